@@ -1,0 +1,9 @@
+import { Text, View } from 'react-native';
+
+export function StartupRoot() {
+  return (
+    <View>
+      <Text>Kavuni</Text>
+    </View>
+  );
+}
