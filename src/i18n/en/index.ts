@@ -1,0 +1,5 @@
+import { games } from './games.ts';
+
+export const en = {
+  ...games,
+};
