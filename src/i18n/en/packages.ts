@@ -1,0 +1,3 @@
+export const packages = {
+  'kavuni-ui': { navigation_tsx: { goBack: 'Go Back' } },
+};

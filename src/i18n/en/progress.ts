@@ -1,0 +1,85 @@
+export const progress = {
+  analytics: {
+    recentGames: 'Recently Played',
+    todayPlayed: 'Played Today',
+    thisWeekPlayed: 'Played in the Last 7 Days',
+    last4WeeksPlayed: 'Played in the Last 4 Weeks',
+    last7Days: 'Last 7 Days',
+    last4Weeks: 'Last 4 Weeks',
+    min: '{{dur}} min',
+    title: 'Profile',
+    fetch: 'Fetching',
+  },
+  mychild: {
+    pointCollected: {
+      one: '{{count}} point was collected',
+      other: '{{count}} points were collected',
+    },
+    todayCollected: {
+      one: 'Today, {{count}} point was collected',
+      other: 'Today, {{count}} points were collected',
+    },
+    thisWeekCollected: {
+      one: 'This week, {{count}} point was collected',
+      other: 'This week, {{count}} points were collected',
+    },
+    minutePlayed: {
+      one: '{{count}} minute was played',
+      other: '{{count}} minutes were played',
+    },
+    todayMinutePlayed: {
+      one: 'Today, {{count}} minute was played',
+      other: 'Today, {{count}} minutes were played',
+    },
+    thisWeekMinutePlayed: {
+      one: 'This week, {{count}} minute was played',
+      other: 'This week, {{count}} minutes were played',
+    },
+    belowAveragePoint: {
+      one: "{{count}} point below child's average",
+      other: "{{count}} points below child's average",
+    },
+    aboveAveragePoint: {
+      one: "{{count}} point above child's average",
+      other: "{{count}} points above child's average",
+    },
+    belowAverageMin: {
+      one: "{{count}} minute below child's average",
+      other: "{{count}} minutes below child's average",
+    },
+    aboveAverageMin: {
+      one: "{{count}} minute above child's average",
+      other: "{{count}} minutes above child's average",
+    },
+    equalAverage: "Equal to child's average",
+    noAverage: 'Not enough data to compare',
+    badges: 'Collected Badges',
+    mon: 'Mo',
+    tue: 'Tu',
+    wed: 'We',
+    thu: 'Th',
+    fri: 'Fr',
+    sat: 'Sa',
+    sun: 'Su',
+    today: 'Today',
+    setGoal: 'Set a Goal',
+    minPlayed: { one: 'minute played', other: 'minutes played' },
+    seeDetailedReport: 'See Detailed Report',
+    minDaily: '{{min}} mins daily',
+    goalTiers: { basic: 'Basic', casual: 'Casual', engaged: 'Engaged' },
+    streakDay: '{{day}} day streak',
+    streakStatus: {
+      freshStart: 'Welcome back! Make sure your child\nhas completed the daily goal regularly.',
+      playedaBit: 'Keep going! Only {{duration}} more minutes\nto achieve today’s goal.',
+      goalReached: 'Amazing performance!\nYour child completed the daily goal.',
+      streakLost:
+        'Oops, streak lost! Keep in mind that your child should play every day to get a streak.',
+    },
+    askForNotification: "Don't Miss Anything!",
+    askForNotificationSub: 'Turn on your notifications to keep up with your daily goal.',
+    allowNotification: 'Allow Notifications',
+    notNow: 'Not Now',
+    report: 'Report',
+  },
+  time: { minute: { zero: 'minute', one: 'minute', other: 'minutes' } },
+};
