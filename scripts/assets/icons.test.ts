@@ -1,0 +1,20 @@
+import { readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { iconGlyphMap } from '#packages/kavuni-ui/icons/glyphs.ts';
+
+test('glyphs keep the code points that native screens use', () => {
+  expect(Object.values(iconGlyphMap)).toEqual(Array.from({ length: 84 }, (_, i) => 61697 + i));
+  expect(iconGlyphMap).toMatchObject({
+    aac: 61697,
+    'arrow-up-circle': 61702,
+    'arrow-up': 61703,
+    xmark: 61780,
+  });
+});
+
+test('no icon needs the even-odd rule, which fonts lack', () => {
+  for (const name of Object.keys(iconGlyphMap)) {
+    const svg = readFileSync(`assets-src/icons/${name}.svg`, 'utf8');
+    expect(svg, name).not.toMatch(/evenodd|stroke=/);
+  }
+});
