@@ -1,0 +1,182 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { createDevToken } from '../dev-tokens.ts';
+import { type Backend, startBackend } from '../index.ts';
+
+const dataDir = mkdtempSync(join(tmpdir(), 'backend-'));
+let backend: Backend;
+
+beforeAll(async () => {
+  backend = await startBackend({ dataDir });
+});
+afterEach(() => backend.faults.clear());
+afterAll(async () => {
+  await backend.stop();
+  rmSync(dataDir, { recursive: true });
+});
+
+type Answer = Record<string, string> & { identities?: string[] };
+
+async function post(path: string, form: Record<string, string>, token?: string) {
+  const response = await fetch(`http://${backend.httpAddress}/accounts${path}`, {
+    method: 'POST',
+    headers: {
+      'content-type': 'application/x-www-form-urlencoded; charset=utf-8',
+      ...(token && { authorization: `Bearer ${token}` }),
+    },
+    body: Object.entries(form)
+      .map((pair) => pair.map(encodeURIComponent).join('='))
+      .join('&'),
+  });
+  return (await response.json()) as Answer;
+}
+
+const claimsOf = ({ access_token }: Answer) =>
+  JSON.parse(Buffer.from(access_token.split('.')[1], 'base64url').toString());
+
+const register = (username: string, password = 'secret & sound = 100%+') =>
+  post('/register', { username, password, first_name: 'Ayşe', last_name: 'Ünal', locale: 'tr-TR' });
+
+const devToken = (connector: 'google' | 'apple' | 'facebook' | 'corvanta', email: string) =>
+  createDevToken({ connector, email, givenName: 'Şule', familyName: 'Gül' });
+
+const identitiesOf = async (token: string) => {
+  const response = await fetch(`http://${backend.httpAddress}/me`, {
+    headers: { authorization: `Bearer ${token}` },
+  });
+  return ((await response.json()) as Answer).identities;
+};
+
+test('a registered parent signs in, whatever the password is made of', async () => {
+  const registered = await register('ayse@example.com');
+  expect(claimsOf(registered)).toMatchObject({
+    sub: expect.stringMatching(/^[0-9a-f]{24}$/),
+    email: 'ayse@example.com',
+    name: 'Ayşe Ünal',
+    iss: `http://${backend.httpAddress}`,
+    groups: [],
+    email_verified: false,
+  });
+  const password = 'secret & sound = 100%+';
+  const signedIn = await post('/login', { username: 'AYSE@example.com', password });
+  expect(claimsOf(signedIn).sub).toBe(claimsOf(registered).sub);
+});
+
+test('refusals carry the words that the screens look for', async () => {
+  await register('taken@example.com');
+  await post('/remote', { connector: 'google', access_token: devToken('google', 'g@example.com') });
+  const { access_token } = await register('other@example.com');
+  const old_email = 'other@example.com';
+
+  const refusals: [string, Record<string, string>, string][] = [
+    ['/login', { username: 'taken@example.com', password: 'wrong!' }, "don't match"],
+    ['/login', { username: 'nobody@example.com', password: 'wrong!' }, "don't match"],
+    ['/login', { username: 'g@example.com', password: 'wrong!' }, 'try google'],
+    ['/register', { username: 'Taken@example.com', password: 'secret' }, 'email not available'],
+    ['/register', { username: 'new@example.com', password: 'short' }, 'too short'],
+    ['/update/email', { old_email, new_email: 'taken@example.com' }, 'email not available'],
+    ['/update/password', { old_password: '', new_password: 'secret' }, "hash don't match"],
+    ['/update/password', { user_id: 'x', new_password: 'secret' }, 'another account'],
+    ['/remote', { connector: 'google', access_token: 'a.b.c' }, 'provider token'],
+  ];
+  for (const [path, form, error] of refusals) {
+    expect((await post(path, form, access_token)).error, `${path} ${error}`).toContain(error);
+  }
+  expect(await post('/update/email', { old_email, new_email: 'a@b.cd' })).toHaveProperty('error');
+});
+
+test('refresh tokens rotate, survive a lost answer and betray a copy', async () => {
+  const first = await register('refresh@example.com');
+  const refresh = (refresh_token: string) => post('/refresh', { refresh_token });
+
+  backend.faults.set('/accounts/refresh', { kind: 'cut', times: 1 });
+  await expect(refresh(first.refresh_token)).rejects.toThrow();
+  const second = await refresh(first.refresh_token);
+  expect(claimsOf(second).sub).toBe(claimsOf(first).sub);
+  expect(second.refresh_token).not.toBe(first.refresh_token);
+
+  const third = await refresh(second.refresh_token);
+  expect(await refresh(first.refresh_token)).toHaveProperty('error');
+  expect(await refresh(third.refresh_token)).toHaveProperty('error');
+});
+
+test('an anonymous account becomes permanent by linking an identity', async () => {
+  const anonymous = await post('/shadowRegister', { locale: 'en-US', language: 'en' });
+  const form = { connector: 'apple', access_token: devToken('apple', 'sule@example.com') };
+  const linked = await post('/user/addIdentity', form, anonymous.access_token);
+  expect(linked.identities).toEqual(['apple']);
+
+  const signedIn = await post('/remote', form);
+  expect(claimsOf(signedIn)).toMatchObject({
+    sub: claimsOf(anonymous).sub,
+    email: 'sule@example.com',
+    name: 'Şule Gül',
+  });
+
+  await post('/update/createPassword', { password: 'secret' }, signedIn.access_token);
+  expect(await identitiesOf(signedIn.access_token)).toEqual(['kavuni', 'apple']);
+
+  const other = await register('elsewhere@example.com');
+  expect(await post('/user/addIdentity', form, other.access_token)).toMatchObject({
+    error: expect.any(String),
+    action: 'switch-account',
+  });
+});
+
+test('the operator sign-in asks for consent once', async () => {
+  const form = {
+    connector: 'corvanta',
+    access_token: devToken('corvanta', 'c@example.com'),
+    consent: 'unknown',
+  };
+  expect(await post('/remoteConsent', form)).toEqual({ consent_required: true });
+  expect(await post('/remoteConsent', { ...form, consent: 'yes' })).toHaveProperty('access_token');
+  expect(await post('/remoteConsent', form)).toHaveProperty('access_token');
+});
+
+test('an unproven address does not open an account to, or for, its provider identity', async () => {
+  await register('squat@example.com');
+  const form = { connector: 'google', access_token: devToken('google', 'squat@example.com') };
+  expect((await post('/remote', form)).error).toContain('email not available');
+
+  await post('/reset', { email: 'squat@example.com' });
+  const link = backend.mails.at(-1)?.text ?? '';
+  const choose = () =>
+    fetch(link, { method: 'POST', body: new URLSearchParams({ password: 'mine now' }) });
+  expect((await choose()).status).toBe(200);
+  expect((await choose()).status).toBe(401);
+  expect(await post('/login', { username: 'squat@example.com', password: 'mine now' })).toEqual(
+    expect.objectContaining({ access_token: expect.any(String) }),
+  );
+  expect(await post('/remote', form)).toHaveProperty('access_token');
+});
+
+test('only pages of this machine may call, and only with a sound token', async () => {
+  const me = (headers: Record<string, string>) =>
+    fetch(`http://${backend.httpAddress}/me`, { headers });
+  const { access_token } = await register('cors@example.com');
+  const authorization = `Bearer ${access_token}`;
+  const page = await me({ authorization, origin: 'http://localhost:8081' });
+  expect(page.headers.get('access-control-allow-origin')).toBe('http://localhost:8081');
+  expect((await me({ authorization, origin: 'http://localhost.example.com' })).status).toBe(403);
+
+  const [header, claims, signature] = access_token.split('.');
+  const forged = Buffer.from(
+    JSON.stringify({ ...claimsOf({ access_token }), sub: 'somebody' }),
+  ).toString('base64url');
+  expect((await me({ authorization: `Bearer ${header}.${forged}.${signature}` })).status).toBe(401);
+  expect((await me({ authorization: `Bearer ${header}.${claims}.` })).status).toBe(401);
+  expect((await me({})).status).toBe(401);
+});
+
+test('a restart keeps its address and its sessions', async () => {
+  const { access_token } = await register('restart@example.com');
+  const address = backend.httpAddress;
+  await backend.stop();
+  backend = await startBackend({ dataDir });
+  expect(backend.httpAddress).toBe(address);
+  // The first try may meet a connection that the stop has just closed.
+  await expect.poll(() => identitiesOf(access_token)).toEqual(['kavuni']);
+});

@@ -1,0 +1,73 @@
+import { randomBytes } from 'node:crypto';
+import { chmodSync, mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import Database from 'better-sqlite3';
+
+const schema = `
+  CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value TEXT NOT NULL);
+  CREATE TABLE IF NOT EXISTS accounts (
+    id TEXT PRIMARY KEY,
+    email TEXT NOT NULL UNIQUE COLLATE NOCASE,
+    email_verified INTEGER NOT NULL DEFAULT 0,
+    password TEXT,
+    first_name TEXT NOT NULL,
+    last_name TEXT NOT NULL,
+    language TEXT NOT NULL,
+    locale TEXT NOT NULL,
+    country TEXT NOT NULL,
+    timezone INTEGER NOT NULL,
+    created_at INTEGER NOT NULL
+  );
+  CREATE TABLE IF NOT EXISTS identities (
+    connector TEXT NOT NULL,
+    subject TEXT NOT NULL COLLATE NOCASE,
+    account_id TEXT NOT NULL REFERENCES accounts (id),
+    consented INTEGER NOT NULL DEFAULT 0,
+    PRIMARY KEY (connector, subject)
+  );
+  CREATE TABLE IF NOT EXISTS refresh_tokens (
+    hash TEXT PRIMARY KEY,
+    parent TEXT,
+    session TEXT NOT NULL,
+    account_id TEXT NOT NULL REFERENCES accounts (id),
+    spent INTEGER NOT NULL DEFAULT 0,
+    expires_at INTEGER NOT NULL
+  );
+  CREATE TABLE IF NOT EXISTS reset_links (
+    hash TEXT PRIMARY KEY,
+    account_id TEXT NOT NULL REFERENCES accounts (id),
+    email TEXT NOT NULL,
+    expires_at INTEGER NOT NULL
+  );
+`;
+
+export type Db = Database.Database;
+
+export function openDatabase(dataDir: string): Db {
+  mkdirSync(dataDir, { recursive: true });
+  const path = join(dataDir, 'backend.sqlite');
+  const db = new Database(path);
+  chmodSync(path, 0o600);
+  db.pragma('journal_mode = WAL');
+  db.pragma('foreign_keys = ON');
+  db.exec(schema);
+  return db;
+}
+
+export function readSetting(db: Db, key: string): string | undefined {
+  return db.prepare('SELECT value FROM settings WHERE key = ?').pluck().get(key) as
+    | string
+    | undefined;
+}
+
+export function writeSetting(db: Db, key: string, value: string) {
+  db.prepare('INSERT OR REPLACE INTO settings VALUES (?, ?)').run(key, value);
+}
+
+/** 24 hexadecimal digits, of which the first eight are the creation time, as the app reads them. */
+export function newId(now = Date.now()) {
+  const seconds = Math.floor(now / 1000)
+    .toString(16)
+    .padStart(8, '0');
+  return seconds + randomBytes(8).toString('hex');
+}

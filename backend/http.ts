@@ -1,0 +1,217 @@
+import { createHash, timingSafeEqual } from 'node:crypto';
+import { createReadStream } from 'node:fs';
+import { stat } from 'node:fs/promises';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname, resolve, sep } from 'node:path';
+import { pipeline } from 'node:stream/promises';
+import type { Account } from './accounts/accounts.ts';
+import { type AccountsApi, type Form, Refusal } from './accounts/api.ts';
+import type { Bearer, Tokens } from './accounts/tokens.ts';
+import { type Faults, readFault } from './faults.ts';
+
+const largestBody = 64 * 1024;
+const loopbackHosts = ['localhost', '127.0.0.1', '[::1]'];
+
+const contentTypes: Record<string, string> = {
+  '.gif': 'image/gif',
+  '.jpg': 'image/jpeg',
+  '.json': 'application/json',
+  '.mp3': 'audio/mpeg',
+  '.mp4': 'video/mp4',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.webp': 'image/webp',
+  '.zip': 'application/zip',
+};
+
+const resetPage = (body: string) => `<!doctype html>
+<html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>Choose a new password</title>
+<body style="font: 18px system-ui; max-width: 22em; margin: 4em auto; padding: 0 1em">${body}`;
+
+const resetForm = resetPage(`<h1>Choose a new password</h1>
+<form method="post"><label>New password, at least 6 characters<br>
+<input name="password" type="password" minlength="6" required autocomplete="new-password"></label>
+<button>Save</button></form>`);
+
+function isLoopback(origin: string) {
+  return URL.canParse(origin) && loopbackHosts.includes(new URL(origin).hostname);
+}
+
+function isSame(given: string, secret: string) {
+  const digest = (text: string) => createHash('sha256').update(text).digest();
+  return timingSafeEqual(digest(given), digest(secret));
+}
+
+async function readBody(request: IncomingMessage) {
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of request) {
+    size += chunk.length;
+    if (size > largestBody) throw new Refusal('request is too large', 413);
+    chunks.push(chunk);
+  }
+  return Buffer.concat(chunks).toString('utf8');
+}
+
+const readForm = async (request: IncomingMessage): Promise<Form> =>
+  Object.fromEntries(new URLSearchParams(await readBody(request)));
+
+function sendJson(response: ServerResponse, status: number, answer: unknown) {
+  response.writeHead(status, { 'content-type': 'application/json', 'cache-control': 'no-store' });
+  response.end(JSON.stringify(answer));
+}
+
+function sendPage(response: ServerResponse, status: number, page: string) {
+  response.writeHead(status, {
+    'content-type': 'text/html; charset=utf-8',
+    'referrer-policy': 'no-referrer',
+  });
+  response.end(page);
+}
+
+export interface HttpOptions {
+  api: AccountsApi;
+  tokens: Tokens;
+  faults: Faults;
+  controlSecret: string;
+  /** Folders served to everybody, by the first part of the path. */
+  folders: Record<string, string>;
+}
+
+/** The HTTP side of the backend: accounts, public files, and the control of faults. */
+export function createHttpHandler({ api, tokens, faults, controlSecret, folders }: HttpOptions) {
+  const open: Record<string, (form: Form) => unknown> = {
+    'POST /accounts/login': (form) => api.login(form),
+    'POST /accounts/register': (form) => api.register(form),
+    'POST /accounts/shadowRegister': (form) => api.shadowRegister(form),
+    'POST /accounts/remote': (form) => api.remote(form),
+    'POST /accounts/remoteConsent': (form) => api.remoteConsent(form),
+    'POST /accounts/refresh': (form) => api.refresh(form),
+    'POST /accounts/reset': (form) => api.reset(form),
+  };
+  const signedIn: Record<string, (form: Form, account: Account, bearer: Bearer) => unknown> = {
+    'GET /me': (form, account) => api.me(form, account),
+    'POST /accounts/user/addIdentity': (form, account) => api.addIdentity(form, account),
+    'POST /accounts/update/email': (form, account) => api.updateEmail(form, account),
+    'POST /accounts/update/password': (form, account, bearer) =>
+      api.updatePassword(form, account, bearer),
+    'POST /accounts/update/createPassword': (form, account) => api.createPassword(form, account),
+  };
+
+  async function answerSignedIn(request: IncomingMessage, route: string) {
+    const form = await readForm(request);
+    const bearer = tokens.check(request.headers.authorization);
+    const account = bearer && api.accounts.byId(bearer.accountId);
+    if (!account) throw new Refusal('access token is not valid', 401);
+    if (form.user_id !== undefined && form.user_id !== account.id) {
+      throw new Refusal('user_id is another account', 403);
+    }
+    return signedIn[route](form, account, bearer);
+  }
+
+  async function control(request: IncomingMessage, response: ServerResponse, url: URL) {
+    if (!isSame(String(request.headers['x-control-secret'] ?? ''), controlSecret)) {
+      throw new Refusal('control secret is missing or wrong', 403);
+    }
+    if (url.pathname === '/control/mails') return sendJson(response, 200, api.mails);
+    if (url.pathname !== '/control/faults') throw new Refusal('not found', 404);
+    const call = url.searchParams.get('call') ?? undefined;
+    if (request.method === 'DELETE') faults.clear(call);
+    if (request.method === 'PUT') {
+      if (!call) throw new Refusal('call is missing');
+      try {
+        faults.set(call, readFault(JSON.parse(await readBody(request))));
+      } catch (error) {
+        throw error instanceof Refusal ? error : new Refusal('not a fault');
+      }
+    }
+    sendJson(response, 200, faults.list());
+  }
+
+  async function resetPassword(request: IncomingMessage, response: ServerResponse, url: URL) {
+    if (request.method !== 'POST') return sendPage(response, 200, resetForm);
+    const form = await readForm(request);
+    try {
+      await api.finishReset({ ...form, token: url.searchParams.get('token') ?? '' });
+      sendPage(response, 200, resetPage('<h1>Your password is saved</h1>'));
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      sendPage(response, error.status, resetPage(`<h1>Sorry, the ${error.message}</h1>`));
+    }
+  }
+
+  async function sendFile(response: ServerResponse, url: URL) {
+    const [, folder, ...rest] = url.pathname.split('/').map(decodeURIComponent);
+    const root = Object.hasOwn(folders, folder) ? folders[folder] : undefined;
+    const path = root && resolve(root, rest.join('/'));
+    const type = path && contentTypes[extname(path)];
+    const isInside = path && root && path.startsWith(root + sep) && !path.includes('\0');
+    const found = type && isInside && (await stat(path).catch(() => undefined));
+    if (!found?.isFile()) throw new Refusal('not found', 404);
+    response.writeHead(200, {
+      'content-type': type,
+      'content-length': found.size,
+      'cache-control': 'max-age=3600',
+      'x-content-type-options': 'nosniff',
+    });
+    await pipeline(createReadStream(path), response);
+  }
+
+  async function answer(request: IncomingMessage, response: ServerResponse) {
+    const { origin } = request.headers;
+    if (origin !== undefined) {
+      if (!isLoopback(origin)) throw new Refusal('origin is not allowed', 403);
+      response.setHeader('access-control-allow-origin', origin);
+      response.setHeader('vary', 'origin');
+    }
+    if (request.method === 'OPTIONS') {
+      response.writeHead(204, {
+        'access-control-allow-methods': 'GET, POST, PUT, DELETE',
+        'access-control-allow-headers': 'authorization, content-type, x-control-secret',
+        'access-control-max-age': '600',
+      });
+      return response.end();
+    }
+
+    const url = new URL(request.url ?? '/', 'http://backend');
+    if (url.pathname.startsWith('/control/')) return control(request, response, url);
+
+    const fault = await faults.meet(url.pathname);
+    if (fault?.kind === 'drop') return request.socket.destroy();
+    if (fault?.kind === 'fail') {
+      const error = fault.message ?? 'service unavailable';
+      return sendJson(response, fault.status ?? 503, error ? { error } : {});
+    }
+    if (fault?.kind === 'cut') {
+      response.end = () => request.socket.destroy() as never;
+    }
+
+    const route = `${request.method} ${url.pathname}`;
+    if (Object.hasOwn(open, route)) {
+      sendJson(response, 200, await open[route](await readForm(request)));
+    } else if (Object.hasOwn(signedIn, route)) {
+      sendJson(response, 200, await answerSignedIn(request, route));
+    } else if (url.pathname === '/reset-password') {
+      await resetPassword(request, response, url);
+    } else if (request.method === 'GET') {
+      await sendFile(response, url);
+    } else {
+      throw new Refusal('not found', 404);
+    }
+  }
+
+  return async (request: IncomingMessage, response: ServerResponse) => {
+    try {
+      await answer(request, response);
+    } catch (error) {
+      if (response.headersSent || response.destroyed) return response.destroy();
+      if (error instanceof Refusal) {
+        const { message, status, action } = error;
+        return sendJson(response, status, { error: message, action });
+      }
+      console.error(`backend: ${request.method} ${request.url?.split('?')[0]} failed`, error);
+      sendJson(response, 500, { error: 'internal error' });
+    }
+  };
+}
