@@ -70,6 +70,17 @@ function sendPage(response: ServerResponse, status: number, page: string) {
   response.end(page);
 }
 
+function findFile(folders: Record<string, string>, pathname: string) {
+  const [, folder, ...rest] = pathname.split('/');
+  try {
+    const path = resolve(folders[folder], decodeURIComponent(rest.join('/')));
+    if (path.startsWith(folders[folder] + sep)) return path;
+  } catch {
+    // An unknown folder or a malformed address finds nothing, as a missing file does.
+  }
+  throw new Refusal('not found', 404);
+}
+
 export interface HttpOptions {
   api: AccountsApi;
   tokens: Tokens;
@@ -142,13 +153,10 @@ export function createHttpHandler({ api, tokens, faults, controlSecret, folders 
   }
 
   async function sendFile(response: ServerResponse, url: URL) {
-    const [, folder, ...rest] = url.pathname.split('/').map(decodeURIComponent);
-    const root = Object.hasOwn(folders, folder) ? folders[folder] : undefined;
-    const path = root && resolve(root, rest.join('/'));
-    const type = path && contentTypes[extname(path)];
-    const isInside = path && root && path.startsWith(root + sep) && !path.includes('\0');
-    const found = type && isInside && (await stat(path).catch(() => undefined));
-    if (!found?.isFile()) throw new Refusal('not found', 404);
+    const path = findFile(folders, url.pathname);
+    const type = contentTypes[extname(path)];
+    const found = await stat(path).catch(() => undefined);
+    if (!type || !found?.isFile()) throw new Refusal('not found', 404);
     response.writeHead(200, {
       'content-type': type,
       'content-length': found.size,
