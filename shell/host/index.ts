@@ -1,0 +1,41 @@
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import type { ConnectionHandle, Host } from '#sdk/native/host.ts';
+import { type Directories, prepareDirectories } from './directories.ts';
+import { createFence } from './fence.ts';
+import { createFiles } from './files.ts';
+import { createSqlite } from './sqlite.ts';
+
+/** `$kavuni` as the app sees it, and what only the shell asks of it. */
+export interface DeviceHost extends Host {
+  systemdb: ConnectionHandle;
+  directories: Directories;
+  /** Ends a page's visit: closes its connections and undoes a transaction it left open. */
+  close(): void;
+}
+
+export interface HostOptions {
+  dataDir: string;
+  /** Names the installation; each has a folder of its own, which no call can leave. */
+  device: string;
+}
+
+export function createHost({ dataDir, device }: HostOptions): DeviceHost {
+  const root = join(dataDir, device);
+  const databases = join(root, 'databases');
+  mkdirSync(databases, { recursive: true });
+  const directories = prepareDirectories(root);
+  const fence = createFence(root);
+  const { closeAll, ...sqlite } = createSqlite(fence);
+  const system = sqlite.new_connection(join(databases, 'system.db'));
+  if (!system.is_ok || !system.value)
+    throw new Error(`the system database does not open: ${system.error}`);
+
+  return {
+    sqlite,
+    systemdb: system.value,
+    ...createFiles(fence, directories.temporaryDirectory),
+    directories,
+    close: closeAll,
+  };
+}
