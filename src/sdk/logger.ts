@@ -1,0 +1,12 @@
+export type Logger = Record<'info' | 'log' | 'warn' | 'error', (...words: unknown[]) => void>;
+
+/** A logger that begins each line with its area's name. */
+export function createLogger(name: string): Logger {
+  const prefix = `[${name}]`;
+  return {
+    info: (...words) => console.info(prefix, ...words),
+    log: (...words) => console.log(prefix, ...words),
+    warn: (...words) => console.warn(prefix, ...words),
+    error: (...words) => console.error(prefix, ...words),
+  };
+}
