@@ -1,0 +1,18 @@
+export const Languages = { en: 'en', tr: 'tr', fr: 'fr', de: 'de', es: 'es' } as const;
+export type Language = keyof typeof Languages;
+
+export const DefaultLanguage: Language = Languages.en;
+
+const all: readonly Language[] = ['en', 'tr', 'fr', 'de', 'es'];
+
+const byEdition: Readonly<Record<string, readonly Language[]>> = {
+  kavuni: all,
+  speech: ['en'],
+  kid: ['en'],
+  school: ['en'],
+  relva: ['tr'],
+  corvanta: ['tr'],
+};
+
+export const languagesOf = (edition: string): readonly Language[] =>
+  Object.hasOwn(byEdition, edition) ? (byEdition[edition] ?? all) : all;
