@@ -1,33 +1,25 @@
-import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
+import { common } from './shell/vite/common.ts';
 
-const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
-
-/** Tests meet the app as the browser does: through the shell's stand-in for the platform. */
+/** Tests meet the app as the browser does: on the pretend phone. */
 export default defineConfig({
-  resolve: {
-    alias: [{ find: /^react-native$/, replacement: at('./shell/page/react-native.ts') }],
-    extensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
-    mainFields: ['browser', 'module', 'main'],
-  },
-  ssr: { resolve: { mainFields: ['browser', 'module', 'main'] } },
-  define: { __DEV__: 'false', global: 'globalThis' },
+  ...common,
+  ssr: { resolve: { mainFields: common.resolve.mainFields } },
   test: {
-    environment: 'node',
-    exclude: ['node_modules', 'build', 'data'],
     server: { deps: { inline: true } },
+    setupFiles: ['./shell/testing/setup.ts'],
     projects: [
       {
         extends: true,
-        test: { name: 'logic', include: ['{src,shell,backend,scripts}/**/*.test.ts'] },
+        test: {
+          name: 'logic',
+          environment: 'node',
+          include: ['{src,shell,backend,scripts}/**/*.test.ts'],
+        },
       },
       {
         extends: true,
-        test: {
-          name: 'screens',
-          environment: 'jsdom',
-          include: ['{src,shell}/**/*.test.tsx'],
-        },
+        test: { name: 'screens', environment: 'jsdom', include: ['{src,shell}/**/*.test.tsx'] },
       },
     ],
   },

@@ -1,1 +1,23 @@
+/**
+ * The app's `react-native` in a browser and in tests: react-native-web, with what it leaves out
+ * (platform identity, native modules, alerts, Back key, status bar, toasts, links).
+ */
 export * from 'react-native-web';
+export { Alert } from './alert.ts';
+export { Animated } from './animated.ts';
+export { AppState } from './appState.ts';
+export { BackHandler } from './backHandler.ts';
+export { Linking } from './linking.ts';
+export { NativeModules, Platform } from './platform.ts';
+export { StatusBar } from './statusBar.ts';
+export { ToastAndroid } from './toast.ts';
+
+export const PermissionsAndroid = {
+  PERMISSIONS: {
+    CAMERA: 'android.permission.CAMERA',
+    RECORD_AUDIO: 'android.permission.RECORD_AUDIO',
+  },
+  RESULTS: { GRANTED: 'granted', DENIED: 'denied', NEVER_ASK_AGAIN: 'never_ask_again' },
+  check: async () => true,
+  request: async () => 'granted',
+};

@@ -1,0 +1,99 @@
+import type { Directories } from './host/directories.ts';
+
+/** The pretend device: what can be chosen, and what the app's native side then says of it. */
+export const CHOICES = {
+  platform: ['android', 'ios'],
+  form: ['phone', 'tablet'],
+  app: ['kavuni', 'speech', 'aac'],
+  edition: ['kavuni', 'speech', 'kid', 'school', 'relva', 'corvanta'],
+  language: ['en', 'tr', 'fr', 'de', 'es'],
+  country: ['US', 'GB', 'TR', 'FR', 'DE', 'ES'],
+} as const;
+
+export type Device = { [K in keyof typeof CHOICES]: (typeof CHOICES)[K][number] };
+
+export const DEFAULT_DEVICE: Device = {
+  platform: 'android',
+  form: 'phone',
+  app: 'kavuni',
+  edition: 'kavuni',
+  language: 'en',
+  country: 'US',
+};
+
+/** Points of the app's own area in upright position, below the status bar. */
+export const SCREENS: Record<Device['form'], { width: number; height: number }> = {
+  phone: { width: 390, height: 800 },
+  tablet: { width: 820, height: 1140 },
+};
+
+export function deviceFromQuery(query: URLSearchParams): Device {
+  const device: Record<string, string> = { ...DEFAULT_DEVICE };
+  for (const [name, allowed] of Object.entries(CHOICES)) {
+    const wanted = query.get(name);
+    if (wanted && (allowed as readonly string[]).includes(wanted)) device[name] = wanted;
+  }
+  return device as Device;
+}
+
+export function deviceToQuery(device: Device): string {
+  return new URLSearchParams(device).toString();
+}
+
+/** One installation of the app: language and country may change, its data stays. */
+export function installationOf(device: Device): string {
+  return [device.platform, device.form, device.app, device.edition].join('-');
+}
+
+const BUNDLE_IDS: Record<Device['edition'], string> = {
+  kavuni: 'com.kavuni.familyapp',
+  speech: 'com.kavuni.speech',
+  kid: 'com.kavuni.kid',
+  school: 'com.kavuni.school',
+  relva: 'com.kavuni.relva',
+  corvanta: 'com.corvanta.kavuni',
+};
+
+export interface DeviceInfoConstants extends Partial<Directories> {
+  app: string;
+  edition: string;
+  appVersion: string;
+  buildNumber: string;
+  bundleId: string;
+  deviceCountry: string;
+  deviceLocale: string;
+  systemVersion: string;
+  uniqueId: string;
+  timezoneOffset: number;
+  isTablet: boolean;
+  screenLayout: 'small' | 'normal' | 'large' | 'xlarge';
+  supportsHaptics: boolean;
+  supportsIOSContextMenu: boolean;
+  openGlFragUniVector: number;
+  isUITesting: boolean;
+}
+
+export function deviceInfoOf(
+  device: Device,
+  more: { uniqueId: string; directories: Partial<Directories>; isUITesting?: boolean },
+): DeviceInfoConstants {
+  return {
+    app: device.app,
+    edition: device.edition,
+    appVersion: '1.0.0',
+    buildNumber: '1',
+    bundleId: BUNDLE_IDS[device.edition],
+    deviceCountry: device.country,
+    deviceLocale: `${device.language}-${device.country}`,
+    systemVersion: device.platform === 'ios' ? '18.0' : '15',
+    uniqueId: more.uniqueId,
+    timezoneOffset: -new Date().getTimezoneOffset() * 60_000,
+    isTablet: device.form === 'tablet',
+    screenLayout: device.form === 'tablet' ? 'xlarge' : 'normal',
+    supportsHaptics: true,
+    supportsIOSContextMenu: false,
+    openGlFragUniVector: 1024,
+    isUITesting: more.isUITesting ?? false,
+    ...more.directories,
+  };
+}

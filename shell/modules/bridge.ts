@@ -1,0 +1,54 @@
+import type { Device, DeviceInfoConstants } from '../device.ts';
+
+/** How the page, or a test, reaches the device's Node side. */
+export interface Bridge {
+  /** Blocks until the answer is there. */
+  call(method: string, args: unknown[]): unknown;
+  request(method: string, args: unknown[]): Promise<unknown>;
+  /** Events that the Node side sends by itself. */
+  subscribe(listener: (name: string, payload: unknown) => void): void;
+}
+
+/** Something the app asked of the device that a browser cannot show. */
+export interface Asked {
+  kind: 'notification' | 'analytics' | 'sound' | 'speech' | 'system' | 'link';
+  what: string;
+  detail?: unknown;
+}
+
+/** The build's addresses, set by whoever starts the shell. */
+export interface ShellSettings {
+  discovery: string;
+  issuer: string;
+  accounts: string;
+  /** Base64 of the encoded remote configuration. */
+  cloud: string;
+  gameContent: string;
+  website: string;
+}
+
+export interface Shell {
+  device: Device;
+  info: DeviceInfoConstants;
+  settings: ShellSettings;
+  bridge: Bridge;
+  /** Silent: sounds and speech are only recorded. */
+  silent: boolean;
+  asked: Asked[];
+  onAsked?: (asked: Asked) => void;
+}
+
+declare global {
+  var kavuniShell: Shell | undefined;
+}
+
+export function shell(): Shell {
+  if (!globalThis.kavuniShell) throw new Error('The pretend device was not set up before the app');
+  return globalThis.kavuniShell;
+}
+
+export function ask(kind: Asked['kind'], what: string, detail?: unknown): void {
+  const asked = { kind, what, detail };
+  shell().asked.push(asked);
+  shell().onAsked?.(asked);
+}

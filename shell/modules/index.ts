@@ -1,0 +1,123 @@
+import { ask, shell } from './bridge.ts';
+import { orientationModule } from './orientation.ts';
+import { accountManagerModule, grpcModule, notificationsModule } from './remote.ts';
+import { hapticsModule, soundPlayerModule } from './sound.ts';
+import { ttsModule } from './speech.ts';
+
+const asks =
+  (kind: 'system' | 'analytics' | 'notification', what: string) =>
+  (...args: unknown[]) =>
+    ask(kind, what, args.length > 1 ? args : args[0]);
+
+function utilsModule() {
+  const both = {
+    onFullScreen: asks('system', 'full screen'),
+    offFullScreen: asks('system', 'leave full screen'),
+    openPermissionSettings: asks('system', 'open permission settings'),
+    requestStoreReview: asks('system', 'ask for a store review'),
+  };
+  if (shell().device.platform === 'android') return both;
+  return {
+    ...both,
+    registerForPushNotifications: async (provisional: boolean) => {
+      ask('notification', 'ask for permission', { provisional });
+      return 'authorized';
+    },
+    getNotificationStatus: async () => 'notDetermined',
+    addListener() {},
+    removeListeners() {},
+  };
+}
+
+/** The app module, which only iOS has. */
+function appModule() {
+  const { device } = shell();
+  let startUrl = '';
+  return {
+    userInterfaceIdiom: device.form === 'tablet' ? 'pad' : 'median',
+    capabilities: 'ios,premium,tts,sandbox,speech,wasm,scene,file',
+    name: 'Pretend phone',
+    model: 'pretend',
+    localizedModel: 'pretend',
+    systemName: 'iOS',
+    systemVersion: '18.0',
+    isTall: device.form === 'phone',
+    checkDynamicUrl: async (url: string) => url,
+    // Answered once: a page that asks at every visit would be sent away each time.
+    checkStartUrl: async () => {
+      const url = startUrl;
+      startUrl = '';
+      return url;
+    },
+    customevent: asks('analytics', 'event'),
+    viewcontent: asks('analytics', 'content viewed'),
+    setLanguage: asks('system', 'app language'),
+    indexSearchItems: async () => {},
+    deleteSearchItems: async () => {},
+    overrideUserInterfaceStyle: asks('system', 'interface style'),
+    checkAdvertiserTracking() {},
+    config: async () => ({}),
+    getObject: async () => null,
+    removeObject: async () => {},
+    setStringObject() {},
+    setDataObject() {},
+    reload() {
+      window.location.reload();
+    },
+    requestGuidedAccessSession: async () => false,
+  };
+}
+
+/** Every native module that the phone's shell registers, as the pretend device plays it. */
+export function createNativeModules(): Record<string, unknown> {
+  const { device, info } = shell();
+  const ios = device.platform === 'ios';
+  const emitter = { addListener() {}, removeListeners() {} };
+  return {
+    KavuniDeviceInfo: info,
+    KavuniUtils: utilsModule(),
+    KavuniServiceAnalytics: {
+      connect: asks('analytics', 'connect'),
+      disconnect: asks('analytics', 'disconnect'),
+      updateUserInfo: asks('analytics', 'user information'),
+    },
+    KavuniAnalyticsWrapper: {
+      initServices: asks('analytics', 'services'),
+      setUserID: asks('analytics', 'user'),
+      customevent: asks('analytics', 'event'),
+      viewcontent: asks('analytics', 'content viewed'),
+      sendRamMemoryInfo: asks('analytics', 'memory'),
+    },
+    Orientation: orientationModule(),
+    KavuniAccountManager: accountManagerModule(),
+    GrpcModule: grpcModule(),
+    LocalNotificationsModule: notificationsModule(),
+    DontGoNotificationModule: {
+      setEnabled: asks('notification', 'leave notice on'),
+      setLeaveNotificationText: asks('notification', 'leave notice text'),
+      clearLeaveNotification: asks('notification', 'leave notice cleared'),
+      updateGameTime: asks('notification', 'game time'),
+    },
+    KavuniNotificationModule: {
+      tagUser: asks('notification', 'tag user'),
+      forgot: asks('notification', 'forget user'),
+    },
+    KavuniTrackerStore: { setTrackerId: asks('system', 'tracker id') },
+    KavuniGame: {
+      openGame: asks('system', 'open game'),
+      openEmotionsGame: asks('system', 'open camera game'),
+      addGameToQueue: asks('system', 'queue game'),
+      expandProvisioner: async () => {},
+    },
+    KavuniTTS: ttsModule(),
+    KavuniSoundPlayer: soundPlayerModule(),
+    KavuniHaptics: hapticsModule(),
+    KavuniNetwork: { isConnectionExpensive: async () => false },
+    KavuniLocalization: { setLanguage: asks('system', 'app language') },
+    ...(ios && {
+      KavuniModule: appModule(),
+      AccountModule: { logout: async () => {}, userInfo: asks('analytics', 'user') },
+      OrientationEmitterIOS: emitter,
+    }),
+  };
+}

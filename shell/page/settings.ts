@@ -1,0 +1,13 @@
+import { shell } from '../modules/bridge.ts';
+
+/** Stands in for the app's own settings: the addresses of the backend that runs beside the shell. */
+const { settings } = shell();
+
+export const APP_HOST = 'app.kavuni.com';
+export const WEBSITE = settings.website;
+export const DISCOVERY = settings.discovery;
+export const ISSUER = settings.issuer;
+export const ACCOUNTS = settings.accounts;
+export const GAME_CONTENT = settings.gameContent;
+export const GOOGLE_CLIENT_ID = 'development';
+export const CLOUD = settings.cloud;

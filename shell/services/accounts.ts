@@ -1,0 +1,46 @@
+import { privateFile } from './privateFile.ts';
+
+export interface SavedSession {
+  email: string;
+  profileid: string;
+  refresh: string;
+  tokentype: string;
+  jwt: string;
+}
+
+/** The device's account, kept outside the app's own tables and readable by its owner alone. */
+export function createAccounts(path: string) {
+  const file = privateFile<SavedSession>(path);
+  return {
+    prepare() {},
+    getSession(): SavedSession {
+      const session = file.read();
+      if (!session) throw new Error('no account on this device');
+      return session;
+    },
+    saveSession: (session: SavedSession) => file.write(session),
+    removeAccounts: () => file.remove(),
+    async refreshToken(accounts: string, clientID: string) {
+      const session = file.read();
+      if (!session) throw new Error('no account on this device');
+      const response = await fetch(`${accounts}/token`, {
+        method: 'POST',
+        body: new URLSearchParams({
+          grant_type: 'refresh_token',
+          refresh_token: session.refresh,
+          client_id: clientID,
+        }),
+      });
+      const answer = (await response.json()) as Record<string, string>;
+      if (!response.ok || !answer.access_token) throw new Error(answer.error ?? 'refresh refused');
+      const renewed = {
+        jwt: answer.access_token,
+        tokentype: answer.token_type,
+        refresh: answer.refresh_token,
+      };
+      // Someone may have signed out or switched accounts while the answer was on its way.
+      if (file.read()?.profileid === session.profileid) file.write({ ...session, ...renewed });
+      return renewed;
+    },
+  };
+}

@@ -1,0 +1,3 @@
+import { pretend } from './device.ts';
+
+pretend();

@@ -1,0 +1,12 @@
+import type { UserConfig } from 'vite';
+import { pretendPhone } from './pretendPhone.ts';
+
+/** How browsers and tests read the app's sources; both must agree. */
+export const common = {
+  plugins: [pretendPhone()],
+  resolve: {
+    extensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
+    mainFields: ['browser', 'module', 'main'],
+  },
+  define: { __DEV__: 'false', global: 'globalThis' },
+} satisfies UserConfig;

@@ -1,0 +1,63 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { type Pretend, pretend } from '../../../shell/testing/device.ts';
+
+async function on(device: Pretend) {
+  vi.resetModules();
+  const asked = pretend(device);
+  return {
+    asked,
+    ...(await import('./device.ts')),
+    ...(await import('./modules.ts')),
+    ...(await import('./orientation.ts')),
+    ...(await import('./tts.ts')),
+  };
+}
+
+afterEach(() => {
+  pretend();
+  vi.resetModules();
+});
+
+test('the announced capabilities follow platform and edition', async () => {
+  expect((await on({})).capabilities).toHaveLength(8);
+  expect((await on({ edition: 'corvanta' })).capabilities.at(-1)).toBe('corvanta-ml');
+  const ios = await on({ platform: 'ios' });
+  expect(ios.capabilities).toContain('ios');
+  expect(ios.capabilities).not.toContain('android');
+});
+
+test('the time zone is whole hours, rounded toward the west', async () => {
+  for (const [offset, hours] of [
+    [5.5, 5],
+    [-3.5, -4],
+    [0.99, 0],
+    [-0.01, -1],
+  ])
+    expect((await on({ info: { timezoneOffset: offset * 3_600_000 } })).timezone()).toBe(hours);
+});
+
+test('on Android the app module never answers, and turning the device is told', async () => {
+  const { modules, addOrientationListener } = await on({});
+  const answered = vi.fn();
+  modules.KavuniModule.checkStartUrl().then(answered, answered);
+  const turned = vi.fn();
+  const subscription = addOrientationListener(turned);
+  const { DeviceEventEmitter } = await import('react-native');
+  DeviceEventEmitter.emit('namedOrientationDidChange', { isLandscape: false });
+  await Promise.resolve();
+  expect(turned).toHaveBeenCalledExactlyOnceWith({ orientation: 'portrait' });
+  expect(answered).not.toHaveBeenCalled();
+  subscription.remove();
+});
+
+test('speech reaches the device, and its voices can be listed', async () => {
+  const { tts, asked } = await on({});
+  await tts.setDefaultLanguage('tr-TR');
+  await tts.speak('Merhaba');
+  expect(asked).toContainEqual({
+    kind: 'speech',
+    what: 'Merhaba',
+    detail: { voice: undefined, language: 'tr-TR' },
+  });
+  expect((await tts.listVoices()).map((voice) => voice.language)).toContain('tr-TR');
+});

@@ -1,0 +1,31 @@
+import { APP_HOST } from '#sdk/settings.ts';
+import { modules } from './modules.ts';
+import { IS_IOS } from './platform.ts';
+
+export const deviceinfo = modules.DeviceInfo;
+
+/** Whole hours from UTC, rounded toward the west. */
+export function timezone(): number {
+  return Math.floor(deviceinfo.timezoneOffset / 3_600_000);
+}
+
+const ANDROID_CAPABILITIES = [
+  'android',
+  'premium',
+  'tts',
+  'sandbox',
+  'speech',
+  'wasm',
+  'scene',
+  'file',
+];
+
+/** What this build can play, told to the backend with every list of games it asks for. */
+export const capabilities: readonly string[] = IS_IOS
+  ? (modules.KavuniModule?.capabilities ?? '').split(',')
+  : deviceinfo.edition === 'corvanta'
+    ? [...ANDROID_CAPABILITIES, 'corvanta-ml']
+    : ANDROID_CAPABILITIES;
+
+export const UrlOrigin =
+  deviceinfo.edition === 'corvanta' ? 'lumestaravin://app' : `kavunifamily://${APP_HOST}`;
