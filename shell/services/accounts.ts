@@ -23,10 +23,9 @@ export function createAccounts(path: string) {
     async refreshToken(accounts: string, clientID: string) {
       const session = file.read();
       if (!session) throw new Error('no account on this device');
-      const response = await fetch(`${accounts}/token`, {
+      const response = await fetch(`${accounts}/refresh`, {
         method: 'POST',
         body: new URLSearchParams({
-          grant_type: 'refresh_token',
           refresh_token: session.refresh,
           client_id: clientID,
         }),
