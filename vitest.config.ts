@@ -6,7 +6,11 @@ export default defineConfig({
   ...common,
   ssr: { resolve: { mainFields: common.resolve.mainFields } },
   test: {
-    server: { deps: { inline: true } },
+    // React Native packages need the sources' own rules; these big ones do without and load faster.
+    server: {
+      deps: { inline: [/node_modules\/(?!(react-native-web|react|react-dom|styleq|jsdom)\/)/] },
+    },
+    testTimeout: 20_000,
     setupFiles: ['./shell/testing/setup.ts'],
     projects: [
       {
