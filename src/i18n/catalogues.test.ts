@@ -38,6 +38,10 @@ describe.each(Object.entries(differences))('texts in %s', (language, differs) =>
       (key) => !isUnder(differs.missing, key) && !isOwn(key),
     );
     expect([...texts.keys()].filter((key) => !isOwn(key)).sort()).toEqual(expected.sort());
+    const stale = differs.missing.filter(
+      (name) => ![...english.keys()].some((key) => isUnder([name], key)),
+    );
+    expect(stale).toEqual([]);
     const single = [...differs.plain, ...differs.extra];
     expect(single.filter((key) => !texts.has(key))).toEqual([]);
     const lengths = ownLists.map((list) => {
