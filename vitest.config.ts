@@ -23,7 +23,12 @@ export default defineConfig({
       },
       {
         extends: true,
-        test: { name: 'screens', environment: 'jsdom', include: ['{src,shell}/**/*.test.tsx'] },
+        test: {
+          name: 'screens',
+          environment: 'jsdom',
+          setupFiles: ['./shell/testing/canvas.ts'],
+          include: ['{src,shell}/**/*.test.tsx'],
+        },
       },
     ],
   },

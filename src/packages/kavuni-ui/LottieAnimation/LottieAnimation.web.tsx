@@ -1,9 +1,13 @@
 import lottie, { type AnimationItem } from 'lottie-web/build/player/lottie_light';
-import { useEffect, useRef } from 'react';
+import { type Ref, useEffect, useRef } from 'react';
 import { Animated, View } from 'react-native';
 import type { LottieAnimationProps } from './types.ts';
 
-type PlayerProps = Omit<LottieAnimationProps, 'progress'> & { progress?: number };
+type PlayerProps = Omit<LottieAnimationProps, 'progress'> & {
+  progress?: number;
+  /** An animated value moves its component only while that hands on the ref. */
+  ref?: Ref<View>;
+};
 
 function Player({
   source,
@@ -13,6 +17,7 @@ function Player({
   onFinish,
   style,
   testID,
+  ref,
 }: PlayerProps) {
   const box = useRef<View>(null);
   const player = useRef<AnimationItem>(null);
@@ -43,7 +48,11 @@ function Player({
     player.current?.goToAndStop(frame, true);
   }, [progress, source, loop, autoPlay]);
 
-  return <View ref={box} style={style} testID={testID} />;
+  return (
+    <View ref={ref} style={style} testID={testID}>
+      <View ref={box} style={{ flex: 1 }} />
+    </View>
+  );
 }
 
 const AnimatedPlayer = Animated.createAnimatedComponent(Player);
