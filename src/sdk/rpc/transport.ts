@@ -1,0 +1,99 @@
+import { fromBase64, toBase64 } from '#messages/base64.ts';
+import type { Init, Method } from '#messages/message.ts';
+import {
+  GrpcModule,
+  type Headers,
+  onStreamFrame,
+  openConnection,
+  type StreamFrame,
+} from '#sdk/native/grpc.ts';
+
+export interface CallOptions {
+  timeout?: number;
+  headers?: Headers;
+}
+
+/** `done` marks the last call. An error need not be the last one. */
+export type StreamCallback<T> = (done: boolean, error?: Error, message?: T) => void;
+
+const PROXY = 'proxy';
+const hosts = new Map<string, string>();
+const connections = new Set<string>();
+const streams = new Map<number, (frame: StreamFrame) => void>();
+let lastStreamId = -10;
+
+/** Clients built from now on use these; a service that is not named keeps its address. */
+export function updateServiceAddresses(proxy: string, services: Record<string, string> = {}): void {
+  hosts.set(PROXY, proxy);
+  for (const [key, address] of Object.entries(services)) hosts.set(key, address);
+}
+
+export const addressOf = (hostKey?: string): string =>
+  (hostKey && hosts.get(hostKey)) || hosts.get(PROXY) || '';
+
+export function connect(service: string, address: string, insecure: boolean): void {
+  if (!address) {
+    console.error(`${service} host is undefined`);
+    return;
+  }
+  if (lastStreamId < 0) {
+    lastStreamId = 0;
+    onStreamFrame((frame) => {
+      const take = streams.get(frame.streamId);
+      if (frame.done) streams.delete(frame.streamId);
+      take?.(frame);
+    });
+  }
+  const connection = service + address;
+  if (connections.has(connection)) return;
+  openConnection(service, address, insecure);
+  connections.add(connection);
+}
+
+function warn(host: string, { path }: { path: string }): void {
+  const [service, method] = path.slice(path.lastIndexOf('.') + 1).split('/');
+  console.warn('host', host, `service=${service} method=${method} failed`);
+}
+
+export async function unary<Req extends object, Res extends object>(
+  host: string,
+  method: Method<Req, Res>,
+  request: Init<Req>,
+  { timeout = 0, headers = {} }: CallOptions = {},
+): Promise<Res> {
+  const message = toBase64(method.request.encode(request));
+  try {
+    const answer = await GrpcModule.unaryCustomHeader(host, method.path, message, timeout, headers);
+    return method.response.decode(fromBase64(answer));
+  } catch (error) {
+    warn(host, method);
+    throw error;
+  }
+}
+
+export function serverStream<Req extends object, Res extends object>(
+  host: string,
+  method: Method<Req, Res>,
+  request: Init<Req>,
+  callback: StreamCallback<Res>,
+  { timeout = 0, headers = {} }: CallOptions = {},
+): void {
+  const message = toBase64(method.request.encode(request));
+  lastStreamId += 1;
+  const fail = (done: boolean, error: Error) => {
+    warn(host, method);
+    callback(done, error);
+  };
+  streams.set(lastStreamId, ({ done, data, error }) => {
+    if (error) return fail(done, new Error(error));
+    if (!data) return done ? callback(true) : undefined;
+    let answer: Res;
+    try {
+      answer = method.response.decode(fromBase64(data));
+    } catch (broken) {
+      return fail(done, broken as Error);
+    }
+    callback(done, undefined, answer);
+  });
+  GrpcModule.serverStream(host, method.path, message, timeout, headers, lastStreamId);
+}
