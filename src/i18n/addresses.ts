@@ -1,10 +1,10 @@
-const maker = 'https://www.kavuni.example';
+import { WEBSITE } from '#sdk/settings.ts';
 
 /** The legal pages that texts of every language lead to. */
 export const privacyPages = {
-  main: `${maker}/en/legal/privacy/`,
-  speech: `${maker}/en/legal/privacy-speech/`,
-  turkish: `${maker}/legal/privacy.html`,
-  kid: 'https://www.plumtop.example/privacy.html',
-  corvanta: 'https://www.lumesta-ravin.example/tr/legal/privacy/',
+  main: `${WEBSITE}/en/legal/privacy/`,
+  speech: `${WEBSITE}/en/legal/privacy-speech/`,
+  turkish: `${WEBSITE}/legal/privacy.html`,
+  kid: 'https://www.plumtop.com/privacy.html',
+  corvanta: 'https://www.lumestaravin.com/tr/legal/privacy/',
 };

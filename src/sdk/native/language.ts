@@ -1,0 +1,20 @@
+import { NativeModules } from 'react-native';
+import { modules } from './modules.ts';
+import { IS_IOS } from './platform.ts';
+
+interface LanguageSide {
+  KavuniLocalization: { setLanguage(language: string, chosen: boolean): void };
+  KavuniSoundPlayer: { reloadContext(chosen: boolean): void };
+}
+
+const native = NativeModules as unknown as LanguageSide;
+
+/** Tells the native side the app's language; `chosen` when the parent has just picked it. */
+export function setNativeLanguage(language: string, chosen: boolean): void {
+  if (IS_IOS) {
+    modules.KavuniModule.setLanguage(language);
+    return;
+  }
+  native.KavuniLocalization.setLanguage(language, chosen);
+  native.KavuniSoundPlayer.reloadContext(chosen);
+}
