@@ -7,11 +7,16 @@ const STATEMENTS_KEPT = 200;
 const MEMORY = ':memory:';
 
 const QUOTED_OR_COMMENT =
-  /'(?:[^']|'')*'|"(?:[^"]|"")*"|`(?:[^`]|``)*`|\[[^\]]*\]|--[^\n]*|\/\*[\s\S]*?(?:\*\/|$)/g;
+  /'(?:[^']|'')*'|"(?:[^"]|"")*"|`(?:[^`]|``)*`|\[[^\]]*\]|--[^\n]*|\/\*[\s\S]*?(?:\*\/|$)/;
+const SKIPPED = new RegExp(QUOTED_OR_COMMENT, 'g');
+const PARAMETER = new RegExp(
+  `${QUOTED_OR_COMMENT.source}|[A-Za-z_\\u0080-\\uffff][\\w$\\u0080-\\uffff]*|\\$([1-9]\\d*)`,
+  'g',
+);
 
 /** SQL reaches files besides its own database by these, past the fence. */
 function refuseForeignFiles(sql: string) {
-  const bare = sql.replace(QUOTED_OR_COMMENT, ' ');
+  const bare = sql.replace(SKIPPED, ' ');
   if (
     /\battach\b|\bvacuum\b[^;]*\binto\b/i.test(bare) ||
     // A pragma's name may stand in quotes.
@@ -20,38 +25,54 @@ function refuseForeignFiles(sql: string) {
     throw new Error('SQL may not open or write files besides its own database');
 }
 
+class Prepared {
+  private readonly statement: Database.Statement;
+  /** Which parameter stands at each place. `$1` is a name to SQLite, and names bind slowly. */
+  private readonly places: number[] = [];
+
+  constructor(db: Database.Database, sql: string) {
+    refuseForeignFiles(sql);
+    const positional = sql.replace(PARAMETER, (token, number?: string) => {
+      if (number === undefined) return token;
+      this.places.push(Number(number) - 1);
+      return '?';
+    });
+    this.statement = db.prepare(positional);
+    if (this.statement.reader) this.statement.raw().safeIntegers();
+  }
+
+  run(params: readonly SqlValue[]): Row[] {
+    const values = this.places.map((place) => {
+      if (place >= params.length) throw new Error(`parameter $${place + 1} is missing`);
+      const value = params[place];
+      // A plain number is bound as a real, which a text column would keep as "5.0".
+      return Number.isSafeInteger(value) ? BigInt(value as number) : (value ?? null);
+    });
+    if (this.statement.reader) return this.statement.all(values) as Row[];
+    this.statement.run(values);
+    return [];
+  }
+}
+
 class Connection {
   readonly db: Database.Database;
-  private readonly statements = new Map<string, Database.Statement>();
+  private readonly prepared = new Map<string, Prepared>();
 
   constructor(path: string) {
     this.db = new Database(path, { timeout: 1000 });
     this.db.pragma('journal_mode = WAL');
   }
 
-  prepare(sql: string): Database.Statement {
-    let statement = this.statements.get(sql);
-    if (!statement) {
-      refuseForeignFiles(sql);
-      statement = this.db.prepare(sql);
-      if (statement.reader) statement.raw().safeIntegers();
-      if (this.statements.size >= STATEMENTS_KEPT)
-        this.statements.delete(this.statements.keys().next().value as string);
-      this.statements.set(sql, statement);
+  prepare(sql: string): Prepared {
+    let prepared = this.prepared.get(sql);
+    if (!prepared) {
+      prepared = new Prepared(this.db, sql);
+      if (this.prepared.size >= STATEMENTS_KEPT)
+        this.prepared.delete(this.prepared.keys().next().value as string);
+      this.prepared.set(sql, prepared);
     }
-    return statement;
+    return prepared;
   }
-}
-
-/** `$1`, `$2` are named parameters to SQLite, not positions. */
-function named(params: readonly SqlValue[]): Record<number, SqlValue> {
-  const bound: Record<number, SqlValue> = {};
-  for (let i = 0; i < params.length; i++) {
-    const value = params[i];
-    // A plain number is bound as a real, which a text column would keep as "5.0".
-    bound[i + 1] = Number.isSafeInteger(value) ? BigInt(value as number) : (value ?? null);
-  }
-  return bound;
 }
 
 function toContract(rows: Row[]): Row[] {
@@ -89,17 +110,10 @@ export function createSqlite(fence: Fence): HostSqlite & { closeAll(): void } {
       connections.delete(handle);
     },
     query: (handle, stmt, params) =>
-      attempt(() => {
-        const statement = connection(handle).prepare(stmt);
-        if (statement.reader) return toContract(statement.all(named(params)) as Row[]);
-        statement.run(named(params));
-        return [];
-      }),
+      attempt(() => toContract(connection(handle).prepare(stmt).run(params))),
     execute: (handle, stmt, params) =>
       attempt(() => {
-        const statement = connection(handle).prepare(stmt);
-        if (statement.reader) statement.all(named(params));
-        else statement.run(named(params));
+        connection(handle).prepare(stmt).run(params);
       }),
     execute_batch: (handle, sql) =>
       attempt(() => {

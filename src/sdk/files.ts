@@ -1,4 +1,36 @@
 import { findHost, type HostResult, host } from '#sdk/native/host.ts';
+import { modules } from '#sdk/native/modules.ts';
+
+const {
+  mainBundleDirectory,
+  cachesDirectory,
+  documentDirectory,
+  libraryDirectory,
+  picturesDirectory,
+  musicDirectory,
+  temporaryDirectory,
+  DCIMDir,
+  movieDirectory,
+  ringtoneDirectory,
+  SDCardDirectory,
+  SDCardApplicationDirectory,
+} = modules.DeviceInfo;
+
+/** The device's directories; one that the platform does not offer is undefined. */
+export const dirs = {
+  mainBundleDirectory,
+  cachesDirectory,
+  documentDirectory,
+  libraryDirectory,
+  picturesDirectory,
+  musicDirectory,
+  temporaryDirectory,
+  DCIMDir,
+  movieDirectory,
+  ringtoneDirectory,
+  SDCardDirectory,
+  SDCardApplicationDirectory,
+};
 
 const missingHost: HostResult<never> = { is_ok: false, error: '$kavuni not found' };
 

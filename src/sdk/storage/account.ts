@@ -1,0 +1,88 @@
+import { GetChildrenFromProfileResponse } from '#messages/generated/apipb/account.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { KavuniServices } from '#messages/generated/apipb/discovery.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
+import { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
+import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
+import type { MessageType } from '#messages/message.ts';
+import type { HostResult } from '#sdk/native/host.ts';
+import type { SavedSession } from '#sdk/native/modules.ts';
+import { storage } from './engine.ts';
+import { getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
+import { KVBlobTable, KVTable, SessionTable } from './tables.ts';
+import { upsertRows } from './upsert.ts';
+
+export const ChildIdKey = 'app-child-id';
+
+const cached = <T extends object>(key: string, type: MessageType<T>) => ({
+  write(value: T | null | undefined): void {
+    if (value) setBlob(key, value, type);
+  },
+  read: (): T | undefined => getBlobDecoded(key, type),
+});
+
+export const { write: cacheProfile, read: cachedProfile } = cached('app-profile', Profile);
+export const { write: saveCloudConfig, read: restoreCloudConfig } = cached(
+  'app-cloud-config',
+  KavuniServices,
+);
+export const { write: cacheCatalog, read: cachedCatalog } = cached('app-catalog', Catalog);
+export const { write: cacheStreakData, read: cachedStreakData } = cached(
+  'app-streak-data',
+  UserTargetStatus,
+);
+const childrenCache = cached('app-children', GetChildrenFromProfileResponse);
+
+/** An empty list leaves the stored one as it was. */
+export function cacheChildren(children: Child[] | null | undefined): void {
+  if (children?.length) childrenCache.write({ children });
+}
+
+export const cachedChildren = (): Child[] | undefined => childrenCache.read()?.children;
+
+/** Updates the child in the cached list, but never adds one to it. */
+export function cacheChild(child: Child | null | undefined, skipListUpdate = false): void {
+  if (!child) return;
+  if (child.active) setItem(ChildIdKey, child.id);
+  if (skipListUpdate) return;
+  cacheChildren(cachedChildren()?.map((known) => (known.id === child.id ? child : known)));
+}
+
+export function cachedChild(): Child | undefined {
+  const id = getItem(ChildIdKey);
+  // Earlier versions kept the one child under a key of its own.
+  if (id === null) return getBlobDecoded('app-child', Child);
+  return cachedChildren()?.find((child) => child.id === id);
+}
+
+const flowStateKey = (childId: string) => `${childId}-flow-state`;
+
+export const cacheFlowState = (childId: string, state: string): void =>
+  setItem(flowStateKey(childId), state);
+
+export const getFlowState = (childId: string): string | null => getItem(flowStateKey(childId));
+
+export function saveSession({ profileid, email, jwt, refresh, tokentype }: SavedSession): void {
+  upsertRows(storage().db, SessionTable, [[profileid, email, jwt, refresh, tokentype]]);
+}
+
+export function offlineSession(): SavedSession | undefined {
+  return storage()
+    .db.query<[string, string, string, string, string]>(
+      `SELECT profileid, email, jwt, refresh, tokentype FROM ${SessionTable}
+ORDER BY profileid ASC LIMIT 1`,
+    )
+    .mapOne(([profileid, email, jwt, refresh, tokentype]) => ({
+      profileid,
+      email,
+      jwt,
+      refresh,
+      tokentype,
+    })).value;
+}
+
+/** For sign-out only: forgets the session and every setting and cached value of the account. */
+export const removeAll_DoNotCallOrYouWillBeFired = (): HostResult =>
+  storage().db.execute_batch(
+    [SessionTable, KVTable, KVBlobTable].map((table) => `DELETE FROM ${table};`).join('\n'),
+  );

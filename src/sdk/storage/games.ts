@@ -1,0 +1,81 @@
+import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import type { MessageType } from '#messages/message.ts';
+import { unsafeLongAsNumber } from '#messages/time.ts';
+import { createLogger } from '#sdk/logger.ts';
+import type { SqlValue } from '#sdk/native/host.ts';
+import { storage } from './engine.ts';
+import { CategoryTable, GamesLiteTable, GameTable } from './tables.ts';
+import { type UpsertTable, upsertRows } from './upsert.ts';
+
+const logger = createLogger('sdk.storage.game');
+
+function cacheRows<T>(table: UpsertTable, items: readonly T[], toRow: (item: T) => SqlValue[]) {
+  storage().transaction('DEFERRED', (db) => {
+    upsertRows(db, table, items.map(toRow));
+    return undefined;
+  });
+}
+
+const cachedMessages = <T extends object>(table: UpsertTable, type: MessageType<T>): T[] =>
+  storage()
+    .db.query<[Uint8Array]>(`SELECT data FROM ${table}`)
+    .map(([data]) => type.decode(data)).value ?? [];
+
+/** Keeps each game's newest release. One without a manifest keeps the whole list from the cache. */
+export function cacheGames(releases: readonly GameRelease[]): void {
+  const date = Date.now();
+  cacheRows(GameTable, releases, (release) => {
+    if (!release.gameManifest) throw new Error(`release without manifest: ${release.gameId}`);
+    return [
+      release.gameId,
+      JSON.stringify(release.gameManifest.languages),
+      date,
+      unsafeLongAsNumber(release.intVersion),
+      GameRelease.encode(release),
+    ];
+  });
+}
+
+export function cachedGames(): GameRelease[] {
+  const games = cachedMessages(GameTable, GameRelease);
+  logger.log('there are', games.length, 'cached games in db');
+  return games;
+}
+
+export function cacheCategories(categories: readonly GameCategory[]): void {
+  cacheRows(CategoryTable, categories, (category) => [
+    category.name,
+    category.revision,
+    GameCategory.encode(category),
+  ]);
+}
+
+export const cachedCategories = (): GameCategory[] => cachedMessages(CategoryTable, GameCategory);
+
+/** Writes what a game's card needs, for readers outside the script. */
+export function prepGamesLite(
+  releases: readonly GameRelease[],
+  categories: readonly GameCategory[],
+  gamesDirectory: string,
+  remoteAddress: (packageUrl: string, file: string) => string,
+): void {
+  if (!releases.length || !categories.length) return;
+  const colors = new Map(categories.map(({ name, locales }) => [name, locales[0]?.color]));
+  const rows: SqlValue[][] = [];
+  try {
+    for (const { gameId, version, packageUrl, gameManifest } of releases) {
+      const icon = gameManifest?.metadata[0]?.icon;
+      if (icon === undefined) throw new Error(`release without card data: ${gameId}`);
+      rows.push([
+        gameId,
+        colors.get(gameManifest?.labels.categories ?? '') || '#ff00ff',
+        [gamesDirectory, gameId, version, icon].join('/'),
+        remoteAddress(packageUrl, icon),
+        gameManifest?.loadingColor || '#ffffff',
+      ]);
+    }
+  } finally {
+    upsertRows(storage().db, GamesLiteTable, rows);
+  }
+}

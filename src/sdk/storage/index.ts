@@ -1,0 +1,6 @@
+export * from './account.ts';
+export * from './engine.ts';
+export * from './games.ts';
+export * from './keyValue.ts';
+export * from './tables.ts';
+export * from './upsert.ts';

@@ -1,0 +1,208 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
+import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import { installTestHost } from '../../../shell/testing/host.ts';
+import * as store from './index.ts';
+
+installTestHost();
+
+const rows = (sql: string) =>
+  store
+    .engine()
+    ?.db.query(sql)
+    .map((row) => row).value;
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  store.removeAll_DoNotCallOrYouWillBeFired();
+  store.engine()?.db.execute_batch(`DELETE FROM games; DELETE FROM category`);
+});
+
+describe('texts and blobs', () => {
+  it('keeps the last text of a key, the empty one too', () => {
+    store.setItem('a', 'one');
+    store.setItem('a', '');
+    expect(store.getItem('a')).toBe('');
+    store.removeItem('a');
+    store.removeItem('a');
+    expect(store.getItem('a')).toBeNull();
+  });
+
+  it('scans from a key up to another', () => {
+    const keys = ['Recent:u:0:', 'Recent:u:0:x', 'Recent:u:1', 'Recent:u:1:x', 'Recent:t:0:x'];
+    for (const key of keys) {
+      store.setItem(key, 'text');
+      store.setBlob(key, Profile.create({ id: key }), Profile);
+    }
+    store.setBlob('Recent:u:0:broken', new Uint8Array([255]));
+    const found = store.scanBlobsDecoded(Profile, 'Recent:u:0:', 'Recent:u:1');
+    expect(Object.fromEntries(found.map(({ key, value }) => [key, value?.id]))).toEqual({
+      'Recent:u:0:': 'Recent:u:0:',
+      'Recent:u:0:x': 'Recent:u:0:x',
+      'Recent:u:0:broken': undefined,
+    });
+    expect(store.scanItems('Recent:u:1')).toHaveLength(2);
+    expect(() => store.getBlobDecoded('Recent:u:0:broken', Profile)).toThrow();
+  });
+
+  it('stores bytes as they are, and nothing for a record of unknown type', () => {
+    store.setBlob('bytes', new Uint8Array([1]));
+    store.setBlob('bytes', new Uint8Array([7, 8]).buffer);
+    store.setBlob('bytes', { id: 'x' } as unknown as Uint8Array);
+    expect(store.getBlob('bytes')).toEqual(new Uint8Array([7, 8]));
+    // A message of defaults has no bytes, but is there.
+    store.setBlob('empty', Profile.create(), Profile);
+    expect(store.getBlobDecoded('empty', Profile)).toEqual(Profile.create());
+    expect(store.getBlobDecoded('none', Profile)).toBeUndefined();
+  });
+});
+
+describe('the cached account', () => {
+  const child = (id: string, active: boolean, parentId = '') =>
+    Child.create({ id, active, parentId });
+
+  it('updates a child in the list without adding one', () => {
+    store.cacheChildren([child('a', true), child('b', true)]);
+    store.cacheChildren([]);
+    store.cacheChild(child('a', true));
+    store.cacheChild(child('b', false, 'changed'));
+    store.cacheChild(child('stranger', false));
+    expect(store.cachedChildren()?.map(({ id, parentId }) => [id, parentId])).toEqual([
+      ['a', ''],
+      ['b', 'changed'],
+    ]);
+    expect(store.cachedChild()?.id).toBe('a');
+
+    store.cacheChild(child('stranger', true), true);
+    expect(store.cachedChild()).toBeUndefined();
+  });
+
+  it('reads the single child of an earlier version while no current child is known', () => {
+    store.setBlob('app-child', child('old', true), Child);
+    expect(store.cachedChild()?.id).toBe('old');
+    store.setItem(store.ChildIdKey, 'other');
+    expect(store.cachedChild()).toBeUndefined();
+  });
+
+  it('restores the first session, and forgets everything at sign-out', () => {
+    const session = { email: 'e', jwt: 'j', refresh: 'r', tokentype: 'Bearer' };
+    for (const profileid of ['2', '1']) store.saveSession({ ...session, profileid });
+    store.saveSession({ ...session, profileid: '1', jwt: 'new' });
+    expect(store.offlineSession()).toEqual({ ...session, profileid: '1', jwt: 'new' });
+    store.cacheProfile(Profile.create({ id: '1' }));
+    store.cacheFlowState('a', 'state');
+
+    expect(store.removeAll_DoNotCallOrYouWillBeFired().is_ok).toBe(true);
+    expect([store.offlineSession(), store.cachedProfile(), store.getFlowState('a')]).toEqual([
+      undefined,
+      undefined,
+      null,
+    ]);
+  });
+});
+
+describe('the cached catalogue', () => {
+  const release = (gameId: string, intVersion: number, more: object = {}) =>
+    GameRelease.create({
+      gameId,
+      intVersion,
+      version: `1.${intVersion}.0`,
+      packageUrl: `/${gameId}.zip`,
+      gameManifest: { languages: ['en', 'tr'], metadata: [{ icon: 'icon.png' }], ...more },
+    });
+  const category = (name: string, revision: number, color: string) =>
+    GameCategory.create({ name, revision, locales: [{ color }] });
+
+  it('keeps the newest release of each game, over more games than one statement takes', () => {
+    const many = Array.from({ length: 450 }, (_, i) => release(`g${i}`, 3));
+    const now = vi.spyOn(Date, 'now');
+    now.mockReturnValue(1e12);
+    store.cacheGames(many);
+    now.mockReturnValue(2e12);
+    store.cacheGames([release('g0', 2), release('g1', 3), release('g449', 4)]);
+    now.mockRestore();
+
+    expect(store.cachedGames()).toHaveLength(450);
+    expect(
+      rows(`SELECT gameId, version, date, languages FROM games
+        WHERE gameId IN ('g0', 'g1', 'g449') ORDER BY gameId`),
+    ).toEqual([
+      ['g0', 3, 1e12, '["en","tr"]'],
+      ['g1', 3, 1e12, '["en","tr"]'],
+      ['g449', 4, 2e12, '["en","tr"]'],
+    ]);
+  });
+
+  it('stores nothing of a list with a release that has no manifest', () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    store.cacheGames([release('a', 1), GameRelease.create({ gameId: 'b' })]);
+    expect(store.cachedGames()).toEqual([]);
+  });
+
+  it('lets the greater revision win within one list of categories', () => {
+    store.cacheCategories([
+      category('a', 1, 'first'),
+      category('a', 2, 'second'),
+      category('a', 2, 'third'),
+    ]);
+    expect(store.cachedCategories()).toEqual([category('a', 2, 'second')]);
+  });
+
+  it('prepares the card of each game', () => {
+    const releases = [
+      release('a', 1, { labels: { categories: 'known' }, loadingColor: '#010101' }),
+      release('b', 1, { labels: { categories: 'unknown' } }),
+    ];
+    const categories = [category('known', 1, '#111111'), category('known', 1, '#222222')];
+    const remote = (url: string, file: string) => `https://host${url}/${file}`;
+    store.prepGamesLite(releases, [], '/games', remote);
+    expect(rows('SELECT * FROM games_lite')).toEqual([]);
+
+    const broken = release('c', 1, { metadata: [] });
+    expect(() =>
+      store.prepGamesLite([...releases, broken], categories, '/games', remote),
+    ).toThrow();
+    expect(rows('SELECT * FROM games_lite ORDER BY game_id')).toEqual([
+      ['a', '#222222', '/games/a/1.1.0/icon.png', 'https://host/a.zip/icon.png', '#010101'],
+      ['b', '#ff00ff', '/games/b/1.1.0/icon.png', 'https://host/b.zip/icon.png', '#ffffff'],
+    ]);
+  });
+});
+
+describe('local tables', () => {
+  it('take every kind of row, and let a finished level keep its game', () => {
+    const { db } = store.storage();
+    const level = (game: string, completedAt: number | null) => [
+      'child',
+      1,
+      game,
+      0,
+      0,
+      completedAt,
+      1,
+      '',
+    ];
+    const { LearningPathLevelsTable: levels } = store.Tables;
+    expect(store.upsertRows(db, levels, [level('a', null), level('b', 5)]).is_ok).toBe(true);
+    expect(rows(`SELECT game_id, completed_at FROM ${levels}`)).toEqual([['b', null]]);
+    db.execute(`UPDATE ${levels} SET completed_at = 5`);
+    store.upsertRows(db, levels, [level('c', null)]);
+    expect(rows(`SELECT game_id, completed_at FROM ${levels}`)).toEqual([['b', 5]]);
+  });
+
+  it.each([
+    ['wiki', ['slug', 'en', 1, 1, 't', 'c', 1, 'i', 1.5, 'm', new Uint8Array()]],
+    ['files', ['collection', 'name', 'path', null, 1]],
+    ['speech_category', ['id', 1, new Uint8Array()]],
+    ['speech_exercise', ['id', 1, new Uint8Array()]],
+    ['speech_stages', ['id', 'track', 1, 1, new Uint8Array()]],
+    ['speech_users', ['id', 'parent', 1, 1, 0, new Uint8Array()]],
+    ['speech_tracks', ['name', 'title']],
+  ] as const)('%s gives back what was written', (table, row) => {
+    for (let i = 0; i < 2; i++)
+      expect(store.upsertRows(store.storage().db, table, [row])).toMatchObject({ is_ok: true });
+    expect(rows(`SELECT * FROM ${table}`)).toEqual([row]);
+  });
+});
