@@ -26,8 +26,8 @@ export default defineConfig({
         test: {
           name: 'screens',
           environment: 'jsdom',
-          setupFiles: ['./shell/testing/canvas.ts'],
           include: ['{src,shell}/**/*.test.tsx'],
+          setupFiles: ['./shell/testing/canvas.ts', './shell/testing/screens.ts'],
         },
       },
     ],

@@ -1,15 +1,19 @@
 /**
  * The app's `react-native` in a browser and in tests: react-native-web, with what it leaves out
- * (platform identity, native modules, alerts, Back key, status bar, toasts, links).
+ * (platform identity, native modules, alerts, Back key, status bar, toasts, links, ripples).
  */
 export * from 'react-native-web';
 export { Alert } from './alert.ts';
 export { Animated } from './animated.ts';
 export { AppState } from './appState.ts';
 export { BackHandler } from './backHandler.ts';
+export { Dimensions } from './dimensions.ts';
 export { Linking } from './linking.ts';
 export { NativeModules, Platform } from './platform.ts';
+export { Pressable } from './pressable.tsx';
 export { StatusBar } from './statusBar.ts';
+export { Switch } from './switch.tsx';
+export { TextInput } from './textInput.tsx';
 export { ToastAndroid } from './toast.ts';
 
 export const PermissionsAndroid = {

@@ -3,6 +3,7 @@ import type { Plugin } from 'vite';
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 const STAND_IN = at('../page/react-native.ts');
+const FOR_PACKAGES = at('../page/forPackages.ts');
 const SETTINGS = at('../../src/sdk/settings.ts');
 
 /**
@@ -16,8 +17,7 @@ export function pretendPhone(): Plugin {
     enforce: 'pre',
     async resolveId(source, importer) {
       if (source === 'react-native') {
-        if (!importer?.includes('/node_modules/')) return STAND_IN;
-        return this.resolve('react-native-web', importer, { skipSelf: true });
+        return importer?.includes('/node_modules/') ? FOR_PACKAGES : STAND_IN;
       }
       if (!source.endsWith('settings.ts')) return;
       const found = await this.resolve(source, importer, { skipSelf: true });

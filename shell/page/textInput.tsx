@@ -1,0 +1,16 @@
+import type { TextInputProps } from 'react-native';
+import { TextInput as WebTextInput } from 'react-native-web';
+
+/** Adds the end of editing, which a browser knows only as the loss of focus. */
+export function TextInput({ onEndEditing, onBlur, ...rest }: TextInputProps) {
+  return (
+    <WebTextInput
+      {...rest}
+      onBlur={(event) => {
+        onBlur?.(event);
+        const { value: text } = event.target as unknown as HTMLInputElement;
+        onEndEditing?.({ ...event, nativeEvent: { ...event.nativeEvent, text } } as never);
+      }}
+    />
+  );
+}

@@ -1,0 +1,11 @@
+import { expect, it } from 'vitest';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { Edition } from './identity.ts';
+
+it('falls back where the running edition has nothing to say', () => {
+  deviceinfo.edition = 'school';
+  expect(Edition.select({ kid: 1, default: 2 })).toBe(2);
+  expect(Edition.select({ school: '', default: 'text' })).toBe('text');
+  expect(Edition.select<string[]>({ school: [], default: ['a'] })).toEqual([]);
+  expect(Edition.select({ kid: 1 })).toBeUndefined();
+});

@@ -1,0 +1,17 @@
+import { deviceinfo } from '#sdk/native/device.ts';
+
+/** Chooses by the running edition or app; an entry that holds nothing counts as missing. */
+function selector<Id extends string>(running: () => string) {
+  function select<T>(choices: { [K in Id]?: T } & { default: T }): T;
+  function select<T>(choices: { [K in Id | 'default']?: T }): T | undefined;
+  function select<T>(choices: { [K in Id | 'default']?: T }): T | undefined {
+    return choices[running() as Id] || choices.default;
+  }
+  return { select };
+}
+
+export const Edition = selector<'kavuni' | 'speech' | 'kid' | 'school' | 'relva' | 'corvanta'>(
+  () => deviceinfo.edition,
+);
+
+export const App = selector<'kavuni' | 'speech' | 'aac'>(() => deviceinfo.app);

@@ -1,0 +1,139 @@
+import type { ReactElement } from 'react';
+import {
+  Animated,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { IS_ANDROID } from '#sdk/native/platform.ts';
+import { KavuniText } from './KavuniText.tsx';
+import { type ThemeKey, useTheme } from './theme.tsx';
+import { usePressFade } from './usePressFade.ts';
+import { wrapIcon } from './wrapIcon.ts';
+
+const SIZES = {
+  small: { horizontal: 16, vertical: 8, icon: 20, gap: 8, variant: 'buttonSmall', hitSlop: 4 },
+  medium: { horizontal: 32, vertical: 16, icon: 28, gap: 16, variant: 'buttonMedium', hitSlop: 0 },
+} as const;
+
+export type ButtonSize = keyof typeof SIZES;
+export type Apperance = 'default' | 'subtle';
+
+export interface ButtonProps extends Omit<PressableProps, 'style' | 'children'> {
+  title: string;
+  subtitle?: string;
+  size?: ButtonSize;
+  color?: ThemeKey;
+  apperance?: Apperance;
+  fullWidth?: boolean;
+  LeftIcon?: ReactElement;
+  RightIcon?: ReactElement;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+export function Button({
+  title,
+  subtitle,
+  size = 'medium',
+  color = 'primary',
+  apperance = 'default',
+  fullWidth = false,
+  disabled,
+  LeftIcon,
+  RightIcon,
+  style,
+  textStyle,
+  onPressIn,
+  onPressOut,
+  ...rest
+}: ButtonProps) {
+  const theme = useTheme();
+  const measures = SIZES[size];
+  const subtle = apperance === 'subtle';
+  const fade = usePressFade(subtle ? 0.2 : 0.5);
+
+  const surface = disabled ? theme.disabled : subtle ? theme.buttonSubtle : theme[color];
+  const content = disabled
+    ? theme.disabledContrast
+    : subtle
+      ? theme[color]
+      : color === 'secondary'
+        ? theme.primary
+        : theme.primaryContrast;
+
+  const vertical = subtitle ? 12 : measures.vertical;
+  const gap = subtitle || fullWidth ? 0 : measures.gap;
+  const icon = (element: ReactElement | undefined, side: 'left' | 'right') =>
+    element && (
+      <View style={fullWidth && [styles.pinned, { [side]: 32 }]}>
+        {wrapIcon(element, content, measures.icon)}
+      </View>
+    );
+
+  return (
+    <Pressable
+      accessibilityRole="button"
+      hitSlop={measures.hitSlop}
+      android_ripple={{ color: content }}
+      {...rest}
+      disabled={disabled}
+      onPressIn={(event) => {
+        if (!IS_ANDROID) fade.fadeIn();
+        onPressIn?.(event);
+      }}
+      onPressOut={(event) => {
+        if (!IS_ANDROID) fade.fadeOut();
+        onPressOut?.(event);
+      }}
+      style={[
+        styles.surface,
+        { backgroundColor: surface },
+        fullWidth
+          ? { width: '100%', paddingHorizontal: 60, minHeight: 2 * (vertical + 16) }
+          : { paddingHorizontal: measures.horizontal, paddingVertical: vertical },
+        style,
+      ]}
+    >
+      {icon(LeftIcon, 'left')}
+      <KavuniText
+        variant={measures.variant}
+        style={[
+          styles.title,
+          { color: content, marginLeft: LeftIcon ? gap : 0, marginRight: RightIcon ? gap : 0 },
+          textStyle,
+        ]}
+      >
+        {title}
+        {subtitle ? '\n' : null}
+        {subtitle ? (
+          <KavuniText variant="caption" rich style={[{ color: content }, textStyle]}>
+            {subtitle}
+          </KavuniText>
+        ) : null}
+      </KavuniText>
+      {icon(RightIcon, 'right')}
+      {!IS_ANDROID && (
+        <Animated.View style={[styles.veil, { backgroundColor: content, opacity: fade.opacity }]} />
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  surface: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 48,
+    overflow: 'hidden',
+    cursor: 'pointer',
+  },
+  title: { flexShrink: 1, textAlign: 'center' },
+  pinned: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
+  veil: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

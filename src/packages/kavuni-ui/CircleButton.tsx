@@ -1,0 +1,77 @@
+import type { ReactElement } from 'react';
+import {
+  Animated,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { useTheme } from './theme.tsx';
+import { usePressFade } from './usePressFade.ts';
+import { wrapIcon } from './wrapIcon.ts';
+
+export interface CircleButtonProps extends Omit<PressableProps, 'style' | 'children'> {
+  Icon: ReactElement;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface Look {
+  surface: string;
+  content: string;
+  inset: number;
+  icon: number;
+  pressed: number;
+}
+
+/** What the two round icon buttons share. */
+export function CircleButton({
+  Icon,
+  look,
+  style,
+  onPressIn,
+  onPressOut,
+  ...rest
+}: CircleButtonProps & { look: Look }) {
+  const { textPrimary } = useTheme();
+  const fade = usePressFade(look.pressed);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      hitSlop={8}
+      {...rest}
+      onPressIn={(event) => {
+        fade.fadeIn();
+        onPressIn?.(event);
+      }}
+      onPressOut={(event) => {
+        fade.fadeOut();
+        onPressOut?.(event);
+      }}
+      style={[styles.circle, { padding: look.inset, backgroundColor: look.surface }, style]}
+    >
+      {wrapIcon(Icon, look.content, look.icon)}
+      <Animated.View
+        style={[styles.veil, { backgroundColor: textPrimary, opacity: fade.opacity }]}
+      />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  circle: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 100,
+    overflow: 'hidden',
+    cursor: 'pointer',
+  },
+  veil: {
+    position: 'absolute',
+    top: -8,
+    right: -8,
+    bottom: -8,
+    left: -8,
+    pointerEvents: 'none',
+  },
+});

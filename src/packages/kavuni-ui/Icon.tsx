@@ -1,0 +1,25 @@
+import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { iconGlyphMap } from './icons/glyphs.ts';
+
+export type IconName = keyof typeof iconGlyphMap;
+
+export interface IconProps {
+  name: IconName;
+  size?: number;
+  color?: string;
+  style?: StyleProp<TextStyle>;
+}
+
+export function Icon({ name, size = 24, color, style }: IconProps) {
+  return (
+    <Text
+      // A screen reader would spell out the private character
+      aria-hidden
+      allowFontScaling={false}
+      selectable={false}
+      style={[{ fontFamily: 'KavuniIcons', fontSize: size, lineHeight: size, color }, style]}
+    >
+      {String.fromCodePoint(iconGlyphMap[name])}
+    </Text>
+  );
+}

@@ -1,0 +1,155 @@
+import type { ReactNode } from 'react';
+import {
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { emphasize } from './colorMath.ts';
+import { Divider } from './Divider.tsx';
+import { KavuniText, type KavuniTextVariant } from './KavuniText.tsx';
+import { useTheme } from './theme.tsx';
+
+export type RowDivider = 'none' | 'top' | 'bottom' | 'both';
+
+interface ListRowProps
+  extends Pick<
+    PressableProps,
+    | 'onPress'
+    | 'onLongPress'
+    | 'accessibilityRole'
+    | 'accessibilityState'
+    | 'accessibilityLabel'
+    | 'testID'
+  > {
+  LeftElement?: ReactNode;
+  RightElement?: ReactNode;
+  divider?: RowDivider;
+  isSelected?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The pressable strip with its dividers, around whatever a row shows in its middle. */
+function ListRow({
+  LeftElement,
+  RightElement,
+  divider = 'none',
+  disabled,
+  inactive,
+  isSelected,
+  accessibilityState,
+  style,
+  children,
+  ...rest
+}: ListRowProps & { disabled?: boolean; inactive?: boolean; children: ReactNode }) {
+  const { background } = useTheme();
+  const content = (
+    <>
+      {LeftElement}
+      {children}
+      {RightElement}
+    </>
+  );
+  const state = { ...accessibilityState, disabled, selected: isSelected };
+  return (
+    <View>
+      {(divider === 'top' || divider === 'both') && <Divider size="thin" position="center" />}
+      {inactive ? (
+        <View {...rest} accessibilityState={state} style={[styles.row, style]}>
+          {content}
+        </View>
+      ) : (
+        <Pressable
+          {...rest}
+          accessibilityState={state}
+          disabled={disabled}
+          style={({ pressed }) => [
+            styles.row,
+            pressed && { backgroundColor: emphasize(background, 0.05) },
+            style,
+          ]}
+        >
+          {content}
+        </Pressable>
+      )}
+      {(divider === 'bottom' || divider === 'both') && <Divider size="thin" position="center" />}
+    </View>
+  );
+}
+
+export interface RowProps extends ListRowProps {
+  /** An element is drawn as it is. */
+  title: ReactNode;
+  titleStyle?: StyleProp<TextStyle>;
+  disabled?: boolean;
+}
+
+export function Row({ title, titleStyle, ...rest }: RowProps) {
+  return (
+    <ListRow {...rest} inactive={!rest.onPress && !rest.onLongPress}>
+      {typeof title === 'string' ? (
+        <KavuniText
+          variant="body"
+          color={rest.disabled ? 'disabledContrast' : 'textPrimary'}
+          style={[styles.fill, titleStyle]}
+        >
+          {title}
+        </KavuniText>
+      ) : (
+        title
+      )}
+    </ListRow>
+  );
+}
+
+export interface RowWithSubtitleProps extends ListRowProps {
+  title: ReactNode;
+  subtitle?: ReactNode;
+  titleVariant?: KavuniTextVariant;
+  titleNumberOfLines?: number;
+  subtitleNumberOfLines?: number;
+  titleStyle?: StyleProp<TextStyle>;
+  subtitleStyle?: StyleProp<TextStyle>;
+}
+
+export function RowWithSubtitle({
+  title,
+  subtitle,
+  titleVariant = 'title1',
+  titleNumberOfLines,
+  subtitleNumberOfLines,
+  titleStyle,
+  subtitleStyle,
+  ...rest
+}: RowWithSubtitleProps) {
+  return (
+    <ListRow {...rest}>
+      <View style={styles.fill}>
+        <KavuniText
+          variant={titleVariant}
+          numberOfLines={titleNumberOfLines}
+          style={[styles.title, titleStyle]}
+        >
+          {title}
+        </KavuniText>
+        <KavuniText
+          variant="caption"
+          color="textSecondary"
+          numberOfLines={subtitleNumberOfLines}
+          style={subtitleStyle}
+        >
+          {subtitle}
+        </KavuniText>
+      </View>
+    </ListRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', padding: 16 },
+  fill: { flex: 1 },
+  title: { fontSize: 21 },
+});

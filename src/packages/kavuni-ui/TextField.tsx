@@ -1,0 +1,103 @@
+import { type Ref, useState } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { colors } from './colors.ts';
+import { Divider } from './Divider.tsx';
+import { Icon, type IconName } from './Icon.tsx';
+import { KavuniText } from './KavuniText.tsx';
+import { useTheme } from './theme.tsx';
+
+export interface TextFieldProps extends Omit<TextInputProps, 'style'> {
+  title: string;
+  error?: boolean;
+  helperText?: string;
+  errorIconName?: IconName;
+  disabled?: boolean;
+  fullwidth?: boolean;
+  inputRef?: Ref<TextInput>;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+export function TextField({
+  title,
+  error,
+  helperText,
+  errorIconName = 'exclamationmark-circle',
+  disabled,
+  fullwidth,
+  inputRef,
+  onFocus,
+  onBlur,
+  style,
+  textStyle,
+  ...rest
+}: TextFieldProps) {
+  const theme = useTheme();
+  const [focused, setFocused] = useState(false);
+  const failed = Boolean(error || helperText);
+  const titleColor = disabled
+    ? colors.grayscale.c2dark
+    : failed
+      ? theme.danger
+      : focused
+        ? theme.primary
+        : theme.textPrimary;
+
+  return (
+    <View style={[styles.box, fullwidth && { width: '100%' }, style]}>
+      <KavuniText variant="overline" style={{ color: titleColor }}>
+        {title}
+      </KavuniText>
+      <TextInput
+        accessibilityLabel={title}
+        hitSlop={8}
+        placeholderTextColor={theme.textSecondary}
+        selectionColor={theme.primary}
+        underlineColorAndroid="transparent"
+        {...rest}
+        ref={inputRef}
+        editable={!disabled}
+        onFocus={(event) => {
+          onFocus?.(event);
+          setFocused(true);
+        }}
+        onBlur={(event) => {
+          onBlur?.(event);
+          setFocused(false);
+        }}
+        style={[styles.input, { color: theme.textPrimary }, textStyle]}
+      />
+      <Divider size="thin" style={focused && { backgroundColor: theme.primary }} />
+      {failed && (
+        <View style={styles.message} accessibilityLiveRegion="polite">
+          <Icon name={errorIconName} size={20} color={theme.danger} />
+          <KavuniText variant="caption" color="danger" style={styles.messageText}>
+            {helperText}
+          </KavuniText>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { padding: 16 },
+  input: {
+    height: 40,
+    padding: 0,
+    fontFamily: 'Nunito-Regular',
+    fontSize: 18,
+    // The line below shows the focus
+    outlineWidth: 0,
+  },
+  message: { flexDirection: 'row', marginTop: 10, marginBottom: 32 },
+  messageText: { flex: 1, marginLeft: 8 },
+});

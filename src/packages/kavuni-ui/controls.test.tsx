@@ -1,0 +1,83 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
+import {
+  Button,
+  defaultTheme,
+  Row,
+  SegmentedButton,
+  SelectionGroup,
+  TextField,
+  ToggleSwitch,
+} from './index.ts';
+
+const colorOf = (text: string) => getComputedStyle(screen.getByText(text)).color;
+const asRgb = (color: string) => color.replace(/^rgba(.*), 1\.0\)$/, 'rgb$1)');
+
+afterEach(() => vi.clearAllMocks());
+const changed = vi.fn();
+
+it('keeps a disabled button from being pressed', () => {
+  render(<Button title="Go" disabled onPress={changed} />);
+  fireEvent.click(screen.getByRole('button'));
+  expect(changed).not.toHaveBeenCalled();
+  expect(screen.getByRole('button').getAttribute('aria-disabled')).toBe('true');
+});
+
+it('tells the segment that was pressed, the active one too', () => {
+  const values = [
+    { value: 1, title: 'One', testID: 'one' },
+    { value: 2, title: 'Two', testID: 'two' },
+  ];
+  render(<SegmentedButton values={values} selectedValue={1} onChange={changed} />);
+  fireEvent.click(screen.getByTestId('one-active'));
+  fireEvent.click(screen.getByTestId('two-inactive'));
+  expect(changed.mock.calls).toEqual([[1], [2]]);
+});
+
+const { textPrimary, primary, danger } = defaultTheme;
+
+it('shows in its title what state a field is in', () => {
+  const { rerender } = render(<TextField title="Name" />);
+  expect(colorOf('Name')).toBe(asRgb(textPrimary));
+  fireEvent.focus(screen.getByLabelText('Name'));
+  expect(colorOf('Name')).toBe(asRgb(primary));
+  rerender(<TextField title="Name" helperText="Too short" />);
+  expect(colorOf('Name')).toBe(asRgb(danger));
+  expect(colorOf('Too short')).toBe(asRgb(danger));
+  rerender(<TextField title="Name" error disabled />);
+  expect(colorOf('Name')).toBe('rgb(155, 155, 155)');
+});
+
+const items = [
+  { value: 'a', title: 'A' },
+  { value: 'b', title: 'B' },
+  { value: 'c', title: 'C', disabled: true },
+];
+
+it.each([
+  ['the row', () => screen.getByText('B')],
+  // The switch lies on the row, which must not turn it back
+  ['the switch', () => document.querySelectorAll('input')[1] as HTMLElement],
+])('turns a switch once by %s', (_, target) => {
+  const { rerender } = render(<ToggleSwitch items={items} values={['a']} onChange={changed} />);
+  fireEvent.click(target());
+  rerender(<ToggleSwitch items={items} values={['b', 'a', 'b']} onChange={changed} />);
+  fireEvent.click(target());
+  fireEvent.click(screen.getByText('C'));
+  expect(changed.mock.calls).toEqual([[['a', 'b']], [['a']]]);
+});
+
+it('lets a disabled choice be pressed only among rows with subtitles', () => {
+  const { rerender } = render(<SelectionGroup items={items} value="a" onChange={changed} />);
+  fireEvent.click(screen.getByText('C'));
+  expect(changed).not.toHaveBeenCalled();
+  rerender(<SelectionGroup subtitle items={items} value="a" onChange={changed} />);
+  fireEvent.click(screen.getByText('C'));
+  fireEvent.click(screen.getByText('A'));
+  expect(changed.mock.calls).toEqual([['c'], ['a']]);
+});
+
+it('offers a row without handlers as plain text', () => {
+  render(<Row title="Version 1" />);
+  expect(document.querySelector('[tabindex="0"]')).toBeNull();
+});

@@ -1,0 +1,50 @@
+import type { ReactElement } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { goBack } from '#app/navigation/service.ts';
+import { t } from '#i18n/lookup.ts';
+import type { Apperance } from '../Button.tsx';
+import { IconButton } from '../IconButton.tsx';
+import { TextButton } from '../TextButton.tsx';
+
+export interface BackItemProps {
+  Icon?: ReactElement;
+  title?: string;
+  onPress?: 'back' | (() => void);
+  apperance?: Apperance;
+  buttonStyle?: StyleProp<ViewStyle>;
+  disabled?: boolean;
+}
+
+export function BackItem({
+  Icon,
+  title,
+  onPress = 'back',
+  apperance,
+  buttonStyle,
+  disabled,
+}: BackItemProps) {
+  const press = onPress === 'back' ? () => goBack() : () => onPress();
+  return (
+    <View style={styles.row}>
+      {Icon && (
+        <IconButton
+          Icon={Icon}
+          apperance={apperance}
+          hitSlop={16}
+          disabled={disabled}
+          accessibilityLabel={
+            onPress === 'back' ? t('kavuni.packages.kavuni-ui.navigation_tsx.goBack') : title
+          }
+          onPress={press}
+          style={[styles.icon, buttonStyle]}
+        />
+      )}
+      {title ? <TextButton title={title} size="small" disabled={disabled} onPress={press} /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  icon: { marginRight: 8 },
+});

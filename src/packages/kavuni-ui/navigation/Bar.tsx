@@ -1,0 +1,105 @@
+import type { ReactNode } from 'react';
+import {
+  Animated,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Divider } from '../Divider.tsx';
+import { KavuniText } from '../KavuniText.tsx';
+import { useTheme } from '../theme.tsx';
+import { SIDE_INSET } from './measures.ts';
+
+type AnimatedViewStyle = Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
+
+export interface BarProps {
+  title?: string;
+  left?: ReactNode;
+  right?: ReactNode;
+  children?: ReactNode;
+  progressBar?: boolean;
+  /** How much of the progress line is filled, in per cent. */
+  progressBarOffset?: number;
+  bottomDivider?: boolean;
+  bottom?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  titleContainerStyle?: AnimatedViewStyle;
+  bottomDividerStyle?: AnimatedViewStyle;
+}
+
+export function Bar({
+  title,
+  left,
+  right,
+  children,
+  progressBar,
+  progressBarOffset = 0,
+  bottomDivider,
+  bottom,
+  style,
+  titleStyle,
+  titleContainerStyle,
+  bottomDividerStyle,
+}: BarProps) {
+  const { primary } = useTheme();
+  return (
+    <View style={style}>
+      <View style={styles.row}>
+        <Animated.View style={[styles.titleLayer, titleContainerStyle]}>
+          <KavuniText
+            variant="headline"
+            accessible={false}
+            accessibilityRole="header"
+            numberOfLines={1}
+            style={[styles.title, titleStyle]}
+          >
+            {title}
+          </KavuniText>
+        </Animated.View>
+        <View>{left}</View>
+        <View>{right}</View>
+      </View>
+      {children}
+      {progressBar && (
+        <View
+          accessibilityRole="progressbar"
+          accessibilityValue={{ min: 0, max: 100, now: progressBarOffset }}
+          style={styles.progress}
+        >
+          <View
+            style={{ width: `${progressBarOffset}%`, height: '100%', backgroundColor: primary }}
+          />
+        </View>
+      )}
+      {bottomDivider && (
+        <Animated.View style={bottomDividerStyle}>
+          <Divider size="thin" />
+        </Animated.View>
+      )}
+      {bottom}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 64,
+    paddingVertical: 16,
+    paddingHorizontal: SIDE_INSET,
+  },
+  titleLayer: {
+    ...StyleSheet.absoluteFill,
+    justifyContent: 'center',
+    // Room for a back button, so that a long title ends before it
+    paddingHorizontal: SIDE_INSET + 40,
+    pointerEvents: 'none',
+  },
+  title: { textAlign: 'center' },
+  progress: { height: 2, marginHorizontal: -8 },
+});

@@ -1,0 +1,58 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { setTopLevelNavigator } from '#app/navigation/service.ts';
+import { Icon } from '../Icon.tsx';
+import { Navigation } from './index.ts';
+
+it('goes back by itself, or does what it is told', () => {
+  const goBack = vi.fn();
+  const own = vi.fn();
+  render(
+    <>
+      <Navigation.BackItem Icon={<Icon name="chevron-left" />} />
+      <Navigation.BackItem title="Close" onPress={own} />
+    </>,
+  );
+  fireEvent.click(screen.getByLabelText('Go Back'));
+  setTopLevelNavigator({ goBack });
+  fireEvent.click(screen.getByLabelText('Go Back'));
+  fireEvent.click(screen.getByText('Close'));
+  expect(goBack).toHaveBeenCalledOnce();
+  expect(own).toHaveBeenCalledOnce();
+});
+
+it('offers to cancel a search after a touch, not after a mere focus', () => {
+  const onCancel = vi.fn();
+  const onEndEditing = vi.fn();
+  render(<Navigation.Search placeholder="Find" onCancel={onCancel} onEndEditing={onEndEditing} />);
+  const input = screen.getByPlaceholderText('Find');
+  fireEvent.focus(input);
+  expect(screen.queryByRole('button')).toBeNull();
+
+  fireEvent.pointerUp(input);
+  expect(document.activeElement).toBe(input);
+  fireEvent.click(screen.getByRole('button'));
+  expect(onCancel).toHaveBeenCalledOnce();
+  expect(onEndEditing).toHaveBeenCalledOnce();
+  expect(screen.queryByRole('button')).toBeNull();
+});
+
+it('hands the title from the page to its bar while scrolling', () => {
+  const { container } = render(
+    <Navigation.Page title="Settings" testID="body">
+      {null}
+    </Navigation.Page>,
+  );
+  const opacity = () => {
+    const layer = screen.getAllByText('Settings')[0]?.parentElement as HTMLElement;
+    return Number(getComputedStyle(layer).opacity);
+  };
+  const body = container.querySelector('[data-testid="body"]') as HTMLElement;
+  const scrollTo = (y: number) => {
+    body.scrollTop = y;
+    fireEvent.scroll(body);
+  };
+  expect(opacity()).toBe(0);
+  scrollTo(42.5);
+  expect(opacity()).toBe(0.5);
+});

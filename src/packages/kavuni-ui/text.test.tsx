@@ -1,0 +1,67 @@
+import { render, screen } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { AppText } from './AppText.tsx';
+import { KavuniText } from './KavuniText.tsx';
+import { defaultTheme, ThemeContext } from './theme.tsx';
+
+const styleOf = (text: string) => getComputedStyle(screen.getByText(text));
+const fontOf = (text: string) => {
+  const { fontFamily, fontSize } = screen.getByText(text).style;
+  return [fontFamily, fontSize];
+};
+
+it.each([
+  ['no tags', 'a < b', 'a < b'],
+  ['siblings', '<b>one</b> and <b>two</b>', '[one] and [two]'],
+  ['nested', '<b>bold <i>both</i></b> end', '[bold ][both] end'],
+  ['an unknown tag', 'a <x>b</x> c', 'a b c'],
+  ['a tag within itself', '<b>1 <b>2</b> 3</b>', '[1 <b>2] 3</b>'],
+  ['a less-than sign before a pair', '1 < 2 <b>x</b>', '1 < 2 <b>x</b>'],
+  ['a tag that stays open', 'a <b>b', 'a <b>b'],
+])('rich text with %s', (_, source, drawn) => {
+  const { container } = render(<KavuniText rich>{source}</KavuniText>);
+  const shown = [...(container.firstChild?.childNodes ?? [])]
+    .map((node) => (node.nodeName === '#text' ? node.textContent : `[${node.textContent}]`))
+    .join('');
+  expect(shown).toBe(drawn);
+});
+
+it('adds up what nested tags change, but for the decoration, where the inner one wins', () => {
+  render(<KavuniText rich>{'<b>x<i>both</i></b><l>struck<u>lined</u></l>'}</KavuniText>);
+  expect(styleOf('both')).toMatchObject({ fontWeight: 'bold', fontStyle: 'italic' });
+  expect(styleOf('lined').textDecorationLine).toBe('underline');
+  expect(styleOf('struck').textDecorationLine).toBe('line-through');
+});
+
+it('takes its colour from the nearest theme', () => {
+  render(
+    <>
+      <KavuniText color="danger">outside</KavuniText>
+      <ThemeContext value={{ ...defaultTheme, danger: 'rgb(1, 2, 3)' }}>
+        <KavuniText color="danger">inside</KavuniText>
+      </ThemeContext>
+    </>,
+  );
+  expect(styleOf('outside').color).toBe('rgb(244, 67, 99)');
+  expect(styleOf('inside').color).toBe('rgb(1, 2, 3)');
+});
+
+it('lets style change the font of an AppText with a variant only', () => {
+  const style = { fontFamily: 'Own', fontSize: 50 };
+  render(
+    <>
+      <AppText variant="title" style={style}>
+        variant
+      </AppText>
+      <AppText bold extraBold style={style}>
+        flags
+      </AppText>
+      <AppText bold weight="light">
+        weight
+      </AppText>
+    </>,
+  );
+  expect(fontOf('variant')).toEqual(['Own', '50px']);
+  expect(fontOf('flags')).toEqual(['Nunito-Bold', '50px']);
+  expect(fontOf('weight')[0]).toBe('Nunito-Light');
+});
