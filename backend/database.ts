@@ -39,6 +39,48 @@ const schema = `
     email TEXT NOT NULL,
     expires_at INTEGER NOT NULL
   );
+  CREATE TABLE IF NOT EXISTS profiles (
+    account_id TEXT PRIMARY KEY REFERENCES accounts (id),
+    data BLOB NOT NULL
+  );
+  CREATE TABLE IF NOT EXISTS children (
+    place INTEGER PRIMARY KEY,
+    id TEXT NOT NULL UNIQUE,
+    account_id TEXT NOT NULL REFERENCES accounts (id),
+    data BLOB NOT NULL
+  );
+  CREATE TABLE IF NOT EXISTS levels (
+    child_id TEXT NOT NULL REFERENCES children (id),
+    edition TEXT NOT NULL,
+    level INTEGER NOT NULL,
+    data BLOB NOT NULL,
+    PRIMARY KEY (child_id, edition, level)
+  );
+  CREATE TABLE IF NOT EXISTS goals (
+    child_id TEXT NOT NULL REFERENCES children (id),
+    set_at INTEGER NOT NULL,
+    seconds INTEGER NOT NULL
+  );
+  CREATE TABLE IF NOT EXISTS plays (
+    event_id TEXT PRIMARY KEY,
+    child_id TEXT NOT NULL REFERENCES children (id),
+    game_id TEXT NOT NULL,
+    ended_at INTEGER NOT NULL,
+    seconds REAL NOT NULL,
+    score REAL NOT NULL,
+    items TEXT NOT NULL
+  );
+  CREATE INDEX IF NOT EXISTS plays_of_child ON plays (child_id, ended_at);
+  CREATE TABLE IF NOT EXISTS tickets (
+    id TEXT PRIMARY KEY,
+    account_id TEXT NOT NULL REFERENCES accounts (id),
+    data BLOB NOT NULL
+  );
+  CREATE TABLE IF NOT EXISTS files (
+    path TEXT NOT NULL,
+    account_id TEXT NOT NULL REFERENCES accounts (id),
+    labels TEXT NOT NULL
+  );
 `;
 
 export type Db = Database.Database;
@@ -49,6 +91,7 @@ export function openDatabase(dataDir: string): Db {
   const db = new Database(path);
   chmodSync(path, 0o600);
   db.pragma('journal_mode = WAL');
+  db.pragma('synchronous = NORMAL');
   db.pragma('foreign_keys = ON');
   db.exec(schema);
   return db;

@@ -16,6 +16,7 @@ const contentTypes: Record<string, string> = {
   '.gif': 'image/gif',
   '.jpg': 'image/jpeg',
   '.json': 'application/json',
+  '.md': 'text/markdown; charset=utf-8',
   '.mp3': 'audio/mpeg',
   '.mp4': 'video/mp4',
   '.png': 'image/png',
@@ -70,8 +71,11 @@ function sendPage(response: ServerResponse, status: number, page: string) {
   response.end(page);
 }
 
+/** The games share one set of pictures, whatever their id and version. */
+const withoutGame = (pathname: string) => pathname.replace(/^\/games\/[^/]+\/[^/]+\//, '/');
+
 function findFile(folders: Record<string, string>, pathname: string) {
-  const [, folder, ...rest] = pathname.split('/');
+  const [, folder, ...rest] = withoutGame(pathname).split('/');
   try {
     const path = resolve(folders[folder], decodeURIComponent(rest.join('/')));
     if (path.startsWith(folders[folder] + sep)) return path;

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { createServer, type RequestListener, type Server } from 'node:http';
+import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { AccountsApi, type Mail } from './accounts/api.ts';
@@ -7,6 +7,19 @@ import { Tokens } from './accounts/tokens.ts';
 import { type Db, openDatabase, readSetting, writeSetting } from './database.ts';
 import { Faults } from './faults.ts';
 import { createHttpHandler } from './http.ts';
+import { createRpcServer } from './rpc.ts';
+import { createContent } from './seed/content.ts';
+import { addSampleFamily } from './seed/family.ts';
+import { analyticsServices } from './services/analytics.ts';
+import { apiService } from './services/api.ts';
+import { Families } from './services/families.ts';
+import { goalServices } from './services/goals.ts';
+import { learningPathServices } from './services/learningPath.ts';
+import { libraryServices } from './services/library.ts';
+import { listenerServices } from './services/listener.ts';
+import { Plays } from './services/plays.ts';
+import { startupServices } from './services/startup.ts';
+import { supportServices } from './services/support.ts';
 
 const host = '127.0.0.1';
 
@@ -30,7 +43,7 @@ export interface Backend {
   stop(): Promise<void>;
 }
 
-function listen(server: Server, port: number) {
+function listenHttp(server: Server, port: number) {
   return new Promise<number>((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, host, () => {
@@ -40,12 +53,14 @@ function listen(server: Server, port: number) {
   });
 }
 
-/** Sessions name their issuer by address, so a port that changed would sign everybody out. */
-async function listenAsBefore(server: Server, db: Db, wanted: number) {
-  if (wanted) return listen(server, wanted);
-  const last = Number(readSetting(db, 'http-port') ?? 0);
-  const port = await listen(server, last).catch(() => listen(server, 0));
-  writeSetting(db, 'http-port', String(port));
+/**
+ * Takes the port of the last run again if it is free. Sessions name their issuer by address, and
+ * the app starts with the addresses that it remembers.
+ */
+async function listenAsBefore(db: Db, key: string, listen: (port: number) => Promise<number>) {
+  const last = Number(readSetting(db, key) ?? 0);
+  const port = await listen(last).catch(() => listen(0));
+  writeSetting(db, key, String(port));
   return port;
 }
 
@@ -61,24 +76,52 @@ export async function startBackend({
   const tokens = new Tokens(db, () => `http://${httpAddress}`, accessTokenSeconds);
   const api = new AccountsApi(db, tokens, () => `http://${httpAddress}`);
 
-  const handler: RequestListener = createHttpHandler({
-    api,
-    tokens,
+  const seed = (folder: string) => fileURLToPath(new URL(`./seed/${folder}`, import.meta.url));
+  const http = createServer(
+    createHttpHandler({
+      api,
+      tokens,
+      faults,
+      controlSecret,
+      folders: { pictures: seed('pictures'), articles: seed('articles') },
+    }),
+  );
+  const listen = (wanted: number) => listenHttp(http, wanted);
+  httpAddress = `${host}:${await (port ? listen(port) : listenAsBefore(db, 'http-port', listen))}`;
+
+  const addresses = { http: `http://${httpAddress}`, rpc: '' };
+  const families = new Families(db, api.accounts);
+  const plays = new Plays(db);
+  const content = createContent(addresses.http);
+  await addSampleFamily(api.accounts, families, plays);
+  const rpc = createRpcServer(
+    {
+      ...startupServices(addresses, content, families),
+      ...libraryServices(content),
+      ...learningPathServices(db, families),
+      ...goalServices(db, families, plays),
+      ...analyticsServices(families, plays),
+      ...listenerServices(families, plays),
+      ...supportServices(db, addresses.http),
+      'kavuni.v2.ApiService': apiService(families),
+    },
     faults,
-    controlSecret,
-    folders: { pictures: fileURLToPath(new URL('./seed/pictures', import.meta.url)) },
-  });
-  const http = createServer(handler);
-  httpAddress = `${host}:${await listenAsBefore(http, db, port)}`;
+    (authorization) => {
+      const bearer = tokens.check(authorization);
+      return bearer && api.accounts.byId(bearer.accountId);
+    },
+  );
+  addresses.rpc = `${host}:${await listenAsBefore(db, 'rpc-port', (wanted) => rpc.listen(host, wanted))}`;
 
   return {
-    rpcAddress: '',
+    rpcAddress: addresses.rpc,
     httpAddress,
     controlSecret,
     faults,
     mails: api.mails,
     async stop() {
       faults.stop();
+      rpc.stop();
       const closed = new Promise((resolve) => http.close(resolve));
       http.closeAllConnections();
       await closed;

@@ -1,40 +1,11 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { createDevToken } from '../dev-tokens.ts';
-import { type Backend, startBackend } from '../index.ts';
+import { claimsOf, postForm, withBackend } from '../testing.ts';
 
-const dataDir = mkdtempSync(join(tmpdir(), 'backend-'));
-let backend: Backend;
+const held = withBackend();
 
-beforeAll(async () => {
-  backend = await startBackend({ dataDir });
-});
-afterEach(() => backend.faults.clear());
-afterAll(async () => {
-  await backend.stop();
-  rmSync(dataDir, { recursive: true });
-});
-
-type Answer = Record<string, string> & { identities?: string[] };
-
-async function post(path: string, form: Record<string, string>, token?: string) {
-  const response = await fetch(`http://${backend.httpAddress}/accounts${path}`, {
-    method: 'POST',
-    headers: {
-      'content-type': 'application/x-www-form-urlencoded; charset=utf-8',
-      ...(token && { authorization: `Bearer ${token}` }),
-    },
-    body: Object.entries(form)
-      .map((pair) => pair.map(encodeURIComponent).join('='))
-      .join('&'),
-  });
-  return (await response.json()) as Answer;
-}
-
-const claimsOf = ({ access_token }: Answer) =>
-  JSON.parse(Buffer.from(access_token.split('.')[1], 'base64url').toString());
+const post = (path: string, form: Record<string, string>, token?: string) =>
+  postForm(`http://${held.backend.httpAddress}/accounts${path}`, form, token);
 
 const register = (username: string, password = 'secret & sound = 100%+') =>
   post('/register', { username, password, first_name: 'Ayşe', last_name: 'Ünal', locale: 'tr-TR' });
@@ -43,10 +14,10 @@ const devToken = (connector: 'google' | 'apple' | 'facebook' | 'corvanta', email
   createDevToken({ connector, email, givenName: 'Şule', familyName: 'Gül' });
 
 const identitiesOf = async (token: string) => {
-  const response = await fetch(`http://${backend.httpAddress}/me`, {
+  const response = await fetch(`http://${held.backend.httpAddress}/me`, {
     headers: { authorization: `Bearer ${token}` },
   });
-  return ((await response.json()) as Answer).identities;
+  return ((await response.json()) as { identities?: string[] }).identities;
 };
 
 test('a registered parent signs in, whatever the password is made of', async () => {
@@ -55,7 +26,7 @@ test('a registered parent signs in, whatever the password is made of', async () 
     sub: expect.stringMatching(/^[0-9a-f]{24}$/),
     email: 'ayse@example.com',
     name: 'Ayşe Ünal',
-    iss: `http://${backend.httpAddress}`,
+    iss: `http://${held.backend.httpAddress}`,
     groups: [],
     email_verified: false,
   });
@@ -91,7 +62,7 @@ test('refresh tokens rotate, survive a lost answer and betray a copy', async () 
   const first = await register('refresh@example.com');
   const refresh = (refresh_token: string) => post('/refresh', { refresh_token });
 
-  backend.faults.set('/accounts/refresh', { kind: 'cut', times: 1 });
+  held.backend.faults.set('/accounts/refresh', { kind: 'cut', times: 1 });
   await expect(refresh(first.refresh_token)).rejects.toThrow();
   const second = await refresh(first.refresh_token);
   expect(claimsOf(second).sub).toBe(claimsOf(first).sub);
@@ -142,7 +113,7 @@ test('an unproven address does not open an account to, or for, its provider iden
   expect((await post('/remote', form)).error).toContain('email not available');
 
   await post('/reset', { email: 'squat@example.com' });
-  const link = backend.mails.at(-1)?.text ?? '';
+  const link = held.backend.mails.at(-1)?.text ?? '';
   const choose = () =>
     fetch(link, { method: 'POST', body: new URLSearchParams({ password: 'mine now' }) });
   expect((await choose()).status).toBe(200);
@@ -155,7 +126,7 @@ test('an unproven address does not open an account to, or for, its provider iden
 
 test('only pages of this machine may call, and only with a sound token', async () => {
   const me = (headers: Record<string, string>) =>
-    fetch(`http://${backend.httpAddress}/me`, { headers });
+    fetch(`http://${held.backend.httpAddress}/me`, { headers });
   const { access_token } = await register('cors@example.com');
   const authorization = `Bearer ${access_token}`;
   const page = await me({ authorization, origin: 'http://localhost:8081' });
@@ -173,10 +144,9 @@ test('only pages of this machine may call, and only with a sound token', async (
 
 test('a restart keeps its address and its sessions', async () => {
   const { access_token } = await register('restart@example.com');
-  const address = backend.httpAddress;
-  await backend.stop();
-  backend = await startBackend({ dataDir });
-  expect(backend.httpAddress).toBe(address);
+  const address = held.backend.httpAddress;
+  await held.restart();
+  expect(held.backend.httpAddress).toBe(address);
   // The first try may meet a connection that the stop has just closed.
   await expect.poll(() => identitiesOf(access_token)).toEqual(['kavuni']);
 });

@@ -2,7 +2,7 @@ import { randomBytes, type ScryptOptions, scrypt, timingSafeEqual } from 'node:c
 import { promisify } from 'node:util';
 
 const derive = promisify<string, Buffer, number, ScryptOptions, Buffer>(scrypt);
-const cost = 2 ** 15;
+const cost = 2 ** 14;
 const keyLength = 32;
 
 const keyOf = (password: string, salt: Buffer, N: number) =>

@@ -1,0 +1,64 @@
+import { request } from 'node:http';
+import { status } from '@grpc/grpc-js';
+import { expect, test } from 'vitest';
+import { services } from '#messages/generated/services.ts';
+import { createCaller, postForm, withBackend } from './testing.ts';
+
+const held = withBackend({ controlSecret: 'open sesame' });
+
+/** A bare request: `fetch` would tidy up the path. */
+const statusOf = (path: string) =>
+  new Promise<number | undefined>((resolve, reject) => {
+    const [host, port] = held.backend.httpAddress.split(':');
+    request({ host, port, path }, (response) => {
+      response.resume();
+      resolve(response.statusCode);
+    })
+      .on('error', reject)
+      .end();
+  });
+
+test('files are served from their folders alone', async () => {
+  expect(await statusOf('/articles/picture-schedules.md')).toBe(200);
+  for (const path of [
+    '/articles/../games.ts',
+    '/articles/%2e%2e/articles/../../README.md',
+    '/articles/..%2F..%2FREADME.md',
+    '/articles/%00.md',
+    '/articles/%',
+    '/articles',
+    '/constructor/x.md',
+    '/games/a/b/../../README.md',
+  ]) {
+    expect(await statusOf(path), path).toBe(404);
+  }
+});
+
+test('faults are ordered over HTTP by the holder of the secret', async () => {
+  const { httpAddress, rpcAddress } = held.backend;
+  const order = (call: string, fault: unknown, secret = 'open sesame') =>
+    fetch(`http://${httpAddress}/control/faults?call=${call}`, {
+      method: 'PUT',
+      headers: { 'x-control-secret': secret },
+      body: JSON.stringify(fault),
+    }).then((response) => response.status);
+  const register = () => postForm(`http://${httpAddress}/accounts/shadowRegister`, {});
+
+  expect(await order('*', { kind: 'drop' }, 'guess')).toBe(403);
+  expect(await order('*', { kind: 'explode' })).toBe(400);
+  expect(await register()).toHaveProperty('access_token');
+
+  await order('/accounts/shadowRegister', { kind: 'fail', message: 'on strike', times: 1 });
+  expect(await register()).toEqual({ error: 'on strike' });
+  expect(await register()).toHaveProperty('access_token');
+
+  const caller = createCaller(rpcAddress);
+  const discover = () => caller.call(services['apipb.Discovery'].get, {});
+  await order('apipb.Discovery/Get', { kind: 'fail', status: status.INTERNAL });
+  await expect(discover()).rejects.toMatchObject({ code: status.INTERNAL });
+  await order('apipb.Discovery/Get', { kind: 'delay', delay: 300 });
+  const started = performance.now();
+  await discover();
+  expect(performance.now() - started).toBeGreaterThan(290);
+  caller.close();
+});

@@ -1,0 +1,151 @@
+import {
+  type Metadata,
+  type MethodDefinition,
+  Server,
+  ServerCredentials,
+  type ServerUnaryCall,
+  type ServerWritableStream,
+  status,
+  type UntypedServiceImplementation,
+} from '@grpc/grpc-js';
+import { services } from '#messages/generated/services.ts';
+import type { Init, MessageType, Method } from '#messages/message.ts';
+import type { Account } from './accounts/accounts.ts';
+import type { Fault, Faults } from './faults.ts';
+
+/** A refusal of a call with its gRPC status. */
+export class RpcError extends Error {
+  constructor(
+    readonly code: status,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+/** Who calls. Only the services that need an account ask for it. */
+export interface Caller {
+  account(): Account;
+}
+
+type MessageOf<T> = T extends MessageType<infer M> ? M : never;
+type Answer<M extends { response: unknown; stream: boolean }> = M['stream'] extends true
+  ? Iterable<Init<MessageOf<M['response']>>>
+  : Init<MessageOf<M['response']>>;
+
+/** The methods of a service that this backend has; the others answer UNIMPLEMENTED. */
+export type Handlers<S extends keyof typeof services> = {
+  [M in keyof (typeof services)[S]]?: (typeof services)[S][M] extends infer D extends {
+    request: unknown;
+    response: unknown;
+    stream: boolean;
+  }
+    ? (request: MessageOf<D['request']>, caller: Caller) => Answer<D>
+    : never;
+};
+
+export type AllHandlers = { [S in keyof typeof services]?: Handlers<S> };
+
+type AnyHandler = (request: object, caller: Caller) => object;
+type Call = ServerUnaryCall<Buffer, Buffer> | ServerWritableStream<Buffer, Buffer>;
+
+const lostConnection = new RpcError(status.UNAVAILABLE, 'connection lost');
+
+function refuse(fault: Fault | undefined) {
+  if (fault?.kind === 'fail') {
+    throw new RpcError(fault.status ?? status.UNAVAILABLE, fault.message ?? 'service unavailable');
+  }
+  if (fault?.kind === 'drop') throw lostConnection;
+}
+
+function readRequest(method: Method, bytes: Buffer) {
+  try {
+    return method.request.decode(bytes);
+  } catch {
+    throw new RpcError(status.INVALID_ARGUMENT, 'request does not decode');
+  }
+}
+
+function toStatus(error: unknown, path: string) {
+  if (error instanceof RpcError) return { code: error.code, details: error.message };
+  console.error(`backend: ${path} failed`, error);
+  return { code: status.INTERNAL, details: 'internal error' };
+}
+
+export function createRpcServer(
+  handlers: AllHandlers,
+  faults: Faults,
+  accountOf: (authorization: string | undefined) => Account | undefined,
+) {
+  const callerOf = (metadata: Metadata): Caller => ({
+    account() {
+      const account = accountOf(metadata.get('authorization')[0]?.toString());
+      if (!account) throw new RpcError(status.UNAUTHENTICATED, 'access token is not valid');
+      return account;
+    },
+  });
+
+  async function answer(method: Method, handler: AnyHandler, call: Call) {
+    const fault = await faults.meet(method.path.slice(1));
+    refuse(fault);
+    const result = handler(readRequest(method, call.request), callerOf(call.metadata));
+    const messages = method.stream ? [...(result as Iterable<object>)] : [result];
+    const encoded = messages.map((message) => Buffer.from(method.response.encode(message)));
+    return { encoded, isCut: fault?.kind === 'cut' };
+  }
+
+  const server = new Server({ 'grpc.max_receive_message_length': 4 * 1024 * 1024 });
+  for (const [name, service] of Object.entries(handlers)) {
+    const definition: Record<string, MethodDefinition<Buffer, Buffer>> = {};
+    const implementation: UntypedServiceImplementation = {};
+    for (const [key, handler] of Object.entries(service)) {
+      const table = services[name as keyof typeof services] as unknown as Record<string, Method>;
+      const method = table[key];
+      const asIs = (bytes: Buffer) => bytes;
+      definition[key] = {
+        path: method.path,
+        requestStream: false,
+        responseStream: method.stream,
+        requestSerialize: asIs,
+        requestDeserialize: asIs,
+        responseSerialize: asIs,
+        responseDeserialize: asIs,
+      };
+      implementation[key] = method.stream
+        ? async (call: ServerWritableStream<Buffer, Buffer>) => {
+            try {
+              const { encoded, isCut } = await answer(method, handler as AnyHandler, call);
+              const sent = isCut ? encoded.slice(0, encoded.length / 2) : encoded;
+              for (const message of sent) call.write(message);
+              if (isCut) throw lostConnection;
+              call.end();
+            } catch (error) {
+              call.emit('error', toStatus(error, method.path));
+            }
+          }
+        : async (
+            call: ServerUnaryCall<Buffer, Buffer>,
+            done: (error: object | null, answer?: Buffer) => void,
+          ) => {
+            try {
+              const { encoded, isCut } = await answer(method, handler as AnyHandler, call);
+              if (isCut) throw lostConnection;
+              done(null, encoded[0]);
+            } catch (error) {
+              done(toStatus(error, method.path));
+            }
+          };
+    }
+    server.addService(definition, implementation);
+  }
+
+  return {
+    listen: (host: string, port: number) =>
+      new Promise<number>((resolve, reject) => {
+        server.bindAsync(`${host}:${port}`, ServerCredentials.createInsecure(), (error, bound) =>
+          error ? reject(error) : resolve(bound),
+        );
+      }),
+    stop: () => server.forceShutdown(),
+  };
+}

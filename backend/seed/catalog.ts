@@ -1,0 +1,133 @@
+import {
+  type Catalog,
+  CatalogItemType,
+  type Group,
+  ViewStyle,
+} from '#messages/generated/kavuni/catalog/v1/catalog.ts';
+import type { Init } from '#messages/message.ts';
+
+type Text = Record<'en' | 'tr' | 'fr' | 'de' | 'es', string>;
+
+const games = (...names: string[]) => names.map((id) => ({ id, type: CatalogItemType.GAME }));
+const categories = (...names: string[]) =>
+  names.map((id) => ({ id, type: CatalogItemType.CATEGORY }));
+const inEveryLanguage = (text: string): Text => ({
+  en: text,
+  tr: text,
+  fr: text,
+  de: text,
+  es: text,
+});
+
+const group = (title: Text, rest: Init<Group>): Init<Group> => ({
+  title: { text: title },
+  ...rest,
+});
+
+/** The home catalogue, from top to bottom. */
+export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> {
+  const groups = [
+    group(
+      {
+        en: 'Game of the Week',
+        tr: 'Haftanın Oyunu',
+        fr: 'Le jeu de la semaine',
+        de: 'Spiel der Woche',
+        es: 'El juego de la semana',
+      },
+      { style: ViewStyle.SINGLE, items: games('bubbles') },
+    ),
+    group(
+      { en: 'New', tr: 'Yeni', fr: 'Nouveautés', de: 'Neu', es: 'Novedades' },
+      {
+        style: ViewStyle.HORIZONTAL_SCROLL,
+        subtitle: {
+          text: {
+            en: 'Fresh from the workshop',
+            tr: 'Atölyeden yeni çıktı',
+            fr: "Tout juste sortis de l'atelier",
+            de: 'Frisch aus der Werkstatt',
+            es: 'Recién salidos del taller',
+          },
+        },
+        items: games(
+          'opposites',
+          'daily-routine',
+          'letters',
+          'memory',
+          'matching-shadows',
+          'music',
+        ),
+      },
+    ),
+    group(
+      {
+        en: 'For a Calm Moment',
+        tr: 'Sakin Bir An İçin',
+        fr: 'Pour un moment calme',
+        de: 'Für einen ruhigen Moment',
+        es: 'Para un momento tranquilo',
+      },
+      { style: ViewStyle.HUGE_HORIZONTAL_SCROLL, items: games('music', 'colours', 'puzzles') },
+    ),
+    group(
+      {
+        en: 'Words and Numbers',
+        tr: 'Kelimeler ve Sayılar',
+        fr: 'Mots et chiffres',
+        de: 'Wörter und Zahlen',
+        es: 'Palabras y números',
+      },
+      {
+        style: ViewStyle.CATEGORY_GROUP,
+        subtitle: {
+          text: {
+            en: 'First steps into talking, reading and counting',
+            tr: 'Konuşmaya, okumaya ve saymaya ilk adımlar',
+            fr: 'Premiers pas vers la parole, la lecture et le calcul',
+            de: 'Erste Schritte ins Sprechen, Lesen und Zählen',
+            es: 'Primeros pasos para hablar, leer y contar',
+          },
+        },
+        thumbnail: { text: inEveryLanguage(pictureOf('first-words')) },
+        extraText: [
+          {
+            text: {
+              en: 'Play side by side and say out loud what you see. One or two words are plenty.',
+              tr: 'Yan yana oynayın ve gördüğünüzü söyleyin. Bir iki kelime yeter.',
+              fr: 'Jouez côte à côte et dites ce que vous voyez. Un ou deux mots suffisent.',
+              de: 'Spielt nebeneinander und sagt, was ihr seht. Ein, zwei Wörter reichen.',
+              es: 'Jugad juntos y decid lo que veis. Basta con una o dos palabras.',
+            },
+          },
+        ],
+        items: categories('vocabulary', 'numbers-letters'),
+      },
+    ),
+    group(
+      {
+        en: 'Every Day a Little',
+        tr: 'Her Gün Biraz',
+        fr: 'Un peu chaque jour',
+        de: 'Jeden Tag ein wenig',
+        es: 'Un poco cada día',
+      },
+      {
+        style: ViewStyle.VERTICAL_LIST,
+        annotations: { hasSearchBar: 'true' },
+        items: games('shapes-sorting', 'tooth-brushing', 'emotions', 'animal-sounds', 'counting'),
+      },
+    ),
+    group(
+      {
+        en: 'Through the Day',
+        tr: 'Gün Boyunca',
+        fr: 'Au fil de la journée',
+        de: 'Durch den Tag',
+        es: 'A lo largo del día',
+      },
+      { style: ViewStyle.SCENE_GAME, items: games('daily-routine') },
+    ),
+  ];
+  return { groups: groups.map((one, index) => ({ ...one, index })) };
+}

@@ -1,0 +1,197 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import {
+  GameManifest,
+  type GameOption,
+  GameRelease,
+  ReleaseState,
+} from '#messages/generated/apipb/game.ts';
+import { type Category, Content } from '#messages/generated/com/kavuni/wiki/wiki.ts';
+import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import type { Init } from '#messages/message.ts';
+import { toTimestamp } from '#messages/time.ts';
+import { homeCatalog } from './catalog.ts';
+import { categories } from './categories.ts';
+import { games, type SeedGame } from './games.ts';
+import { optionTexts, words } from './optionTexts.ts';
+
+const articlesFolder = new URL('./articles/', import.meta.url);
+const revision = 1;
+
+const picturePath = (name: string) => `pictures/${name}.png`;
+
+const articleCategories: Init<Category>[] = [
+  {
+    slug: 'play',
+    title: { en: 'Playing', tr: 'Oyun', fr: 'Jouer', de: 'Spielen', es: 'Jugar' },
+  },
+  {
+    slug: 'talking',
+    title: { en: 'Talking', tr: 'Konuşma', fr: 'Parler', de: 'Sprechen', es: 'Hablar' },
+  },
+  {
+    slug: 'daily-life',
+    title: {
+      en: 'Daily Life',
+      tr: 'Günlük Yaşam',
+      fr: 'Vie quotidienne',
+      de: 'Alltag',
+      es: 'Vida diaria',
+    },
+  },
+  {
+    slug: 'feelings',
+    title: { en: 'Feelings', tr: 'Duygular', fr: 'Émotions', de: 'Gefühle', es: 'Emociones' },
+  },
+];
+
+const wordOption = (language: string, word: string) => `_item_${language}_${word}`;
+
+function optionsOf({ options = {}, words: chosen = [] }: SeedGame) {
+  const all: Record<string, Init<GameOption>> = {};
+  for (const [id, option] of Object.entries(options)) all[id] = { ...option, id };
+  for (const language of Object.keys(words)) {
+    for (const word of chosen) {
+      const id = wordOption(language, word);
+      all[id] = { id, type: 'boolean', default: 'true', image: picturePath(`words/${word}`) };
+    }
+  }
+  return all;
+}
+
+function annotationsOf(game: SeedGame, language: string) {
+  const texts: Record<string, string> = {};
+  const add = (value: string | undefined, ...key: string[]) => {
+    if (value) texts[['settings', ...key].join('/')] = value;
+  };
+  for (const id of Object.keys(game.options ?? {})) {
+    const { title, description, choices = {} } = optionTexts[language][id];
+    add(title, id, 'title');
+    add(description, id, 'description');
+    for (const [choice, name] of Object.entries(choices)) add(name, id, 'keys', choice, 'title');
+  }
+  for (const word of game.words ?? []) {
+    add(words[language][word], wordOption(language, word), 'title');
+  }
+  if (language !== 'en') return texts;
+  return {
+    ...texts,
+    knowledge: game.knowledge,
+    'thinking-skills': game.thinking,
+    'physical-skills': game.physical,
+  };
+}
+
+function labelsOf({ category, skillSet, tags, weight, options = {} }: SeedGame, place: number) {
+  const labels: Record<string, string> = {
+    categories: category,
+    'category-order': String(place),
+    'skill-set': skillSet,
+    analytics: 'duration,score',
+    'supports-provisioner': 'yes',
+  };
+  if (Object.values(options).some(({ type }) => type === 'scene')) labels['multi-scene'] = 'true';
+  for (const prefix of ['lp-', 'kid-lp-']) {
+    labels[`${prefix}frequency`] = '6';
+    labels[`${prefix}penalty`] = '40';
+    labels[`${prefix}weight`] = String(weight);
+    labels[`${prefix}initial-weight`] = String(weight);
+    labels[`${prefix}tags`] = tags.join(',');
+  }
+  return labels;
+}
+
+function manifestOf(game: SeedGame, place: number) {
+  const labels = labelsOf(game, place);
+  const languages = Object.keys(game.texts);
+  const picture = picturePath(game.name);
+  return GameManifest.create({
+    uniqueName: game.name,
+    version: game.version,
+    languages,
+    defaultLanguage: 'en',
+    main: 'index.html',
+    supportedOrientations: ['landscape'],
+    loadingColor: categories.find(({ name }) => name === game.category)?.color,
+    metadata: Object.entries(game.texts).map(([language, { name, summary }]) => ({
+      language,
+      visibleName: name,
+      summary,
+      description: language === 'en' ? game.description : summary,
+      icon: picture,
+      logo: picture,
+      images: [picture],
+      annotations: annotationsOf(game, language),
+    })),
+    labels,
+    options: optionsOf(game),
+    isMultiScene: labels['multi-scene'] === 'true',
+  });
+}
+
+/** 1.4.2 as 10402, which grows with the version. */
+const toNumber = (version: string) =>
+  version.split('.').reduce((sum, part) => sum * 100 + Number(part), 0);
+
+function readArticle(file: string, root: string, pictureOf: (name: string) => string) {
+  const text = readFileSync(new URL(file, articlesFolder), 'utf8');
+  const [head, ...body] = text.split('\n\n');
+  const fields = Object.fromEntries(head.split('\n').map((line) => line.split(/: (.*)/, 2)));
+  const slug = file.replace(/\.md$/, '');
+  return Content.create({
+    slug,
+    title: fields.title,
+    language: 'en',
+    thumbnail: pictureOf(fields.picture),
+    markdown: body.join('\n\n'),
+    date: toTimestamp(Date.parse(fields.date)),
+    category: fields.category,
+    url: `${root}/articles/${file}`,
+    tags: fields.tags.split(', '),
+    timeToRead: Number(fields.minutes),
+    revision,
+    image: { url: pictureOf(fields.picture), width: 1024, height: 768 },
+  });
+}
+
+/** Everything that the backend has to show, with addresses under `root`. */
+export function createContent(root: string) {
+  const pictureOf = (name: string) => `${root}/${picturePath(name)}`;
+  const released = games.map((game, place) =>
+    GameRelease.create({
+      releaseId: `${game.id}-${game.version}`,
+      gameId: game.id,
+      version: game.version,
+      intVersion: toNumber(game.version),
+      gameManifest: manifestOf(game, place),
+      releaseState: ReleaseState.PRODUCTION,
+      releasedAt: Number.parseInt(game.id.slice(0, 8), 16) * 1000,
+      storage: 'development',
+      archiveFormat: 'zip',
+      packageUrl: `${root}/games/${game.id}/${game.version}/package.zip`,
+    }),
+  );
+  return {
+    games: released,
+    categories: categories.map(({ name, color, picture, theme, titles }, index) =>
+      GameCategory.create({
+        name,
+        revision,
+        defaultLocale: 'en',
+        labels: { index: String(index), childBackgroundTheme: theme },
+        locales: Object.entries(titles).map(([language, title]) => ({
+          language,
+          title,
+          color,
+          image: pictureOf(picture),
+        })),
+      }),
+    ),
+    catalog: homeCatalog(pictureOf),
+    articleCategories,
+    articles: readdirSync(articlesFolder)
+      .map((file) => readArticle(file, root, pictureOf))
+      .sort((a, b) => Number((b.date?.seconds ?? 0n) - (a.date?.seconds ?? 0n))),
+  };
+}
+
+export type SeedContent = ReturnType<typeof createContent>;

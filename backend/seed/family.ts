@@ -1,0 +1,75 @@
+import { Gender } from '#messages/generated/apipb/child.ts';
+import type { Accounts } from '../accounts/accounts.ts';
+import { hashPassword } from '../accounts/passwords.ts';
+import type { Families } from '../services/families.ts';
+import type { Plays } from '../services/plays.ts';
+import { games } from './games.ts';
+
+/** An account to sign in with and to look around: it has children who have played for weeks. */
+export const sampleFamily = { email: 'family@example.com', password: 'playtime' };
+
+const dayLength = 86_400_000;
+const daysPlayed = 28;
+
+/** Plays that look alive and are the same for everybody. */
+function playsOn(day: number, now: number, childIndex: number) {
+  if ((day + childIndex * 2) % 6 === 5) return [];
+  const count = 2 + ((day * 5 + childIndex) % 3);
+  return Array.from({ length: count }, (_, index) => {
+    const game = games[(day * 3 + index * 4 + childIndex) % games.length];
+    const practised = (game.words ?? []).map((word, place) => {
+      const right = 1 + ((day + place) % 3);
+      return [word, { right, wrong: (place * day) % 3 }] as const;
+    });
+    return {
+      gameId: game.id,
+      endedAt: now - day * dayLength - (index + 1) * 25 * 60_000,
+      seconds: 240 + ((day * 97 + index * 131) % 300),
+      score: 3 + ((day + index) % 6),
+      items: Object.fromEntries(practised),
+    };
+  });
+}
+
+export async function addSampleFamily(accounts: Accounts, families: Families, plays: Plays) {
+  const { email, password } = sampleFamily;
+  if (accounts.byEmail(email)) return;
+  const account = accounts.add({
+    email,
+    email_verified: 1,
+    password: await hashPassword(password),
+    first_name: 'Robin',
+    last_name: 'Hill',
+    language: 'en',
+    locale: 'en-US',
+    country: 'US',
+    timezone: 0,
+  });
+  const now = Date.now();
+  const children = [
+    { firstName: 'Mia', gender: Gender.FEMALE, age: 4, color: 'rgba(165, 80, 240, 1.0)' },
+    { firstName: 'Leo', gender: Gender.MALE, age: 6, color: 'rgba(73, 215, 105, 1.0)' },
+  ];
+  children.forEach(({ firstName, gender, age, color }, childIndex) => {
+    const child = families.addChild(account, {
+      firstName,
+      lastName: account.last_name,
+      gender,
+      birthDay: Math.floor((now - age * 365.25 * dayLength) / 1000),
+      language: account.language,
+      locale: account.locale,
+      active: true,
+      loggedIn: true,
+      soundsEnabled: true,
+      childInfo: { color, flowState: 'switchModeButton' },
+      level: 3,
+      levelStarCount: 12,
+      totalStarCount: 64,
+    });
+    for (let day = 0; day < daysPlayed; day++) {
+      playsOn(day, now, childIndex).forEach((play, index) => {
+        plays.add(`sample-${child.id}-${day}-${index}`, child.id, play);
+      });
+    }
+  });
+}

@@ -1,0 +1,414 @@
+import type { GameOption } from '#messages/generated/apipb/game.ts';
+import type { Init } from '#messages/message.ts';
+
+interface Texts {
+  name: string;
+  summary: string;
+}
+
+export interface SeedGame {
+  /** Its first eight digits are the time of its making. */
+  id: string;
+  name: string;
+  version: string;
+  category: string;
+  skillSet: string;
+  /** Tags by which the screening test steers the learning path. */
+  tags: string[];
+  /** Weight on the learning path: the heavier, the sooner it comes. */
+  weight: number;
+  description: string;
+  knowledge: string;
+  thinking: string;
+  physical: string;
+  texts: Record<'en' | 'tr' | 'fr' | 'de' | 'es', Texts>;
+  /** By option id; `optionTexts` has their titles. */
+  options?: Record<string, Init<GameOption>>;
+  /** Words that can be switched on and off one by one. */
+  words?: string[];
+}
+
+const spokenHelp = { type: 'boolean', default: 'true' };
+const scene = (parentId: string, index: number, image: string) => ({
+  type: 'scene',
+  image: `pictures/words/${image}.png`,
+  scene: { parentId, index },
+});
+const sceneCategory = (index: number, image: string) => ({
+  type: 'category',
+  image: `pictures/words/${image}.png`,
+  scene: { index },
+});
+
+export const games: SeedGame[] = [
+  {
+    id: '67a1c2008f3b5d1e9c4a7001',
+    name: 'shapes-sorting',
+    version: '1.4.0',
+    category: 'basic-skills',
+    skillSet: 'concept-formation',
+    tags: ['cognitive', 'puzzle'],
+    weight: 120,
+    description:
+      'Circles, squares and triangles each have a home. Your child drags every shape to the place where it fits. There is no clock, and a shape that does not fit simply slides back.',
+    knowledge: 'Names of simple shapes',
+    thinking: 'Comparing and sorting',
+    physical: 'Dragging with one finger',
+    texts: {
+      en: { name: 'Sort the Shapes', summary: 'Find the right home for every shape' },
+      tr: { name: 'Şekilleri Ayır', summary: 'Her şekil için doğru yeri bul' },
+      fr: { name: 'Trier les formes', summary: 'Trouve la place de chaque forme' },
+      de: { name: 'Formen sortieren', summary: 'Finde für jede Form den richtigen Platz' },
+      es: { name: 'Ordena las formas', summary: 'Encuentra el lugar de cada forma' },
+    },
+    options: {
+      spokenHelp,
+      shapes: {
+        type: 'integer',
+        default: '3',
+      },
+    },
+  },
+  {
+    id: '67a8f4108f3b5d1e9c4a7002',
+    name: 'colours',
+    version: '1.2.1',
+    category: 'basic-skills',
+    skillSet: 'perceptual-intelligence',
+    tags: ['cognitive', 'adjective'],
+    weight: 115,
+    description:
+      'Paint pots wait for their colour. Your child hears the name of a colour, finds it and fills a picture with it. The pictures are simple, with wide areas and clear outlines.',
+    knowledge: 'Names of eight colours',
+    thinking: 'Telling colours apart',
+    physical: 'Tapping a chosen place',
+    texts: {
+      en: { name: 'Colour Pots', summary: 'Hear a colour, find it and paint' },
+      tr: { name: 'Renk Kutuları', summary: 'Rengi duy, bul ve boya' },
+      fr: { name: 'Pots de couleur', summary: 'Écoute la couleur, trouve-la et peins' },
+      de: { name: 'Farbtöpfe', summary: 'Farbe hören, finden und malen' },
+      es: { name: 'Botes de color', summary: 'Escucha el color, búscalo y pinta' },
+    },
+    options: { spokenHelp },
+  },
+  {
+    id: '67b29a308f3b5d1e9c4a7003',
+    name: 'animal-sounds',
+    version: '2.0.0',
+    category: 'vocabulary',
+    skillSet: 'perceptual-intelligence',
+    tags: ['stories', 'music'],
+    weight: 110,
+    description:
+      'Who says moo? Animals hide on the farm and make themselves heard. Your child listens and taps the animal that made the sound.',
+    knowledge: 'Animals and their sounds',
+    thinking: 'Listening closely',
+    physical: 'Tapping at the right moment',
+    texts: {
+      en: { name: 'Animal Sounds', summary: 'Listen and find the animal' },
+      tr: { name: 'Hayvan Sesleri', summary: 'Dinle ve hayvanı bul' },
+      fr: { name: 'Cris des animaux', summary: "Écoute et trouve l'animal" },
+      de: { name: 'Tierstimmen', summary: 'Hör zu und finde das Tier' },
+      es: { name: 'Sonidos de animales', summary: 'Escucha y encuentra al animal' },
+    },
+    options: {
+      loudness: {
+        type: 'string',
+        default: 'soft',
+        enum: ['soft', 'normal'],
+      },
+    },
+  },
+  {
+    id: '67c05e208f3b5d1e9c4a7004',
+    name: 'first-words',
+    version: '3.1.0',
+    category: 'vocabulary',
+    skillSet: 'verbal-fluency',
+    tags: ['literate1', 'video-modeling'],
+    weight: 125,
+    description:
+      'Things from home and garden, one at a time. Your child sees a picture, hears its word and finds it again among others. You choose which words are practised.',
+    knowledge: 'Words for everyday things',
+    thinking: 'Joining a word to a picture',
+    physical: 'Pointing',
+    texts: {
+      en: { name: 'First Words', summary: 'See it, hear it, find it' },
+      tr: { name: 'İlk Kelimeler', summary: 'Gör, duy, bul' },
+      fr: { name: 'Premiers mots', summary: 'Vois, écoute, trouve' },
+      de: { name: 'Erste Wörter', summary: 'Sehen, hören, finden' },
+      es: { name: 'Primeras palabras', summary: 'Mira, escucha, encuentra' },
+    },
+    options: { spokenHelp },
+    words: ['apple', 'ball', 'book', 'car', 'cat', 'cup', 'house', 'tree'],
+  },
+  {
+    id: '67ce11408f3b5d1e9c4a7005',
+    name: 'emotions',
+    version: '1.6.0',
+    category: 'daily-life',
+    skillSet: 'imitating-skills',
+    tags: ['emotional', 'video-modeling'],
+    weight: 105,
+    description:
+      'Happy, sad, angry or surprised? Friendly faces show a feeling, and a short scene tells why. Your child picks the face that fits.',
+    knowledge: 'Names of six feelings',
+    thinking: 'Reading a face',
+    physical: 'Making the same face',
+    texts: {
+      en: { name: 'How Do I Feel?', summary: 'Find the face that fits the feeling' },
+      tr: { name: 'Nasıl Hissediyorum?', summary: 'Duyguya uyan yüzü bul' },
+      fr: { name: 'Comment je me sens ?', summary: 'Trouve le visage qui va avec le sentiment' },
+      de: { name: 'Wie fühle ich mich?', summary: 'Finde das Gesicht zum Gefühl' },
+      es: { name: '¿Cómo me siento?', summary: 'Encuentra la cara de cada emoción' },
+    },
+    options: { spokenHelp },
+  },
+  {
+    id: '67dd3c508f3b5d1e9c4a7006',
+    name: 'counting',
+    version: '2.2.0',
+    category: 'numbers-letters',
+    skillSet: 'quantitative-reasoning',
+    tags: ['numbers1', 'numbers2'],
+    weight: 100,
+    description:
+      'One apple, two apples, three. Your child puts fruit into a basket while a voice counts along, and then finds the number that fits.',
+    knowledge: 'Numbers up to ten',
+    thinking: 'Counting one by one',
+    physical: 'Moving things in order',
+    texts: {
+      en: { name: 'Count with Me', summary: 'Fill the basket and count along' },
+      tr: { name: 'Benimle Say', summary: 'Sepeti doldur ve birlikte say' },
+      fr: { name: 'Compte avec moi', summary: 'Remplis le panier en comptant' },
+      de: { name: 'Zähl mit mir', summary: 'Fülle den Korb und zähle mit' },
+      es: { name: 'Cuenta conmigo', summary: 'Llena la cesta y cuenta' },
+    },
+    options: {
+      highest: {
+        type: 'integer',
+        default: '5',
+      },
+      spokenHelp,
+    },
+  },
+  {
+    id: '67ec8a608f3b5d1e9c4a7007',
+    name: 'puzzles',
+    version: '1.9.2',
+    category: 'attention-memory',
+    skillSet: 'holistic-reasoning',
+    tags: ['puzzle', 'jigsaw'],
+    weight: 110,
+    description:
+      'Big pieces that click into place. The finished picture stays faintly visible underneath, so that your child always knows where to go next.',
+    knowledge: 'Parts of a picture',
+    thinking: 'Seeing the whole in its parts',
+    physical: 'Placing things exactly',
+    texts: {
+      en: { name: 'Picture Puzzles', summary: 'Put the picture together' },
+      tr: { name: 'Resimli Yapboz', summary: 'Resmi tamamla' },
+      fr: { name: 'Puzzles en images', summary: "Reconstitue l'image" },
+      de: { name: 'Bilderpuzzle', summary: 'Setze das Bild zusammen' },
+      es: { name: 'Puzles de imágenes', summary: 'Completa la imagen' },
+    },
+    options: {
+      pieces: {
+        type: 'string',
+        default: '4',
+        enum: ['2', '4', '6', '9'],
+      },
+    },
+  },
+  {
+    id: '67fb02708f3b5d1e9c4a7008',
+    name: 'tooth-brushing',
+    version: '1.1.0',
+    category: 'daily-life',
+    skillSet: 'imitating-skills',
+    tags: ['daily1', 'video-modeling'],
+    weight: 105,
+    description:
+      'A small friend needs help at the sink. Step by step your child opens the tube, brushes every side and rinses, always in the same order as at home.',
+    knowledge: 'The steps of brushing teeth',
+    thinking: 'Keeping an order',
+    physical: 'Moving in small circles',
+    texts: {
+      en: { name: 'Brush Your Teeth', summary: 'Help a friend brush, step by step' },
+      tr: { name: 'Dişlerini Fırçala', summary: 'Arkadaşına adım adım yardım et' },
+      fr: { name: 'Brosse-toi les dents', summary: 'Aide un ami, étape par étape' },
+      de: { name: 'Zähne putzen', summary: 'Hilf einem Freund, Schritt für Schritt' },
+      es: { name: 'A cepillarse', summary: 'Ayuda a un amigo, paso a paso' },
+    },
+    options: { spokenHelp },
+  },
+  {
+    id: '680b7e808f3b5d1e9c4a7009',
+    name: 'matching-shadows',
+    version: '1.3.0',
+    category: 'basic-skills',
+    skillSet: 'symbolic-epresentation',
+    tags: ['cognitive', 'higherorder1'],
+    weight: 95,
+    description:
+      'Every thing has a shadow, but which one? Your child brings the pictures and their shadows together.',
+    knowledge: 'Outlines of familiar things',
+    thinking: 'Recognising a thing by its outline',
+    physical: 'Dragging with one finger',
+    texts: {
+      en: { name: 'Whose Shadow?', summary: 'Bring things and shadows together' },
+      tr: { name: 'Kimin Gölgesi?', summary: 'Nesneleri gölgeleriyle eşleştir' },
+      fr: { name: 'À qui est cette ombre ?', summary: 'Réunis les objets et leurs ombres' },
+      de: { name: 'Wessen Schatten?', summary: 'Bring Dinge und Schatten zusammen' },
+      es: { name: '¿De quién es la sombra?', summary: 'Une las cosas con su sombra' },
+    },
+  },
+  {
+    id: '681cf5908f3b5d1e9c4a700a',
+    name: 'music',
+    version: '2.4.0',
+    category: 'music',
+    skillSet: 'productive-skills',
+    tags: ['music', 'daily2'],
+    weight: 100,
+    description:
+      'A xylophone, a drum and a bell. Your child plays freely or follows the lights to a well-known tune. Nothing can sound wrong.',
+    knowledge: 'Sounds of instruments',
+    thinking: 'Following a pattern',
+    physical: 'Tapping in time',
+    texts: {
+      en: { name: 'Little Band', summary: 'Play freely or follow the lights' },
+      tr: { name: 'Küçük Orkestra', summary: 'Serbestçe çal ya da ışıkları izle' },
+      fr: { name: 'Petit orchestre', summary: 'Joue librement ou suis les lumières' },
+      de: { name: 'Kleine Band', summary: 'Spiel frei oder folge den Lichtern' },
+      es: { name: 'Pequeña banda', summary: 'Toca libremente o sigue las luces' },
+    },
+  },
+  {
+    id: '682e41a08f3b5d1e9c4a700b',
+    name: 'bubbles',
+    version: '1.0.4',
+    category: 'attention-memory',
+    skillSet: 'perceptual-intelligence',
+    tags: ['daily2', 'emotional'],
+    weight: 115,
+    description:
+      'Soft bubbles rise, and each tap lets one burst. A quiet game to arrive, to take a breath and to practise looking and touching together.',
+    knowledge: 'Big and small',
+    thinking: 'Following a moving thing',
+    physical: 'Looking and tapping together',
+    texts: {
+      en: { name: 'Bubbles', summary: 'Watch them rise and let them pop' },
+      tr: { name: 'Baloncuklar', summary: 'Yükselişlerini izle ve patlat' },
+      fr: { name: 'Bulles', summary: 'Regarde-les monter et fais-les éclater' },
+      de: { name: 'Seifenblasen', summary: 'Sieh sie steigen und lass sie platzen' },
+      es: { name: 'Burbujas', summary: 'Míralas subir y hazlas estallar' },
+    },
+    options: {
+      speed: {
+        type: 'string',
+        default: 'slow',
+        enum: ['slow', 'medium', 'fast'],
+      },
+    },
+  },
+  {
+    id: '6840b3b08f3b5d1e9c4a700c',
+    name: 'memory',
+    version: '1.5.0',
+    category: 'attention-memory',
+    skillSet: 'abstract-thinking',
+    tags: ['cognitive', 'higherorder2'],
+    weight: 90,
+    description:
+      'Turn over two cards and find the pair. The game begins with very few cards and adds more only when it goes well.',
+    knowledge: 'Same and different',
+    thinking: 'Remembering a place',
+    physical: 'Turning cards with a tap',
+    texts: {
+      en: { name: 'Find the Pair', summary: 'Two cards, one picture' },
+      tr: { name: 'Eşini Bul', summary: 'İki kart, bir resim' },
+      fr: { name: 'Trouve la paire', summary: 'Deux cartes, une image' },
+      de: { name: 'Finde das Paar', summary: 'Zwei Karten, ein Bild' },
+      es: { name: 'Encuentra la pareja', summary: 'Dos cartas, una imagen' },
+    },
+    options: {
+      pairs: { type: 'integer', default: '3' },
+    },
+  },
+  {
+    id: '6851d9c08f3b5d1e9c4a700d',
+    name: 'letters',
+    version: '1.2.0',
+    category: 'numbers-letters',
+    skillSet: 'symbolic-epresentation',
+    tags: ['literate1', 'literate2'],
+    weight: 85,
+    description:
+      'Letters to touch and trace. Each one says its sound and brings along a thing that begins with it.',
+    knowledge: 'Letters and their sounds',
+    thinking: 'Joining a sign to a sound',
+    physical: 'Tracing a line',
+    texts: {
+      en: { name: 'Letter Trail', summary: 'Trace a letter and hear its sound' },
+      tr: { name: 'Harf Yolu', summary: 'Harfi çiz ve sesini duy' },
+      fr: { name: 'Le chemin des lettres', summary: 'Trace une lettre et écoute son son' },
+      de: { name: 'Buchstabenweg', summary: 'Fahre einen Buchstaben nach und höre ihn' },
+      es: { name: 'Camino de letras', summary: 'Traza una letra y escucha su sonido' },
+    },
+    options: { spokenHelp },
+  },
+  {
+    id: '6b19eb808f3b5d1e9c4a700e',
+    name: 'daily-routine',
+    version: '1.0.1',
+    category: 'daily-life',
+    skillSet: 'holistic-reasoning',
+    tags: ['daily1', 'daily2', 'stories'],
+    weight: 100,
+    description:
+      'Wake up, get dressed, have breakfast. Your child puts the pictures of a day in order. It helps to play it together and to talk about your own day.',
+    knowledge: 'Parts of the day',
+    thinking: 'What comes first and what comes next',
+    physical: 'Putting cards in a row',
+    texts: {
+      en: { name: 'My Day', summary: 'Put the pictures of the day in order' },
+      tr: { name: 'Benim Günüm', summary: 'Günün resimlerini sıraya koy' },
+      fr: { name: 'Ma journée', summary: "Mets les images de la journée dans l'ordre" },
+      de: { name: 'Mein Tag', summary: 'Bring die Bilder des Tages in Ordnung' },
+      es: { name: 'Mi día', summary: 'Ordena las imágenes del día' },
+    },
+    options: {
+      spokenHelp,
+      morning: sceneCategory(0, 'sun'),
+      evening: sceneCategory(1, 'moon'),
+      wakeUp: scene('morning', 0, 'sun'),
+      getDressed: scene('morning', 1, 'shirt'),
+      breakfast: scene('morning', 2, 'cup'),
+      bath: scene('evening', 0, 'duck'),
+      bedtimeStory: scene('evening', 1, 'book'),
+      sleep: scene('evening', 2, 'moon'),
+    },
+  },
+  {
+    id: '6b2477808f3b5d1e9c4a700f',
+    name: 'opposites',
+    version: '1.0.0',
+    category: 'vocabulary',
+    skillSet: 'concept-formation',
+    tags: ['adjective', 'literate2'],
+    weight: 90,
+    description:
+      'Big and small, hot and cold, up and down. Pictures come in pairs that tell one another apart, and a voice names them both.',
+    knowledge: 'Words that describe',
+    thinking: 'Seeing what differs',
+    physical: 'Dragging with one finger',
+    texts: {
+      en: { name: 'Opposites', summary: 'Find the other half of the pair' },
+      tr: { name: 'Zıtlıklar', summary: 'Çiftin diğer yarısını bul' },
+      fr: { name: 'Les contraires', summary: "Trouve l'autre moitié de la paire" },
+      de: { name: 'Gegensätze', summary: 'Finde die andere Hälfte des Paares' },
+      es: { name: 'Opuestos', summary: 'Encuentra la otra mitad del par' },
+    },
+  },
+];

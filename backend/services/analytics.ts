@@ -1,0 +1,111 @@
+import { status } from '@grpc/grpc-js';
+import {
+  Column_Type,
+  DataInterval,
+  type DataSet,
+  type RowValue,
+  type SimplifiedReq,
+} from '#messages/generated/apipb/analytics.ts';
+import type { Init } from '#messages/message.ts';
+import { type AllHandlers, RpcError } from '../rpc.ts';
+import type { Families } from './families.ts';
+import type { Play, Plays } from './plays.ts';
+
+type Cell = Init<RowValue>;
+type Analysis = {
+  columns: Record<string, Column_Type>;
+  rows(plays: Play[], request: SimplifiedReq): Cell[][];
+};
+
+const { STRING, REAL, DATE } = Column_Type;
+const highestScore = 5;
+
+function sums(
+  plays: Play[],
+  keyOf: (play: Play) => string | number,
+  amountOf: (play: Play) => number,
+) {
+  const result = new Map<string | number, number>();
+  for (const play of plays) {
+    const key = keyOf(play);
+    result.set(key, (result.get(key) ?? 0) + amountOf(play));
+  }
+  return [...result];
+}
+
+/** Sums by hour or day of the child's own clock. */
+const overTime = (amountOf: (play: Play) => number): Analysis => ({
+  columns: { date: DATE, value: REAL },
+  rows(plays, { interval, timezoneSeconds }) {
+    const length = interval === DataInterval.DAILY ? 86_400 : 3600;
+    const startOf = ({ endedAt }: Play) => {
+      const local = endedAt / 1000 + timezoneSeconds;
+      return Math.floor(local / length) * length - timezoneSeconds;
+    };
+    return sums(plays, startOf, amountOf).map(([date, real]) => [{ date: BigInt(date) }, { real }]);
+  },
+});
+
+const analyses: Record<string, Analysis> = {
+  'playing-duration': overTime(({ seconds }) => seconds),
+  'daily-scores-time': overTime(({ score }) => score),
+  'played-games': {
+    columns: { games: STRING, duration: REAL },
+    rows: (plays) =>
+      sums(
+        plays,
+        ({ gameId }) => gameId,
+        ({ seconds }) => seconds,
+      )
+        .sort(([, a], [, b]) => b - a)
+        .map(([str, real]) => [{ str: String(str) }, { real }]),
+  },
+  'recent-games': {
+    columns: { games: STRING },
+    rows: (plays) =>
+      [...new Set(plays.map(({ gameId }) => gameId).reverse())].map((str) => [{ str }]),
+  },
+  'success-items': {
+    columns: { item: STRING, success: REAL, failure: REAL, score: REAL },
+    rows(plays) {
+      const items = new Map<string, { right: number; wrong: number }>();
+      for (const [item, { right, wrong }] of plays.flatMap((play) => Object.entries(play.items))) {
+        const held = items.get(item) ?? { right: 0, wrong: 0 };
+        items.set(item, { right: held.right + right, wrong: held.wrong + wrong });
+      }
+      return [...items].map(([str, { right, wrong }]) => [
+        { str },
+        { real: right },
+        { real: wrong },
+        { real: (highestScore * right) / Math.max(right + wrong, 1) },
+      ]);
+    },
+  },
+  'speech-progress': {
+    columns: { kid: STRING, date: STRING, duration: REAL },
+    rows: () => [],
+  },
+};
+
+export const analyticsServices = (families: Families, plays: Plays): AllHandlers => ({
+  'apipb.SimplifiedAnalytics': {
+    byName(request, caller): Init<DataSet> {
+      const account = caller.account();
+      const analysis = Object.hasOwn(analyses, request.analysis) && analyses[request.analysis];
+      if (!analysis) throw new RpcError(status.INVALID_ARGUMENT, 'no such analysis');
+      const { childId, from, to, games } = request;
+      // The practice of the speech app is asked for all its children at once.
+      const played = childId
+        ? plays
+            .of(families.childOf(account, childId).id, Number(from) * 1000, Number(to) * 1000 + 999)
+            .filter(({ gameId }) => !games.length || games.includes(gameId))
+        : [];
+      const rows = analysis.rows(played, request);
+      return {
+        label: rows.length ? request.analysis : 'no result',
+        columns: Object.entries(analysis.columns).map(([name, type]) => ({ name, type })),
+        rows: rows.map((values) => ({ values })),
+      };
+    },
+  },
+});

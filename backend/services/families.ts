@@ -1,0 +1,97 @@
+import { status } from '@grpc/grpc-js';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
+import type { Init } from '#messages/message.ts';
+import type { Account, Accounts } from '../accounts/accounts.ts';
+import { type Db, newId } from '../database.ts';
+import { RpcError } from '../rpc.ts';
+
+/** A time of change that is always later than the last one, whatever the clock does. */
+const after = (last: bigint) => {
+  const now = BigInt(Date.now());
+  return now > last ? now : last + 1n;
+};
+
+/** Profiles and children. What the account itself knows is kept there and laid over the profile. */
+export class Families {
+  constructor(
+    private readonly db: Db,
+    private readonly accounts: Accounts,
+  ) {}
+
+  profileOf({ id }: Account): Profile {
+    const account = this.accounts.byId(id) as Account;
+    const data = this.db
+      .prepare('SELECT data FROM profiles WHERE account_id = ?')
+      .pluck()
+      .get(id) as Buffer | undefined;
+    return {
+      ...(data ? Profile.decode(data) : Profile.create()),
+      id,
+      email: account.email,
+      firstName: account.first_name,
+      lastName: account.last_name,
+      language: account.language,
+      locale: account.locale,
+      country: account.country,
+      timezone: account.timezone,
+      createdAt: BigInt(account.created_at),
+    };
+  }
+
+  saveProfile(profile: Profile): Profile {
+    const saved = { ...profile, lastUpdated: after(profile.lastUpdated) };
+    this.db.transaction(() => {
+      this.accounts.update(profile.id, {
+        first_name: profile.firstName,
+        last_name: profile.lastName,
+        language: profile.language,
+        locale: profile.locale,
+        country: profile.country,
+        timezone: profile.timezone,
+      });
+      this.db
+        .prepare('INSERT OR REPLACE INTO profiles VALUES (?, ?)')
+        .run(profile.id, Profile.encode(saved));
+    })();
+    return saved;
+  }
+
+  childrenOf({ id }: Account): Child[] {
+    const rows = this.db
+      .prepare('SELECT data FROM children WHERE account_id = ? ORDER BY place')
+      .pluck()
+      .all(id) as Buffer[];
+    return rows.map((data) => Child.decode(data));
+  }
+
+  childOf({ id }: Account, childId: string): Child {
+    const row = this.db
+      .prepare('SELECT account_id, data FROM children WHERE id = ?')
+      .get(childId) as { account_id: string; data: Buffer } | undefined;
+    if (!row) throw new RpcError(status.NOT_FOUND, 'no such child');
+    if (row.account_id !== id) throw new RpcError(status.PERMISSION_DENIED, 'not your child');
+    return Child.decode(row.data);
+  }
+
+  addChild({ id }: Account, given: Init<Child>): Child {
+    const now = BigInt(Date.now());
+    const child = Child.create({
+      ...given,
+      id: newId(),
+      parentId: id,
+      createdAt: now,
+      lastUpdated: now,
+    });
+    this.db
+      .prepare('INSERT INTO children (id, account_id, data) VALUES (?, ?, ?)')
+      .run(child.id, id, Child.encode(child));
+    return child;
+  }
+
+  saveChild(child: Child): Child {
+    const saved = { ...child, lastUpdated: after(child.lastUpdated) };
+    this.db.prepare('UPDATE children SET data = ? WHERE id = ?').run(Child.encode(saved), child.id);
+    return saved;
+  }
+}

@@ -1,0 +1,34 @@
+import { status } from '@grpc/grpc-js';
+import { type AllHandlers, RpcError } from '../rpc.ts';
+import type { SeedContent } from '../seed/content.ts';
+
+/** Games and articles: open to everybody, since the app fetches games before anybody signs in. */
+export const libraryServices = (content: SeedContent): AllHandlers => ({
+  'kavunipb.v2.RegistryService': {
+    listCategories: () => ({ categories: content.categories }),
+    getAllGames: () => ({ games: content.games }),
+    getLatestVersions: ({ gameIds }) => ({
+      results: content.games
+        .filter(({ gameId }) => gameIds.includes(gameId))
+        .map(({ gameId, version, packageUrl }) => ({ gameId, version, tarballUrl: packageUrl })),
+    }),
+  },
+
+  'com.kavuni.wiki.WikiService': {
+    list({ language, categories, limit, offset, noMarkdown }) {
+      const contents = content.articles
+        .filter((article) => !language || article.language === language)
+        .filter(({ category }) => !categories.length || categories.includes(category))
+        .slice(offset, limit ? offset + limit : undefined);
+      return {
+        contents: noMarkdown ? contents.map((one) => ({ ...one, markdown: '' })) : contents,
+        categories: content.articleCategories,
+      };
+    },
+    get({ slug }) {
+      const article = content.articles.find((one) => one.slug === slug);
+      if (!article) throw new RpcError(status.NOT_FOUND, 'no such article');
+      return article;
+    },
+  },
+});

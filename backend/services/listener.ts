@@ -1,0 +1,53 @@
+import { status } from '@grpc/grpc-js';
+import { type AllHandlers, RpcError } from '../rpc.ts';
+import type { Families } from './families.ts';
+import type { Play, Plays } from './plays.ts';
+
+/**
+ * The event with which a game runner reports a finished play. Its payload is the JSON text of a
+ * `PlayReport`, its timestamp the end of the play in milliseconds.
+ */
+export const playEvent = 'game:played';
+
+export type PlayReport = Omit<Play, 'endedAt'> & { childId: string };
+
+const isAmount = (value: unknown) => Number.isFinite(value) && Number(value) >= 0;
+
+function readReport(payload: Uint8Array): PlayReport {
+  try {
+    const {
+      childId,
+      gameId,
+      seconds,
+      score = 0,
+      items = {},
+    } = JSON.parse(new TextDecoder().decode(payload));
+    const isSound =
+      typeof childId === 'string' &&
+      typeof gameId === 'string' &&
+      [seconds, score].every(isAmount) &&
+      Object.values(items).every((item) => {
+        const { right, wrong } = item as PlayReport['items'][string];
+        return isAmount(right) && isAmount(wrong);
+      });
+    if (isSound) return { childId, gameId, seconds, score, items };
+  } catch {
+    // Refused below, as a payload that lacks something is.
+  }
+  throw new RpcError(status.INVALID_ARGUMENT, 'payload is no report of a play');
+}
+
+export const listenerServices = (families: Families, plays: Plays): AllHandlers => ({
+  'apipb.ListenerService': {
+    appEvent({ event, eventId, timestamp, payload }, caller) {
+      const account = caller.account();
+      if (!eventId) throw new RpcError(status.INVALID_ARGUMENT, 'eventId is missing');
+      if (event === playEvent) {
+        const { childId, ...play } = readReport(payload);
+        families.childOf(account, childId);
+        plays.add(eventId, childId, { ...play, endedAt: Number(timestamp) || Date.now() });
+      }
+      return { eventId, success: true };
+    },
+  },
+});

@@ -1,0 +1,152 @@
+import { randomUUID } from 'node:crypto';
+import { status } from '@grpc/grpc-js';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { services } from '#messages/generated/services.ts';
+import { games } from '../seed/games.ts';
+import { claimsOf, createCaller, postForm, withBackend } from '../testing.ts';
+import { reckonDays } from './goals.ts';
+import { playEvent } from './listener.ts';
+
+const held = withBackend();
+const hour = 3600;
+
+let parent: ReturnType<typeof createCaller>;
+let userId: string;
+let childId: string;
+
+beforeAll(async () => {
+  const session = await postForm(`http://${held.backend.httpAddress}/accounts/shadowRegister`, {});
+  parent = createCaller(held.backend.rpcAddress, session.access_token);
+  userId = claimsOf(session).sub;
+  const child = { parentId: userId, firstName: 'Leo', active: true };
+  ({ id: childId } = await parent.call(services['kavuni.v2.ApiService'].addChild, child));
+});
+afterAll(() => parent.close());
+
+test('discovery names addresses that answer', async () => {
+  const visitor = createCaller(held.backend.rpcAddress);
+  const found = await visitor.call(services['apipb.Discovery'].get, { environment: 'test' });
+  expect(found.issuer).toBe(`http://${held.backend.httpAddress}`);
+  expect(found.services.api).toBe(held.backend.rpcAddress);
+
+  const registry = services['kavunipb.v2.RegistryService'];
+  const { results } = await visitor.call(registry.getLatestVersions, {
+    gameIds: [games[3].id, 'unknown'],
+  });
+  expect(results.map(({ version }) => version)).toEqual([games[3].version]);
+  await expect(visitor.call(registry.search, {})).rejects.toMatchObject({
+    code: status.UNIMPLEMENTED,
+  });
+  visitor.close();
+});
+
+test('articles come newest first, one by its slug', async () => {
+  const wiki = services['com.kavuni.wiki.WikiService'];
+  const { contents, categories } = await parent.call(wiki.list, { language: 'en', limit: 2 });
+  expect(contents).toHaveLength(2);
+  expect(contents[0].date?.seconds).toBeGreaterThan(contents[1].date?.seconds ?? 0n);
+  expect(categories.map(({ slug }) => slug)).toContain(contents[0].category);
+  expect(await parent.call(wiki.get, { slug: contents[1].slug })).toEqual(contents[1]);
+  await expect(parent.call(wiki.get, { slug: '../x' })).rejects.toMatchObject({
+    code: status.NOT_FOUND,
+  });
+});
+
+test('a reported level never overwrites a newer one', async () => {
+  const path = services['kavuni.child.v1.LearningPath'];
+  const report = async (gameId: string, knownRevision: number) => {
+    const levels = [{ level: 1, gameId, knownRevision, totalStarsEarned: 2 }];
+    const request = { childId, edition: 'kavuni', levels };
+    const { progress } = await parent.call(path.batchUserProgress, request);
+    return progress.map((level) => [level.gameId, level.revision]);
+  };
+  expect(await report('first', -1)).toEqual([['first', 1]]);
+  expect(await report('second', 1)).toEqual([['second', 2]]);
+  expect(await report('stale', 1)).toEqual([['second', 2]]);
+  expect(await report('blind', -1)).toEqual([['second', 2]]);
+  const kid = await parent.call(path.history, { childId, edition: 'kid' });
+  expect(kid.progress).toEqual([]);
+});
+
+test('reported plays reach the reports and the goal', async () => {
+  const now = Math.floor(Date.now() / 1000);
+  const items = { cat: { right: 3, wrong: 1 } };
+  const play = (eventId: string, gameId: string, seconds: number) =>
+    parent.call(services['apipb.ListenerService'].appEvent, {
+      event: playEvent,
+      eventId,
+      timestamp: now * 1000,
+      payload: Buffer.from(JSON.stringify({ childId, gameId, seconds, score: 4, items })),
+    });
+  const resent = randomUUID();
+  await play(resent, 'a', 300);
+  await play(resent, 'a', 300);
+  await play(randomUUID(), 'b', 500);
+
+  const ask = async (analysis: string, ...asked: string[]) => {
+    const { columns, rows } = await parent.call(services['apipb.SimplifiedAnalytics'].byName, {
+      analysis,
+      childId,
+      games: asked,
+      to: now + 1,
+      interval: 1,
+      timezoneSeconds: 3 * hour,
+    });
+    return rows.map(({ values }) =>
+      Object.fromEntries(
+        values.map((cell, index) => [columns[index].name, cell.str ?? cell.real ?? cell.date]),
+      ),
+    );
+  };
+  const dayStart = BigInt(Math.floor((now + 3 * hour) / 86_400) * 86_400 - 3 * hour);
+  expect(await ask('playing-duration')).toEqual([{ date: dayStart, value: 800 }]);
+  expect(await ask('playing-duration', 'a')).toEqual([{ date: dayStart, value: 300 }]);
+  expect(await ask('recent-games')).toEqual([{ games: 'b' }, { games: 'a' }]);
+  expect(await ask('success-items', 'a')).toEqual([
+    { item: 'cat', success: 3, failure: 1, score: 3.75 },
+  ]);
+
+  const overwatch = services['kavuni.overwatch.v1.OverwatchService'];
+  await parent.call(overwatch.updateGoal, { ownerId: childId, goal: { goal: 480 } });
+  const { activeTargets, history } = await parent.call(overwatch.status, {
+    ownerId: childId,
+    dateFrom: '2000-01-01',
+    dateTo: '9999-12-31',
+  });
+  expect(activeTargets[0]).toMatchObject({ goal: 480, highestStreak: 1 });
+  expect(history.at(-1)).toMatchObject({ progress: 800, goal: 480, streak: 1 });
+});
+
+test('streaks follow the days of the child', () => {
+  const at = (text: string) => Date.parse(text);
+  const plays = [
+    { endedAt: at('2026-03-01T23:30:00Z'), seconds: 960 },
+    { endedAt: at('2026-03-03T12:00:00Z'), seconds: 960 },
+    { endedAt: at('2026-03-05T12:00:00Z'), seconds: 100 },
+  ];
+  const streaks = (timezone: number, now: string) =>
+    reckonDays(plays, [], timezone * hour, at(now)).map(({ date, streak }) => [
+      date.slice(8),
+      streak,
+    ]);
+  expect(streaks(0, '2026-03-05T13:00:00Z')).toEqual([
+    ['01', 1],
+    ['02', 0],
+    ['03', 1],
+    ['04', 0],
+    ['05', 0],
+  ]);
+  expect(streaks(3, '2026-03-04T13:00:00Z').slice(0, 3)).toEqual([
+    ['02', 1],
+    ['03', 2],
+    ['04', 2],
+  ]);
+});
+
+test('a ticket is taken in its own name only', async () => {
+  const { create } = services['kavuni.ticket.v1.TicketService'];
+  expect((await parent.call(create, { userId, message: 'Hello' })).id).not.toBe('');
+  await expect(parent.call(create, { userId: 'x', message: 'Remove' })).rejects.toMatchObject({
+    code: status.PERMISSION_DENIED,
+  });
+});

@@ -1,0 +1,74 @@
+import { status } from '@grpc/grpc-js';
+import {
+  type LabelSelectorTerm,
+  LabelSelectorOperator as Operator,
+} from '#messages/generated/apipb/label_selector.ts';
+import { Ticket } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
+import { type Db, newId } from '../database.ts';
+import { type AllHandlers, RpcError } from '../rpc.ts';
+
+type Labels = Record<string, string>;
+
+const isSelected = (labels: Labels, { expressions }: LabelSelectorTerm) =>
+  expressions.every(({ key, operator, values }) => {
+    const label = Object.hasOwn(labels, key) ? labels[key] : undefined;
+    switch (operator) {
+      case Operator.In:
+        return label !== undefined && values.includes(label);
+      case Operator.NotIn:
+        return label === undefined || !values.includes(label);
+      case Operator.Exists:
+        return label !== undefined;
+      case Operator.DoesNotExist:
+        return label === undefined;
+      default:
+        throw new RpcError(status.INVALID_ARGUMENT, 'operator is not supported');
+    }
+  });
+
+export const supportServices = (db: Db, root: string): AllHandlers => ({
+  'kavuni.ticket.v1.TicketService': {
+    create(ticket, caller) {
+      const account = caller.account();
+      if (ticket.userId !== account.id) {
+        throw new RpcError(status.PERMISSION_DENIED, 'not your profile');
+      }
+      const id = newId();
+      db.prepare('INSERT INTO tickets VALUES (?, ?, ?)').run(
+        id,
+        account.id,
+        Ticket.encode({ ...ticket, id }),
+      );
+      return { id };
+    },
+  },
+
+  'kavuni.DigestSvc': {
+    list({ profileId }, caller) {
+      if (profileId !== caller.account().id) {
+        throw new RpcError(status.PERMISSION_DENIED, 'not your profile');
+      }
+      return { list: [] };
+    },
+  },
+
+  'kavuni.File': {
+    lookup({ selector }, caller) {
+      const account = caller.account();
+      const rows = db
+        .prepare('SELECT path, labels FROM files WHERE account_id = ?')
+        .all(account.id) as { path: string; labels: string }[];
+      return {
+        metadata: rows
+          .map(({ path, labels }) => ({
+            key: path,
+            collection: account.id,
+            owner: account.id,
+            url: `${root}/${path}`,
+            labels: { ...JSON.parse(labels), collection: account.id } as Labels,
+          }))
+          .filter(({ labels }) => selector?.terms.some((term) => isSelected(labels, term))),
+      };
+    },
+  },
+});
