@@ -102,6 +102,7 @@ export function createNativeModules(): Record<string, unknown> {
       tagUser: asks('notification', 'tag user'),
       forgot: asks('notification', 'forget user'),
     },
+    KavuniGoogleSignin: { signOut: async () => {} },
     KavuniTrackerStore: { setTrackerId: asks('system', 'tracker id') },
     KavuniGame: {
       openGame: asks('system', 'open game'),

@@ -4,8 +4,10 @@ import type { Asked, Shell, ShellSettings } from '../modules/bridge.ts';
 export interface Pretend extends Partial<Device> {
   settings?: Partial<ShellSettings>;
   info?: Partial<Shell['info']>;
-  /** Answers what the app asks of the device's Node side, by "module.operation". */
-  services?: Record<string, (...args: never[]) => unknown>;
+  /** Answers what the app asks of the device's Node side, by "module.operation" or all alike. */
+  services?:
+    | Record<string, (...args: never[]) => unknown>
+    | ((method: string, args: unknown[]) => unknown);
 }
 
 const NOWHERE = 'http://127.0.0.1:1';
@@ -18,6 +20,7 @@ const NOWHERE = 'http://127.0.0.1:1';
 export function pretend({ settings, info, services = {}, ...device }: Pretend = {}): Asked[] {
   const chosen: Device = { ...DEFAULT_DEVICE, ...device };
   const run = (method: string, args: unknown[]) => {
+    if (typeof services === 'function') return services(method, args);
     const service = services[method];
     if (!service) throw new Error(`This test's device does not answer "${method}"`);
     return service(...(args as never[]));

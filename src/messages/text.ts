@@ -65,3 +65,10 @@ export function writeText(text: string, bytes: Uint8Array, at: number): number {
   }
   return pos;
 }
+
+export function toUtf8(text: string): Uint8Array {
+  const bytes = new Uint8Array(text.length * 3);
+  return bytes.slice(0, writeText(text, bytes, 0));
+}
+
+export const fromUtf8 = (bytes: Uint8Array): string => readText(bytes, 0, bytes.length);

@@ -1,0 +1,162 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fromBase64, toBase64 } from '#messages/base64.ts';
+import { GameEntryRequest } from '#messages/generated/apipb/account.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
+import { type Pretend, pretend } from '../../../shell/testing/device.ts';
+import { installTestHost } from '../../../shell/testing/host.ts';
+
+installTestHost();
+
+const tokens = { access_token: 'h.e30.s', token_type: 'Bearer', refresh_token: 'r' };
+const request = vi.fn<typeof fetch>();
+
+const answer = (body: unknown, status = 200) =>
+  request.mockResolvedValue(new Response(JSON.stringify(body), { status }));
+
+async function load(device: Pretend = {}) {
+  vi.resetModules();
+  const asked = pretend(device);
+  const { connectApp } = await import('#sdk/app.ts');
+  const { config, staticData } = await import('#sdk/config.ts');
+  const { Session } = await import('#sdk/session/index.ts');
+  const { AccountApi, signOut } = await import('./index.ts');
+  const storage = await import('#sdk/storage/index.ts');
+  const dispatch = vi.fn();
+  const common = { cloud: staticData() };
+  connectApp({ store: { getState: () => ({ common }), dispatch }, userScope: 'user' });
+  const api = new AccountApi(config().clientID, { accounts: 'http://a', issuer: 'http://i' });
+  return { api, asked, dispatch, storage, signOut, session: new Session('h.e30.s', 'Bearer', 'r') };
+}
+
+beforeEach(() => {
+  vi.stubGlobal('fetch', request.mockReset());
+  for (const level of ['error', 'info', 'log', 'warn'] as const)
+    vi.spyOn(console, level).mockReset().mockReturnValue();
+});
+
+test('a form carries every character, and the device as it is', async () => {
+  const { api } = await load({
+    language: 'tr',
+    country: 'TR',
+    info: { timezoneOffset: -5.5 * 3_600_000 },
+  });
+  answer(tokens);
+  await api.register({ email: 'a+b@c.d', password: 'p&=% ş', firstName: 'A', lastName: 'B' });
+  const [address, { body, headers } = {}] = request.mock.calls[0] ?? [];
+  expect(address).toBe('http://a/register');
+  expect(headers).toEqual({
+    'Content-Type': 'application/x-www-form-urlencoded; charset=utf-8',
+  });
+  expect(body).toBe(
+    'username=a%2Bb%40c.d&password=p%26%3D%25%20%C5%9F&first_name=A&last_name=B&country=TR' +
+      '&connector=local&locale=tr-TR&language=tr&timezone=-6&client_id=wkrtbuvexqa81d7756ja%40kavuni',
+  );
+});
+
+test.each([
+  ['its reason, whatever the status', { error: "don't match" }, 200, "don't match"],
+  ['its reason before tokens', { ...tokens, error: 'closed' }, 401, 'closed'],
+  ['no reason', {}, 503, /without a reason/],
+])('a refusal with %s fails', async (_case, body, status, reason) => {
+  const { api, session } = await load();
+  for (const call of [
+    () => api.login('a', 'b'),
+    () => api.me(session),
+    () => api.changePassword(session, 'a', 'b'),
+    () => api.resetPassword('a'),
+  ]) {
+    answer(body, status);
+    const error: unknown = await call().catch((thrown) => thrown);
+    expect(String(error)).toMatch(reason);
+  }
+});
+
+test('what is no answer fails, and no token is logged', async () => {
+  const { api } = await load();
+  answer({});
+  await expect(api.login('a', 'b')).rejects.toThrow('gave no token');
+  request.mockResolvedValue(new Response('<secret>'));
+  await expect(api.login('a', 'b')).rejects.toThrow('no JSON');
+  request.mockRejectedValue(new TypeError('fetch failed'));
+  await expect(api.login('a', 'b')).rejects.toThrow('Network request failed');
+  answer({ ...tokens, access_token: 'secret', refresh_token: 'secret' });
+  await api.socialLoginWithConsent('google', 'secret', 'yes');
+  const logged = [console.error, console.info, console.log, console.warn].flatMap(
+    (log) => vi.mocked(log).mock.calls,
+  );
+  expect(JSON.stringify(logged)).not.toContain('secret');
+});
+
+test("another account's identity gives the way out, not a failure", async () => {
+  const { api, session } = await load();
+  answer({ error: 'taken', action: 'switch-account' }, 409);
+  expect(await api.addIdentity('google', 't', session)).toEqual({ action: 'switch-account' });
+  answer({ error: 'taken' }, 409);
+  await expect(api.addIdentity('google', 't', session)).rejects.toBe('taken');
+});
+
+test('a profile is asked for once more after a failure, then kept', async () => {
+  const profile = Profile.create({ id: 'p1', firstName: 'Ayşe' });
+  const unary = vi.fn(async () => toBase64(Profile.encode(profile)));
+  unary.mockRejectedValueOnce(new Error('unavailable'));
+  const { api, asked, dispatch } = await load({ services: { 'grpc.unary': unary } });
+  expect(await api.profile('p1')).toEqual(profile);
+  expect(unary).toHaveBeenCalledTimes(2);
+  expect(asked).toContainEqual(
+    expect.objectContaining({
+      detail: ['app:error', expect.objectContaining({ where: 'account-get-api' })],
+    }),
+  );
+  expect(dispatch).toHaveBeenCalledExactlyOnceWith({ type: 'CommonProfileUpdate', profile });
+  expect(await api.profile('p1')).toEqual(profile);
+  expect(unary).toHaveBeenCalledTimes(2);
+  await api.profile('p1', false);
+  expect(unary).toHaveBeenCalledTimes(3);
+});
+
+test('a parent without children gives nothing and leaves the cache alone', async () => {
+  const { api, storage } = await load({ services: { 'grpc.unary': () => '' } });
+  storage.cacheChildren([Child.create({ id: 'c1' })]);
+  expect(await api.child(undefined, 'p1')).toBeUndefined();
+  expect(storage.cachedChildren()).toHaveLength(1);
+});
+
+test.each([
+  ['b', true, 'ACTIVATE'],
+  ['c', true, undefined],
+  ['a', false, 'DEACTIVATE'],
+])('game %s turned on: %s', async (gameId, on, type) => {
+  const unary = vi.fn((_address, _path, _message: string) => '');
+  const { api } = await load({ services: { 'grpc.unary': unary } });
+  const child = Child.create({ id: 'c1', games: [{ id: 'a' }, { id: 'b' }] });
+  await api.activateGame(child, gameId, on);
+  const sent = GameEntryRequest.decode(fromBase64(unary.mock.calls[0]?.[2] ?? ''));
+  expect(GameEntryRequest.toJSON(sent)).toEqual({
+    childId: 'c1',
+    gameId,
+    index: 2,
+    ...(type && { type }),
+  });
+});
+
+test('a sign-out withdraws the scope first and waits for the phone', async () => {
+  const { signOut, dispatch } = await load({
+    platform: 'ios',
+    services: {
+      'accounts.removeAccounts': () => {
+        expect(dispatch).toHaveBeenCalledWith({ type: 'AuthChange', group: 'user', active: false });
+      },
+    },
+  });
+  await expect(signOut()).resolves.toBe(true);
+  expect.assertions(2);
+});
+
+test('templates are filled by name or by place', async () => {
+  const { expand } = await import('./requests.ts');
+  const path = 'v1/courses/{courseId}/aliases/{alias}';
+  expect(expand(path, { courseId: 'c1', alias: 'a' })).toBe('v1/courses/c1/aliases/a');
+  expect(expand(path, { courseId: null })).toBe('v1/courses//aliases/');
+  expect(expand('{{id}}/{0}/{1}', 'x', 2)).toBe('{id}/x/2');
+});

@@ -1,0 +1,4 @@
+export { AccountApi, newAccountsApi } from './api.ts';
+export type { Answer } from './form.ts';
+export type { ProviderNames, Registration } from './identity.ts';
+export { signOut, signOutIfRemoved } from './signOut.ts';
