@@ -1,0 +1,111 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { DeviceEventEmitter } from 'react-native';
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { withBackend } from '../../backend/testing.ts';
+import { createServices } from '../../shell/services/index.ts';
+import { pretend } from '../../shell/testing/device.ts';
+import { installTestHost } from '../../shell/testing/host.ts';
+
+const HOUR = 3_600_000;
+const held = withBackend();
+installTestHost();
+const folder = mkdtempSync(join(tmpdir(), 'phone-'));
+const phone = createServices(folder, (name, payload) => DeviceEventEmitter.emit(name, payload));
+
+afterAll(() => {
+  phone.close();
+  rmSync(folder, { recursive: true });
+});
+
+beforeEach(() => {
+  for (const level of ['error', 'info', 'warn'] as const)
+    vi.spyOn(console, level).mockReturnValue();
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** The app as a fresh process finds it: nothing in memory, everything still on the phone. */
+async function startApp() {
+  vi.resetModules();
+  DeviceEventEmitter.removeAllListeners('ServerStreamData');
+  const { httpAddress, rpcAddress } = held.backend;
+  const issuer = `http://${httpAddress}`;
+  pretend({
+    services: (method, args) => phone.run(method, args),
+    settings: { issuer, accounts: `${issuer}/accounts`, discovery: rpcAddress },
+  });
+  const { config, staticData } = await import('./config.ts');
+  const { connectApp } = await import('./app.ts');
+  const { updateServiceAddresses } = await import('./rpc/transport.ts');
+  const { newAccountsApi, signOut } = await import('./accounts/index.ts');
+  const { previousSessionIfExist } = await import('./session/index.ts');
+  const storage = await import('./storage/index.ts');
+  const common = { cloud: staticData() };
+  connectApp({ store: { getState: () => ({ common }), dispatch: () => {} }, userScope: 'user' });
+  updateServiceAddresses(config().discovery);
+  return {
+    api: newAccountsApi(),
+    refreshArguments: [common.cloud.accounts, config().clientID] as const,
+    restore: () => previousSessionIfExist(common.cloud.issuer),
+    signOut,
+    storage,
+  };
+}
+
+test('a family registers, comes back, outlives its token and a lost network', async () => {
+  const parent = { email: 'a@example.com', password: 'p&ss wörd' };
+  const first = await startApp();
+  expect(await first.restore()).toBeUndefined();
+  await first.api.register({ ...parent, firstName: 'Ayşe', lastName: 'B' });
+  const signedIn = await first.api.login(parent.email, parent.password);
+  signedIn.save();
+  signedIn.setAuthHeaderToGrpc();
+  const { profileID } = signedIn;
+  const profile = await first.api.profile(profileID);
+  expect(profile.firstName).toBe('Ayşe');
+  const child = await first.api.addChild({ parentId: profileID, firstName: 'Can', active: true });
+  await first.api.child(undefined, profileID, false);
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2 * HOUR });
+  const { api, restore, refreshArguments, storage, signOut } = await startApp();
+  const session = await restore();
+  if (!session) throw new Error('the session was not kept');
+  session.setAuthHeaderToGrpc();
+  expect(session.isTokenExpired).toBe(true);
+  await expect(api.profile(profileID, false)).rejects.toThrow('access token');
+  await session.refreshIfWillExpireLater(20 * 60_000, ...refreshArguments);
+  expect(session.isTokenExpired).toBe(false);
+  expect(await api.profile(profileID, false)).toEqual(profile);
+
+  const rename = (firstName: string) =>
+    api.updateChild({ id: child.id, firstName }, ['first_name']);
+  expect((await rename('Deniz')).firstName).toBe('Deniz');
+
+  // The first loss keeps the change from the service, the second only its answer from the phone.
+  for (const kind of ['drop', 'cut'] as const) {
+    held.backend.faults.set('kavuni.v2.ApiService/UpdateChild', { kind, times: 1 });
+    await expect(rename(`Deniz ${kind}`)).rejects.toThrow();
+    expect(storage.cachedChild()?.firstName).not.toBe(`Deniz ${kind}`);
+    expect((await rename(`Deniz ${kind}`)).firstName).toBe(`Deniz ${kind}`);
+  }
+  held.backend.faults.set('/accounts/refresh', { kind: 'cut', times: 1 });
+  await session.safeRefresh(...refreshArguments);
+  expect(session.hasRefreshFailed).toBe(true);
+  await session.safeRefresh(...refreshArguments);
+  expect(session.hasRefreshFailed).toBe(false);
+
+  held.backend.faults.set('*', { kind: 'drop' });
+  const offline = await startApp();
+  expect((await offline.restore())?.profileID).toBe(profileID);
+  expect(await offline.api.profile(profileID)).toEqual(profile);
+  expect(await offline.api.child(child.id)).toMatchObject({ firstName: 'Deniz cut' });
+  held.backend.faults.clear();
+
+  await signOut();
+  expect(await (await startApp()).restore()).toBeUndefined();
+  expect(storage.cachedProfile()).toBeUndefined();
+});
