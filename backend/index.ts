@@ -22,6 +22,7 @@ import { startupServices } from './services/startup.ts';
 import { supportServices } from './services/support.ts';
 
 const host = '127.0.0.1';
+const publicFolders = ['pictures', 'words', 'drawings', 'articles'];
 
 export interface BackendOptions {
   /** Holds everything the backend remembers; one running backend to a folder. */
@@ -83,7 +84,7 @@ export async function startBackend({
       tokens,
       faults,
       controlSecret,
-      folders: { pictures: seed('pictures'), articles: seed('articles') },
+      folders: Object.fromEntries(publicFolders.map((folder) => [folder, seed(folder)])),
     }),
   );
   const listen = (wanted: number) => listenHttp(http, wanted);
@@ -93,7 +94,7 @@ export async function startBackend({
   const families = new Families(db, api.accounts);
   const plays = new Plays(db);
   const content = createContent(addresses.http);
-  await addSampleFamily(api.accounts, families, plays);
+  await addSampleFamily(db, api.accounts, families, plays);
   const rpc = createRpcServer(
     {
       ...startupServices(addresses, content, families),

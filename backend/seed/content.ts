@@ -52,7 +52,7 @@ function optionsOf({ options = {}, words: chosen = [] }: SeedGame) {
   for (const language of Object.keys(words)) {
     for (const word of chosen) {
       const id = wordOption(language, word);
-      all[id] = { id, type: 'boolean', default: 'true', image: picturePath(`words/${word}`) };
+      all[id] = { id, type: 'boolean', default: 'true', image: `words/${word}.png` };
     }
   }
   return all;
@@ -81,7 +81,8 @@ function annotationsOf(game: SeedGame, language: string) {
   };
 }
 
-function labelsOf({ category, skillSet, tags, weight, options = {} }: SeedGame, place: number) {
+function labelsOf(game: SeedGame, place: number) {
+  const { category, skillSet, tags, weight, hasGallery, options = {} } = game;
   const labels: Record<string, string> = {
     categories: category,
     'category-order': String(place),
@@ -90,6 +91,10 @@ function labelsOf({ category, skillSet, tags, weight, options = {} }: SeedGame, 
     'supports-provisioner': 'yes',
   };
   if (Object.values(options).some(({ type }) => type === 'scene')) labels['multi-scene'] = 'true';
+  if (hasGallery) {
+    labels.gallery = 'true';
+    labels['gallery-query-v1'] = JSON.stringify({ kind: 'drawing' });
+  }
   for (const prefix of ['lp-', 'kid-lp-']) {
     labels[`${prefix}frequency`] = '6';
     labels[`${prefix}penalty`] = '40';

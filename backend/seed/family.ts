@@ -1,6 +1,7 @@
 import { Gender } from '#messages/generated/apipb/child.ts';
 import type { Accounts } from '../accounts/accounts.ts';
 import { hashPassword } from '../accounts/passwords.ts';
+import type { Db } from '../database.ts';
 import type { Families } from '../services/families.ts';
 import type { Plays } from '../services/plays.ts';
 import { games } from './games.ts';
@@ -31,45 +32,65 @@ function playsOn(day: number, now: number, childIndex: number) {
   });
 }
 
-export async function addSampleFamily(accounts: Accounts, families: Families, plays: Plays) {
+export async function addSampleFamily(
+  db: Db,
+  accounts: Accounts,
+  families: Families,
+  plays: Plays,
+) {
   const { email, password } = sampleFamily;
   if (accounts.byEmail(email)) return;
-  const account = accounts.add({
-    email,
-    email_verified: 1,
-    password: await hashPassword(password),
-    first_name: 'Robin',
-    last_name: 'Hill',
-    language: 'en',
-    locale: 'en-US',
-    country: 'US',
-    timezone: 0,
-  });
-  const now = Date.now();
-  const children = [
-    { firstName: 'Mia', gender: Gender.FEMALE, age: 4, color: 'rgba(165, 80, 240, 1.0)' },
-    { firstName: 'Leo', gender: Gender.MALE, age: 6, color: 'rgba(73, 215, 105, 1.0)' },
-  ];
-  children.forEach(({ firstName, gender, age, color }, childIndex) => {
-    const child = families.addChild(account, {
-      firstName,
-      lastName: account.last_name,
-      gender,
-      birthDay: Math.floor((now - age * 365.25 * dayLength) / 1000),
-      language: account.language,
-      locale: account.locale,
-      active: true,
-      loggedIn: true,
-      soundsEnabled: true,
-      childInfo: { color, flowState: 'switchModeButton' },
-      level: 3,
-      levelStarCount: 12,
-      totalStarCount: 64,
+  const hash = await hashPassword(password);
+  db.transaction(() => addFamily(hash))();
+
+  function addFamily(hash: string) {
+    const account = accounts.add({
+      email,
+      email_verified: 1,
+      password: hash,
+      first_name: 'Robin',
+      last_name: 'Hill',
+      language: 'en',
+      locale: 'en-US',
+      country: 'US',
+      timezone: 0,
     });
-    for (let day = 0; day < daysPlayed; day++) {
-      playsOn(day, now, childIndex).forEach((play, index) => {
-        plays.add(`sample-${child.id}-${day}-${index}`, child.id, play);
+    const now = Date.now();
+    const children = [
+      { firstName: 'Mia', gender: Gender.FEMALE, age: 4, color: 'rgba(165, 80, 240, 1.0)' },
+      { firstName: 'Leo', gender: Gender.MALE, age: 6, color: 'rgba(73, 215, 105, 1.0)' },
+    ];
+    children.forEach(({ firstName, gender, age, color }, childIndex) => {
+      const child = families.addChild(account, {
+        firstName,
+        lastName: account.last_name,
+        gender,
+        birthDay: Math.floor((now - age * 365.25 * dayLength) / 1000),
+        language: account.language,
+        locale: account.locale,
+        active: true,
+        loggedIn: true,
+        soundsEnabled: true,
+        childInfo: { color, flowState: 'switchModeButton' },
+        level: 3,
+        levelStarCount: 12,
+        totalStarCount: 64,
       });
+      for (let day = 0; day < daysPlayed; day++) {
+        playsOn(day, now, childIndex).forEach((play, index) => {
+          plays.add(`sample-${child.id}-${day}-${index}`, child.id, play);
+        });
+      }
+    });
+
+    const gameWithGallery = games.find(({ hasGallery }) => hasGallery);
+    const labels = JSON.stringify({ kind: 'drawing', game: gameWithGallery?.id });
+    for (const drawing of ['home', 'flowers', 'fish']) {
+      db.prepare('INSERT INTO files VALUES (?, ?, ?)').run(
+        `drawings/${drawing}.png`,
+        account.id,
+        labels,
+      );
     }
-  });
+  }
 }

@@ -24,6 +24,8 @@ export interface SeedGame {
   texts: Record<'en' | 'tr' | 'fr' | 'de' | 'es', Texts>;
   /** By option id; `optionTexts` has their titles. */
   options?: Record<string, Init<GameOption>>;
+  /** The game keeps what the child draws. */
+  hasGallery?: boolean;
   /** Words that can be switched on and off one by one. */
   words?: string[];
 }
@@ -31,12 +33,12 @@ export interface SeedGame {
 const spokenHelp = { type: 'boolean', default: 'true' };
 const scene = (parentId: string, index: number, image: string) => ({
   type: 'scene',
-  image: `pictures/words/${image}.png`,
+  image: `words/${image}.png`,
   scene: { parentId, index },
 });
 const sceneCategory = (index: number, image: string) => ({
   type: 'category',
-  image: `pictures/words/${image}.png`,
+  image: `words/${image}.png`,
   scene: { index },
 });
 
@@ -90,6 +92,7 @@ export const games: SeedGame[] = [
       es: { name: 'Botes de color', summary: 'Escucha el color, búscalo y pinta' },
     },
     options: { spokenHelp },
+    hasGallery: true,
   },
   {
     id: '67b29a308f3b5d1e9c4a7003',

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { status } from '@grpc/grpc-js';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { services } from '#messages/generated/services.ts';
+import { sampleFamily } from '../seed/family.ts';
 import { games } from '../seed/games.ts';
 import { claimsOf, createCaller, postForm, withBackend } from '../testing.ts';
 import { reckonDays } from './goals.ts';
@@ -149,4 +150,30 @@ test('a ticket is taken in its own name only', async () => {
   await expect(parent.call(create, { userId: 'x', message: 'Remove' })).rejects.toMatchObject({
     code: status.PERMISSION_DENIED,
   });
+});
+
+test('the sample family signs in and finds its drawings, which others do not', async () => {
+  const { email: username, password } = sampleFamily;
+  const address = `http://${held.backend.httpAddress}/accounts/login`;
+  const session = await postForm(address, { username, password });
+  const sample = createCaller(held.backend.rpcAddress, session.access_token);
+  const collection = claimsOf(session).sub;
+  const selector = {
+    terms: [
+      {
+        expressions: [
+          { key: 'kind', values: ['drawing'] },
+          { key: 'collection', values: [collection] },
+        ],
+      },
+    ],
+  };
+  const { lookup } = services['kavuni.File'];
+  const { metadata } = await sample.call(lookup, { selector });
+  const pictures = await Promise.all(metadata.map(({ url }) => fetch(url)));
+  expect(pictures.map(({ headers }) => headers.get('content-type'))).toEqual(
+    Array(3).fill('image/png'),
+  );
+  expect((await parent.call(lookup, { selector })).metadata).toEqual([]);
+  sample.close();
 });
