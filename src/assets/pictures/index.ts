@@ -1,0 +1,84 @@
+// Written by scripts/assets/pictures.mjs.
+import apple from './apple.png';
+import boardingPoster from './boarding-poster.jpg';
+import childBody from './child-body.png';
+import childHead from './child-head.png';
+import childHeadWinter from './child-head-winter.png';
+import childWhite from './child-white.png';
+import close from './close.png';
+import clouds from './clouds.png';
+import editionLogo from './edition-logo.png';
+import editionLogoPartner from './edition-logo-partner.png';
+import editionLogoTablet from './edition-logo-tablet.png';
+import email from './email.png';
+import facebook from './facebook.png';
+import family from './family.png';
+import familyWinter from './family-winter.png';
+import fastLogin from './fast-login.png';
+import google from './google.png';
+import kavuniLogo from './kavuni-logo.png';
+import kavuniLogoWinter from './kavuni-logo-winter.png';
+import keypadDelete from './keypad-delete.png';
+import kite from './kite.png';
+import letterError from './letter-error.png';
+import loadingIndicator from './loading-indicator.png';
+import natureScene from './nature-scene.png';
+import partnerLogo from './partner-logo.png';
+import pressBook from './press-book.png';
+import pressPaper from './press-paper.png';
+import pressRadio from './press-radio.png';
+import pressScreen from './press-screen.png';
+import signIn from './sign-in.png';
+import snowParticle from './snow-particle.png';
+import snowflakes from './snowflakes.png';
+import speechAppIcon from './speech-app-icon.png';
+import speechAppName from './speech-app-name.png';
+import speechPhone from './speech-phone.png';
+import speechTablet from './speech-tablet.png';
+import tabGames from './tab-games.png';
+import tabSettings from './tab-settings.png';
+import winterTrees from './winter-trees.png';
+
+export const pictures = {
+  apple,
+  boardingPoster,
+  childBody,
+  childHead,
+  childHeadWinter,
+  childWhite,
+  close,
+  clouds,
+  editionLogo,
+  editionLogoPartner,
+  editionLogoTablet,
+  email,
+  facebook,
+  family,
+  familyWinter,
+  fastLogin,
+  google,
+  kavuniLogo,
+  kavuniLogoWinter,
+  keypadDelete,
+  kite,
+  letterError,
+  loadingIndicator,
+  natureScene,
+  partnerLogo,
+  pressBook,
+  pressPaper,
+  pressRadio,
+  pressScreen,
+  signIn,
+  snowParticle,
+  snowflakes,
+  speechAppIcon,
+  speechAppName,
+  speechPhone,
+  speechTablet,
+  tabGames,
+  tabSettings,
+  winterTrees,
+};
+
+export type PictureName = keyof typeof pictures;
