@@ -14,3 +14,8 @@ declare module '*.jpg' {
   const picture: number;
   export default picture;
 }
+
+declare module '*.mp4' {
+  const video: number | string;
+  export default video;
+}
