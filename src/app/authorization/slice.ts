@@ -1,0 +1,29 @@
+import { reducerOf } from '#app/store/reducer.ts';
+
+export interface AuthorizationState {
+  /** By scope. A scope that is not there is not granted. */
+  authorization: Record<string, boolean>;
+  version: number;
+  /** What a sign-in provider handed to the consent step. */
+  providerExtra?: unknown;
+}
+
+export type AuthorizationAction =
+  | { type: 'AuthChange'; group: string; active: boolean }
+  | { type: 'AuthBulkChange'; auth: Record<string, boolean> }
+  | { type: 'AuthConsentExtra'; extra: unknown };
+
+const change = (state: AuthorizationState, auth: Record<string, boolean>): AuthorizationState => ({
+  ...state,
+  authorization: { ...state.authorization, ...auth },
+  version: state.version + 1,
+});
+
+export const authorization = reducerOf<AuthorizationState, AuthorizationAction>(
+  { authorization: {}, version: 0 },
+  {
+    AuthChange: (state, { group, active }) => change(state, { [group]: active }),
+    AuthBulkChange: (state, { auth }) => change(state, auth),
+    AuthConsentExtra: (state, { extra }) => ({ ...state, providerExtra: extra }),
+  },
+);

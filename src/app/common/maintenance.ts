@@ -1,0 +1,38 @@
+import { Alert } from 'react-native';
+import { t } from '#i18n/lookup.ts';
+import { modules } from '#sdk/native/modules.ts';
+import { IS_ANDROID } from '#sdk/native/platform.ts';
+
+const DELAY = 3000;
+
+let isShown = false;
+
+function remindLater(): void {
+  modules.LocalNotifications.schedule({
+    identifier: 'system-maintenance',
+    trigger: 'interval|interval=900,repeats=false',
+    content: {
+      title: t('kavuni.shared.maintenance.notification_title'),
+      body: t('kavuni.shared.maintenance.notification_body'),
+      ...(IS_ANDROID && { category: '' }),
+    },
+  });
+}
+
+function show(): void {
+  if (isShown) return;
+  isShown = true;
+  Alert.alert(
+    t('kavuni.shared.maintenance.title'),
+    t('kavuni.shared.maintenance.message'),
+    [
+      { text: t('ok'), style: 'cancel' },
+      { text: t('kavuni.shared.maintenance.notifyMe'), style: 'default', onPress: remindLater },
+    ],
+  );
+}
+
+/** Told once in a run of the app, after the first page has had time to appear. */
+export function announceMaintenance(): void {
+  setTimeout(show, DELAY);
+}

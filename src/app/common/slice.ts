@@ -1,0 +1,133 @@
+import { assign, reducerOf } from '#app/store/reducer.ts';
+import { type Language, supportedOrDefaultLanguage } from '#i18n/language.ts';
+import type { Child } from '#messages/generated/apipb/child.ts';
+import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
+import type { Profile } from '#messages/generated/apipb/profile.ts';
+import { config, staticData } from '#sdk/config.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { cacheChildren } from '#sdk/storage/index.ts';
+import { checkChildModes } from './childModes.ts';
+import { announceMaintenance } from './maintenance.ts';
+
+/** What setting up an account found out. */
+export interface BootstrapRecord {
+  appId: string;
+  language: string;
+  cloud?: KavuniServices;
+  child?: Child;
+  childId?: string;
+  children?: Child[];
+  profileId: string;
+  environment: string;
+  profile?: Profile;
+  buildNumber: number | string;
+  version: string;
+}
+
+export interface CommonState {
+  language: Language;
+  feedbackOpen: boolean;
+  env: string;
+  profileID: string;
+  profile?: Profile;
+  /** The selected child. */
+  child?: Child;
+  children?: Child[];
+  options?: BootstrapRecord;
+  orientation: string;
+  spesificOrientation: string;
+  cloud: KavuniServices;
+  childModes: string[];
+  /** Whether the account is known to have none, as opposed to none being loaded yet. */
+  hasNoChildrenIsKnown: boolean;
+  currentStreak: number;
+  highestStreak: number;
+  /** Seconds of play a day; 0 until known. */
+  activeGoal: number;
+}
+
+export type CommonAction =
+  | { type: 'CommonLanguage'; language: Language }
+  | { type: 'CommonOrientationChange'; orientation: string; spesificOrientation: string }
+  /** `isNew` only when it was fetched just now. */
+  | { type: 'CommonCloudDataUpdate'; cloud: KavuniServices; isNew?: boolean }
+  | {
+      type: 'CommonBootstrap';
+      language: Language;
+      options: BootstrapRecord;
+      children: Child[] | undefined;
+    }
+  | { type: 'CommonUserHasNoChildren'; hasNoChildrenIsKnown: boolean }
+  | { type: 'CommonFeedbackModal'; feedbackOpen: boolean }
+  | { type: 'CommonChildrenSelect'; child: Child | undefined }
+  | { type: 'CommonAllChildrenUpdate'; children: Child[] }
+  | { type: 'CommonChildrenUpdate'; child: Child }
+  | { type: 'CommonProfileUpdate'; profile: Profile }
+  | {
+      type: 'CommonStreakDataSet';
+      currentStreak: number;
+      highestStreak: number;
+      activeGoal: number;
+    }
+  | { type: 'CommonGoalUpdate'; activeGoal: number };
+
+const initialState: CommonState = {
+  language: supportedOrDefaultLanguage(deviceinfo.deviceLocale.split('-')[0]),
+  feedbackOpen: false,
+  env: config().environment,
+  profileID: '',
+  orientation: 'portrait',
+  spesificOrientation: 'portrait',
+  cloud: staticData(),
+  childModes: checkChildModes({}),
+  hasNoChildrenIsKnown: false,
+  currentStreak: 0,
+  highestStreak: 0,
+  activeGoal: 0,
+};
+
+const modesOf = (cloud: KavuniServices | undefined) =>
+  cloud?.configs ? { childModes: checkChildModes(cloud.configs) } : {};
+
+function updateChild(state: CommonState, child: Child): CommonState {
+  if (!state.children) return { ...state, children: [child] };
+  const isKnown = state.children.some(({ id }) => id === child.id);
+  const children = isKnown
+    ? state.children.map((known) => (known.id === child.id ? child : known))
+    : [...state.children, child];
+  cacheChildren(children);
+  return { ...state, children, child: state.child?.id === child.id ? child : state.child };
+}
+
+export const common = reducerOf<CommonState, CommonAction>(initialState, {
+  CommonLanguage: assign,
+  CommonOrientationChange: assign,
+  CommonUserHasNoChildren: assign,
+  CommonFeedbackModal: assign,
+  CommonChildrenSelect: assign,
+  CommonAllChildrenUpdate: assign,
+  CommonStreakDataSet: assign,
+  CommonGoalUpdate: assign,
+  CommonProfileUpdate: (state, { profile }) => ({ ...state, profile, profileID: profile.id }),
+  CommonChildrenUpdate: (state, { child }) => updateChild(state, child),
+  CommonCloudDataUpdate(state, { cloud, isNew }) {
+    if (isNew && cloud.inMaintenance) announceMaintenance();
+    return { ...state, cloud, ...modesOf(cloud) };
+  },
+  CommonBootstrap(state, { language, options, children }) {
+    // Another account's child must not stay selected.
+    const child = state.child?.parentId === options.profileId ? state.child : undefined;
+    return {
+      ...state,
+      language,
+      options,
+      children,
+      env: options.environment,
+      profileID: options.profileId,
+      child: options.child ?? child,
+      profile: options.profile ?? state.profile,
+      cloud: options.cloud ?? state.cloud,
+      ...modesOf(options.cloud),
+    };
+  },
+});

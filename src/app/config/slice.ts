@@ -1,0 +1,87 @@
+import { assign, reducerOf } from '#app/store/reducer.ts';
+import type { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
+import { clear, setTags } from '#sdk/analytics/index.ts';
+import type { Session } from '#sdk/session/index.ts';
+
+export interface ConfigState {
+  session?: Session;
+  abTestApplied: boolean;
+  testStatus?: UserStatus;
+  /** Remote settings by key, those of the user's test groups laid over the general ones. */
+  data: Record<string, string>;
+  isTutorialShown: string;
+  appLaunchCounter: number;
+  rateUsState: string;
+  developmetalTestStatus: string;
+  curriculumCreated?: boolean;
+  /** Raised when a game has drawn new scene pictures. */
+  sceneImageVersion: number;
+  /** How far the selected child's journey has come, as "curriculumCreated". */
+  flowState: string;
+}
+
+export interface SpeechConfig {
+  curriculumCreated: boolean;
+  developmetalTestStatus: string;
+  tutorialShown: string;
+}
+
+export type ConfigAction =
+  | { type: 'ConfigSessionSet'; session: Session | undefined }
+  | { type: 'ConfigABTestApplied' }
+  | { type: 'ConfigTestStatusUpdate'; testStatus: UserStatus }
+  | { type: 'ConfigTestDataSet'; data: Record<string, string> }
+  | { type: 'ConfigTutorialShown'; tutorialShown: string }
+  | { type: 'ConfigFlowStateSet'; flowState: string }
+  | { type: 'ConfigAppLaunchCounterSet'; appLaunchCounter: number }
+  | { type: 'ConfigRateUsSet'; rateUsState: string }
+  | {
+      type: 'ConfigLateConfigData';
+      appLaunchCounter: number;
+      rateUsState: string;
+      isTutorialShown: string;
+    }
+  | { type: 'ConfigDevelopmentalTestStatusSet'; developmetalTestStatus: string }
+  | { type: 'ConfigSpeechCurriculumCreated'; curriculumCreated: boolean }
+  | ({ type: 'ConfigSpeechLateConfigData' } & SpeechConfig)
+  | { type: 'ConfigSceneImagesRefresh' };
+
+const initialState: ConfigState = {
+  abTestApplied: false,
+  data: {},
+  isTutorialShown: 'unknown',
+  appLaunchCounter: 0,
+  rateUsState: 'unknown',
+  developmetalTestStatus: 'unknown',
+  sceneImageVersion: 0,
+  flowState: 'unknown',
+};
+
+export const config = reducerOf<ConfigState, ConfigAction>(initialState, {
+  ConfigSessionSet(state, { session }) {
+    if (session) {
+      session.setAuthHeaderToGrpc();
+      setTags(session.email, session.profileID);
+    } else clear();
+    return { ...state, session };
+  },
+  ConfigTestStatusUpdate: assign,
+  ConfigFlowStateSet: assign,
+  ConfigAppLaunchCounterSet: assign,
+  ConfigRateUsSet: assign,
+  ConfigLateConfigData: assign,
+  ConfigDevelopmentalTestStatusSet: assign,
+  ConfigSpeechCurriculumCreated: assign,
+  ConfigABTestApplied: (state) => ({ ...state, abTestApplied: true }),
+  ConfigTestDataSet: (state, { data }) => ({ ...state, data: { ...data } }),
+  ConfigTutorialShown: (state, { tutorialShown }) => ({ ...state, isTutorialShown: tutorialShown }),
+  ConfigSpeechLateConfigData: (state, { type: _, tutorialShown, ...fields }) => ({
+    ...state,
+    ...fields,
+    isTutorialShown: tutorialShown,
+  }),
+  ConfigSceneImagesRefresh: (state) => ({
+    ...state,
+    sceneImageVersion: state.sceneImageVersion + 1,
+  }),
+});

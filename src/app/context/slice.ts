@@ -1,0 +1,24 @@
+export interface MenuAction {
+  title: string;
+  [field: string]: unknown;
+}
+
+/** The long-press menu, where the platform has none of its own. */
+export interface ContextState {
+  actions?: MenuAction[];
+  title?: string;
+  onPress?: (action: string) => void;
+  /** Where on the screen the menu was opened; without it, the menu is closed. */
+  touches?: { x: number; y: number };
+}
+
+export type ContextAction = { type: 'SetContextSettings' } & ContextState;
+
+const initialState: ContextState = { actions: [], onPress: () => {} };
+
+/** Takes the settings whole: what the action does not carry is gone afterwards. */
+export function context(state: ContextState = initialState, action: ContextAction): ContextState {
+  if (action.type !== 'SetContextSettings') return state;
+  const { type: _, ...settings } = action;
+  return settings;
+}

@@ -1,0 +1,72 @@
+import type { AppThunk } from '#app/store/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { navigationPush, navigationReset } from './actions.ts';
+import { type Query, url } from './address.ts';
+
+const logger = createLogger('actions.boarding');
+
+function resetRootPage(page: string, address: string, ref: string): AppThunk {
+  logger.info('change root page to ', page, address);
+  return navigationReset(address, ref);
+}
+
+const SHORT_NAMES: Record<string, string> = {
+  initial: url('/'),
+  child: url('/child', { page: 'home' }),
+  'child-lp': url('/child', { page: 'lp' }),
+};
+
+export const changePage = (page: string, ref: string): AppThunk =>
+  resetRootPage(page, SHORT_NAMES[page] ?? url(page), ref);
+
+export const openTeacher = (query: Query, ref: string): AppThunk =>
+  resetRootPage('school', url('/school', query), ref);
+
+export const completeBoarding = (ref: string, unsubscribeEmails?: boolean): AppThunk =>
+  navigationReset(
+    url('/preflight', unsubscribeEmails === undefined ? {} : { unsubscribeEmails }),
+    ref,
+  );
+
+const boarding = (show: boolean, ref: string, query: Query): AppThunk =>
+  navigationPush(url('/boarding', show ? query : { view: '3' }), ref);
+
+export const openConsent = (show: boolean, ref: string, view: string): AppThunk =>
+  boarding(show, ref, { view });
+
+export const changeLogin = (show: boolean, ref: string, email = ''): AppThunk =>
+  boarding(show, ref, { view: 'login', email });
+
+export const changeRegister = (show: boolean, ref: string): AppThunk =>
+  boarding(show, ref, { view: 'register', step: 'email' });
+
+export const changeBoardingPrivacy = (show: boolean, ref: string): AppThunk =>
+  boarding(show, ref, { view: 'privacy' });
+
+const child = (ref: string, query: Query): AppThunk => navigationPush(url('/child', query), ref);
+
+export const changePageToCategoryName = (category: string, ref: string): AppThunk =>
+  child(ref, { category, page: 'category' });
+
+export const changePageToCategory = ({ name }: { name: string }, ref: string): AppThunk =>
+  changePageToCategoryName(name, ref);
+
+export const changePageToSceneCategory = (
+  sceneCategory: string,
+  game: string,
+  category: string,
+  ref: string,
+): AppThunk => child(ref, { sceneCategory, category, game, page: 'scene' });
+
+export const changeChildPage = (
+  ref: string,
+  page: string,
+  { category }: { category?: string } = {},
+): AppThunk => child(ref, { page, ...(category && { category }) });
+
+export const changePageToHome = (ref: string, category?: string): AppThunk =>
+  changeChildPage(ref, 'home', { category });
+
+export const changePageToAvatars = (ref: string): AppThunk => changeChildPage(ref, 'avatars');
+
+export const changePageToAAC = (ref: string): AppThunk => navigationPush(url('/aac'), ref);

@@ -1,0 +1,57 @@
+import { applyMiddleware, combineReducers, legacy_createStore, type Reducer } from 'redux';
+import { type ThunkAction, type ThunkDispatch, thunk } from 'redux-thunk';
+import { aac } from '#aac/slice.ts';
+import { authorization } from '#app/authorization/slice.ts';
+import { common } from '#app/common/slice.ts';
+import { config } from '#app/config/slice.ts';
+import { App } from '#app/constants/identity.ts';
+import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
+import { context } from '#app/context/slice.ts';
+import { navigation } from '#app/navigation/slice.ts';
+import { wiki } from '#family/blog/slice.ts';
+import { games } from '#family/games/slice.ts';
+import { lp } from '#lp/slice.ts';
+import { analytics } from '#sdk/analytics/slice.ts';
+import { connectApp } from '#sdk/app.ts';
+import { speech } from '#speech/slice.ts';
+
+const slices = {
+  games,
+  common,
+  wiki,
+  analytics,
+  navigation,
+  config,
+  authorization,
+  speech,
+  lp,
+  aac,
+  context,
+};
+
+type Slices = typeof slices;
+
+/** Of the family app; the speech and board apps have only their own part of it. */
+export type AppState = { [Name in keyof Slices]: ReturnType<Slices[Name]> };
+export type AppAction = Parameters<Slices[keyof Slices]>[1] | { type: '__RESET__' };
+/** An action that runs: it may ask the services, and dispatches plain actions. */
+export type AppThunk<Result = void> = ThunkAction<Result, AppState, undefined, AppAction>;
+export type AppDispatch = ThunkDispatch<AppState, undefined, AppAction>;
+
+const running = combineReducers(
+  App.select<Partial<Slices>>({
+    kavuni: slices,
+    aac: { common, authorization, config, context, aac },
+    default: { common, authorization, speech, config, context },
+  }),
+) as unknown as Reducer<AppState, AppAction>;
+
+const root: Reducer<AppState, AppAction> = (state, action) =>
+  running(action.type === '__RESET__' ? undefined : state, action);
+
+export const store = legacy_createStore(
+  root,
+  applyMiddleware<AppDispatch, AppState>(thunk),
+);
+
+connectApp({ store, userScope: AUTHORIZATION_USER });
