@@ -22,14 +22,10 @@ function remindLater(): void {
 function show(): void {
   if (isShown) return;
   isShown = true;
-  Alert.alert(
-    t('kavuni.shared.maintenance.title'),
-    t('kavuni.shared.maintenance.message'),
-    [
-      { text: t('ok'), style: 'cancel' },
-      { text: t('kavuni.shared.maintenance.notifyMe'), style: 'default', onPress: remindLater },
-    ],
-  );
+  Alert.alert(t('kavuni.shared.maintenance.title'), t('kavuni.shared.maintenance.message'), [
+    { text: t('ok'), style: 'cancel' },
+    { text: t('kavuni.shared.maintenance.notifyMe'), style: 'default', onPress: remindLater },
+  ]);
 }
 
 /** Told once in a run of the app, after the first page has had time to appear. */

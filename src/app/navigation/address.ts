@@ -46,10 +46,7 @@ export function parseAddress(text: string): Address {
 }
 
 /** The address of a page of the app. */
-export function url(
-  path = '/',
-  query: Record<string, string | number | boolean> = {},
-): string {
+export function url(path = '/', query: Record<string, string | number | boolean> = {}): string {
   const pairs = Object.entries(query).map((pair) => pair.map(encodeURIComponent).join('='));
   return `${UrlOrigin}${path.startsWith('/') ? '' : '/'}${path}${pairs.length ? '?' : ''}${pairs.join('&')}`;
 }

@@ -4,7 +4,12 @@ import { type Address, parseAddress, url } from './address.ts';
 
 const logger = createLogger('navigation');
 
-const OWN_SCHEMES = ['kavunifamily', 'com.corvanta.kavuni', 'com.kavuni.app', 'com.kavuni.familyapp'];
+const OWN_SCHEMES = [
+  'kavunifamily',
+  'com.corvanta.kavuni',
+  'com.kavuni.app',
+  'com.kavuni.familyapp',
+];
 const APP_HOSTS = [APP_HOST, 'app'];
 const WEBSITES = ['kavuni.com', 'lumestaravin.com'].flatMap((domain) => [domain, `www.${domain}`]);
 

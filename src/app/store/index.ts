@@ -49,9 +49,6 @@ const running = combineReducers(
 const root: Reducer<AppState, AppAction> = (state, action) =>
   running(action.type === '__RESET__' ? undefined : state, action);
 
-export const store = legacy_createStore(
-  root,
-  applyMiddleware<AppDispatch, AppState>(thunk),
-);
+export const store = legacy_createStore(root, applyMiddleware<AppDispatch, AppState>(thunk));
 
 connectApp({ store, userScope: AUTHORIZATION_USER });

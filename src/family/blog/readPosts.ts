@@ -1,0 +1,16 @@
+import { getItem, setItem } from '#sdk/storage/index.ts';
+
+const KEY = 'WIKI_READ';
+
+/** The slugs of the posts that the parent has read, in the order of reading. */
+export const getReadWikiPosts = (): string[] => JSON.parse(getItem(KEY) ?? '[]');
+
+export const isWikiRead = (slug: string): boolean => getReadWikiPosts().includes(slug);
+
+export function markAsRead(slug: string): string[] {
+  const known = getReadWikiPosts();
+  if (known.includes(slug)) return known;
+  const posts = [...known, slug];
+  setItem(KEY, JSON.stringify(posts));
+  return posts;
+}

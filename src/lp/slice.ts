@@ -1,0 +1,73 @@
+import { assign, reducerOf } from '#app/store/reducer.ts';
+
+/** A level of the child's path. The first one published is the start, which has only its number. */
+export interface LPLevel {
+  level: number;
+  childId?: string;
+  gameId?: string;
+  starsEarned?: number;
+  numberOfPlay?: number;
+  revision?: number;
+  completedAt?: Date;
+  optionsExtra?: Record<string, unknown>;
+}
+
+export interface LPState {
+  /** The first level not yet completed. */
+  currentLevel: number;
+  previousLevel: number;
+  /** -1 for none, as `animLevel`. */
+  pressedLevel: number;
+  /** Where the animation of the progress starts. */
+  animLevel: number;
+  stage: 'start' | 'animate-progress';
+  revision: number;
+  levels: LPLevel[];
+}
+
+export type LPAction =
+  | { type: 'LPSetPressedLevel'; level: number }
+  | { type: 'LPChangeStage'; stage: LPState['stage'] }
+  | { type: 'LPSetCurrentLevelAnimated'; level: number }
+  | { type: 'LPSetCurrentLevelAnimatedWithData'; level: number; data: LPLevel[] }
+  | { type: 'LPSetCurrentLevelAndData'; level: number; data: LPLevel[] }
+  | { type: 'LPSetAnimLevel'; level: number };
+
+const initialState: LPState = {
+  currentLevel: 0,
+  previousLevel: 0,
+  pressedLevel: -1,
+  animLevel: -1,
+  stage: 'start',
+  revision: 0,
+  levels: [{ level: 0 }],
+};
+
+const moveTo = (state: LPState, level: number): LPState => ({
+  ...state,
+  previousLevel: state.currentLevel,
+  currentLevel: level,
+});
+
+const animateTo = (state: LPState, level: number): LPState => ({
+  ...moveTo(state, level),
+  animLevel: state.currentLevel,
+  stage: 'animate-progress',
+  pressedLevel: -1,
+});
+
+const publish = (state: LPState, levels: LPLevel[]): LPState => ({
+  ...state,
+  levels,
+  revision: state.revision + 1,
+});
+
+export const lp = reducerOf<LPState, LPAction>(initialState, {
+  LPSetPressedLevel: (state, { level }) => ({ ...state, pressedLevel: level }),
+  LPChangeStage: assign,
+  LPSetCurrentLevelAnimated: (state, { level }) => animateTo(state, level),
+  LPSetCurrentLevelAnimatedWithData: (state, { level, data }) =>
+    publish(animateTo(state, level), data),
+  LPSetCurrentLevelAndData: (state, { level, data }) => publish(moveTo(state, level), data),
+  LPSetAnimLevel: (state, { level }) => ({ ...state, animLevel: level }),
+});
