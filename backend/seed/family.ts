@@ -41,9 +41,7 @@ export async function addSampleFamily(
   const { email, password } = sampleFamily;
   if (accounts.byEmail(email)) return;
   const hash = await hashPassword(password);
-  db.transaction(() => addFamily(hash))();
-
-  function addFamily(hash: string) {
+  db.transaction(() => {
     const account = accounts.add({
       email,
       email_verified: 1,
@@ -92,5 +90,5 @@ export async function addSampleFamily(
         labels,
       );
     }
-  }
+  })();
 }
