@@ -2,7 +2,8 @@ import { setTimeout as wait } from 'node:timers/promises';
 
 /**
  * What is to go wrong with a call:
- * - fail: it is refused with `status` (a gRPC status number, or an HTTP status) and `message`;
+ * - fail: it is refused with `status` (a gRPC status number, or an HTTP status for a path) and
+ *   `message`; an empty message makes an answer without "error" over HTTP;
  * - delay: it is answered after `delay` milliseconds;
  * - drop: the connection is lost before the call is carried out;
  * - cut: it is carried out and the connection is lost before the answer is complete.

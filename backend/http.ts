@@ -193,7 +193,12 @@ export function createHttpHandler({ api, tokens, faults, controlSecret, folders 
     if (fault?.kind === 'drop') return request.socket.destroy();
     if (fault?.kind === 'fail') {
       const error = fault.message ?? 'service unavailable';
-      return sendJson(response, fault.status ?? 503, error ? { error } : {});
+      const { status = 0 } = fault;
+      return sendJson(
+        response,
+        status >= 200 && status < 600 ? status : 503,
+        error ? { error } : {},
+      );
     }
     if (fault?.kind === 'cut') {
       response.end = () => request.socket.destroy() as never;

@@ -53,7 +53,8 @@ const lostConnection = new RpcError(status.UNAVAILABLE, 'connection lost');
 
 function refuse(fault: Fault | undefined) {
   if (fault?.kind === 'fail') {
-    throw new RpcError(fault.status ?? status.UNAVAILABLE, fault.message ?? 'service unavailable');
+    const code = fault.status && fault.status in status ? fault.status : status.UNAVAILABLE;
+    throw new RpcError(code, fault.message ?? 'service unavailable');
   }
   if (fault?.kind === 'drop') throw lostConnection;
 }
