@@ -1,11 +1,15 @@
-import type { ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { darkTheme } from '#packages/kavuni-ui/darkTheme.ts';
 import { defaultTheme, ThemeContext } from '#packages/kavuni-ui/index.ts';
 import { CHOICES, SCREENS } from '../device.ts';
 import { shell } from '../modules/bridge.ts';
+import { address, Choice, query } from './address.tsx';
 import type { Specimen } from './specimen.ts';
+import { Texts } from './Texts.tsx';
+import { animations } from './views/animations.tsx';
 import { buttons } from './views/buttons.tsx';
+import { family } from './views/family.tsx';
 import { fields } from './views/fields.tsx';
 import { icons } from './views/icons.tsx';
 import { lists } from './views/lists.tsx';
@@ -15,7 +19,7 @@ import { progress } from './views/progress.tsx';
 import { colorsAndTheme } from './views/theme.tsx';
 import { typography } from './views/typography.tsx';
 
-const VIEWS: Record<string, { title: string; specimens: Specimen[] } | undefined> = {
+const VIEWS: Record<string, { title: string; specimens?: Specimen[] } | undefined> = {
   typography: { title: 'Text', specimens: typography },
   buttons: { title: 'Buttons', specimens: buttons },
   fields: { title: 'Fields', specimens: fields },
@@ -23,66 +27,37 @@ const VIEWS: Record<string, { title: string; specimens: Specimen[] } | undefined
   navigation: { title: 'Navigation', specimens: navigation },
   overlays: { title: 'Dialogs and sheets', specimens: overlays },
   progress: { title: 'Rings and cards', specimens: progress },
+  family: { title: 'Family widgets', specimens: family },
+  animations: { title: 'Animations', specimens: animations },
   icons: { title: 'Icons', specimens: icons },
   theme: { title: 'Colours', specimens: colorsAndTheme },
+  texts: { title: 'Texts' },
 };
 
-const query = new URLSearchParams(location.search);
 const dark = query.get('theme') === 'dark';
+const theme = dark ? darkTheme : defaultTheme;
 
-/** Everything here is read once at the start, so another choice is another page. */
-function address(change: Record<string, string>): string {
-  return `?${new URLSearchParams({ ...Object.fromEntries(query), ...change })}`;
-}
-
-function Choice({
-  name,
-  values,
-  value,
-}: {
-  name: string;
-  values: readonly string[];
-  value: string;
-}) {
-  return (
-    <label>
-      {name}
-      <select
-        value={value}
-        onChange={(event) => location.assign(address({ [name]: event.target.value }))}
-      >
-        {values.map((choice) => (
-          <option key={choice}>{choice}</option>
-        ))}
-      </select>
-    </label>
-  );
-}
-
-function Stage({ name, draw, height, bare }: Specimen) {
-  const theme = dark ? darkTheme : defaultTheme;
-  const { width } = SCREENS[shell().device.form];
-  const Body = draw;
+function Stage({ name, draw: Body, height, bare, screen }: Specimen) {
+  const { width, height: full } = SCREENS[shell().device.form];
   return (
     <section className="specimen">
       <h2>{name}</h2>
-      <ThemeContext value={theme}>
+      {screen ? (
+        <iframe
+          className="stage"
+          title={name}
+          src={address({ alone: name })}
+          width={width}
+          height={full}
+        />
+      ) : (
         <div
           className="stage"
-          style={{
-            display: 'flex',
-            flexDirection: 'column',
-            boxSizing: 'border-box',
-            width,
-            height,
-            gap: 16,
-            padding: bare ? 0 : 20,
-            background: theme.background,
-          }}
+          style={{ width, height, padding: bare ? 0 : 20, background: theme.background }}
         >
           <Body />
         </div>
-      </ThemeContext>
+      )}
     </section>
   );
 }
@@ -90,9 +65,9 @@ function Stage({ name, draw, height, bare }: Specimen) {
 function Gallery() {
   const { device } = shell();
   const chosen = query.get('view') ?? 'typography';
-  const view = VIEWS[chosen];
-  let content: ReactNode = null;
-  if (view) content = view.specimens.map((specimen) => <Stage key={specimen.name} {...specimen} />);
+  const specimens = VIEWS[chosen]?.specimens;
+  const alone = specimens?.find(({ name }) => name === query.get('alone'));
+  if (alone) return <alone.draw />;
   return (
     <div className="gallery">
       <nav>
@@ -102,19 +77,33 @@ function Gallery() {
           <Choice name="form" values={CHOICES.form} value={device.form} />
           <Choice name="platform" values={CHOICES.platform} value={device.platform} />
         </fieldset>
-        {Object.entries(VIEWS).map(([id, entry]) => (
+        {Object.entries(VIEWS).map(([id, view]) => (
           <a
             key={id}
             href={address({ view: id })}
             aria-current={id === chosen ? 'page' : undefined}
           >
-            {entry?.title}
+            {view?.title}
           </a>
         ))}
       </nav>
-      <main>{content}</main>
+      <main>
+        {chosen === 'texts' ? (
+          <Texts />
+        ) : (
+          specimens?.map((specimen) => <Stage key={specimen.name} {...specimen} />)
+        )}
+      </main>
     </div>
   );
 }
 
-export const start = (root: HTMLElement) => createRoot(root).render(<Gallery />);
+export function start(root: HTMLElement) {
+  createRoot(root).render(
+    <SafeAreaProvider>
+      <ThemeContext value={theme}>
+        <Gallery />
+      </ThemeContext>
+    </SafeAreaProvider>,
+  );
+}

@@ -6,4 +6,6 @@ export interface Specimen {
   height?: number;
   /** Edge to edge, as a page or a list is. */
   bare?: boolean;
+  /** Covers a whole screen, so it gets one of its own. */
+  screen?: boolean;
 }

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { ActionModal, ActionSheet, Button, Icon } from '#packages/kavuni-ui/index.ts';
+import { ActionModal, ActionSheet, Button, Icon, Navigation } from '#packages/kavuni-ui/index.ts';
 import { Toast } from '#packages/kavuni-ui/Toast.ts';
 import type { Specimen } from '../specimen.ts';
 
 function Dialog() {
-  const [visible, show] = useState(false);
+  const [visible, show] = useState(true);
   const close = () => show(false);
   return (
-    <>
-      <Button title="Open the dialog" onPress={() => show(true)} />
+    <Navigation.Page title="Board">
+      <Button title="Open again" onPress={() => show(true)} style={{ margin: 16 }} />
       <ActionModal
         visible={visible}
         headerElement={<Icon name="lock-happy" size={56} color="#ff9700" />}
@@ -21,16 +21,16 @@ function Dialog() {
         onSelect={close}
         onOutsidePress={close}
       />
-    </>
+    </Navigation.Page>
   );
 }
 
 function Sheet() {
-  const [visible, show] = useState(false);
+  const [visible, show] = useState(true);
   const [value, choose] = useState('en');
   return (
-    <>
-      <Button title="Open the sheet" onPress={() => show(true)} />
+    <Navigation.Page title="Settings">
+      <Button title="Open again" onPress={() => show(true)} style={{ margin: 16 }} />
       <ActionSheet
         visible={visible}
         title="Language"
@@ -43,13 +43,13 @@ function Sheet() {
           { value: 'fr', title: 'Français' },
         ]}
       />
-    </>
+    </Navigation.Page>
   );
 }
 
 export const overlays: Specimen[] = [
-  { name: 'ActionModal', draw: Dialog },
-  { name: 'ActionSheet', draw: Sheet },
+  { name: 'ActionModal', screen: true, draw: Dialog },
+  { name: 'ActionSheet', screen: true, draw: Sheet },
   {
     name: 'Toast (Android)',
     draw: () => (

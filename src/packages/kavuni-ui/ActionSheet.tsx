@@ -53,7 +53,7 @@ export function ActionSheet<V extends string | number | boolean | null>({
           </View>
           <Divider size="thin" style={styles.divider} />
           <View style={styles.list}>
-            <SelectionGroup items={items} value={value} onChange={onSelect} />
+            <SelectionGroup hideTopBottomBorder items={items} value={value} onChange={onSelect} />
           </View>
         </View>
       </View>

@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+
+/** Side of the picture in the button's circle. */
+export const SWITCH_IMAGE_SIZE = IS_IPAD ? 45 : 28;
+
+export interface ModeSwitchButtonProps {
+  image: ReactNode;
+  title: string;
+  switchText: string;
+  onPress: () => void;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function ModeSwitchButton({
+  image,
+  title,
+  switchText,
+  onPress,
+  testID,
+  style,
+}: ModeSwitchButtonProps) {
+  // Where the small words stand depends on the language
+  const position = t('HeaderButton.position');
+  const small = (pulledUp: boolean) => (
+    <AppText allowFontScaling={false} style={[styles.switchText, pulledUp && styles.pulledUp]}>
+      {switchText}
+    </AppText>
+  );
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${switchText} ${title}`}
+      testID={testID}
+      onPress={onPress}
+      android_ripple={{ color: 'white' }}
+      style={({ pressed }) => [styles.pill, IS_IOS && pressed && { opacity: 0.6 }, style]}
+    >
+      <View style={styles.circle}>{image}</View>
+      <View style={styles.texts}>
+        {position === 'before' && small(false)}
+        <AppText bold allowFontScaling={false} style={[styles.title, styles.pulledUp]}>
+          {title}
+        </AppText>
+        {position === 'after' && small(true)}
+      </View>
+    </Pressable>
+  );
+}
+
+const BLUE = 'rgb(0, 171, 255)';
+
+const styles = StyleSheet.create({
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 60,
+    overflow: 'hidden',
+    backgroundColor: BLUE,
+  },
+  circle: { padding: 12, borderRadius: 60, backgroundColor: BLUE },
+  texts: { paddingRight: 20 },
+  title: { fontSize: IS_IPAD ? 24 : 20, color: 'white' },
+  switchText: { fontSize: IS_IPAD ? 14 : 12, color: 'white' },
+  pulledUp: { marginTop: -5 },
+});

@@ -1,0 +1,11 @@
+/** An identifier as three-bit values, each six hexadecimal digits giving eight of them. */
+export function valuesOfId(id: string): number[] {
+  const padded = id.padStart(Math.ceil(id.length / 6) * 6, '0');
+  return (padded.match(/.{6}/g) ?? []).flatMap((group) => {
+    const bits = Number.parseInt(group, 16);
+    return [21, 18, 15, 12, 9, 6, 3, 0].map((shift) => (bits >> shift) & 7);
+  });
+}
+
+/** Each bit tells whether an odd number of the values has it: just what XOR adds up to. */
+export const checkValue = (code: number[]) => code.reduce((sum, value) => sum ^ value, 0);

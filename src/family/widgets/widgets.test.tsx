@@ -1,0 +1,34 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { checkValue, valuesOfId } from './barCode.ts';
+import { Card, ModalPicker, ObjectIDCode } from './index.ts';
+
+it('turns an identifier into bars with a check', () => {
+  expect(valuesOfId('00001')).toEqual([0, 0, 0, 0, 0, 0, 0, 1]);
+  expect(valuesOfId('fac688')).toEqual([7, 6, 5, 4, 3, 2, 1, 0]);
+  expect(checkValue([1, 1])).toBe(0);
+  expect(checkValue([7])).toBe(7);
+  render(<ObjectIDCode id="5f3a0c9be138230001a0b1c2" />);
+  expect(screen.getAllByTestId('bar')).toHaveLength(35);
+});
+
+it('picks an option, and follows the key it is given', () => {
+  const data = [
+    { key: 0, label: 'Weekdays', section: true },
+    { key: 1, label: 'Monday' },
+    { key: 2, label: 'Tuesday' },
+  ];
+  const onChange = vi.fn();
+  const { rerender } = render(<ModalPicker data={data} onChange={onChange} />);
+  fireEvent.click(screen.getByRole('button'));
+  fireEvent.click(screen.getByText('Tuesday'));
+  expect(onChange).toHaveBeenCalledExactlyOnceWith(data[2]);
+  expect(screen.getAllByRole('button')[0]?.textContent).toBe('Tuesday');
+  rerender(<ModalPicker data={data} initKey={1} onChange={onChange} />);
+  expect(screen.getAllByRole('button')[0]?.textContent).toBe('Monday');
+});
+
+it('tells a card’s age in words', () => {
+  render(<Card title="New games" createdAt={new Date(Date.now() - 3 * 24 * 3600_000)} />);
+  expect(screen.getByText('3 days ago')).toBeTruthy();
+});
