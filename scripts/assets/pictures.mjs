@@ -8,7 +8,15 @@ import { fileURLToPath } from 'node:url';
 import { chromium } from 'playwright-core';
 
 const root = fileURLToPath(new URL('../..', import.meta.url));
-const sources = ['boarding', 'modeSelection', 'scenes', 'speechAnnouncement', 'tabs'];
+const sources = [
+  'boarding',
+  'modeSelection',
+  'scenes',
+  'speechAnnouncement',
+  'tabs',
+  'words',
+  'drawings',
+];
 const wanted = new Set(process.argv.slice(2));
 
 const fontFace = (subset, range) => {
