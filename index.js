@@ -1,4 +1,4 @@
 import { AppRegistry } from 'react-native';
-import { StartupRoot } from '#app/start/StartupRoot.tsx';
+import { StartupRoot } from '#root/StartupRoot.tsx';
 
 AppRegistry.registerComponent('kavuni', () => StartupRoot);

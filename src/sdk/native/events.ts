@@ -10,6 +10,8 @@ export interface Tokens {
 export interface DeviceEvents {
   /** Without tokens when they could not be refreshed. */
   KavuniTokenRefreshed: Partial<Tokens>;
+  /** A short link that the native side has resolved. */
+  KavuniDynamicUrlReceived: { url: string };
 }
 
 export const onDeviceEvent = <Name extends keyof DeviceEvents>(

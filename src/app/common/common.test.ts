@@ -1,0 +1,83 @@
+import { Alert } from 'react-native';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { KavuniServices } from '#messages/generated/apipb/discovery.ts';
+import { cachedChildren, getItem } from '#sdk/storage/index.ts';
+import { installTestHost } from '../../../shell/testing/host.ts';
+import { bootstrap, selectChild, updateChildren } from './actions.ts';
+import { checkChildModes } from './childModes.ts';
+import { type BootstrapRecord, type CommonAction, common } from './slice.ts';
+
+installTestHost();
+
+const reduce = (...actions: CommonAction[]) =>
+  actions.reduce<ReturnType<typeof common> | undefined>(common, undefined) as ReturnType<
+    typeof common
+  >;
+
+const [ada, bo] = ['ada', 'bo'].map((id) => Child.create({ id, parentId: 'p1', active: true })) as [
+  Child,
+  Child,
+];
+
+const record: BootstrapRecord = {
+  appId: 'com.kavuni.app',
+  language: 'tr',
+  profileId: 'p1',
+  environment: 'production',
+  buildNumber: 1,
+  version: '1.0.0',
+};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test.each([
+  [' lp , ,category ', ['lp', 'category']],
+  [' , ', ['lp', 'category']],
+  [undefined, ['lp', 'category']],
+  ['category', ['category']],
+])('child modes from "%s"', (configured, modes) => {
+  expect(checkChildModes(configured === undefined ? {} : { 'child-modes': configured })).toEqual(
+    modes,
+  );
+});
+
+test('a changed child takes its place in list, cache and selection; a new one joins them', () => {
+  const renamed = { ...ada, firstName: 'Ada' };
+  const state = reduce(
+    { type: 'CommonAllChildrenUpdate', children: [ada] },
+    selectChild(ada),
+    updateChildren(renamed),
+    updateChildren(bo),
+  );
+  expect(state).toMatchObject({ child: renamed, children: [renamed, bo] });
+  expect(cachedChildren()).toEqual([renamed, bo]);
+  selectChild({ ...bo, active: false });
+  expect(getItem('app-child-id')).toBe('ada');
+});
+
+test("another account does not take over the last one's child", () => {
+  const before = [{ type: 'CommonChildrenSelect', child: ada }] as const;
+  expect(reduce(...before, bootstrap(record)).child).toBe(ada);
+  const other = reduce(...before, bootstrap({ ...record, profileId: 'p2', language: 'xx' }));
+  expect(other).toMatchObject({ profileID: 'p2', language: 'en' });
+  expect(other.child).toBeUndefined();
+});
+
+test('maintenance is announced once, for a fresh configuration only', () => {
+  const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
+  const cloud = KavuniServices.create({ inMaintenance: true });
+  reduce({ type: 'CommonCloudDataUpdate', cloud });
+  vi.runAllTimers();
+  expect(alert).not.toHaveBeenCalled();
+  const fresh = { type: 'CommonCloudDataUpdate', cloud, isNew: true } as const;
+  reduce(fresh, fresh);
+  vi.runAllTimers();
+  expect(alert).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,44 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { parseAddress, url } from './address.ts';
+import { createUrl } from './appUrl.ts';
+
+const ORIGIN = 'kavunifamily://app.kavuni.com';
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockReturnValue();
+});
+
+test('a page address keeps every character and the order of its query', () => {
+  expect(url()).toBe(`${ORIGIN}/`);
+  expect(url('family/catalog')).toBe(`${ORIGIN}/family/catalog`);
+  const query = { view: 'a&b=c ş+%', email: '', _x: '?#/' };
+  const address = url('boarding', query);
+  expect(address).toMatch(/boarding\?view=a%26b%3Dc%20[^&]*&email=&_x=/);
+  expect(Object.entries(parseAddress(address).query)).toEqual(Object.entries(query));
+});
+
+test('what is no address is read without failing', () => {
+  for (const text of ['', '?', '%', '://', 'a?b', '/x?%zz=%&&=1#y'])
+    expect(() => parseAddress(text)).not.toThrow();
+  expect(parseAddress('/x?a=%zz&b=1').query).toEqual({ a: '%zz', b: '1' });
+});
+
+test.each([
+  ['/child?page=home', '/child'],
+  ['kavunifamily://app.kavuni.com/family/catalog', '/family/catalog'],
+  ['com.corvanta.kavuni://app/family', '/family'],
+  ['kavunifamily://wiki?slug=first-words', '/family/wiki/page/first-words'],
+  ['kavunifamily://useractivity/wiki.first-words', '/family/wiki/page/first-words'],
+  ['com.kavuni.app://useractivity/game.g1', '/family/catalog/game/g1'],
+  ['kavunifamily://useractivity/other', ''],
+  ['kavunifamily://elsewhere/family', '/preflight'],
+  ['https://kavuni.com/', '/preflight'],
+  ['https://www.kavuni.com/en/game/g1/', '/family/catalog/game/g1'],
+  ['https://www.lumestaravin.com/tr/oyunlar', '/family/catalog'],
+  ['https://kavuni.com/en/blog/first-words', '/family/wiki'],
+  ['https://kavuni.com/constructor', '/family/wiki/page/constructor'],
+  ['https://kavuni.com.example.com/en/games', '/preflight'],
+  ['https://kavuni.com@example.com/en/games', '/preflight'],
+])('%s leads to "%s"', (link, path) => {
+  expect(createUrl(link)).toMatchObject({ path, original: link });
+});

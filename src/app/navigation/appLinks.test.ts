@@ -1,0 +1,65 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Pretend, pretend } from '../../../shell/testing/device.ts';
+
+async function load(device: Pretend = {}, launchLink: string | null = null) {
+  vi.resetModules();
+  const asked = pretend(device);
+  const { Linking } = await import('react-native');
+  vi.spyOn(Linking, 'getInitialURL').mockResolvedValue(launchLink);
+  const { store } = await import('#app/store/index.ts');
+  const { ApplinksHelper } = await import('./appLinks.ts');
+  return { asked, store, links: new ApplinksHelper(store) };
+}
+
+const logged = () =>
+  (['info', 'log', 'warn'] as const).flatMap((level) => vi.mocked(console[level]).mock.calls);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  for (const level of ['info', 'log', 'warn'] as const)
+    vi.spyOn(console, level).mockReset().mockReturnValue();
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+const LINK = 'kavunifamily://app.kavuni.com/boarding?a=1';
+const wrap = (target: string) => `https://go.kavuni.com/x?adj_t=1&adj_deep_link=${target}`;
+
+test.each([
+  ['a plain link', 'kavuni', LINK, LINK],
+  ['a wrapped one', 'kavuni', wrap(encodeURIComponent(LINK.replace('family', 'app'))), LINK],
+  ['a malformed one', 'kavuni', wrap('kavuniapp%3A%2F%2F%zz'), undefined],
+  ['tracking', 'kavuni', LINK.replace('a=1', 'adjust_t=1'), LINK.replace('?a=1', '')],
+  ['tracking of a partner', 'corvanta', LINK.replace('a=1', 'adjust_t=1'), undefined],
+])('%s in the %s edition', async (_case, edition, link, opened) => {
+  const { links, store } = await load({ info: { edition } });
+  const before = store.getState().navigation.url;
+  links.handleOpenURL(link);
+  const { url } = store.getState().navigation;
+  if (opened) expect(url).toMatchObject({ original: opened, ref: 'applink', fromDeeplink: true });
+  else if (edition === 'corvanta') expect(url.original).toBe(link);
+  else expect(url).toBe(before);
+});
+
+test('a sign-in callback opens nothing, and its secrets stay out of logs and analytics', async () => {
+  const link = 'kavunifamily://fastlogin?code=secret#secret';
+  const { asked, links, store } = await load({}, link);
+  const before = store.getState();
+  await vi.advanceTimersByTimeAsync(1000);
+  links.handleUrlEvent({ url: link });
+  expect(store.getState()).toBe(before);
+  expect(asked).toContainEqual(
+    expect.objectContaining({ detail: ['applink:start', { url: 'kavunifamily://fastlogin' }] }),
+  );
+  expect(JSON.stringify([logged(), asked])).not.toContain('secret');
+  expect(logged()).toContainEqual(expect.arrayContaining([expect.stringContaining('ignore it')]));
+});
+
+test('the link that launched the app is opened a second later', async () => {
+  const { store } = await load({}, LINK);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(store.getState().navigation.url.path).toBe('/boarding');
+});

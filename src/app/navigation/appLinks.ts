@@ -1,0 +1,98 @@
+import { Linking } from 'react-native';
+import type { store } from '#app/store/index.ts';
+import { event } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { onDeviceEvent } from '#sdk/native/events.ts';
+import { modules } from '#sdk/native/modules.ts';
+import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
+import { navigationPush } from './actions.ts';
+
+const logger = createLogger('applinks');
+
+const DYNAMIC_LINKS = ['https://link.kavuni.com', 'https://speech.kavuni.com'];
+const ATTRIBUTION_LINKS = 'https://go.kavuni.com/';
+const LAUNCH_LINK_DELAY = 1000;
+
+/** Answered by the native shell or a sign-in module. */
+const IGNORED = [
+  'kavunifamily://open',
+  `${deviceinfo.bundleId}://google/link`,
+  'kavunifamily://google/link',
+  ...DYNAMIC_LINKS,
+  'lumestaravin://fastlogin',
+  'kavunifamily://fastlogin',
+  'kavunifamily://applesignin',
+  'dodudavuvoda://applesignin',
+  `${deviceinfo.bundleId}://fastlogin`,
+];
+
+const beginsWithOne = (link: string, prefixes: readonly string[]) =>
+  prefixes.some((prefix) => link.startsWith(prefix));
+
+/** Sign-in callbacks carry codes and tokens behind their path. */
+const withoutSecrets = (link: string): string =>
+  beginsWithOne(link, IGNORED) ? link.replace(/[?#].*$/s, '') : link;
+
+/** The link that the attribution service was asked to lead to. */
+function unwrapAttribution(link: string): string {
+  if (!link.startsWith(ATTRIBUTION_LINKS)) return link;
+  const own = link.replace(ATTRIBUTION_LINKS, 'kavunifamily://');
+  const [, query, ...rest] = own.split('?');
+  const target = /(?:^|&)adj_deep_link=([^&#]+)/.exec(query ?? '')?.[1];
+  if (!target || rest.length > 0) return own;
+  return decodeURIComponent(target).replace('kavuniapp://', 'kavunifamily://');
+}
+
+function withoutTracking(link: string): string {
+  const parts = link.split('?');
+  return link.includes('?adjust_') && parts.length === 2 ? (parts[0] as string) : link;
+}
+
+/** Opens the links that reach the app from outside. */
+export class ApplinksHelper {
+  constructor(private readonly appStore: typeof store) {
+    logger.info('ApplinksHelper constructor');
+    Linking.addEventListener('url', this.handleUrlEvent);
+    setTimeout(() => this.openLaunchLink(), LAUNCH_LINK_DELAY);
+    if (IS_ANDROID) onDeviceEvent('KavuniDynamicUrlReceived', ({ url }) => this.handleOpenURL(url));
+  }
+
+  handleUrlEvent = ({ url }: { url: string }): void => {
+    logger.info('handleUrlEvent:', withoutSecrets(url));
+    this.handleOpenURL(url);
+  };
+
+  handleOpenURL(url: string): void {
+    if (beginsWithOne(url, IGNORED)) {
+      logger.warn(`this url '${withoutSecrets(url)}' is called by 3rd party, so ignore it`);
+      return;
+    }
+    if (deviceinfo.app !== 'kavuni') return;
+    let link = url;
+    if (deviceinfo.edition === 'kavuni') {
+      try {
+        link = withoutTracking(unwrapAttribution(url));
+      } catch {
+        logger.warn('a link with a malformed target was dropped');
+        return;
+      }
+    }
+    logger.info('handleOpenURL:', link);
+    this.appStore.dispatch(navigationPush(link, 'applink', false, true));
+  }
+
+  private async openLaunchLink(): Promise<void> {
+    const url = await Linking.getInitialURL();
+    logger.info('Initial URL:', url && withoutSecrets(url));
+    if (!url) return;
+    event('applink:start', { url: withoutSecrets(url) });
+    if (!IS_IOS || !beginsWithOne(url, DYNAMIC_LINKS)) return this.handleOpenURL(url);
+    try {
+      const resolved = await modules.KavuniModule.checkDynamicUrl(url);
+      if (resolved) this.handleOpenURL(resolved);
+    } catch (error) {
+      logger.warn('checkDynamicUrl err', error);
+    }
+  }
+}

@@ -1,0 +1,138 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import {
+  closeGameSettings,
+  closeParentalGate,
+  navigationPush,
+  navigationReset,
+  openGameSettings,
+} from '#app/actions.ts';
+import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
+import { AUTHORIZATION_PARENT, AUTHORIZATION_USER } from '#app/constants/scopes.ts';
+import { store } from '#app/store/index.ts';
+import { decode } from '#sdk/session/index.ts';
+import { pretend } from '../../../shell/testing/device.ts';
+import { passGate } from '../../root/gate.ts';
+import { createUrl, origin } from './appUrl.ts';
+import { Router } from './router.ts';
+
+const page = () => store.getState().navigation.url;
+
+function start({ at = '/appselect', user = true, parent = false } = {}) {
+  store.dispatch({ type: '__RESET__' });
+  store.dispatch({
+    type: 'AuthBulkChange',
+    auth: { [AUTHORIZATION_USER]: user, [AUTHORIZATION_PARENT]: parent },
+  });
+  store.dispatch({ type: 'NavigationReset', url: createUrl(at) });
+}
+
+beforeEach(() => {
+  for (const level of ['info', 'log', 'warn'] as const) vi.spyOn(console, level).mockReturnValue();
+});
+
+test.each([
+  ['/family/catalog', { user: false }, '/boarding', {}],
+  ['/preflight', { user: false }, '/boarding', {}],
+  ['/family/catalog', { parent: true }, '/family/catalog', {}],
+  ['/school', {}, '/appselect', { parental_gate: '1' }],
+  ['/family/wiki/page/a/b', { parent: true }, '/family/wiki/page/a/b', { page: 'b' }],
+  ['/family/wiki/page/b', {}, '/wiki', { page: 'b' }],
+  ['/developmentalTest', { user: false }, '/developmentalTest', {}],
+])('%s for %o is %s', (target, who, path, query) => {
+  start(who);
+  store.dispatch(navigationPush(target, 'test'));
+  expect(page()).toMatchObject({ path, query, ref: 'test' });
+});
+
+test('the gate lies over the current page and leads to the requested one', () => {
+  start({ at: '/child?page=home' });
+  store.dispatch(navigationPush('/family/catalog', 'test', false, true));
+  expect(page().path).toBe('/child');
+  expect(Object.keys(page().query)).toEqual([
+    'page',
+    'parental_gate',
+    '_redirect',
+    '_ref',
+    '_isDeepLink',
+  ]);
+  expect(store.getState().navigation.history).toHaveLength(1);
+  store.dispatch(passGate());
+  expect(page()).toMatchObject({ path: '/family/catalog', ref: '/child', fromDeeplink: true });
+  expect(store.getState().navigation.history).toEqual([]);
+});
+
+test('a redirect that does not decode only closes the gate', () => {
+  start({ at: '/child?parental_gate=1&_redirect=%20!' });
+  store.dispatch(passGate());
+  expect(page()).toMatchObject({ path: '/child', query: { parental_gate: '0' } });
+});
+
+test("the parent's rights end where the child takes over", () => {
+  start({ at: '/family/catalog', parent: true });
+  store.dispatch(navigationPush('/child?page=home', 'test'));
+  expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(false);
+  expect(page().path).toBe('/child');
+});
+
+test.each([
+  ['closed', () => closeGameSettings()],
+  ['left by another page', () => navigationPush('/child?page=lp', 'test')],
+])("a game's settings ask for a grown-up, and end the rights when %s", (_how, leave) => {
+  start({ at: '/child?page=home' });
+  store.dispatch(navigationPush('/child?page=home&game_settings=g1', 'applink', false, true));
+  expect(page().query).toMatchObject({ parental_gate: '1' });
+  expect(page().query.game_settings).toBeUndefined();
+  store.dispatch(passGate());
+  expect(page().query.game_settings).toBe('g1');
+  expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(true);
+  store.dispatch(leave());
+  expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(false);
+});
+
+test('a link to the settings of a game passes the gate once, from any page', () => {
+  start();
+  store.dispatch(navigationPush('/child?game_settings=g1', 'applink', false, true));
+  expect(page()).toMatchObject({ path: '/appselect', query: { parental_gate: '1' } });
+  store.dispatch(passGate());
+  expect(page()).toMatchObject({ path: '/child', query: { game_settings: 'g1' } });
+});
+
+test('a gate that is opened and closed again and again does not grow the address', () => {
+  start({ at: '/child?page=home' });
+  const lengths = [1, 2, 3].map(() => {
+    store.dispatch(openGameSettings('g1'));
+    const { length } = page().url;
+    store.dispatch(closeParentalGate());
+    return length;
+  });
+  expect(new Set(lengths).size).toBe(1);
+  expect(decode(page().query._redirect ?? '')).toMatch(/child\?page=home&game_settings=g1$/);
+});
+
+test('handlers that send each other in circles end in nothing', () => {
+  const router = new Router().on(/a/, () => '/b').on(/b/, () => '/a');
+  expect(router.handle('/a', { auth: [], ref: '', activeUrl: origin })).toBeUndefined();
+  // A parent's page that stays open without the parent's rights has the gate nowhere to lie.
+  start({ at: '/family' });
+  store.dispatch(navigationReset('/school', 'test'));
+  expect(page().path).toBe('/family');
+});
+
+test.each([
+  [1499, 1],
+  [1500, 2],
+])('a stay of %i ms is told as %i s', (stay, duration) => {
+  const asked = pretend();
+  vi.useFakeTimers();
+  start({ at: '/' });
+  store.dispatch(navigationPush('/boarding', 'test'));
+  vi.advanceTimersByTime(stay);
+  store.dispatch(navigationPush('/boarding?view=3', 'test'));
+  store.dispatch({ type: 'NavigationPop' });
+  store.dispatch({ type: 'NavigationPop' });
+  vi.useRealTimers();
+  const events = asked.filter(({ what }) => what === 'event').map(({ detail }) => detail);
+  expect(events).toEqual([
+    ['app:navigation', expect.objectContaining({ duration, from: '/boarding', to: '/' })],
+  ]);
+});

@@ -1,0 +1,43 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { type Pretend, pretend } from '../../../shell/testing/device.ts';
+import { installTestHost } from '../../../shell/testing/host.ts';
+
+installTestHost();
+
+async function load(device: Pretend = {}) {
+  vi.resetModules();
+  const asked = pretend(device);
+  const { store } = await import('./index.ts');
+  const actions = await import('#app/actions.ts');
+  const { Session } = await import('#sdk/session/index.ts');
+  return { asked, store, actions, Session };
+}
+
+beforeEach(() => {
+  for (const level of ['error', 'info', 'log', 'warn'] as const)
+    vi.spyOn(console, level).mockReturnValue();
+});
+
+test.each([
+  ['aac', ['common', 'authorization', 'config', 'context', 'aac']],
+  ['speech', ['common', 'authorization', 'speech', 'config', 'context']],
+  ['other', ['common', 'authorization', 'speech', 'config', 'context']],
+])('the %s app has its own slices, and no pages to change', async (app, slices) => {
+  const { store, actions } = await load({ info: { app } });
+  expect(Object.keys(store.getState())).toEqual(slices);
+  store.dispatch(actions.changePage('boarding', 'test'));
+  expect(store.getState()).not.toHaveProperty('navigation');
+});
+
+test('a reset brings back the state of the first start', async () => {
+  const { store, actions, Session } = await load();
+  const initial = store.getState();
+  store.dispatch({ type: 'OfNobody' } as never);
+  expect(store.getState()).toBe(initial);
+  store.dispatch(actions.setSession(new Session('h.e30.s', 'Bearer', 'r')));
+  store.dispatch({ type: 'AuthChange', group: 'a', active: true });
+  store.dispatch(actions.navigationPush('/boarding', 'test'));
+  expect(store.getState().navigation.history).toHaveLength(1);
+  store.dispatch({ type: '__RESET__' });
+  expect(store.getState()).toEqual(initial);
+});

@@ -1,0 +1,56 @@
+import { Modal, Pressable, StatusBar, StyleSheet, View } from 'react-native';
+import { PG_MODAL_MARGIN } from '#app/constants/layout.ts';
+import { ParentalGate } from '#app/gate/ParentalGate.tsx';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { IS_ANDROID } from '#sdk/native/platform.ts';
+import { closeGate, passGate } from './gate.ts';
+
+const styles = StyleSheet.create({
+  android: { zIndex: 8000 },
+  dimmed: { flex: 1, backgroundColor: 'rgba(0,0,0,0.4)' },
+  frame: { position: 'absolute', inset: PG_MODAL_MARGIN },
+});
+
+/** The parental gate over whatever page asks for it in its URL. */
+export function GateOverlay() {
+  const dispatch = useAppDispatch();
+  const { path, query } = useAppSelector((state) => state.navigation.url);
+  const deviceOrientation = useAppSelector((state) => state.common.orientation);
+  const isWanted = query.parental_gate === '1';
+  const close = () => dispatch(closeGate());
+  const complete = (passed: boolean) => dispatch(passed ? passGate() : closeGate());
+
+  const gate = path.startsWith('/appselect') ? (
+    <ParentalGate length={4} onComplete={complete} />
+  ) : (
+    <View style={styles.dimmed}>
+      <Pressable style={StyleSheet.absoluteFill} onPress={close} accessible={false} />
+      <View style={styles.frame}>
+        <ParentalGate
+          length={4}
+          onComplete={complete}
+          orientation={path.startsWith('/child') ? 'landscape' : deviceOrientation}
+        />
+      </View>
+    </View>
+  );
+
+  if (!IS_ANDROID)
+    return (
+      <Modal
+        transparent
+        visible={isWanted}
+        animationType="slide"
+        supportedOrientations={['portrait', 'landscape']}
+        onRequestClose={close}
+      >
+        {gate}
+      </Modal>
+    );
+  return isWanted ? (
+    <View style={[StyleSheet.absoluteFill, styles.android]}>
+      <StatusBar translucent={false} />
+      {gate}
+    </View>
+  ) : null;
+}

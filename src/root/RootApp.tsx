@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { Provider } from 'react-redux';
+import { App } from '#app/constants/identity.ts';
+import { Initial } from '#app/start/Initial.tsx';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import { GlobalSupportModal } from '#family/support/GlobalSupportModal.tsx';
+import { GateOverlay } from './GateOverlay.tsx';
+import { pageOf } from './pages.tsx';
+
+const styles = StyleSheet.create({ full: { flex: 1 } });
+
+function FamilyApp() {
+  const path = useAppSelector((state) => state.navigation.url.path);
+  // Texts are looked up while drawing: another language draws everything anew.
+  useAppSelector((state) => state.common.language);
+  const Page = pageOf(path) ?? Initial;
+  return (
+    <View style={styles.full}>
+      <Page />
+      <GateOverlay />
+      <GlobalSupportModal />
+    </View>
+  );
+}
+
+/** The speech and board apps have their own roots, and no pages by URL. */
+const Root = App.select({ kavuni: FamilyApp, default: Initial });
+
+export const RootApp = () => (
+  <Provider store={store}>
+    <Root />
+  </Provider>
+);

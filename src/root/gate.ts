@@ -1,0 +1,31 @@
+import { closeParentalGate, navigationReset } from '#app/actions.ts';
+import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
+import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
+import type { AppThunk } from '#app/store/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { decode } from '#sdk/session/index.ts';
+
+const logger = createLogger('gate');
+
+export const closeGate = (): AppThunk => (dispatch) => {
+  KavuniSoundController.popSound();
+  dispatch(closeParentalGate());
+};
+
+function targetOf(redirect: string | undefined): string | undefined {
+  if (!redirect) return undefined;
+  try {
+    return decode(redirect);
+  } catch {
+    logger.warn('the gate leads nowhere: its redirect does not decode');
+    return undefined;
+  }
+}
+
+/** A grown-up is there: gives them their pages, and opens the one that the gate was guarding. */
+export const passGate = (): AppThunk => (dispatch, getState) => {
+  dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: true });
+  const { _redirect, _ref = '', _isDeepLink } = getState().navigation.url.query;
+  const target = targetOf(_redirect);
+  dispatch(target ? navigationReset(target, _ref, false, _isDeepLink === '1') : closeGate());
+};
