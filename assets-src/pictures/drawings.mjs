@@ -22,7 +22,11 @@ const sheet = (drawing) => ({
   height: 360,
   scale: 2,
   draw: () =>
-    svg(480, 360, `<rect width="480" height="360" fill="#fffdf7"/>${crayon}<g filter="url(#crayon)">${drawing}</g>`),
+    svg(
+      480,
+      360,
+      `<rect width="480" height="360" fill="#fffdf7"/>${crayon}<g filter="url(#crayon)">${drawing}</g>`,
+    ),
 });
 
 const scribble = (x, y, width, height, color, step = 13) => {
@@ -42,7 +46,11 @@ const sun = (x, y) =>
   }).join('');
 
 const person = (x, y, size, color) =>
-  line(`M${x} ${y + size * 0.3}V${y + size}M${x - size * 0.4} ${y + size * 0.5}H${x + size * 0.42}M${x} ${y + size}L${x - size * 0.3} ${y + size * 1.5}M${x} ${y + size}L${x + size * 0.3} ${y + size * 1.5}`, color, 8) +
+  line(
+    `M${x} ${y + size * 0.3}V${y + size}M${x - size * 0.4} ${y + size * 0.5}H${x + size * 0.42}M${x} ${y + size}L${x - size * 0.3} ${y + size * 1.5}M${x} ${y + size}L${x + size * 0.3} ${y + size * 1.5}`,
+    color,
+    8,
+  ) +
   `<circle cx="${x}" cy="${y}" r="${size * 0.32}" fill="none" stroke="${color}" stroke-width="8"/>` +
   circle(x - size * 0.1, y - 3, 3.5, INK) +
   circle(x + size * 0.12, y - 3, 3.5, INK) +
@@ -71,7 +79,11 @@ export const pictures = {
       flower(240, 104, '#b06ae0') +
       flower(372, 160, '#ff8fb0') +
       scribble(20, 322, 440, 20, GREEN) +
-      line('M300 52C312 34 328 40 324 54C340 42 352 56 334 66C350 74 336 88 324 76C326 92 308 92 310 76', BLUE, 7),
+      line(
+        'M300 52C312 34 328 40 324 54C340 42 352 56 334 66C350 74 336 88 324 76C326 92 308 92 310 76',
+        BLUE,
+        7,
+      ),
   ),
   fish: sheet(
     line('M96 184C150 96 282 96 330 184C282 268 150 268 96 184Z', '#ff8a3c', 11) +
@@ -80,7 +92,16 @@ export const pictures = {
       circle(144, 170, 9, INK) +
       line('M118 202Q134 212 146 200', INK, 5) +
       line('M20 52Q50 26 80 52T140 52T200 52T260 52T320 52T380 52T440 52', BLUE, 10) +
-      [[78, 128, 9], [60, 98, 13], [84, 76, 7]].map(([x, y, r]) => `<circle cx="${x}" cy="${y}" r="${r}" fill="none" stroke="${BLUE}" stroke-width="5"/>`).join('') +
+      [
+        [78, 128, 9],
+        [60, 98, 13],
+        [84, 76, 7],
+      ]
+        .map(
+          ([x, y, r]) =>
+            `<circle cx="${x}" cy="${y}" r="${r}" fill="none" stroke="${BLUE}" stroke-width="5"/>`,
+        )
+        .join('') +
       line('M60 336C40 300 84 290 62 252M420 338C398 306 442 296 424 270', GREEN, 10),
   ),
 };

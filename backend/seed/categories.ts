@@ -1,8 +1,6 @@
 export interface SeedCategory {
   name: string;
   color: string;
-  /** Game whose picture stands for the category. */
-  picture: string;
   /** Background of the category's page in child mode. */
   theme: string;
   titles: Record<string, string>;
@@ -13,7 +11,6 @@ export const categories: SeedCategory[] = [
   {
     name: 'basic-skills',
     color: '#00adfe',
-    picture: 'shapes-sorting',
     theme: 'basicSkills',
     titles: {
       en: 'Basic Skills',
@@ -26,14 +23,12 @@ export const categories: SeedCategory[] = [
   {
     name: 'vocabulary',
     color: '#ff9700',
-    picture: 'first-words',
     theme: 'vocabulary',
     titles: { en: 'Words', tr: 'Kelimeler', fr: 'Mots', de: 'Wörter', es: 'Palabras' },
   },
   {
     name: 'daily-life',
     color: '#49d769',
-    picture: 'daily-routine',
     theme: 'dailyLife',
     titles: {
       en: 'Daily Life',
@@ -46,7 +41,6 @@ export const categories: SeedCategory[] = [
   {
     name: 'attention-memory',
     color: '#a550f0',
-    picture: 'memory',
     theme: 'attentionMemory',
     titles: {
       en: 'Attention and Memory',
@@ -59,7 +53,6 @@ export const categories: SeedCategory[] = [
   {
     name: 'numbers-letters',
     color: '#ff638e',
-    picture: 'counting',
     theme: 'math',
     titles: {
       en: 'Numbers and Letters',
@@ -72,7 +65,6 @@ export const categories: SeedCategory[] = [
   {
     name: 'music',
     color: '#14b8a6',
-    picture: 'music',
     theme: 'music',
     titles: { en: 'Music', tr: 'Müzik', fr: 'Musique', de: 'Musik', es: 'Música' },
   },

@@ -146,7 +146,7 @@ function readArticle(file: string, root: string, pictureOf: (name: string) => st
     slug,
     title: fields.title,
     language: 'en',
-    thumbnail: pictureOf(fields.picture),
+    thumbnail: pictureOf(slug),
     markdown: body.join('\n\n'),
     date: toTimestamp(Date.parse(fields.date)),
     category: fields.category,
@@ -154,7 +154,7 @@ function readArticle(file: string, root: string, pictureOf: (name: string) => st
     tags: fields.tags.split(', '),
     timeToRead: Number(fields.minutes),
     revision,
-    image: { url: pictureOf(fields.picture), width: 1024, height: 768 },
+    image: { url: pictureOf(slug), width: 1024, height: 640 },
   });
 }
 
@@ -177,7 +177,7 @@ export function createContent(root: string) {
   );
   return {
     games: released,
-    categories: categories.map(({ name, color, picture, theme, titles }, index) =>
+    categories: categories.map(({ name, color, theme, titles }, index) =>
       GameCategory.create({
         name,
         revision,
@@ -187,7 +187,7 @@ export function createContent(root: string) {
           language,
           title,
           color,
-          image: pictureOf(picture),
+          image: pictureOf(`category-${name}`),
         })),
       }),
     ),

@@ -16,6 +16,9 @@ const sources = [
   'tabs',
   'words',
   'drawings',
+  'games',
+  'categories',
+  'articles',
 ];
 const wanted = new Set(process.argv.slice(2));
 
@@ -59,12 +62,15 @@ const render = async ({ width, height, scale, draw }, file) => {
 
 // The poster is filmed along with the boarding loop.
 const files = new Map([['boardingPoster', 'boarding-poster.jpg']]);
+const seeds = [];
 for (const source of sources) {
   const { pictures, folder = 'src/assets/pictures' } = await import(
     `../../assets-src/pictures/${source}.mjs`
   );
   for (const [name, picture] of Object.entries(pictures)) {
     if (folder === 'src/assets/pictures') files.set(name, `${kebab(name)}.png`);
+    else if (picture.title)
+      seeds.push({ slug: kebab(name), title: picture.title, colour: picture.color });
     if (wanted.size && !wanted.has(name)) continue;
     await render(picture, `${root}/${folder}/${kebab(name)}.png`);
   }
@@ -84,3 +90,4 @@ ${names.map((name) => `  ${name},`).join('\n')}
 export type PictureName = keyof typeof pictures;
 `,
 );
+writeFileSync(`${root}/backend/seed/pictures/index.json`, `${JSON.stringify(seeds, null, 2)}\n`);
