@@ -9,6 +9,7 @@ import {
   ModalPicker,
   ObjectIDCode,
   Section,
+  TopHeader,
 } from '#family/widgets/index.ts';
 import type { Specimen } from '../specimen.ts';
 
@@ -18,6 +19,11 @@ const picture = (hue: number) =>
 const yesterday = new Date(Date.now() - 86_400_000);
 
 export const family: Specimen[] = [
+  {
+    name: 'TopHeader',
+    bare: true,
+    draw: () => <TopHeader text="Games" top={20} marginHorizontal={FAMILY_MARGIN} />,
+  },
   {
     name: 'Section and Divider',
     bare: true,

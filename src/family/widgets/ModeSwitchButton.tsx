@@ -34,7 +34,9 @@ export function ModeSwitchButton({
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={`${switchText} ${title}`}
+      accessibilityLabel={(position === 'after' ? [title, switchText] : [switchText, title]).join(
+        ' ',
+      )}
       testID={testID}
       onPress={onPress}
       android_ripple={{ color: 'white' }}

@@ -7,3 +7,4 @@ export { LoadingCard } from './LoadingCard.tsx';
 export { ModalPicker } from './ModalPicker.tsx';
 export { ModeSwitchButton } from './ModeSwitchButton.tsx';
 export { Section } from './Section.tsx';
+export { TopHeader } from './TopHeader.tsx';

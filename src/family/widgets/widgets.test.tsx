@@ -1,7 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { checkValue, valuesOfId } from './barCode.ts';
-import { Card, ModalPicker, ObjectIDCode } from './index.ts';
+import { Card, ModalPicker, ObjectIDCode, TopHeader } from './index.ts';
 
 it('turns an identifier into bars with a check', () => {
   expect(valuesOfId('00001')).toEqual([0, 0, 0, 0, 0, 0, 0, 1]);
@@ -31,4 +32,12 @@ it('picks an option, and follows the key it is given', () => {
 it('tells a card’s age in words', () => {
   render(<Card title="New games" createdAt={new Date(Date.now() - 3 * 24 * 3600_000)} />);
   expect(screen.getByText('3 days ago')).toBeTruthy();
+});
+
+it('offers the way to the child’s side everywhere but at school', () => {
+  const { rerender } = render(<TopHeader text="Games" testIDPrefix="Games" />);
+  expect(screen.getByTestId('GamesSwitchButton').ariaLabel).toBe('Switch to: Child');
+  deviceinfo.edition = 'school';
+  rerender(<TopHeader text="Games" />);
+  expect(screen.queryByRole('button')).toBeNull();
 });

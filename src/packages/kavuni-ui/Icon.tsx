@@ -17,7 +17,16 @@ export function Icon({ name, size = 24, color, style }: IconProps) {
       aria-hidden
       allowFontScaling={false}
       selectable={false}
-      style={[{ fontFamily: 'KavuniIcons', fontSize: size, lineHeight: size, color }, style]}
+      style={[
+        {
+          fontFamily: 'KavuniIcons',
+          fontSize: size,
+          lineHeight: size,
+          includeFontPadding: false,
+          color,
+        },
+        style,
+      ]}
     >
       {String.fromCodePoint(iconGlyphMap[name])}
     </Text>
