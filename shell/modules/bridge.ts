@@ -52,3 +52,10 @@ export function ask(kind: Asked['kind'], what: string, detail?: unknown): void {
   shell().asked.push(asked);
   shell().onAsked?.(asked);
 }
+
+/** What the server writes into the app's page. */
+export interface PageSetup extends Pick<Shell, 'device' | 'info' | 'settings' | 'silent'> {
+  secret: string;
+  visit: string;
+  systemdb: unknown;
+}

@@ -16,7 +16,7 @@ const FUNCTIONS = [
 ];
 
 /** The host object as the browser sees it: every call blocks until Node has answered. */
-export function remoteHost(bridge: Bridge): Record<string, unknown> {
+export function remoteHost(bridge: Bridge, systemdb: unknown): Record<string, unknown> {
   const remote =
     (method: string) =>
     (...args: unknown[]) =>
@@ -24,6 +24,6 @@ export function remoteHost(bridge: Bridge): Record<string, unknown> {
   return {
     ...Object.fromEntries(FUNCTIONS.map((name) => [name, remote(name)])),
     sqlite: Object.fromEntries(SQLITE.map((name) => [name, remote(`sqlite.${name}`)])),
-    systemdb: bridge.call('host.systemdb', []),
+    systemdb,
   };
 }

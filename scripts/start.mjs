@@ -1,0 +1,13 @@
+import { spawn } from 'node:child_process';
+import { prepare, root } from './prepare.mjs';
+
+prepare();
+const shell = spawn(
+  process.execPath,
+  ['--import', 'tsx', 'shell/main.ts', ...process.argv.slice(2)],
+  { cwd: root, stdio: 'inherit' },
+);
+// The terminal sends Ctrl-C to both; this process waits for the shell to end by itself.
+for (const signal of ['SIGINT', 'SIGTERM'])
+  process.on(signal, () => signal === 'SIGTERM' && shell.kill(signal));
+shell.on('exit', (code) => process.exit(code ?? 0));

@@ -1,0 +1,195 @@
+import './frame.css';
+import { CHOICES, type Device, deviceToQuery, SCREENS } from '../device.ts';
+import type { Asked } from '../modules/bridge.ts';
+import type { Frame } from '../modules/frame.ts';
+import type { AppWindow } from '../page/app.ts';
+
+const { secret, device } = JSON.parse(document.getElementById('setup')?.textContent ?? '{}') as {
+  secret: string;
+  device: Device;
+};
+
+const LABELS: Record<keyof Device, string> = {
+  platform: 'System',
+  form: 'Device',
+  app: 'App',
+  edition: 'Edition',
+  language: 'Language',
+  country: 'Country',
+};
+
+function make<K extends keyof HTMLElementTagNameMap>(
+  tag: K,
+  properties: Partial<HTMLElementTagNameMap[K]> = {},
+  ...children: Array<Node | string>
+): HTMLElementTagNameMap[K] {
+  const element = Object.assign(document.createElement(tag), properties);
+  element.append(...children);
+  return element;
+}
+
+const phone = make('div', { className: `phone ${device.platform}` });
+const bar = make('div', { className: 'status-bar' });
+const clock = make('span');
+bar.append(clock, make('span', { textContent: '▮▮▮  ◖◗' }));
+const query = new URLSearchParams(location.search);
+const app = make('iframe', {
+  title: 'The app',
+  allow: 'autoplay',
+  src: `/app?${deviceToQuery(device)}${query.has('link') ? `&link=${encodeURIComponent(query.get('link') ?? '')}` : ''}`,
+});
+phone.append(bar, app);
+
+let held: 'portrait' | 'landscape' = device.edition === 'kid' ? 'landscape' : 'portrait';
+let lock: 'portrait' | 'landscape' | 'free' = 'free';
+let barHidden = false;
+
+/** The phone is drawn at its own size and shrunk as a whole when the window is smaller. */
+function layOut() {
+  const { width, height } = SCREENS[device.form];
+  const lying = (lock === 'free' ? held : lock) === 'landscape';
+  const screen = lying ? { width: height, height: width } : { width, height };
+  const strip = barHidden ? 0 : 28;
+  bar.hidden = barHidden;
+  phone.style.width = `${screen.width}px`;
+  phone.style.height = `${screen.height + 28}px`;
+  app.style.height = `${screen.height + 28 - strip}px`;
+  const room = stage.getBoundingClientRect();
+  const scale = Math.min(
+    1,
+    (room.width - 48) / screen.width,
+    (room.height - 48) / (screen.height + 28),
+  );
+  phone.style.transform = `translate(-50%, -50%) scale(${scale})`;
+}
+
+const frame: Frame = {
+  lockOrientation(to) {
+    lock = to;
+    layOut();
+  },
+  statusBar({ hidden, color, dark }) {
+    barHidden = hidden;
+    bar.style.background = color;
+    bar.style.color = dark ? '#222' : '#fff';
+    layOut();
+  },
+  opened(address) {
+    show({ kind: 'link', what: `opened ${address}` });
+  },
+};
+Object.assign(window, { kavuniFrame: frame });
+
+const inApp = () => (app.contentWindow as unknown as { kavuniApp?: AppWindow } | null)?.kavuniApp;
+
+const list = make('ol', { className: 'asked' });
+const empty = make('p', {
+  className: 'hint',
+  textContent: 'Notifications, sounds, speech and analytics that the app asks for appear here.',
+});
+
+function show({ kind, what, detail }: Asked) {
+  empty.hidden = true;
+  const entry = make('li', {}, make('b', { textContent: kind }), ` ${what}`);
+  if (detail !== undefined) entry.append(make('code', { textContent: JSON.stringify(detail) }));
+  list.prepend(entry);
+  while (list.childElementCount > 200) list.lastElementChild?.remove();
+}
+
+app.addEventListener('load', () => {
+  const shell = inApp()?.shell;
+  if (!shell) return;
+  shell.asked.forEach(show);
+  shell.onAsked = show;
+});
+
+const button = (text: string, title: string, onclick: () => void) =>
+  make('button', { type: 'button', textContent: text, title, onclick });
+
+let home = false;
+const homeButton = button('Home', 'Leave the app, or come back to it', () => {
+  home = !home;
+  inApp()?.setHomePressed(home);
+  phone.classList.toggle('asleep', home);
+  homeButton.textContent = home ? 'Return' : 'Home';
+});
+
+async function erase() {
+  if (!confirm('Erase everything that the app keeps on this device?')) return;
+  const erased = await fetch(`/device/erase?${deviceToQuery(device)}`, {
+    method: 'POST',
+    headers: { 'x-run': secret },
+  });
+  if (erased.ok) location.reload();
+  else alert(await erased.text());
+}
+
+const link = make('input', {
+  type: 'text',
+  placeholder: 'kavunifamily://…',
+  ariaLabel: 'Link to open in the app',
+});
+
+const choices = Object.entries(CHOICES).map(([name, values]) => {
+  const select = make(
+    'select',
+    {
+      onchange: () => {
+        location.search = deviceToQuery({ ...device, [name]: select.value });
+      },
+    },
+    ...values.map((value) =>
+      make('option', {
+        value,
+        textContent: value,
+        selected: device[name as keyof Device] === value,
+      }),
+    ),
+  );
+  return make('label', {}, LABELS[name as keyof Device], select);
+});
+
+const panel = make(
+  'aside',
+  {},
+  make('h1', { textContent: 'Pretend device' }),
+  make('div', { className: 'choices' }, ...choices),
+  make(
+    'div',
+    { className: 'keys' },
+    button('Back', 'The Back key of an Android phone', () => inApp()?.pressBack()),
+    homeButton,
+    button('Rotate', 'Turn the device', () => {
+      held = held === 'portrait' ? 'landscape' : 'portrait';
+      layOut();
+    }),
+    button('Restart', 'Start the app again; it keeps its data', () => location.reload()),
+    button('Erase', 'Forget everything the app keeps on this device', erase),
+  ),
+  make(
+    'form',
+    {
+      className: 'link',
+      onsubmit: (event) => {
+        event.preventDefault();
+        if (link.value.trim()) inApp()?.receiveLink(link.value.trim());
+      },
+    },
+    link,
+    make('button', { textContent: 'Open link' }),
+  ),
+  make('h2', { textContent: 'Asked of the device' }),
+  empty,
+  list,
+);
+
+const stage = make('main', {}, phone);
+document.body.append(stage, panel);
+
+const tick = () => {
+  clock.textContent = new Date().toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' });
+};
+tick();
+setInterval(tick, 10_000);
+addEventListener('resize', layOut);
+layOut();

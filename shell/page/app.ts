@@ -1,0 +1,25 @@
+import './device.ts';
+import './app.css';
+import './fonts.css';
+import '../../index.js';
+import { AppRegistry } from 'react-native';
+import { type Shell, shell } from '../modules/bridge.ts';
+import { emit } from '../modules/events.ts';
+import { setHomePressed } from './appState.ts';
+import { pressBack } from './backHandler.ts';
+import { receiveLink } from './linking.ts';
+
+/** What the phone around the app may do to it. */
+export interface AppWindow {
+  shell: Shell;
+  pressBack(): void;
+  setHomePressed(pressed: boolean): void;
+  receiveLink(url: string): void;
+}
+
+Object.assign(window, {
+  kavuniApp: { shell: shell(), pressBack, setHomePressed, receiveLink } satisfies AppWindow,
+});
+shell().bridge.subscribe(emit);
+
+AppRegistry.runApplication('kavuni', { rootTag: document.getElementById('root') });

@@ -1,0 +1,202 @@
+import { randomBytes } from 'node:crypto';
+import { createReadStream, statSync } from 'node:fs';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { extname, join } from 'node:path';
+import { pack, unpack } from '../bytes.ts';
+import { deviceFromQuery, deviceInfoOf } from '../device.ts';
+import type { PageSetup, ShellSettings } from '../modules/bridge.ts';
+import { assetsFolder, readPage, upToDate } from './pages.ts';
+import { createVisits, type Visit } from './visits.ts';
+
+const TYPES: Record<string, string> = {
+  '.js': 'text/javascript',
+  '.css': 'text/css',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.svg': 'image/svg+xml',
+  '.mp3': 'audio/mpeg',
+  '.mp4': 'video/mp4',
+  '.ttf': 'font/ttf',
+  '.json': 'application/json',
+};
+
+// The app may reach this machine and nothing beyond it.
+const LOOPBACK = 'http://127.0.0.1:*';
+const POLICY = [
+  `default-src 'self' ${LOOPBACK} data: blob:`,
+  "script-src 'self'",
+  "style-src 'self' 'unsafe-inline'",
+  "frame-ancestors 'self'",
+].join('; ');
+
+const MAX_BODY = 64 << 20;
+
+async function readBody(request: IncomingMessage): Promise<string> {
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of request) {
+    size += chunk.length;
+    if (size > MAX_BODY) throw new Error('the request is too large');
+    chunks.push(chunk);
+  }
+  return Buffer.concat(chunks).toString('utf8');
+}
+
+export interface ShellServer {
+  address: string;
+  /** Whoever knows it may act as the device. */
+  secret: string;
+  stop(): Promise<void>;
+}
+
+export async function startServer(options: {
+  dataDir: string;
+  port: number;
+  settings: ShellSettings;
+}): Promise<ShellServer> {
+  const secret = randomBytes(24).toString('base64url');
+  const visits = createVisits(join(options.dataDir, 'devices'));
+
+  async function sendPage(response: ServerResponse, name: string, setup: object) {
+    await upToDate();
+    const data = JSON.stringify(setup).replaceAll('<', '\\u003c');
+    response.writeHead(200, {
+      'content-type': 'text/html; charset=utf-8',
+      'cache-control': 'no-store',
+      'content-security-policy': POLICY,
+    });
+    response.end(
+      readPage(name).replace(
+        '</head>',
+        () => `<script type="application/json" id="setup">${data}</script></head>`,
+      ),
+    );
+  }
+
+  function sendAsset(response: ServerResponse, name: string, range: string | undefined) {
+    const path = join(assetsFolder, name);
+    const { size } = statSync(path);
+    const headers = {
+      'content-type': TYPES[extname(name)] ?? 'application/octet-stream',
+      'cache-control': 'public, max-age=31536000, immutable',
+      'accept-ranges': 'bytes',
+    };
+    const wanted = /^bytes=(\d+)-(\d*)$/.exec(range ?? '');
+    if (!wanted) {
+      response.writeHead(200, { ...headers, 'content-length': size });
+      createReadStream(path).pipe(response);
+      return;
+    }
+    const start = Number(wanted[1]);
+    const end = Math.min(wanted[2] ? Number(wanted[2]) : size - 1, size - 1);
+    if (start > end) {
+      response.writeHead(416, { 'content-range': `bytes */${size}` }).end();
+      return;
+    }
+    response.writeHead(206, {
+      ...headers,
+      'content-length': end - start + 1,
+      'content-range': `bytes ${start}-${end}/${size}`,
+    });
+    createReadStream(path, { start, end }).pipe(response);
+  }
+
+  function sendEvents(response: ServerResponse, visit: Visit) {
+    response.writeHead(200, {
+      'content-type': 'application/x-ndjson',
+      'cache-control': 'no-store',
+    });
+    response.write('\n');
+    visit.listen((name, payload) => response.write(`${pack([name, payload])}\n`));
+    response.on('close', () => visit.end());
+  }
+
+  async function answerDevice(request: IncomingMessage, response: ServerResponse, url: URL) {
+    if (request.headers['x-run'] !== secret) {
+      response.writeHead(403).end('This page does not belong to the running shell.');
+      return;
+    }
+    if (url.pathname === '/device/erase' && request.method === 'POST') {
+      visits.erase(deviceFromQuery(url.searchParams));
+      response.writeHead(204).end();
+      return;
+    }
+    const visit = visits.get(String(request.headers['x-visit']));
+    if (!visit) {
+      response.writeHead(410).end('The device was restarted or erased. Reload the page.');
+      return;
+    }
+    if (url.pathname === '/device/events') {
+      sendEvents(response, visit);
+      return;
+    }
+    const [method, args] = unpack(await readBody(request)) as [string, unknown[]];
+    let answer: string;
+    try {
+      answer = pack({ value: await visit.run(method, args) });
+    } catch (error) {
+      answer = pack({ error: error instanceof Error ? error.message : String(error) });
+    }
+    response.writeHead(200, { 'content-type': 'application/json' }).end(answer);
+  }
+
+  async function answer(request: IncomingMessage, response: ServerResponse) {
+    // Another site's name that resolves to this machine must not get at the pages' secret.
+    if (!/^(127\.0\.0\.1|localhost):\d+$/.test(request.headers.host ?? '')) {
+      response.writeHead(403).end('Open this page by its loopback address.');
+      return;
+    }
+    const url = new URL(request.url ?? '/', 'http://localhost');
+    if (url.pathname.startsWith('/device/')) return answerDevice(request, response, url);
+    const device = deviceFromQuery(url.searchParams);
+    if (url.pathname === '/') return sendPage(response, 'index', { secret, device });
+    if (url.pathname === '/app') {
+      const uniqueId = visits.uniqueId(device);
+      const visit = visits.open(device);
+      const setup: PageSetup = {
+        secret,
+        visit: visit.id,
+        device,
+        info: deviceInfoOf(device, {
+          uniqueId,
+          directories: visit.host.directories,
+          isUITesting: url.searchParams.has('uitest'),
+        }),
+        settings: options.settings,
+        systemdb: visit.host.systemdb,
+        silent: url.searchParams.has('silent'),
+      };
+      return sendPage(response, 'app', setup);
+    }
+    if (url.pathname === '/gallery') return sendPage(response, 'gallery', { device });
+    const asset = /^\/assets\/([\w.@-]+)$/.exec(url.pathname);
+    if (asset) return sendAsset(response, asset[1], request.headers.range);
+    response.writeHead(404).end('There is no such page.');
+  }
+
+  const server = createServer((request, response) => {
+    answer(request, response).catch((error: Error & { code?: string }) => {
+      if (response.headersSent) return response.destroy();
+      const missing = error.code === 'ENOENT';
+      if (!missing) console.error(error);
+      response
+        .writeHead(missing ? 404 : 500)
+        .end(missing ? 'There is no such file.' : error.message);
+    });
+  });
+  server.keepAliveTimeout = 60_000;
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(options.port, '127.0.0.1', resolve);
+  });
+  const { port } = server.address() as { port: number };
+  return {
+    address: `http://127.0.0.1:${port}`,
+    secret,
+    async stop() {
+      visits.endAll();
+      server.closeAllConnections();
+      await new Promise((resolve) => server.close(resolve));
+    },
+  };
+}

@@ -1,0 +1,38 @@
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { build } from 'vite';
+
+const root = fileURLToPath(new URL('../..', import.meta.url));
+const output = join(root, 'build', 'pages');
+const stamp = join(output, 'app.html');
+
+function newest(folder: string): number {
+  let time = 0;
+  for (const entry of readdirSync(folder, { withFileTypes: true })) {
+    const path = join(folder, entry.name);
+    const changed = entry.isDirectory() ? newest(path) : statSync(path).mtimeMs;
+    if (changed > time) time = changed;
+  }
+  return time;
+}
+
+const isStale = () =>
+  !existsSync(stamp) ||
+  Math.max(newest(join(root, 'src')), newest(join(root, 'shell'))) > statSync(stamp).mtimeMs;
+
+let running: Promise<void> | undefined;
+
+/** Builds the pages again when a source is newer, so that reloading shows the latest code. */
+export function upToDate(): Promise<void> {
+  running ??= (async () => {
+    if (isStale())
+      await build({ configFile: join(root, 'shell/vite/vite.config.ts'), logLevel: 'warn' });
+  })().finally(() => {
+    running = undefined;
+  });
+  return running;
+}
+
+export const readPage = (name: string) => readFileSync(join(output, `${name}.html`), 'utf8');
+export const assetsFolder = join(output, 'assets');

@@ -1,0 +1,37 @@
+import { resolve } from 'node:path';
+import { startBackend } from '../backend/index.ts';
+import { startServer } from './server/index.ts';
+import { upToDate } from './server/pages.ts';
+
+/** The whole development system: services, pretend device and the app's pages. */
+export async function startShell({ port, dataDir }: { port: number; dataDir: string }) {
+  const folder = resolve(dataDir);
+  const backend = await startBackend({ dataDir: `${folder}/backend` });
+  const services = `http://${backend.httpAddress}`;
+  try {
+    const server = await startServer({
+      port,
+      dataDir: folder,
+      settings: {
+        discovery: backend.rpcAddress,
+        issuer: services,
+        accounts: `${services}/accounts`,
+        gameContent: services,
+        website: services,
+        cloud: '',
+      },
+    });
+    await upToDate();
+    return {
+      ...server,
+      backend,
+      async stop() {
+        await server.stop();
+        await backend.stop();
+      },
+    };
+  } catch (error) {
+    await backend.stop();
+    throw error;
+  }
+}
