@@ -46,8 +46,10 @@ function installPackages() {
     .update(process.versions.modules)
     .digest('hex');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
-  console.log('Installing packages (the first time this takes a minute or two) ...');
-  const install = () => run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  console.log('Installing packages (the first time this takes two or three minutes) ...');
+  // What is there already is brought up to date; only a fresh checkout installs everything.
+  const command = existsSync(`${root}node_modules/.installed`) ? 'install' : 'ci';
+  const install = () => run('npm', [command, '--no-audit', '--no-fund', '--loglevel=error']);
   let result = install();
   // The database package is compiled where no ready-made binary can be had.
   if (!result.ok && /gyp/.test(result.output) && isRootOnDebian()) {

@@ -1,4 +1,3 @@
-import './device.ts';
 import './app.css';
 import './fonts.css';
 import '../../index.js';

@@ -168,7 +168,7 @@ export async function startServer(options: {
       };
       return sendPage(response, 'app', setup);
     }
-    if (url.pathname === '/gallery') return sendPage(response, 'gallery', { device });
+    if (url.pathname === '/gallery') return sendPage(response, 'gallery/index', { device });
     const asset = /^\/assets\/([\w.@-]+)$/.exec(url.pathname);
     if (asset) return sendAsset(response, asset[1], request.headers.range);
     response.writeHead(404).end('There is no such page.');

@@ -17,7 +17,7 @@ export default defineConfig({
     rolldownOptions: {
       // "use client" in packages means nothing here.
       onLog: (level, log, print) => log.code !== 'MODULE_LEVEL_DIRECTIVE' && print(level, log),
-      input: [at('../app.html'), at('../index.html')],
+      input: [at('../app.html'), at('../index.html'), at('../gallery/index.html')],
     },
   },
 });
