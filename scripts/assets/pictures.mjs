@@ -14,6 +14,7 @@ const sources = [
   'scenes',
   'speechAnnouncement',
   'tabs',
+  'flags',
   'words',
   'drawings',
   'games',

@@ -15,6 +15,11 @@ import facebook from './facebook.png';
 import family from './family.png';
 import familyWinter from './family-winter.png';
 import fastLogin from './fast-login.png';
+import flagDe from './flag-de.png';
+import flagEn from './flag-en.png';
+import flagEs from './flag-es.png';
+import flagFr from './flag-fr.png';
+import flagTr from './flag-tr.png';
 import google from './google.png';
 import kavuniLogo from './kavuni-logo.png';
 import kavuniLogoWinter from './kavuni-logo-winter.png';
@@ -56,6 +61,11 @@ export const pictures = {
   family,
   familyWinter,
   fastLogin,
+  flagDe,
+  flagEn,
+  flagEs,
+  flagFr,
+  flagTr,
   google,
   kavuniLogo,
   kavuniLogoWinter,
