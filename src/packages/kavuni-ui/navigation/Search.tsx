@@ -67,8 +67,9 @@ export function Search({
           ref={input}
           onEndEditing={(event) => {
             Keyboard.dismiss();
-            // The press on the control itself ends the editing; it must live to hear its own end
+            // In a browser the press on the control itself ends the editing, before its own end
             if (!cancelling.current) showCancel(false);
+            cancelling.current = false;
             onEndEditing?.(event);
           }}
           style={[styles.input, { color: theme.textPrimary }, textStyle]}
@@ -79,11 +80,8 @@ export function Search({
           Icon={<Icon name="xmark" size={15} color={theme.primary} style={cancelIconStyle} />}
           accessibilityLabel={t('cancel')}
           hitSlop={4}
-          onPressIn={() => {
+          onPointerDown={() => {
             cancelling.current = true;
-          }}
-          onPressOut={() => {
-            cancelling.current = false;
           }}
           onPress={() => {
             Keyboard.dismiss();
