@@ -1,9 +1,9 @@
 import { Modal, Pressable, StatusBar, StyleSheet, View } from 'react-native';
 import { PG_MODAL_MARGIN } from '#app/constants/layout.ts';
+import { closeGate, passGate } from '#app/gate/actions.ts';
 import { ParentalGate } from '#app/gate/ParentalGate.tsx';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
-import { closeGate, passGate } from './gate.ts';
 
 const styles = StyleSheet.create({
   android: { zIndex: 8000 },

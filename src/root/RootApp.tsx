@@ -1,3 +1,4 @@
+import { Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { App } from '#app/constants/identity.ts';
@@ -17,7 +18,9 @@ function FamilyApp() {
   const Page = pageOf(path) ?? Initial;
   return (
     <View style={styles.full}>
-      <Page />
+      <Suspense fallback={<Initial />}>
+        <Page />
+      </Suspense>
       <GateOverlay />
       <GlobalSupportModal />
     </View>

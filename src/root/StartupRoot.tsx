@@ -1,9 +1,3 @@
-import { Text, View } from 'react-native';
+import { RootApp } from './RootApp.tsx';
 
-export function StartupRoot() {
-  return (
-    <View>
-      <Text>Kavuni</Text>
-    </View>
-  );
-}
+export const StartupRoot = () => <RootApp />;

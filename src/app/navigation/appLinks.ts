@@ -1,5 +1,5 @@
 import { Linking } from 'react-native';
-import type { store } from '#app/store/index.ts';
+import type { AppStore } from '#app/store/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -51,7 +51,7 @@ function withoutTracking(link: string): string {
 
 /** Opens the links that reach the app from outside. */
 export class ApplinksHelper {
-  constructor(private readonly appStore: typeof store) {
+  constructor(private readonly store: AppStore) {
     logger.info('ApplinksHelper constructor');
     Linking.addEventListener('url', this.handleUrlEvent);
     setTimeout(() => this.openLaunchLink(), LAUNCH_LINK_DELAY);
@@ -79,7 +79,7 @@ export class ApplinksHelper {
       }
     }
     logger.info('handleOpenURL:', link);
-    this.appStore.dispatch(navigationPush(link, 'applink', false, true));
+    this.store.dispatch(navigationPush(link, 'applink', false, true));
   }
 
   private async openLaunchLink(): Promise<void> {

@@ -8,10 +8,10 @@ import {
 } from '#app/actions.ts';
 import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
 import { AUTHORIZATION_PARENT, AUTHORIZATION_USER } from '#app/constants/scopes.ts';
+import { passGate } from '#app/gate/actions.ts';
 import { store } from '#app/store/index.ts';
 import { decode } from '#sdk/session/index.ts';
 import { pretend } from '../../../shell/testing/device.ts';
-import { passGate } from '../../root/gate.ts';
 import { createUrl, origin } from './appUrl.ts';
 import { Router } from './router.ts';
 

@@ -51,4 +51,6 @@ const root: Reducer<AppState, AppAction> = (state, action) =>
 
 export const store = legacy_createStore(root, applyMiddleware<AppDispatch, AppState>(thunk));
 
+export type AppStore = typeof store;
+
 connectApp({ store, userScope: AUTHORIZATION_USER });

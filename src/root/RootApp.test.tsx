@@ -1,0 +1,52 @@
+import { cleanup, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { ParentalGateProps } from '#app/gate/ParentalGate.tsx';
+import { pretend } from '../../shell/testing/device.ts';
+
+const gate = vi.fn<(props: ParentalGateProps) => void>();
+
+vi.mock('#app/gate/ParentalGate.tsx', () => ({
+  ParentalGate: (props: ParentalGateProps) => {
+    gate(props);
+    return 'the gate';
+  },
+}));
+
+async function show(url: string, platform: 'android' | 'ios') {
+  vi.resetModules();
+  pretend({ platform });
+  const { store } = await import('#app/store/index.ts');
+  const { createUrl } = await import('#app/navigation/appUrl.ts');
+  const { AUTHORIZATION_PARENT, AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
+  const { RootApp } = await import('./RootApp.tsx');
+  const auth = { [AUTHORIZATION_USER]: true, [AUTHORIZATION_PARENT]: true };
+  store.dispatch({ type: 'AuthBulkChange', auth });
+  store.dispatch({ type: 'NavigationReset', url: createUrl(url) });
+  render(<RootApp />);
+  return store;
+}
+
+beforeEach(() => {
+  gate.mockClear();
+  for (const level of ['info', 'log'] as const) vi.spyOn(console, level).mockReturnValue();
+});
+
+afterEach(cleanup);
+
+test.each([
+  ['android', '/child', 'landscape'],
+  ['ios', '/child', 'landscape'],
+  ['android', '/family/wiki', 'portrait'],
+  ['ios', '/appselect', undefined],
+] as const)('on %s the gate lies over %s in %s', async (platform, path, orientation) => {
+  const store = await show(`${path}?page=home&parental_gate=1`, platform);
+  expect(screen.getByText('the gate')).toBeTruthy();
+  const props = gate.mock.lastCall?.[0];
+  expect(props).toMatchObject({ length: 4 });
+  expect(props?.orientation).toBe(orientation);
+  props?.onComplete(false);
+  expect(store.getState().navigation.url).toMatchObject({
+    path,
+    query: { page: 'home', parental_gate: '0' },
+  });
+});
