@@ -1,0 +1,1 @@
+export { screening } from '../en/screening.ts';
