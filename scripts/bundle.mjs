@@ -1,0 +1,33 @@
+import { mkdirSync, statSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { fail, prepare, root, run } from './prepare.mjs';
+
+const HERMES = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
+
+const size = (path) => `${(statSync(path).size / 2 ** 20).toFixed(2)} MB`;
+
+/** The script that a phone's native shell loads, as text and as Hermes bytecode. */
+export function bundle(platform) {
+  const folder = `${root}build/${platform}`;
+  const script = `${folder}/index.bundle`;
+  mkdirSync(folder, { recursive: true });
+  const made = run('npx', [
+    'react-native',
+    'bundle',
+    `--platform=${platform}`,
+    '--dev=false',
+    '--entry-file=index.js',
+    `--bundle-output=${script}`,
+    `--assets-dest=${folder}`,
+  ]);
+  if (!made.ok) fail(`${made.output}\nThe ${platform} bundle could not be made; see above.`);
+  const hermes = `${root}node_modules/hermes-compiler/hermesc/${HERMES[process.platform]}/hermesc`;
+  const compiled = run(hermes, ['-O', '-w', '-emit-binary', `-out=${script}.hbc`, script]);
+  if (!compiled.ok) fail(`${compiled.output}\nHermes refused the ${platform} bundle; see above.`);
+  console.log(`${platform}: script ${size(script)}, bytecode ${size(`${script}.hbc`)}`);
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  prepare();
+  for (const platform of ['android', 'ios']) bundle(platform);
+}

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { journey } from './app.ts';
+
+const { open } = journey();
+
+interface Host {
+  systemdb: unknown;
+  sqlite: {
+    execute(db: unknown, sql: string, params: unknown[]): { is_ok: boolean };
+    query(db: unknown, sql: string, params: unknown[]): { value?: unknown[][] };
+  };
+}
+
+test('what the app stores outlives a restart, apart for each installation', async () => {
+  const page = await open();
+  await page.evaluate(() => {
+    const { sqlite, systemdb } = (globalThis as unknown as { $kavuni: Host }).$kavuni;
+    sqlite.execute(systemdb, 'CREATE TABLE IF NOT EXISTS kept (value)', []);
+    sqlite.execute(systemdb, 'INSERT INTO kept VALUES ($1)', [new Uint8Array([1, 0, 255])]);
+  });
+  const read = () => {
+    const { sqlite, systemdb } = (globalThis as unknown as { $kavuni: Host }).$kavuni;
+    const rows = sqlite.query(systemdb, 'SELECT value FROM kept', []).value;
+    return rows?.map(([bytes]) => [...(bytes as Uint8Array)]);
+  };
+  await page.reload();
+  expect(await page.evaluate(read)).toEqual([[1, 0, 255]]);
+  const other = await open({ edition: 'kid' });
+  expect(await other.evaluate(read)).toBeUndefined();
+});
+
+test('no page gets at the device without the secret of the run', async () => {
+  const page = await open();
+  const status = await page.evaluate(async () => {
+    const response = await fetch('/device/call', { method: 'POST', body: '["host.fs_ls",["/"]]' });
+    return response.status;
+  });
+  expect(status).toBe(403);
+});

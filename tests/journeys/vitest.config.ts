@@ -1,0 +1,12 @@
+import { defineConfig } from 'vitest/config';
+
+/** Journeys through the running app in a real browser; each file has a system of its own. */
+export default defineConfig({
+  test: {
+    include: ['tests/journeys/*.journey.ts'],
+    globalSetup: ['tests/journeys/build.ts'],
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+    maxWorkers: 3,
+  },
+});
