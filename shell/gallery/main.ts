@@ -1,4 +1,5 @@
 import '../page/fonts.css';
+import '../page/focus.css';
 import './gallery.css';
 import { deviceFromQuery } from '../device.ts';
 import { pretend } from '../testing/device.ts';

@@ -1,4 +1,5 @@
 import './app.css';
+import './focus.css';
 import './fonts.css';
 import '../../index.js';
 import { AppRegistry } from 'react-native';
