@@ -1,0 +1,51 @@
+import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
+import { createContext, memo, useContext, useMemo } from 'react';
+import type { ContainerHandle } from './container.ts';
+import type { Params, Screen } from './table.ts';
+
+export const ContainerContext = createContext<ContainerHandle | null>(null);
+
+const EVENTS = { didFocus: 'focus', didBlur: 'blur' } as const;
+
+export interface Navigation
+  extends Pick<ContainerHandle, 'navigate' | 'push' | 'replace' | 'popToTop'> {
+  /** Leaves this page; the only page of a stack closes the stack. */
+  goBack(): void;
+  /** Merges into the page's own. */
+  setParams(params: Params): void;
+  isFocused(): boolean;
+  /** Gives the way to end the subscription. */
+  addListener(event: keyof typeof EVENTS, listener: () => void): () => void;
+}
+
+/** What every screen of a route table gets. */
+export interface ScreenProps<Own extends object = object> {
+  navigation: Navigation;
+  params: Own;
+}
+
+export interface RoutePageProps {
+  screen: Screen;
+  navigation: NavigationProp<ParamListBase>;
+  route: RouteProp<ParamListBase>;
+}
+
+/** Gives a screen its own `navigation` in the place of React Navigation's. */
+export const RoutePage = memo(({ screen: Page, navigation: own, route }: RoutePageProps) => {
+  const container = useContext(ContainerContext);
+  const navigation = useMemo<Navigation>(() => {
+    if (!container) throw new Error('A route is drawn outside of its container.');
+    const { navigate, push, replace, popToTop } = container;
+    return {
+      navigate,
+      push,
+      replace,
+      popToTop,
+      goBack: () => own.goBack(),
+      setParams: (params) => own.setParams(params),
+      isFocused: () => own.isFocused(),
+      addListener: (event, listener) => own.addListener(EVENTS[event], () => listener()),
+    };
+  }, [container, own]);
+  return <Page navigation={navigation} params={route.params ?? {}} />;
+});

@@ -1,0 +1,10 @@
+export { AppContainer } from './AppContainer.tsx';
+export type { ContainerHandle } from './container.ts';
+export {
+  createBottomTabNavigator,
+  createStackNavigator,
+  createSwitchNavigator,
+} from './create.ts';
+export type { Navigation, ScreenProps } from './RoutePage.tsx';
+export type { LayoutProps, Navigator, Routes } from './table.ts';
+export { useDidFocus } from './useDidFocus.ts';
