@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { ChildGameEntry } from '#messages/generated/apipb/child.ts';
+import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { toUtf8 } from '#messages/text.ts';
+import type { GameRecord } from './record.ts';
+import { type GamesAction, games } from './slice.ts';
+
+const record = (fields: Partial<GameRecord> = {}) =>
+  ({
+    gameId: 'g1',
+    version: '1.9.0',
+    isActive: true,
+    language: 'en',
+    currentSettings: { speed: 1 },
+    revision: 1,
+    ...fields,
+  }) as GameRecord;
+
+const setList = (list: GameRecord[], ignorePrev = false): GamesAction => ({
+  type: 'GamesSetList',
+  list,
+  games: list.map(({ gameId }) => GameRelease.create({ gameId })),
+  ignorePrev,
+});
+
+const first = games(undefined, setList([record(), record({ gameId: 'g2' })]));
+
+test.each([
+  ['the same', {}, false],
+  ['a newer version', { version: '1.10.0' }, true],
+  ['an older version', { version: '1.8.10' }, false],
+  ['no version', { version: 'new' }, false],
+  ['another language', { language: 'tr' }, true],
+  ['inactive', { isActive: false }, true],
+])('a record that is %s', (_case, fields, replaces) => {
+  const state = games(first, setList([record({ ...fields, currentSettings: { speed: 2 } })]));
+  expect(state.list.map(({ gameId }) => gameId)).toEqual(['g1', 'g2']);
+  expect(state.listKv.g1).toMatchObject(
+    replaces ? { ...fields, revision: 2 } : { currentSettings: { speed: 1 }, revision: 1 },
+  );
+  expect(state._games).toHaveLength(2);
+});
+
+test('a list can take the place of all records before it', () => {
+  expect(games(first, setList([], true))).toMatchObject({ list: [], listKv: {}, revision: 2 });
+});
+
+test.each([
+  ['', { speed: 1 }],
+  ['{"speed":3}', { speed: 3 }],
+  ['{', {}],
+])("a child's entry with the settings '%s'", (settings, currentSettings) => {
+  const childGame = ChildGameEntry.create({ id: 'g1', settings: toUtf8(settings) });
+  const state = games(first, { type: 'UpdateChildGame', childGame });
+  expect(state.listKv.g1).toMatchObject({ isActive: false, currentSettings, revision: 2 });
+  expect(state.listKv.g2).toBe(first.listKv.g2);
+});
