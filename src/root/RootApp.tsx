@@ -2,10 +2,11 @@ import { Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { App } from '#app/constants/identity.ts';
-import { Initial } from '#app/start/Initial.tsx';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { GlobalSupportModal } from '#family/support/GlobalSupportModal.tsx';
+import { Initial } from '#start/Initial.tsx';
+import { SplashEnd } from '#start/splash.ts';
 import { GateOverlay } from './GateOverlay.tsx';
 import { pageOf } from './pages.tsx';
 
@@ -15,11 +16,18 @@ function FamilyApp() {
   const path = useAppSelector((state) => state.navigation.url.path);
   // Texts are looked up while drawing: another language draws everything anew.
   useAppSelector((state) => state.common.language);
-  const Page = pageOf(path) ?? Initial;
+  const Page = pageOf(path);
   return (
     <View style={styles.full}>
       <Suspense fallback={<Initial />}>
-        <Page />
+        {Page ? (
+          <>
+            <Page />
+            <SplashEnd />
+          </>
+        ) : (
+          <Initial />
+        )}
       </Suspense>
       <GateOverlay />
       <GlobalSupportModal />

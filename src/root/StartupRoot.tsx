@@ -1,3 +1,12 @@
+import { useEffect, useState } from 'react';
+import { Initial } from '#start/Initial.tsx';
+import { start } from '#start/index.ts';
 import { RootApp } from './RootApp.tsx';
 
-export const StartupRoot = () => <RootApp />;
+export function StartupRoot() {
+  const [hasRoot, setHasRoot] = useState(false);
+  useEffect(() => {
+    start(() => setHasRoot(true));
+  }, []);
+  return hasRoot ? <RootApp /> : <Initial />;
+}

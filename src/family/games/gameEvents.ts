@@ -1,12 +1,6 @@
-export interface GameEndEvent {
-  /** "learning_path" and "scene_logo" when the game changed them. */
-  updated?: string[];
-  isQuit?: boolean;
-  /** Seconds. */
-  duration?: number;
-}
+import type { GameEndReport } from '#sdk/native/events.ts';
 
-export function onGameEnd(_event: GameEndEvent): void {}
+export function onGameEnd(_event: GameEndReport): void {}
 
 /** Listens for earned stars and for games that ask for their settings. Call it once. */
 export function registerStarEvents(): void {}

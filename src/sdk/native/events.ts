@@ -6,10 +6,25 @@ export interface Tokens {
   refresh: string;
 }
 
+export interface GameEndReport {
+  /** "learning_path" and "scene_logo" when the game changed them. */
+  updated?: string[];
+  isQuit?: boolean;
+  /** Seconds. */
+  duration?: number;
+}
+
 /** What the phone's native side tells the app by itself. */
 export interface DeviceEvents {
   /** Without tokens when they could not be refreshed. */
   KavuniTokenRefreshed: Partial<Tokens>;
+  /** Tokens that the native side has renewed by itself. */
+  KavuniTokenUpdated: Tokens;
+  /** The account was taken off the device in the system's settings. */
+  KavuniAccountRemoved: { email: string };
+  /** A running game keeps its own state. */
+  SaveLocalSettings: { game: string; data: string };
+  KavuniGameEnd: GameEndReport;
   /** A short link that the native side has resolved. */
   KavuniDynamicUrlReceived: { url: string };
 }

@@ -1,0 +1,16 @@
+import { dayjs } from '#i18n/dates.ts';
+import { getItem } from '#sdk/storage/index.ts';
+
+const GAME_DAY_KEY = 'game-day';
+const PLAY_DURATION_KEY = 'game-play-duration';
+
+/** Reminders of the day's goal of play. */
+export const KavuniStreakNotifications = {
+  /** Fills the coming three months with the daily reminder. */
+  async setup(_language: string): Promise<void> {},
+  /** Seconds played today. */
+  getGamePlayDuration(): number {
+    if (getItem(GAME_DAY_KEY) !== dayjs().format('YYYYMMDD')) return 0;
+    return Number(getItem(PLAY_DURATION_KEY)) || 0;
+  },
+};

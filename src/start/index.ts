@@ -1,0 +1,27 @@
+import { registerStarEvents } from '#family/games/gameEvents.ts';
+import { findHost } from '#sdk/native/host.ts';
+import { registerToEvents } from './nativeEvents.ts';
+import { getRemoteConfig } from './remoteConfig.ts';
+import { onConfiguration } from './restore.ts';
+import { keepSessionFresh } from './sessionKeeper.ts';
+
+const FRAME = 16;
+let hasStarEvents = false;
+
+export function _start(onReady: () => void): void {
+  registerToEvents();
+  if (!hasStarEvents) {
+    hasStarEvents = true;
+    registerStarEvents();
+  }
+  keepSessionFresh();
+  onReady();
+  getRemoteConfig(onConfiguration);
+}
+
+/** Brings the app up, and once more after a sign-out. */
+export async function start(onReady: () => void): Promise<void> {
+  // The phone's shell installs the host shortly after the script has started.
+  while (!findHost()) await new Promise((resolve) => setTimeout(resolve, FRAME));
+  _start(onReady);
+}

@@ -1,0 +1,69 @@
+import {
+  changeOrientation,
+  changePage,
+  initialData,
+  setSession,
+  updateChildren,
+} from '#app/actions.ts';
+import { store } from '#app/store/index.ts';
+import { onGameEnd } from '#family/games/gameEvents.ts';
+import { learningPathData } from '#lp/learningPathData.ts';
+import { newAccountsApi, signOutIfRemoved } from '#sdk/accounts/index.ts';
+import { logError } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { type DeviceEvents, onDeviceEvent } from '#sdk/native/events.ts';
+import { addOrientationListener } from '#sdk/native/orientation.ts';
+import { Session } from '#sdk/session/index.ts';
+
+const logger = createLogger('bootstrap.events');
+let isRegistered = false;
+
+async function saveLocalSettings({ game, data }: DeviceEvents['SaveLocalSettings']) {
+  try {
+    const child = await newAccountsApi().updateGameLocalSettings(game, data);
+    // The game's next start takes its state from the store.
+    store.dispatch(updateChildren(child));
+    logger.info('local settings saved');
+  } catch (error) {
+    logError('events.android.saveLocalSettings', error);
+  }
+}
+
+async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved']) {
+  logger.info('user account removed', email);
+  try {
+    if (!(await signOutIfRemoved(email))) return;
+  } catch (error) {
+    logger.error('the removed account could not be signed out', error);
+    return;
+  }
+  store.dispatch({ type: '__RESET__' });
+  store.dispatch(changePage('boarding', 'settings'));
+}
+
+function takeTokens({ jwt, tokentype, refresh }: DeviceEvents['KavuniTokenUpdated']): void {
+  const { session } = store.getState().config;
+  if (!session) {
+    store.dispatch(setSession(new Session(jwt, tokentype, refresh)));
+    return;
+  }
+  session.load(jwt, tokentype, refresh);
+  store.dispatch(setSession(session));
+  learningPathData
+    .refresh(false)
+    .catch((error) => logger.warn('the learning path was not refreshed', error));
+}
+
+/** Listens once for the process; each start reads again what earlier runs have left. */
+export function registerToEvents(): void {
+  store.dispatch(initialData());
+  if (isRegistered) return;
+  isRegistered = true;
+  addOrientationListener(({ orientation }) => {
+    store.dispatch(changeOrientation(orientation, orientation));
+  });
+  onDeviceEvent('SaveLocalSettings', saveLocalSettings);
+  onDeviceEvent('KavuniAccountRemoved', leaveRemovedAccount);
+  onDeviceEvent('KavuniGameEnd', onGameEnd);
+  onDeviceEvent('KavuniTokenUpdated', takeTokens);
+}

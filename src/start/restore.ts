@@ -1,0 +1,68 @@
+import { changePage, completeBoarding, setSession, updateCloudData } from '#app/actions.ts';
+import { Edition } from '#app/constants/identity.ts';
+import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
+import { ApplinksHelper } from '#app/navigation/appLinks.ts';
+import { store } from '#app/store/index.ts';
+import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
+import { start as startAnalytics } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { previousSessionIfExist, type Session } from '#sdk/session/index.ts';
+import { initAccount } from './account.ts';
+import { prefetchGames } from './prefetchGames.ts';
+import { getRemoteConfig } from './remoteConfig.ts';
+
+const logger = createLogger('bootstrap');
+const REF = 'bootstrap';
+
+let hasAppLinks = false;
+
+const firstPage = () =>
+  changePage(
+    Edition.select({ school: 'school', corvanta: 'appselect', default: 'lp_prepare' }),
+    REF,
+  );
+
+async function resume(session: Session, cloud: KavuniServices): Promise<void> {
+  logger.info('device has older session');
+  store.dispatch(setSession(session));
+  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
+  const page = await initAccount(session, cloud).then(
+    (hasChildren) => (hasChildren ? firstPage() : completeBoarding(REF)),
+    (error) => {
+      logger.error(error);
+      return changePage('boarding', REF);
+    },
+  );
+  // Whoever has changed the session in the meantime has chosen a page too.
+  if (store.getState().config.session === session) store.dispatch(page);
+}
+
+async function restoreSession(cloud: KavuniServices): Promise<void> {
+  logger.info('cloud issuer', cloud.issuer);
+  const session = await previousSessionIfExist(cloud.issuer);
+  startAnalytics(cloud.services.listener ?? '');
+  if (session) await resume(session, cloud);
+  else {
+    logger.info("device don't have older session, need to login");
+    store.dispatch(changePage('boarding', REF));
+    prefetchGames(cloud);
+  }
+  // Only now: a link must not race the choice of the first page.
+  logger.info('init applink helper');
+  if (!hasAppLinks) new ApplinksHelper(store);
+  hasAppLinks = true;
+}
+
+/** Goes on with the account that the device knows, or to the sign-in. */
+export function onConfiguration(cloud: KavuniServices): void {
+  store.dispatch(updateCloudData(cloud));
+  restoreSession(cloud);
+}
+
+/** Loads the account anew, as after a change of language. `done` does not wait for the page. */
+export function softStart(done: () => void): void {
+  getRemoteConfig((cloud) => {
+    onConfiguration(cloud);
+    done();
+  });
+}

@@ -1,0 +1,23 @@
+import { checkChildModes } from '#app/common/childModes.ts';
+import { Edition } from '#app/constants/identity.ts';
+import { store } from '#app/store/index.ts';
+import { wikiFetch } from '#family/blog/actions.ts';
+import { learningPathData } from '#lp/learningPathData.ts';
+import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
+import { ProfileActions } from './profileActions.ts';
+import { batchedData } from './startupData.ts';
+
+const RETRIES = 3;
+
+async function refreshAccount(profileId: string): Promise<void> {
+  const { result } = await batchedData(profileId, false, RETRIES);
+  if (result.user) ProfileActions.checkStartUpActions(result.user);
+}
+
+/** Brings an account that was shown from the cache up to date, beside whatever page is open. */
+export function silentRefresh(profileId: string, { configs }: KavuniServices): void {
+  const ignore = () => {};
+  refreshAccount(profileId).catch(ignore);
+  if (Edition.select({ kavuni: true, corvanta: true })) store.dispatch(wikiFetch(true));
+  if (checkChildModes(configs).includes('lp')) learningPathData.sync().catch(ignore);
+}
