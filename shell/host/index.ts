@@ -10,6 +10,7 @@ import { createSqlite } from './sqlite.ts';
 export interface DeviceHost extends Host {
   systemdb: ConnectionHandle;
   directories: Directories;
+  isInTransaction(): boolean;
   /** Ends a page's visit: closes its connections and undoes a transaction it left open. */
   close(): void;
 }
@@ -26,7 +27,7 @@ export function createHost({ dataDir, device }: HostOptions): DeviceHost {
   mkdirSync(databases, { recursive: true });
   const directories = prepareDirectories(root);
   const fence = createFence(root);
-  const { closeAll, ...sqlite } = createSqlite(fence);
+  const { closeAll, isInTransaction, ...sqlite } = createSqlite(fence);
   const system = sqlite.new_connection(join(databases, 'system.db'));
   if (!system.is_ok || !system.value)
     throw new Error(`the system database does not open: ${system.error}`);
@@ -36,6 +37,7 @@ export function createHost({ dataDir, device }: HostOptions): DeviceHost {
     systemdb: system.value,
     ...createFiles(fence, directories.temporaryDirectory),
     directories,
+    isInTransaction,
     close: closeAll,
   };
 }

@@ -88,7 +88,9 @@ function toContract(rows: Row[]): Row[] {
   return rows;
 }
 
-export function createSqlite(fence: Fence): HostSqlite & { closeAll(): void } {
+export function createSqlite(
+  fence: Fence,
+): HostSqlite & { isInTransaction(): boolean; closeAll(): void } {
   const connections = new Map<ConnectionHandle, Connection>();
   let lastHandle = 0;
 
@@ -120,6 +122,7 @@ export function createSqlite(fence: Fence): HostSqlite & { closeAll(): void } {
         refuseForeignFiles(sql);
         connection(handle).db.exec(sql);
       }),
+    isInTransaction: () => [...connections.values()].some(({ db }) => db.inTransaction),
     closeAll() {
       for (const { db } of connections.values()) db.close();
       connections.clear();

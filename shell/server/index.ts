@@ -132,6 +132,7 @@ export async function startServer(options: {
     }
     const [method, args] = unpack(await readBody(request)) as [string, unknown[]];
     let answer: string;
+    if (method.startsWith('host.sqlite.')) await visits.turn(visit);
     try {
       answer = pack({ value: await visit.run(method, args) });
     } catch (error) {

@@ -53,8 +53,23 @@ export function createVisits(dataDir: string) {
     return visit;
   }
 
+  /**
+   * A page's transaction spans several calls. Another page of the same installation waits for its
+   * end, since a write in between would block this process and so the transaction's own end.
+   */
+  async function turn({ id, installation }: Visit): Promise<void> {
+    const until = Date.now() + 3000;
+    const isTaken = () =>
+      [...visits.values()].some(
+        (other) =>
+          other.id !== id && other.installation === installation && other.host.isInTransaction(),
+      );
+    while (isTaken() && Date.now() < until) await new Promise((resolve) => setTimeout(resolve, 2));
+  }
+
   return {
     open,
+    turn,
     get: (id: string) => visits.get(id),
     erase(device: Device) {
       const installation = installationOf(device);

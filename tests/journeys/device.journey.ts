@@ -29,6 +29,25 @@ test('what the app stores outlives a restart, apart for each installation', asyn
   expect(await other.evaluate(read)).toBeUndefined();
 });
 
+test('two pages of one installation write side by side and lose nothing', async () => {
+  const pages = [await open(), await open()];
+  const write = () => {
+    const { sqlite, systemdb } = (globalThis as unknown as { $kavuni: Host }).$kavuni;
+    sqlite.execute(systemdb, 'CREATE TABLE IF NOT EXISTS rivals (value)', []);
+    let failures = 0;
+    for (let i = 0; i < 40; i++)
+      for (const sql of ['BEGIN', 'INSERT INTO rivals VALUES (1)', 'COMMIT'])
+        if (!sqlite.execute(systemdb, sql, []).is_ok) failures++;
+    return failures;
+  };
+  expect(await Promise.all(pages.map((page) => page.evaluate(write)))).toEqual([0, 0]);
+  const count = await pages[0].evaluate(() => {
+    const { sqlite, systemdb } = (globalThis as unknown as { $kavuni: Host }).$kavuni;
+    return sqlite.query(systemdb, 'SELECT count(*) FROM rivals', []).value;
+  });
+  expect(count).toEqual([[80]]);
+});
+
 test('no page gets at the device without the secret of the run', async () => {
   const page = await open();
   const status = await page.evaluate(async () => {
