@@ -2,6 +2,7 @@ import { request } from 'node:http';
 import { status } from '@grpc/grpc-js';
 import { expect, test } from 'vitest';
 import { services } from '#messages/generated/services.ts';
+import { createContent } from './seed/content.ts';
 import { createCaller, postForm, withBackend } from './testing.ts';
 
 const held = withBackend({ controlSecret: 'open sesame' });
@@ -31,6 +32,30 @@ test('files are served from their folders alone', async () => {
     '/games/a/b/../../README.md',
   ]) {
     expect(await statusOf(path), path).toBe(404);
+  }
+});
+
+test('every picture of the games, categories, catalogue and articles is there', async () => {
+  const root = `http://${held.backend.httpAddress}`;
+  const content = createContent(root);
+  const addresses = [
+    ...content.games.flatMap(({ packageUrl, gameManifest }) => {
+      const paths = [
+        ...(gameManifest?.metadata ?? []).flatMap(({ icon, logo, images }) => [
+          icon,
+          logo,
+          ...images,
+        ]),
+        ...Object.values(gameManifest?.options ?? {}).map(({ image }) => image),
+      ];
+      return paths.filter(Boolean).map((path) => packageUrl.replace('package.zip', path));
+    }),
+    ...content.categories.flatMap(({ locales }) => locales.map(({ image }) => image)),
+    ...content.articles.flatMap(({ thumbnail, url }) => [`${thumbnail}?q=80&w=300`, url]),
+    ...Object.values(content.catalog.groups?.[3].thumbnail?.text ?? {}).map(String),
+  ];
+  for (const address of new Set(addresses)) {
+    expect(await statusOf(address.slice(root.length)), address).toBe(200);
   }
 });
 
