@@ -121,6 +121,7 @@ function fieldCode(field) {
         `    else if (part === ${16 | value.wire}) value = ${value.read};`,
         '    else r.skip(part);',
         '  }',
+        '  if (r.pos !== stop) throw r.broken();',
         `  put(m.${name}, key, value ?? ${value.zero});`,
         '  break;',
         '}',
@@ -151,6 +152,7 @@ function fieldCode(field) {
               `case ${tag(2)}: {`,
               '  const stop = r.end();',
               `  while (r.pos < stop) m.${name}.push(${value.read});`,
+              '  if (r.pos !== stop) throw r.broken();',
               '  break;',
               '}',
             ]

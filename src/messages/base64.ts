@@ -1,5 +1,7 @@
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/';
 const PADDING = 61;
+/** Bytes turned into text at a time; a multiple of 3. */
+const PIECE = 3072;
 
 const codes = Uint8Array.from(ALPHABET, (letter) => letter.charCodeAt(0));
 const values = new Uint8Array(128).fill(255);
@@ -9,36 +11,43 @@ codes.forEach((code, value) => {
 
 /** The standard alphabet, padded: the form in which encoded messages travel as text. */
 export function toBase64(bytes: Uint8Array): string {
-  const parts: string[] = [];
-  const chunk: number[] = [];
-  for (let i = 0; i < bytes.length; i += 3) {
-    const left = bytes.length - i;
-    const three = ((bytes[i] as number) << 16) | ((bytes[i + 1] ?? 0) << 8) | (bytes[i + 2] ?? 0);
-    chunk.push(
-      codes[three >> 18] as number,
-      codes[(three >> 12) & 63] as number,
-      left > 1 ? (codes[(three >> 6) & 63] as number) : PADDING,
-      left > 2 ? (codes[three & 63] as number) : PADDING,
-    );
-    if (chunk.length >= 8192) parts.push(String.fromCharCode(...chunk.splice(0)));
+  let text = '';
+  for (let start = 0; start < bytes.length; start += PIECE) {
+    const piece: number[] = [];
+    const end = Math.min(start + PIECE, bytes.length);
+    for (let i = start; i < end; i += 3) {
+      const left = end - i;
+      const first = bytes[i] as number;
+      const second = left > 1 ? (bytes[i + 1] as number) : 0;
+      const third = left > 2 ? (bytes[i + 2] as number) : 0;
+      piece.push(
+        codes[first >> 2] as number,
+        codes[((first & 3) << 4) | (second >> 4)] as number,
+        left > 1 ? (codes[((second & 15) << 2) | (third >> 6)] as number) : PADDING,
+        left > 2 ? (codes[third & 63] as number) : PADDING,
+      );
+    }
+    text += String.fromCharCode.apply(null, piece);
   }
-  parts.push(String.fromCharCode(...chunk));
-  return parts.join('');
+  return text;
 }
 
 /** Throws when the text is no base64. */
 export function fromBase64(text: string): Uint8Array {
-  let length = text.length;
-  while (length > 0 && text.charCodeAt(length - 1) === PADDING) length--;
-  if (text.length % 4 || text.length - length > 2) throw new TypeError('base64 text expected');
+  const padding = text.endsWith('==') ? 2 : text.endsWith('=') ? 1 : 0;
+  const length = text.length - padding;
+  if (text.length % 4) throw new TypeError('base64 text expected');
   const bytes = new Uint8Array((length * 3) >> 2);
   let bits = 0;
+  let wrong = 0;
   let at = 0;
   for (let i = 0; i < length; i++) {
-    const value = values[text.charCodeAt(i)] ?? 255;
-    if (value === 255) throw new TypeError('base64 text expected');
+    const code = text.charCodeAt(i);
+    const value = code < 128 ? (values[code] as number) : 255;
+    wrong |= value;
     bits = (bits << 6) | value;
     if (i & 3) bytes[at++] = bits >> (6 - 2 * (i & 3));
   }
+  if (wrong > 63) throw new TypeError('base64 text expected');
   return bytes;
 }

@@ -51,16 +51,16 @@ const mapValues = (map: Values, convert: (value: unknown) => unknown): Values =>
 const zeroOf = (type: Field[2]) =>
   typeof type === 'string' ? zeros[type] : typeof type === 'function' ? undefined : 0;
 
-function build(fields: readonly Field[], from: Values, convert: Convert): Values {
+function build({ typeName, fields }: AnyType, from: Values, convert: Convert): Values {
   const message: Values = {};
   for (const [name, label, type, oneof] of fields) {
     const value = from[name];
     const given = value !== undefined && value !== null;
     if (label === 'list') {
-      if (given && !Array.isArray(value)) throw new TypeError(`${name}: array expected`);
+      if (given && !Array.isArray(value)) throw new TypeError(`${typeName}.${name}: array expected`);
       message[name] = given ? (value as unknown[]).map((item) => convert(type, item)) : [];
     } else if (label === 'map') {
-      if (given && !isRecord(value)) throw new TypeError(`${name}: object expected`);
+      if (given && !isRecord(value)) throw new TypeError(`${typeName}.${name}: object expected`);
       message[name] = given ? mapValues(value as Values, (item) => convert(type, item)) : {};
     } else if (given) message[name] = convert(type, value);
     else message[name] = oneof ? undefined : zeroOf(type);
@@ -87,7 +87,7 @@ const fromJson: Convert = (type, value) => {
     case 'int32':
       return Number(value) | 0;
     case 'int64':
-      return BigInt(value as string);
+      return BigInt(typeof value === 'number' ? Math.trunc(value) : (value as string));
     case 'float':
     case 'double':
       return Number(value);
@@ -116,19 +116,25 @@ const toJson: Convert = (type, value) => {
   }
 };
 
+// written as methods, so that a `MessageType<Profile>` also serves as a `MessageType<object>`
+interface Coder<T> {
+  read(reader: Reader, end: number): T;
+  write(message: Init<T>, writer: Writer): void;
+}
+
 /** A message type: everything that can be done with messages of that kind. */
 export class MessageType<T extends object> {
   constructor(
     /** Full name, as in "apipb.Profile". */
     readonly typeName: string,
     readonly fields: readonly Field[],
-    private readonly read: (reader: Reader, end: number) => T,
-    private readonly write: (message: Init<T>, writer: Writer) => void,
+    private readonly read: Coder<T>['read'],
+    private readonly write: Coder<T>['write'],
   ) {}
 
   /** A whole message: what is not given stands at its default. */
   create(init: T | Init<T> = {} as Init<T>): T {
-    return build(this.fields, init as Values, fromInit) as T;
+    return build(this, init as Values, fromInit) as T;
   }
 
   encode(message: T | Init<T>): Uint8Array {
@@ -166,15 +172,15 @@ export class MessageType<T extends object> {
   /** Throws when the value has not the form of the message. */
   fromJSON(json: unknown): T {
     if (!isRecord(json)) throw new TypeError(`${this.typeName}: object expected`);
-    return build(this.fields, json, fromJson) as T;
+    return build(this, json, fromJson) as T;
   }
 
   /** The name of the member that is set in a oneof. */
-  which(message: T, oneof: string): (keyof T & string) | undefined {
+  which(message: T, oneof: string): string | undefined {
     const set = this.fields.find(
       (field) => field[3] === oneof && (message as Values)[field[0]] !== undefined,
     );
-    return set?.[0] as (keyof T & string) | undefined;
+    return set?.[0];
   }
 }
 

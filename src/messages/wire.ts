@@ -1,4 +1,4 @@
-import { readText, writeText } from './text.ts';
+import { readRepeated, writeText } from './text.ts';
 
 const TWO_32 = 4294967296;
 
@@ -31,7 +31,13 @@ export class Reader {
   }
 
   bool(): boolean {
-    return this.int64() !== 0n;
+    let set = 0;
+    let b: number;
+    do {
+      b = this.buf[this.pos++] as number;
+      set |= b & 127;
+    } while (b > 127);
+    return set !== 0;
   }
 
   int64(): bigint {
@@ -67,7 +73,7 @@ export class Reader {
     const end = this.end();
     const start = this.pos;
     this.pos = end;
-    return readText(this.buf, start, end);
+    return readRepeated(this.buf, start, end);
   }
 
   bytes(): Uint8Array {
