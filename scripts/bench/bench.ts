@@ -16,11 +16,11 @@ export type Bench = () => Row[] | Promise<Row[]>;
 type Work = () => unknown;
 
 setFlagsFromString('--expose-gc');
-const collectGarbage = runInNewContext('gc') as () => void;
+const collectGarbage = runInNewContext('gc') as (kind: { type: 'minor' }) => void;
 
-/** With the heap swept first, so that nobody pays for what another left behind. */
+/** With the young heap swept first, so that nobody pays for what another left behind. */
 const time = async (work: Work) => {
-  collectGarbage();
+  collectGarbage({ type: 'minor' });
   const start = performance.now();
   await work();
   return performance.now() - start;

@@ -1,24 +1,14 @@
-import { fileURLToPath } from 'node:url';
-import protobufjs from 'protobufjs';
 import { BatchResponse } from '#messages/generated/kavuni/batcher/v1/batcher.ts';
+import { loadReferee } from '#messages/referee.ts';
 import { type Bench, compare } from './bench.ts';
 import { sampleGames } from './sample.ts';
-
-/** protobufjs with the decoder that it generates for this schema, its fastest. */
-function peerType(name: string) {
-  const root = new protobufjs.Root();
-  const messages = fileURLToPath(new URL('../../src/messages/', import.meta.url));
-  root.resolvePath = (_, target) =>
-    target.startsWith('google/') ? target : target.startsWith('/') ? target : messages + target;
-  root.loadSync('kavuni/batcher/v1/batcher.proto');
-  return root.resolveAll().lookupType(name).setup();
-}
 
 const bench: Bench = async () => {
   const batch = BatchResponse.create({ games: sampleGames(500) });
   const bytes = BatchResponse.encode(batch);
   const json = JSON.stringify(BatchResponse.toJSON(batch));
-  const peer = peerType(BatchResponse.typeName);
+  // runs the decoder that it generates for this schema, the same as its static code
+  const peer = loadReferee().lookupType(BatchResponse.typeName).setup();
   return [
     ...(await compare('decode a start-up batch of 500 games', () => BatchResponse.decode(bytes), [
       { name: 'protobufjs', work: () => peer.decode(bytes), aim: '1.0' },

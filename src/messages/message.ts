@@ -57,7 +57,8 @@ function build({ typeName, fields }: AnyType, from: Values, convert: Convert): V
     const value = from[name];
     const given = value !== undefined && value !== null;
     if (label === 'list') {
-      if (given && !Array.isArray(value)) throw new TypeError(`${typeName}.${name}: array expected`);
+      if (given && !Array.isArray(value))
+        throw new TypeError(`${typeName}.${name}: array expected`);
       message[name] = given ? (value as unknown[]).map((item) => convert(type, item)) : [];
     } else if (label === 'map') {
       if (given && !isRecord(value)) throw new TypeError(`${typeName}.${name}: object expected`);

@@ -1,30 +1,188 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { fromBase64, toBase64 } from './base64.ts';
+import { GameEntryRequest } from './generated/apipb/account.ts';
 import { DataSet, RowValue } from './generated/apipb/analytics.ts';
-import { AppEventData, Event, EventType } from './generated/apipb/event.ts';
-import { Profile } from './generated/apipb/profile.ts';
+import { Child, Gender } from './generated/apipb/child.ts';
+import { Event, EventType } from './generated/apipb/event.ts';
+import { GameRelease } from './generated/apipb/game.ts';
+import { IndexRequest, SearchResult } from './generated/apipb/registry.ts';
+import { StartGame } from './generated/family/game_bridge.ts';
+import { AACUserOptions, GetUsersReq, PageList, WordType } from './generated/kavuni/aac/v1/aac.ts';
+import { UserConfig, UserStatus } from './generated/kavuni/ab/v1/ab.ts';
+import { BatchLabelsRes } from './generated/kavuni/file_store.ts';
+import { StartNativeExercise } from './generated/kavuni/speech/v1/local/exercise_screen.ts';
+import { Category, FetchReq } from './generated/kavuni/speech/v1/speech.ts';
 import { services } from './generated/services.ts';
+import type { Field, Init, MessageType } from './message.ts';
+import { loadReferee } from './referee.ts';
+import { fromUtf8 } from './text.ts';
+import { now, toMs, toMsOptional, toTimestamp } from './time.ts';
 
-test('a message survives the way through bytes and through JSON', () => {
-  const profile = Profile.create({
-    id: 'p1',
-    firstName: 'Zoë 🎈 çğış',
-    createdAt: 2n ** 60n + 1n,
-    timezone: -3,
-    labels: { consent: 'true', '': '' },
-    address: {},
-    actions: [{ id: 'a', editions: ['kid', ''] }],
-  });
-  expect(Profile.decode(Profile.encode(profile))).toEqual(profile);
-  expect(Profile.fromJSON(JSON.parse(JSON.stringify(Profile.toJSON(profile))))).toEqual(profile);
-  expect(fromBase64(toBase64(Profile.encode(profile)))).toEqual(Profile.encode(profile));
-  expect([...Event.encode({ eventType: EventType.APP_EVENT })]).toEqual([128, 1, 1]);
+const row = <T extends object>(type: MessageType<T>, message: Init<T>, bytes: number[]) =>
+  [type.typeName, type as MessageType<object>, message, bytes] as const;
+const minusOne = [255, 255, 255, 255, 255, 255, 255, 255, 255, 1];
+
+test.each([
+  row(IndexRequest, {}, []),
+  row(Event, { eventType: EventType.APP_EVENT }, [128, 1, 1]),
+  row(FetchReq, { revisionGt: -1, includeTracks: true }, [16, ...minusOne, 40, 1]),
+  row(GetUsersReq, { parentId: 'p' }, [18, 1, 112]),
+  row(AACUserOptions, { grammar: [WordType.VERB, WordType.NOUN] }, [18, 2, 1, 2]),
+  row(AACUserOptions, { other: { a: '' } }, [154, 6, 5, 10, 1, 97, 18, 0]),
+  row(SearchResult, { score: 0.5 }, [17, 0, 0, 0, 0, 0, 0, 224, 63]),
+  row(StartNativeExercise, { videoRate: 0.5 }, [93, 0, 0, 0, 63]),
+  row(RowValue, { int: 0 }, [16, 0]),
+  row(Child, { birthDay: 1.9, createdAt: 2n ** 62n }, [40, 1, 120, ...Array(8).fill(128), 64]),
+])('%s is written as its bytes say', (_, type, message, bytes) => {
+  expect([...type.encode(message)]).toEqual(bytes);
 });
-test('x', () => {
-  expect(Object.values(services).flatMap((s) => Object.values(s)).length).toBe(85);
-  expect(DataSet.toJSON(DataSet.create({ rows: [{ values: [{ int: 0 }, { date: 5 }] }] }))).toEqual(
-    { rows: [{ values: [{ int: 0 }, { date: '5' }] }] },
+
+test.each([
+  ['a list sent one by one', AACUserOptions, [16, 1, 16, 2], { grammar: [1, 2] }],
+  [
+    'numbers that the schema lacks',
+    BatchLabelsRes,
+    [10, 1, 97, 16, 5, 26, 3, 10, 1, 98],
+    { files: { b: '' } },
+  ],
+  [
+    'a group and fixed numbers of another schema',
+    Child,
+    [11, 8, 1, 12, 61, 1, 2, 3, 4, 10, 1, 99],
+    { id: 'c' },
+  ],
+  [
+    'a key sent twice',
+    UserConfig,
+    [34, 6, 10, 1, 97, 18, 1, 49, 34, 6, 10, 1, 97, 18, 1, 50],
+    { config: { a: '2' } },
+  ],
+  ['an enum value without a name', Child, [56, 7], { gender: 7 as Gender }],
+  ['the last member set of a oneof', RowValue, [10, 1, 97, 16, 0], { int: 0 }],
+] as [string, MessageType<object>, number[], object][])('reads %s', (_, type, bytes, message) => {
+  expect(type.decode(Uint8Array.from(bytes))).toEqual(type.create(message));
+});
+
+test.each([
+  ['a field cut off', [10, 5, 97]],
+  ['a number cut off', [40, 128]],
+  ['a number without end', [40, ...Array(11).fill(128)]],
+  ['a kind of field that does not exist', [15]],
+  ['a map entry longer than it says', [138, 1, 3, 10, 5, 97, 97, 97, 97, 97]],
+  ['a group that never ends', [11, 8, 1]],
+])('refuses %s', (_, bytes) => {
+  expect(() => Child.decode(Uint8Array.from(bytes))).toThrow('damaged');
+});
+
+function sampleOf(type: Field[2], name: string): unknown {
+  if (typeof type === 'function') return filled(type() as MessageType<object>);
+  if (typeof type === 'object') {
+    return Object.values(type).findLast((value) => typeof value === 'number');
+  }
+  return {
+    string: `${name} ığş € 🎈`,
+    bytes: Uint8Array.of(0, 255, name.length),
+    bool: true,
+    int32: -name.length,
+    int64: 2n ** 60n + BigInt(name.length),
+    float: 0.5,
+    double: 0.1,
+  }[type];
+}
+
+/** A message with every field set, of each oneof the last member. */
+function filled(type: MessageType<object>): object {
+  const message: Record<string, unknown> = {};
+  for (const [name, label, kind, oneof] of type.fields) {
+    const value = sampleOf(kind, name);
+    const key = name === 'terminationNotifications' ? '7' : name;
+    if (oneof) for (const field of type.fields) if (field[3] === oneof) delete message[field[0]];
+    message[name] = label === 'list' ? [value, value] : label === 'map' ? { [key]: value } : value;
+  }
+  return type.create(message);
+}
+
+const types = Object.values(services)
+  .flatMap((service): { request: object; response: object }[] => Object.values(service))
+  .flatMap(({ request, response }) => [request, response])
+  .concat(StartGame, StartNativeExercise, PageList) as MessageType<object>[];
+
+test('another protobuf library reads and writes every message alike', () => {
+  const referee = loadReferee();
+  for (const type of new Set(types)) {
+    const peer = referee.lookupType(type.typeName);
+    const message = filled(type);
+    const json = type.toJSON(message);
+    const read = peer.decode(type.encode(message));
+    expect(peer.toObject(read, { longs: String, enums: String, bytes: String })).toEqual(json);
+    expect(type.decode(peer.encode(read).finish())).toEqual(message);
+    expect(type.fromJSON(JSON.parse(JSON.stringify(json)))).toEqual(message);
+  }
+});
+
+test('what was not sent is absent or empty, and no two messages share it', () => {
+  const release = GameRelease.decode(new Uint8Array());
+  expect(release.gameManifest).toBeUndefined();
+  release.packages.a = 'b';
+  expect(GameRelease.create()).toEqual(GameRelease.decode(new Uint8Array()));
+  expect(Category.create({ title: undefined }).title).toBe('');
+});
+
+test('a key of a received map is never more than a key', () => {
+  const message = { config: JSON.parse('{"__proto__":"x"}') as Record<string, string> };
+  const { config } = UserConfig.decode(UserConfig.encode(message));
+  expect(Object.entries(config)).toEqual([['__proto__', 'x']]);
+});
+
+test('the JSON form leaves out what is not set, and is checked when read', () => {
+  const table = DataSet.create({ rows: [{ values: [{ int: 0 }, { date: 5 }, {}] }] });
+  expect(DataSet.toJSON(table)).toEqual({ rows: [{ values: [{ int: 0 }, { date: '5' }, {}] }] });
+  expect(() => UserStatus.fromJSON({ general: 'x' })).toThrow(
+    'kavuni.ab.v1.UserStatus.general: array expected',
   );
+  expect(Child.fromJSON({ gender: 'FEMALE' }).gender).toBe(Gender.FEMALE);
+});
+
+test('the member that is set in a oneof has a name', () => {
   expect(RowValue.which(RowValue.create({ int: 0 }), 'value')).toBe('int');
-  expect(AppEventData.decode(new Uint8Array()).device).toBeUndefined();
+  expect(RowValue.which(RowValue.create(), 'value')).toBeUndefined();
+});
+
+test('base64 text is the standard one', () => {
+  for (const length of [0, 1, 2, 3, 3071, 3072, 3073, 10_000]) {
+    const bytes = Uint8Array.from({ length }, (_, i) => (i * 89) ^ (i >> 3));
+    const text = toBase64(bytes);
+    expect(text).toBe(Buffer.from(bytes).toString('base64'));
+    expect(fromBase64(text)).toEqual(bytes);
+  }
+  for (const text of ['a', 'ab=', 'a b=', 'é===', 'ab-_']) {
+    expect(() => fromBase64(text)).toThrow('base64');
+  }
+});
+
+test('damaged UTF-8 gives replacement characters, not an error', () => {
+  expect(fromUtf8(Uint8Array.of(97, 0xc3, 98, 0xed, 0xa0, 0x80, 0xff))).toMatch(
+    /^a\ufffdb\ufffd+$/,
+  );
+  const settings = new TextEncoder().encode('ğ'.repeat(5000));
+  expect(GameEntryRequest.decode(GameEntryRequest.encode({ settings })).settings).toEqual(settings);
+});
+
+test('long texts are read whole where the engine has no TextDecoder', async () => {
+  const text = 'Çocuklar için 🎈 kelimeler. '.repeat(900);
+  vi.stubGlobal('TextDecoder', undefined);
+  vi.resetModules();
+  const { fromUtf8, toUtf8 } = await import('./text.ts');
+  vi.unstubAllGlobals();
+  expect(Buffer.from(toUtf8(text)).toString()).toBe(text);
+  expect(fromUtf8(toUtf8(text))).toBe(text);
+});
+
+test('times', () => {
+  expect(toTimestamp(1500)).toEqual({ seconds: 1n, nanos: 500_000_000 });
+  expect(toMs(toTimestamp(1500))).toBe(1500);
+  expect(toTimestamp(-1)).toEqual({ seconds: -1n, nanos: 999_000_000 });
+  expect(toMs({ seconds: 2n, nanos: 1_500_000 })).toBe(2001.5);
+  expect(toMsOptional(undefined)).toBe(0);
+  expect(Math.abs(toMs(now()) - Date.now())).toBeLessThan(1000);
 });

@@ -80,7 +80,10 @@ export class Reader {
     const end = this.end();
     const start = this.pos;
     this.pos = end;
-    return this.buf.slice(start, end);
+    // a Buffer's own `slice` would share its memory
+    const copy = new Uint8Array(end - start);
+    copy.set(this.buf.subarray(start, end));
+    return copy;
   }
 
   /** Reads a length and gives the position where that many bytes end. */
