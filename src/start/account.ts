@@ -124,7 +124,8 @@ export async function initAccount(
   );
   if (child) {
     loadFlowState(child.id);
-    if (checkChildModes(configuration.configs).includes('lp'))
+    // After a start from the cache the silent refresh does it, so that the first page comes first.
+    if (!isCached && checkChildModes(configuration.configs).includes('lp'))
       learningPathData
         .sync()
         .catch((error) => logger.warn('the learning path was not synchronised', error));

@@ -1,0 +1,188 @@
+import { DeviceEventEmitter } from 'react-native';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { fromBase64, toBase64 } from '#messages/base64.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { Profile, type ProfileAction } from '#messages/generated/apipb/profile.ts';
+import { ConsumeActionReq } from '#messages/generated/kavuni/v2/api.ts';
+import type { Init } from '#messages/message.ts';
+import { pretend } from '../../shell/testing/device.ts';
+import { installTestHost } from '../../shell/testing/host.ts';
+
+installTestHost();
+
+type Services = Record<string, (...args: never[]) => unknown>;
+
+const tokenOf = (sub: string, secondsLeft: number) => {
+  const claims = { sub, email: `${sub}@example.com`, exp: Date.now() / 1000 + secondsLeft };
+  return `.${btoa(JSON.stringify(claims))}.`;
+};
+
+async function app(services: Services = {}) {
+  vi.resetModules();
+  for (const name of ['SaveLocalSettings', 'KavuniAccountRemoved', 'KavuniTokenUpdated'])
+    DeviceEventEmitter.removeAllListeners(name);
+  const asked = pretend({ services: { 'accounts.refreshToken': () => ({}), ...services } });
+  const { store } = await import('#app/store/index.ts');
+  const { Session } = await import('#sdk/session/index.ts');
+  return { asked, store, Session };
+}
+
+const eventsOf = (asked: { what: string; detail?: unknown }[]) =>
+  asked.flatMap(({ what, detail }) => (what === 'event' ? [(detail as [string])[0]] : []));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  for (const level of ['error', 'info', 'log', 'warn'] as const)
+    vi.spyOn(console, level).mockReturnValue();
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+test('one loop keeps the tokens of whoever is signed in fresh', async () => {
+  const { store, Session } = await app();
+  const { keepSessionFresh } = await import('./sessionKeeper.ts');
+  const signIn = (minutesLeft: number) => {
+    const session = new Session(tokenOf('p1', minutesLeft * 60), 'bearer', 'r');
+    const refresh = vi.spyOn(session, 'safeRefresh').mockResolvedValue();
+    store.dispatch({ type: 'ConfigSessionSet', session });
+    return refresh;
+  };
+  keepSessionFresh();
+  keepSessionFresh();
+  const first = signIn(21.5);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(first).toHaveBeenCalledTimes(0);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(first).toHaveBeenCalledTimes(1);
+  const second = signIn(19);
+  expect(second).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect([first, second].map((refresh) => refresh.mock.calls.length)).toEqual([1, 3]);
+  store.dispatch({ type: 'ConfigSessionSet', session: undefined });
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect(second).toHaveBeenCalledTimes(3);
+});
+
+const alert = (id: string, priority: number, payload: Record<string, string>) => ({
+  id,
+  kind: 'startup-alert',
+  editions: ['kavuni'],
+  priority,
+  payload,
+});
+
+/** A service that holds the profile and forgets what was consumed. */
+function profileService(actions: Init<ProfileAction>[]) {
+  let profile = Profile.create({ id: 'p1', actions });
+  const consumed: string[] = [];
+  const consume = (_host: string, path: string, body: string) => {
+    expect(path).toBe('/kavuni.v2.ApiService/ConsumeAction');
+    const { actionId } = ConsumeActionReq.decode(fromBase64(body));
+    consumed.push(actionId);
+    profile = { ...profile, actions: profile.actions.filter(({ id }) => id !== actionId) };
+    return toBase64(Profile.encode(profile));
+  };
+  return { profile, consumed, services: { 'grpc.unary': consume } as Services };
+}
+
+test('alerts of the server come one after another, the most important first', async () => {
+  const text = { title: 'Hello', subtitle: 'there' };
+  const { profile, consumed, services } = profileService([
+    alert('low', 1, { ...text, positiveButtonURL: '/boarding' }),
+    alert('high', 5, { ...text, negativeButtonText: 'Later' }),
+    alert('broken', 3, { title: 'No text' }),
+    { ...alert('foreign', 9, text), editions: ['kid'] },
+    { ...alert('nobody', 9, text), editions: [] },
+  ]);
+  const { asked, store } = await app(services);
+  const { Alert } = await import('react-native');
+  const shown = vi.spyOn(Alert, 'alert').mockReturnValue();
+  const press = async (index: number) => {
+    shown.mock.lastCall?.[2]?.[index]?.onPress?.();
+    await vi.advanceTimersByTimeAsync(0);
+  };
+  const { ProfileActions } = await import('./profileActions.ts');
+  ProfileActions.checkStartUpActions(profile);
+  expect(shown.mock.lastCall?.[2]?.map((button) => button.text)).toEqual(['Later', 'OK']);
+  expect(consumed).toEqual([]);
+  await press(0);
+  expect(consumed).toEqual(['high', 'broken']);
+  expect(shown).toHaveBeenCalledTimes(2);
+  await press(0);
+  expect(consumed).toEqual(['high', 'broken', 'low']);
+  expect(shown).toHaveBeenCalledTimes(2);
+  expect(store.getState().navigation.url).toMatchObject({ path: '/boarding', fromDeeplink: true });
+  expect(store.getState().common.profile?.actions.map(({ id }) => id)).toEqual([
+    'foreign',
+    'nobody',
+  ]);
+  expect(eventsOf(asked)).toContain('profileAction:failure');
+});
+
+test.each([
+  ['renewed', { jwt: tokenOf('p1', 9), tokentype: 'bearer', refresh: 'r2' }, ['t']],
+  ['refused', {}, []],
+])('an ordered refresh of the tokens that is %s', async (_case, answer, expected) => {
+  const { profile, consumed, services } = profileService([
+    { id: 't', kind: 'refresh-token', editions: ['kavuni'] },
+  ]);
+  const { asked, store, Session } = await app({
+    ...services,
+    'accounts.refreshToken': () => answer,
+  });
+  const session = new Session(tokenOf('p1', 3600), 'bearer', 'r');
+  store.dispatch({ type: 'ConfigSessionSet', session });
+  const { ProfileActions } = await import('./profileActions.ts');
+  ProfileActions.checkStartUpActions(profile);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(consumed).toEqual(expected);
+  expect(eventsOf(asked).includes('profileAction:failure')).toBe(expected.length === 0);
+});
+
+test('the native side hands over tokens, game states and removed accounts', async () => {
+  let isSaved = false;
+  const child = Child.create({ id: 'c1', parentId: 'p1', active: true });
+  const { store, Session } = await app({
+    'grpc.unary': () => {
+      if (!isSaved) throw new Error('offline');
+      return toBase64(Child.encode({ ...child, firstName: 'with its state' }));
+    },
+    'accounts.getSession': () => {
+      throw new Error('no account');
+    },
+    'accounts.removeAccounts': () => {},
+  });
+  const { cacheChild, cacheChildren } = await import('#sdk/storage/index.ts');
+  cacheChildren([child]);
+  cacheChild(child);
+  store.dispatch({ type: 'CommonAllChildrenUpdate', children: [child] });
+  const { registerToEvents } = await import('./nativeEvents.ts');
+  registerToEvents();
+  registerToEvents();
+  const tell = async (name: string, payload: object) => {
+    DeviceEventEmitter.emit(name, payload);
+    await vi.advanceTimersByTimeAsync(0);
+  };
+  const session = new Session(tokenOf('p1', 1), 'bearer', 'r');
+  store.dispatch({ type: 'ConfigSessionSet', session });
+  const jwt = tokenOf('p1', 3600);
+  await tell('KavuniTokenUpdated', { jwt, tokentype: 'bearer', refresh: 'r2' });
+  expect(store.getState().config.session).toBe(session);
+  expect(session).toMatchObject({ accessToken: jwt, refreshToken: 'r2' });
+
+  const saved = () => vi.mocked(console.info).mock.calls.flat().includes('local settings saved');
+  await tell('SaveLocalSettings', { game: 'g', data: '{}' });
+  expect(saved()).toBe(false);
+  isSaved = true;
+  await tell('SaveLocalSettings', { game: 'g', data: '{}' });
+  expect(saved()).toBe(true);
+  expect(store.getState().common.children?.[0]?.firstName).toBe('with its state');
+
+  await tell('KavuniAccountRemoved', { email: 'p1@example.com' });
+  const { config, navigation } = store.getState();
+  expect(config.session).toBeUndefined();
+  expect(navigation.url.path).toBe('/boarding');
+});

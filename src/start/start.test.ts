@@ -1,0 +1,243 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { DeviceEventEmitter } from 'react-native';
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { withBackend } from '../../backend/testing.ts';
+import { createServices } from '../../shell/services/index.ts';
+import { type Pretend, pretend } from '../../shell/testing/device.ts';
+import { installTestHost } from '../../shell/testing/host.ts';
+
+vi.mock('#app/navigation/appLinks.ts', () => ({ ApplinksHelper: class {} }));
+
+const STREAM = 'kavuni.batcher.v1.BatchService/GetStream';
+const HOUR = 3_600_000;
+const held = withBackend();
+installTestHost();
+const folder = mkdtempSync(join(tmpdir(), 'phone-'));
+const phone = createServices(folder, (name, payload) => DeviceEventEmitter.emit(name, payload));
+
+afterAll(() => {
+  phone.close();
+  rmSync(folder, { recursive: true });
+});
+
+beforeEach(() => {
+  for (const level of ['error', 'info', 'log', 'warn'] as const)
+    vi.spyOn(console, level).mockReturnValue();
+});
+
+let leave = () => {};
+afterEach(async () => {
+  leave();
+  vi.useRealTimers();
+  held.backend.faults.clear();
+});
+
+type Answer = (method: string, args: unknown[]) => unknown;
+
+/** The app as a fresh process: nothing in memory, everything still on the phone. */
+async function process({
+  answer,
+  ...device
+}: Omit<Pretend, 'services'> & { answer?: Answer } = {}) {
+  leave();
+  vi.resetModules();
+  DeviceEventEmitter.removeAllListeners('ServerStreamData');
+  const { httpAddress, rpcAddress } = held.backend;
+  const issuer = `http://${httpAddress}`;
+  const calls: string[] = [];
+  pretend({
+    ...device,
+    services(method, args) {
+      if (method.startsWith('grpc.')) calls.push(String(args[1]).slice(1));
+      return answer?.(method, args) ?? phone.run(method, args);
+    },
+    settings: { issuer, accounts: `${issuer}/accounts`, discovery: rpcAddress },
+  });
+  const { store } = await import('#app/store/index.ts');
+  const { start } = await import('./index.ts');
+  leave = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
+  return {
+    store,
+    /** What was asked of the services until the first page. */
+    calls,
+    async firstPage(): Promise<string> {
+      await start(() => {});
+      await vi.waitFor(() => expect(store.getState().navigation.url.path).not.toBe('/'), 15_000);
+      return store.getState().navigation.url.path;
+    },
+  };
+}
+
+type App = Awaited<ReturnType<typeof process>>;
+
+let parents = 0;
+
+/** Signs a new family in, as the screens for it do. */
+async function signUp(app: App, childName?: string): Promise<boolean> {
+  const { initAccount } = await import('./account.ts');
+  const session = await register(app, childName);
+  return initAccount(session, app.store.getState().common.cloud, true);
+}
+
+async function register({ store }: App, childName?: string) {
+  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+  const { setSession } = await import('#app/actions.ts');
+  parents += 1;
+  const email = `parent${parents}@example.com`;
+  const api = newAccountsApi();
+  await api.register({ email, password: 'playtime', firstName: 'Ada', lastName: 'B' });
+  const session = await api.login(email, 'playtime');
+  store.dispatch(setSession(session));
+  session.save();
+  if (childName)
+    await api.addChild({ parentId: session.profileID, firstName: childName, active: true });
+  return session;
+}
+
+async function signOut({ store }: App): Promise<void> {
+  const { signOut: forget } = await import('#sdk/accounts/index.ts');
+  await forget();
+  store.dispatch({ type: '__RESET__' });
+}
+
+test('a family signs in, comes back from the cache without a request, and leaves', async () => {
+  const first = await process();
+  expect(await first.firstPage()).toBe('/boarding');
+  expect(await signUp(first, 'Can')).toBe(true);
+
+  held.backend.faults.set('*', { kind: 'drop' });
+  const pages = {
+    kavuni: '/lp_prepare',
+    kid: '/lp_prepare',
+    corvanta: '/appselect',
+    school: '/school',
+  };
+  for (const [edition, page] of Object.entries(pages)) {
+    const back = await process({ edition } as Pretend);
+    expect(await back.firstPage(), edition).toBe(page);
+    expect(back.calls.filter((call) => !call.startsWith('apipb.Discovery'))).toEqual([]);
+    const { common, games } = back.store.getState();
+    expect(common.child?.firstName).toBe('Can');
+    expect(games._games.length).toBeGreaterThan(10);
+    expect(games.catalog.groups.length).toBeGreaterThan(0);
+  }
+  held.backend.faults.clear();
+
+  const last = await process();
+  await last.firstPage();
+  await signOut(last);
+  expect(await (await process()).firstPage()).toBe('/boarding');
+});
+
+/** Leaves the session on the phone and takes the cached account away. */
+async function forgetCache(): Promise<void> {
+  const { removeBlob } = await import('#sdk/storage/index.ts');
+  removeBlob('app-profile');
+}
+
+const frame = (streamId: unknown, content: object) =>
+  setTimeout(() => DeviceEventEmitter.emit('ServerStreamData', { streamId, ...content }));
+
+const streamOf =
+  (...frames: object[]): Answer =>
+  (method, args) => {
+    if (method !== 'grpc.stream') return undefined;
+    for (const content of frames) frame(args[5], content);
+    return Promise.resolve();
+  };
+
+test('a service that is off, cut or lying never keeps the first page away', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  await forgetCache();
+
+  // A cut stream has brought the account before it ended; the games are still on the phone.
+  const pages = { drop: '/preflight', cut: '/lp_prepare' } as const;
+  for (const kind of ['drop', 'cut'] as const) {
+    held.backend.faults.set(STREAM, { kind });
+    expect(await (await process()).firstPage(), kind).toBe(pages[kind]);
+    await forgetCache();
+  }
+  held.backend.faults.clear();
+  const lies = {
+    'broken frame': streamOf({ done: false, data: 'gICAgICAgICAgIA=' }),
+    'nothing at all': streamOf({ done: true }),
+  };
+  for (const [lie, answer] of Object.entries(lies))
+    expect(await (await process({ answer })).firstPage(), lie).toBe('/preflight');
+
+  const { setBlob } = await import('#sdk/storage/index.ts');
+  const broken = new Uint8Array([10, 200]);
+  for (const key of ['app-cloud-config', 'app-profile', 'app-children', 'app-streak-data'])
+    setBlob(key, broken);
+  expect(await (await process()).firstPage()).toBe('/lp_prepare');
+});
+
+test('services that take a call and never answer do not hold the start up for good', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { removeBlob } = await import('#sdk/storage/index.ts');
+  for (const key of ['app-profile', 'app-cloud-config']) removeBlob(key);
+
+  const silent = await process({
+    answer: (method) => (method.startsWith('grpc.') ? new Promise(() => {}) : undefined),
+  });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const { start } = await import('./index.ts');
+  await start(() => {});
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(silent.store.getState().navigation.url.path).toBe('/preflight');
+});
+
+test('a token that ran out is renewed before the account is asked for', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  await forgetCache();
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2 * HOUR });
+
+  held.backend.faults.set('/accounts/refresh', { kind: 'fail', status: 500, message: 'broken' });
+  expect(await (await process()).firstPage()).toBe('/preflight');
+  held.backend.faults.clear();
+  const renewed = await process();
+  expect(await renewed.firstPage()).toBe('/lp_prepare');
+  expect(renewed.store.getState().common.child?.firstName).toBe('Can');
+});
+
+test('an account gets nothing that another has left on the phone', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { profileID } = await register(app);
+
+  // First without the service, then with an answer that there are no children.
+  for (const isOff of [true, false, true]) {
+    if (isOff) held.backend.faults.set(STREAM, { kind: 'drop' });
+    else held.backend.faults.clear();
+    const next = await process();
+    expect(await next.firstPage()).toBe('/preflight');
+    const { common } = next.store.getState();
+    expect(common.child).toBeUndefined();
+    expect(common.children ?? []).toEqual([]);
+    expect(common.profile?.id ?? profileID).toBe(profileID);
+  }
+});
+
+test('data that arrive after a sign-out are dropped', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { batchedData } = await import('./startupData.ts');
+  const { profileID } = app.store.getState().common;
+  held.backend.faults.set(STREAM, { kind: 'delay', delay: 200 });
+  const late = batchedData(profileID, false, 3);
+  await signOut(app);
+  await expect(late).rejects.toThrow('left');
+  const { cachedProfile } = await import('#sdk/storage/index.ts');
+  expect(cachedProfile()).toBeUndefined();
+  expect(app.store.getState().common.profile).toBeUndefined();
+});
