@@ -2,7 +2,7 @@ import { changePage, completeBoarding, setSession, updateCloudData } from '#app/
 import { Edition } from '#app/constants/identity.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { ApplinksHelper } from '#app/navigation/appLinks.ts';
-import { store } from '#app/store/index.ts';
+import { type AppThunk, store } from '#app/store/index.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { start as startAnalytics } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -22,6 +22,11 @@ const firstPage = () =>
     REF,
   );
 
+function open(page: AppThunk): void {
+  store.dispatch(page);
+  logger.info('first page', store.getState().navigation?.url.path);
+}
+
 async function resume(session: Session, cloud: KavuniServices): Promise<void> {
   logger.info('device has older session');
   store.dispatch(setSession(session));
@@ -34,7 +39,7 @@ async function resume(session: Session, cloud: KavuniServices): Promise<void> {
     },
   );
   // Whoever has changed the session in the meantime has chosen a page too.
-  if (store.getState().config.session === session) store.dispatch(page);
+  if (store.getState().config.session === session) open(page);
 }
 
 async function restoreSession(cloud: KavuniServices): Promise<void> {
@@ -44,7 +49,7 @@ async function restoreSession(cloud: KavuniServices): Promise<void> {
   if (session) await resume(session, cloud);
   else {
     logger.info("device don't have older session, need to login");
-    store.dispatch(changePage('boarding', REF));
+    open(changePage('boarding', REF));
     prefetchGames(cloud);
   }
   // Only now: a link must not race the choice of the first page.

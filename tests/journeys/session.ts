@@ -1,0 +1,49 @@
+import type { Page } from 'playwright-core';
+import { postForm } from '../../backend/testing.ts';
+import type { AppWindow } from '../../shell/page/app.ts';
+import type { Journey } from './app.ts';
+
+/** The family of the sample content, with two children. */
+export const SAMPLE_FAMILY = { email: 'family@example.com', password: 'playtime' };
+
+type System = Journey['system'];
+
+export interface Tokens {
+  access_token: string;
+  token_type: string;
+  refresh_token: string;
+}
+
+async function accounts(system: System, path: string, form: Record<string, string>) {
+  const answer = await postForm(`http://${system.backend.httpAddress}/accounts/${path}`, form);
+  if (answer.error) throw new Error(answer.error);
+  return answer;
+}
+
+export const register = (system: System, { email, password } = SAMPLE_FAMILY) =>
+  accounts(system, 'register', { username: email, password, first_name: 'A', last_name: 'B' });
+
+export async function login(system: System, { email, password } = SAMPLE_FAMILY) {
+  const answer = await accounts(system, 'login', { username: email, password });
+  return answer as unknown as Tokens;
+}
+
+export const readClaims = (jwt: string) =>
+  JSON.parse(Buffer.from(jwt.split('.')[1] ?? '', 'base64url').toString());
+
+/** The phone then holds the account as after a sign-in; the app finds it when it is reloaded. */
+export async function keepSession(page: Page, tokens: Tokens): Promise<void> {
+  const { sub, email } = readClaims(tokens.access_token);
+  const session = {
+    email,
+    profileid: sub,
+    jwt: tokens.access_token,
+    tokentype: tokens.token_type,
+    refresh: tokens.refresh_token,
+  };
+  await page.waitForFunction(() => 'kavuniApp' in window);
+  await page.evaluate((saved) => {
+    const { kavuniApp } = window as unknown as { kavuniApp: AppWindow };
+    kavuniApp.shell.bridge.call('accounts.saveSession', [saved]);
+  }, session);
+}

@@ -1,0 +1,64 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { journey } from './app.ts';
+import { keepSession, login, readClaims, register } from './session.ts';
+
+const held = journey();
+
+/** Starts the app once more and gives the path of its first page, once that shows something. */
+async function restart(page: Page): Promise<string | undefined> {
+  let path: string | undefined;
+  page.on('console', (line) => {
+    path ??= /first page (\S+)/.exec(line.text())?.[1];
+  });
+  await page.reload();
+  // The loading animation has no text.
+  await page.waitForFunction(() => document.getElementById('root')?.textContent.trim());
+  await expect.poll(() => path).toBeDefined();
+  page.removeAllListeners('console');
+  return path;
+}
+
+test('a new phone leads to the sign-in, a known account to its first page', async () => {
+  const page = await held.open();
+  expect(await restart(page)).toBe('/boarding');
+  await keepSession(page, await login(held.system));
+  expect(await restart(page)).toBe('/lp_prepare');
+});
+
+test('a token that has run out is renewed on the way', async () => {
+  const page = await held.open({ form: 'tablet' });
+  const tokens = await login(held.system);
+  const [head, , signature] = (tokens.access_token as string).split('.');
+  const claims = { ...readClaims(tokens.access_token as string), exp: Date.now() / 1000 - 60 };
+  const expired = [head, Buffer.from(JSON.stringify(claims)).toString('base64url'), signature].join(
+    '.',
+  );
+  await keepSession(page, { ...tokens, access_token: expired });
+  expect(await restart(page)).toBe('/lp_prepare');
+});
+
+test('the cache of another account is not shown to the next', async () => {
+  const page = await held.open({ edition: 'corvanta' });
+  await keepSession(page, await login(held.system));
+  expect(await restart(page)).toBe('/appselect');
+  const other = { email: 'other@example.com', password: 'playtime' };
+  await register(held.system, other);
+  await keepSession(page, await login(held.system, other));
+  held.system.backend.faults.set('kavuni.batcher.v1.BatchService/GetStream', { kind: 'drop' });
+  expect(await restart(page)).toBe('/preflight');
+  held.system.backend.faults.clear();
+});
+
+test('without the services a known account still gets its first page', async () => {
+  const page = await held.open({ platform: 'ios' });
+  const tokens = await login(held.system);
+  await keepSession(page, tokens);
+  expect(await restart(page)).toBe('/lp_prepare');
+  await held.system.backend.stop();
+  expect(await restart(page)).toBe('/lp_prepare');
+  const unknown = await held.open({ platform: 'ios', form: 'tablet' });
+  expect(await restart(unknown)).toBe('/boarding');
+  await keepSession(unknown, tokens);
+  expect(await restart(unknown)).toBe('/preflight');
+});
