@@ -48,6 +48,18 @@ const scalars = {
   [ScalarType.DOUBLE]: { name: 'double', type: 'number', zero: '0', wire: 1 },
 };
 
+/** The comments above fields, which go along to the generated types. */
+const notes = new Map();
+for (const { proto } of registry.files) {
+  for (const { path, leadingComments } of proto.sourceCodeInfo?.location ?? []) {
+    const [kind, message, part, field] = path;
+    const isField = path.length === 4 && kind === 4 && part === 2;
+    if (isField && leadingComments?.trim().match(/^.+$/)) {
+      notes.set(proto.messageType[message].field[field], leadingComments.trim());
+    }
+  }
+}
+
 const names = new Map();
 function nameOf(type) {
   if (!names.has(type)) {
@@ -99,7 +111,8 @@ function fieldCode(field) {
   const value = valueCode(field);
   const tag = (wire) => (field.number << 3) | wire;
   const oneof = field.oneof?.name;
-  const common = { name, value, oneof, uses: value.uses };
+  const note = notes.get(field.proto);
+  const common = { name, value, uses: value.uses, note: note && `  /** ${note} */` };
   const entry = (label) => `['${name}', '${label}', ${value.field}${oneof ? `, '${oneof}'` : ''}],`;
 
   if (field.fieldKind === 'map') {
@@ -206,7 +219,7 @@ function messageCode(message, use) {
   const full = message.typeName;
   return [
     `export interface ${name} {`,
-    ...fields.map(({ type }) => `  ${type}`),
+    ...fields.flatMap(({ note, type }) => (note ? [note, `  ${type}`] : [`  ${type}`])),
     '}',
     `export function read${name}(r: Reader, end: number): ${name} {`,
     `  const m: ${name} = { ${fields.map((field) => `${field.name}: ${field.zero}`).join(', ')} };`,
@@ -266,13 +279,7 @@ const nested = (messages) =>
   messages.flatMap((message) => [message, ...nested(message.nestedMessages)]);
 const header = '// Written by "npm run generate" from the .proto files.\n';
 
-function write(path, lines) {
-  const file = join(target, path);
-  mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(file, `${header}${lines.join('\n')}`);
-}
-
-rmSync(target, { recursive: true, force: true });
+const output = new Map();
 const services = [];
 for (const file of registry.files) {
   const imports = new Map();
@@ -289,7 +296,7 @@ for (const file of registry.files) {
     ...file.services.flatMap((service) => serviceCode(service, use)),
   ];
   const puts = body.some((line) => line.includes('put(m.')) ? 'put, ' : '';
-  write(`${file.name}.ts`, [
+  output.set(`${file.name}.ts`, [
     "import { type Init, MessageType } from '#messages/message.ts';",
     `import { ${puts}type Reader, type Writer } from '#messages/wire.ts';`,
     ...[...imports].map(
@@ -300,7 +307,7 @@ for (const file of registry.files) {
   ]);
   for (const service of file.services) services.push([service, file.name]);
 }
-write('services.ts', [
+output.set('services.ts', [
   ...services.map(
     ([service, file]) =>
       `import { ${service.name}Definition } from '#messages/generated/${file}.ts';`,
@@ -312,4 +319,11 @@ write('services.ts', [
   '} as const;',
   '',
 ]);
+
+rmSync(target, { recursive: true, force: true });
+for (const [path, lines] of output) {
+  const file = join(target, path);
+  mkdirSync(dirname(file), { recursive: true });
+  writeFileSync(file, `${header}${lines.join('\n')}`);
+}
 writeFileSync(stamp, version);
