@@ -1,6 +1,7 @@
 import { request } from 'node:http';
 import { status } from '@grpc/grpc-js';
 import { expect, test } from 'vitest';
+import { privacyPages } from '#i18n/addresses.ts';
 import { services } from '#messages/generated/services.ts';
 import { createContent } from './seed/content.ts';
 import { createCaller, postForm, withBackend } from './testing.ts';
@@ -33,6 +34,11 @@ test('files are served from their folders alone', async () => {
   ]) {
     expect(await statusOf(path), path).toBe(404);
   }
+});
+
+test('the pages that the app shows of the website are there', async () => {
+  for (const address of [privacyPages.main, privacyPages.speech, privacyPages.turkish])
+    expect(await statusOf(new URL(address).pathname), address).toBe(200);
 });
 
 test('every picture of the games, categories, catalogue and articles is there', async () => {

@@ -1,6 +1,6 @@
 import { createHash, timingSafeEqual } from 'node:crypto';
 import { createReadStream } from 'node:fs';
-import { stat } from 'node:fs/promises';
+import { readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, resolve, sep } from 'node:path';
 import { pipeline } from 'node:stream/promises';
@@ -23,6 +23,13 @@ const contentTypes: Record<string, string> = {
   '.svg': 'image/svg+xml',
   '.webp': 'image/webp',
   '.zip': 'application/zip',
+};
+
+/** The website's legal pages. */
+const legalPages: Record<string, string> = {
+  '/en/legal/privacy/': 'privacy.en',
+  '/en/legal/privacy-speech/': 'privacy.en',
+  '/legal/privacy.html': 'privacy.tr',
 };
 
 const resetPage = (body: string) => `<!doctype html>
@@ -211,6 +218,9 @@ export function createHttpHandler({ api, tokens, faults, controlSecret, folders 
       sendJson(response, 200, await answerSignedIn(request, route));
     } else if (url.pathname === '/reset-password') {
       await resetPassword(request, response, url);
+    } else if (request.method === 'GET' && Object.hasOwn(legalPages, url.pathname)) {
+      const file = new URL(`./seed/legal/${legalPages[url.pathname]}.html`, import.meta.url);
+      sendPage(response, 200, await readFile(file, 'utf8'));
     } else if (request.method === 'GET') {
       await sendFile(response, url);
     } else {

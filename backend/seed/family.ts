@@ -9,6 +9,9 @@ import { games } from './games.ts';
 /** An account to sign in with and to look around: it has children who have played for weeks. */
 export const sampleFamily = { email: 'family@example.com', password: 'playtime' };
 
+/** Nobody has proven this address, so a provider's sign-in with it is refused as taken. */
+const takenEmail = 'taken@example.com';
+
 const dayLength = 86_400_000;
 const daysPlayed = 28;
 
@@ -42,7 +45,7 @@ export async function addSampleFamily(
   if (accounts.byEmail(email)) return;
   const hash = await hashPassword(password);
   db.transaction(() => {
-    const account = accounts.add({
+    const sample = {
       email,
       email_verified: 1,
       password: hash,
@@ -52,7 +55,9 @@ export async function addSampleFamily(
       locale: 'en-US',
       country: 'US',
       timezone: 0,
-    });
+    } as const;
+    const account = accounts.add(sample);
+    accounts.add({ ...sample, email: takenEmail, email_verified: 0 });
     const now = Date.now();
     const children = [
       { firstName: 'Mia', gender: Gender.FEMALE, age: 4, color: 'rgba(165, 80, 240, 1.0)' },

@@ -1,4 +1,6 @@
+import type { Connector } from '../../backend/dev-tokens.ts';
 import type { Device, DeviceInfoConstants } from '../device.ts';
+import type { SignInOutcome } from './providers.ts';
 
 /** How the page, or a test, reaches the device's Node side. */
 export interface Bridge {
@@ -34,6 +36,8 @@ export interface Shell {
   bridge: Bridge;
   /** Silent: sounds and speech are only recorded. */
   silent: boolean;
+  /** How sign-ins with a provider end, where nobody shall be asked. */
+  signIns?: Partial<Record<Connector, SignInOutcome>>;
   asked: Asked[];
   onAsked?: (asked: Asked) => void;
 }

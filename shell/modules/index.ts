@@ -1,5 +1,6 @@
 import { ask, shell } from './bridge.ts';
 import { orientationModule } from './orientation.ts';
+import { providerModules } from './providers.ts';
 import { accountManagerModule, grpcModule, notificationsModule } from './remote.ts';
 import { hapticsModule, soundPlayerModule } from './sound.ts';
 import { ttsModule } from './speech.ts';
@@ -102,7 +103,6 @@ export function createNativeModules(): Record<string, unknown> {
       tagUser: asks('notification', 'tag user'),
       forgot: asks('notification', 'forget user'),
     },
-    KavuniGoogleSignin: { signOut: async () => {} },
     KavuniTrackerStore: { setTrackerId: asks('system', 'tracker id') },
     KavuniGame: {
       openGame: asks('system', 'open game'),
@@ -110,6 +110,7 @@ export function createNativeModules(): Record<string, unknown> {
       addGameToQueue: asks('system', 'queue game'),
       expandProvisioner: async () => {},
     },
+    ...providerModules(),
     KavuniTTS: ttsModule(),
     KavuniSoundPlayer: soundPlayerModule(),
     KavuniHaptics: hapticsModule(),

@@ -4,6 +4,7 @@ import type { Asked, Shell, ShellSettings } from '../modules/bridge.ts';
 export interface Pretend extends Partial<Device> {
   settings?: Partial<ShellSettings>;
   info?: Partial<Shell['info']>;
+  signIns?: Shell['signIns'];
   /** Answers what the app asks of the device's Node side, by "module.operation" or all alike. */
   services?:
     | Record<string, (...args: never[]) => unknown>
@@ -17,7 +18,13 @@ const NOWHERE = 'http://127.0.0.1:1';
  * app's modules load, so a test of another device calls this and `vi.resetModules()` first and
  * imports the module under test afterwards.
  */
-export function pretend({ settings, info, services = {}, ...device }: Pretend = {}): Asked[] {
+export function pretend({
+  settings,
+  info,
+  signIns,
+  services = {},
+  ...device
+}: Pretend = {}): Asked[] {
   const chosen: Device = { ...DEFAULT_DEVICE, ...device };
   const run = (method: string, args: unknown[]) => {
     if (typeof services === 'function') return services(method, args);
@@ -51,6 +58,7 @@ export function pretend({ settings, info, services = {}, ...device }: Pretend = 
       subscribe() {},
     },
     silent: true,
+    signIns,
     asked,
   };
   return asked;

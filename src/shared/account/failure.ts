@@ -1,0 +1,15 @@
+/** The accounts service fails with texts, everything else with errors. */
+export const failureText = (error: unknown): string =>
+  error instanceof Error ? error.message : String(error);
+
+/** A code tells more than the text, which may be in the user's language. */
+export function failureCode(error: unknown): string {
+  const code = (error as { code?: unknown } | null | undefined)?.code;
+  return typeof code === 'string' && code ? code : failureText(error);
+}
+
+export const isOffline = (failure: string): boolean =>
+  failure.includes('networkError') || failure.includes('Network request failed');
+
+/** The user closed a provider's dialog and needs no message about it. */
+export const isCancelled = (failure: string): boolean => failure.includes('cancel');

@@ -1,0 +1,33 @@
+import { event } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
+import {
+  doWeNeedRequestTracking,
+  informAdvertiserTracking,
+  requestTrackingAuthorization,
+  trackingAuthorizationStatus,
+} from '#sdk/native/tracking.ts';
+
+export const isInUITest = (): boolean => IS_IOS && deviceinfo.isUITesting === true;
+
+const isNothingToAsk = () => !doWeNeedRequestTracking() || isInUITest();
+
+/**
+ * Asks for leave to track unless that was answered before; true when the question was shown now.
+ * With `log`, analytics hears an earlier answer too.
+ */
+export async function askForTrackingAuthorization(log: boolean, where: string): Promise<boolean> {
+  if (isNothingToAsk()) return false;
+  const status = await trackingAuthorizationStatus();
+  if (status !== 'notDetermined') {
+    if (log) event('app:tas', { response: status, where });
+    return false;
+  }
+  const response = await requestTrackingAuthorization();
+  event('app:tas', { response, where });
+  informAdvertiserTracking();
+  return true;
+}
+
+export const canAskAppleQuickLogin = async (): Promise<boolean> =>
+  isNothingToAsk() || (await trackingAuthorizationStatus()) !== 'notDetermined';
