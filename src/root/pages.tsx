@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, lazy } from 'react';
 import { Text, View } from 'react-native';
 
 /** Stands where a page is still to come. */
@@ -23,8 +23,8 @@ const pages: readonly (readonly [fragment: string, page: ComponentType])[] = [
   ['/appselect', later('Modes')],
   ['/wiki', later('Article')],
   ['/boarding', later('Boarding')],
-  ['/preflight', later('Preflight')],
-  ['/lp_prepare', later('Learning path')],
+  ['/preflight', lazy(() => import('#family/preflight/PreflightPage.tsx'))],
+  ['/lp_prepare', lazy(() => import('#family/preflight/LPPreparePage.tsx'))],
   ['/developmentalTest', later('Developmental test')],
   ['/aac', later('Boards')],
 ];

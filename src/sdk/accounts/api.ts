@@ -71,14 +71,19 @@ export class AccountApi extends IdentityApi {
         await twice('account-get-child', () => new ApiService().getChild({ childId })),
       );
     try {
-      const { children } = await new ApiService().getChildren({ profileId: parentId });
-      cacheChildren(children);
-      cacheChild(children[0], true);
-      return children[0];
+      return (await this.children(parentId))[0];
     } catch (error) {
       logError('account-get-children', error);
       return undefined;
     }
+  }
+
+  /** Straight from the service. Unlike `child` it fails when they are not known. */
+  async children(parentId?: string): Promise<Child[]> {
+    const { children } = await new ApiService().getChildren({ profileId: parentId });
+    cacheChildren(children);
+    cacheChild(children[0], true);
+    return children;
   }
 
   /** Changes only the fields whose paths are given, as "first_name" or "labels.headless". */

@@ -1,0 +1,34 @@
+import { useEffect } from 'react';
+import { StatusBar } from 'react-native';
+import { changePage } from '#app/actions.ts';
+import { Edition } from '#app/constants/identity.ts';
+import { useAppDispatch } from '#app/store/hooks.ts';
+import type { AppThunk } from '#app/store/index.ts';
+import { learningPathData } from '#lp/learningPathData.ts';
+import { Initial } from '#start/Initial.tsx';
+import { getFlowPage } from './flowPage.ts';
+import { prepareLevels, settle, startsWithPath } from './learningPath.ts';
+
+const REF = 'lp_prepare';
+
+const openFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (startsWithPath(getState().common.childModes)) {
+    await settle('lp_prepare.check', () => learningPathData.syncIfEmpty());
+    await prepareLevels('lp_prepare.levels');
+  }
+  const { config, navigation } = getState();
+  // Whoever has left in the meantime has chosen a page.
+  if (!navigation.url.path.includes(REF)) return;
+  const page = Edition.select({ school: 'school' }) ?? getFlowPage(config.flowState);
+  dispatch(changePage(page, REF));
+};
+
+/** Opens the first page of a known child. */
+export default function LPPreparePage() {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (!Edition.select({ kid: true })) StatusBar.setHidden(false);
+    dispatch(openFirstPage());
+  }, [dispatch]);
+  return <Initial />;
+}

@@ -1,0 +1,143 @@
+import { useEffect, useState } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { changePage, navigationPush, setFlowState } from '#app/actions.ts';
+import { Edition } from '#app/constants/identity.ts';
+import { KAVUNI_COLOR } from '#app/constants/layout.ts';
+import { url } from '#app/navigation/address.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import type { AppThunk } from '#app/store/index.ts';
+import loading from '#assets/animations/loading.json';
+import { t } from '#i18n/lookup.ts';
+import { learningPathData } from '#lp/learningPathData.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Icon, IconButton, TextButton } from '#packages/kavuni-ui/index.ts';
+import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
+import { logError } from '#sdk/analytics/index.ts';
+import { Initial } from '#start/Initial.tsx';
+import { missingConsent } from '../missingConsent.ts';
+import { checkAccount, checkAgain } from './checkAccount.ts';
+import { getFlowPage } from './flowPage.ts';
+import { prepareLevels, settle, startsWithPath } from './learningPath.ts';
+
+const REF = 'preflight';
+const PATIENCE = 20_000;
+const PROBLEM =
+  'kavuni.shared.settings.account.changePassword_tsx.somethingWentWrongPleaseTryAgain';
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: KAVUNI_COLOR },
+  loading: { width: 144, height: 144 },
+  text: { marginTop: 12, fontSize: 18, color: 'white', textAlign: 'center' },
+  problem: { maxWidth: 320, marginTop: 12, marginBottom: 24, textAlign: 'center', color: 'white' },
+  back: { marginTop: 24 },
+});
+
+const openNextPage = (): AppThunk => (dispatch, getState) => {
+  const { child, profile } = getState().common;
+  if (!child) return;
+  const open = (page: string) => dispatch(navigationPush(url(page), REF));
+  if (Edition.select({ school: true })) return open('/school');
+  if (Edition.select({ corvanta: true }))
+    return open(missingConsent(profile) ?? url('/child', { page: 'home' }));
+  const { flowState } = child.childInfo;
+  if (flowState) dispatch(setFlowState(child.id, flowState));
+  open(getFlowPage(flowState));
+};
+
+/**
+ * Sees that a new sign-in has a child and games, and opens the first page as soon as it has. What
+ * the check does besides may end later.
+ */
+function useFirstPage() {
+  const dispatch = useAppDispatch();
+  const isReady = useAppSelector(({ common, games }) =>
+    Boolean(common.child && games._games.length),
+  );
+  const refusesEmails = useAppSelector(
+    ({ navigation }) => navigation.url.query.unsubscribeEmails === 'true',
+  );
+  const usesPath = useAppSelector(({ common }) => startsWithPath(common.childModes));
+  const [attempt, setAttempt] = useState(0);
+  const [isStuck, setIsStuck] = useState(false);
+  const [path, setPath] = useState<'unknown' | 'synchronised' | 'ready'>('unknown');
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one check for each attempt
+  useEffect(() => {
+    let isLeft = false;
+    const unlessLeft = (change: () => void) => () => isLeft || change();
+    const stuck = unlessLeft(() => setIsStuck(true));
+    const timer = setTimeout(stuck, PATIENCE);
+    (attempt ? checkAgain() : checkAccount(refusesEmails))
+      .then(() => (usesPath ? settle('preflight.path', () => learningPathData.sync()) : undefined))
+      .then(
+        unlessLeft(() => setPath('synchronised')),
+        (error) => {
+          logError('preflight.checkChild', error);
+          stuck();
+        },
+      );
+    return () => {
+      isLeft = true;
+      clearTimeout(timer);
+    };
+  }, [attempt]);
+
+  useEffect(() => {
+    if (!isReady || path !== 'synchronised' || !usesPath) return;
+    prepareLevels('preflight.levels').then(() => setPath('ready'));
+  }, [isReady, path, usesPath]);
+
+  const canOpen = isReady && (!usesPath || path === 'ready');
+  useEffect(() => {
+    if (canOpen) dispatch(openNextPage());
+  }, [canOpen, dispatch]);
+
+  const retry = () => {
+    setIsStuck(false);
+    setAttempt(attempt + 1);
+  };
+  return { isStuck, retry, leave: () => dispatch(changePage('boarding', REF)) };
+}
+
+/** Between a sign-in and the first page of the account. */
+export default function PreflightPage() {
+  const { isStuck, retry, leave } = useFirstPage();
+  useEffect(() => {
+    if (Edition.select({ kid: true, kavuni: true })) return;
+    StatusBar.setBarStyle('dark-content');
+    StatusBar.setHidden(false);
+  }, []);
+
+  if (isStuck)
+    return (
+      <View style={styles.page}>
+        <AppText variant="body3" style={styles.problem}>
+          {t(PROBLEM)}
+        </AppText>
+        <IconButton
+          testID="preflightRetry"
+          accessibilityLabel={t(PROBLEM)}
+          size="large"
+          apperance="subtle"
+          Icon={<Icon name="reload" />}
+          onPress={retry}
+        />
+        <TextButton
+          testID="preflightBack"
+          title={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
+          textColor="white"
+          style={styles.back}
+          onPress={leave}
+        />
+      </View>
+    );
+  if (Edition.select({ kid: true })) return <Initial />;
+  return (
+    <View style={styles.page}>
+      <LottieAnimation source={loading} style={styles.loading} autoPlay loop />
+      <AppText variant="display1" style={styles.text}>
+        {t('boarding.accountCreated')}
+      </AppText>
+    </View>
+  );
+}

@@ -1,0 +1,53 @@
+import { store } from '#app/store/index.ts';
+import { fetchGamesAndCategories } from '#family/games/actions.ts';
+import { newAccountsApi } from '#sdk/accounts/index.ts';
+import { logError } from '#sdk/analytics/index.ts';
+import { initAccount } from '#start/account.ts';
+import { ensureChild, knownProfile } from './ensureChild.ts';
+
+const PAUSE = 3000;
+const EMAIL_LABELS = ['campaign_emails', 'announce_emails', 'report_emails'];
+
+async function refuseEmails(): Promise<void> {
+  const profile = await knownProfile();
+  const refusals = Object.fromEntries(EMAIL_LABELS.map((label) => [label, 'false']));
+  await newAccountsApi().updateProfile(
+    { ...profile, labels: { ...profile.labels, ...refusals } },
+    EMAIL_LABELS.map((label) => `labels.${label}`),
+  );
+}
+
+async function keepRefusal(): Promise<void> {
+  try {
+    await refuseEmails().catch(async () => {
+      await new Promise((resolve) => setTimeout(resolve, PAUSE));
+      await refuseEmails();
+    });
+  } catch (error) {
+    logError('preflight.updateProfile', error);
+  }
+}
+
+/** Sees to what a new or newly signed-in account still lacks. Fails when it has no child after it. */
+export async function checkAccount(refusesEmails: boolean): Promise<void> {
+  const { _games, categories } = store.getState().games;
+  if (!_games.length || !categories.length) {
+    logError('preflight.gamelist', 'game list empty');
+    store.dispatch(fetchGamesAndCategories());
+  }
+  if (refusesEmails) keepRefusal();
+  try {
+    await ensureChild(true);
+  } catch (error) {
+    logError('preflight.check', error);
+    await ensureChild(false);
+  }
+}
+
+/** After a check that did not help: loads what is missing as at a start. */
+export async function checkAgain(): Promise<void> {
+  const { common, config, games } = store.getState();
+  const isLoaded = common.profile && games._games.length && games.categories.length;
+  if (!isLoaded && config.session) await initAccount(config.session, common.cloud);
+  await ensureChild(false);
+}
