@@ -1,0 +1,69 @@
+import type { Page } from 'playwright-core';
+import { beforeEach, expect, test } from 'vitest';
+import { createCaller } from '../../backend/testing.ts';
+import { services } from '../../src/messages/generated/services.ts';
+import { journey } from './app.ts';
+import { keepSession, login, readClaims, register } from './session.ts';
+
+const held = journey();
+const api = services['kavuni.v2.ApiService'];
+const CHILDREN = 'kavuni.v2.ApiService/GetChildren';
+const ADDING = 'kavuni.v2.ApiService/AddChild';
+const LOADING = 'kavuni.batcher.v1.BatchService/GetStream';
+
+let families = 0;
+beforeEach(() => held.system.backend.faults.clear());
+
+/** A parent who has just registered, on a phone that is about to start the app. */
+async function newParent(page: Page) {
+  const account = { email: `parent${++families}@example.com`, password: 'playtime' };
+  await register(held.system, account);
+  const tokens = await login(held.system, account);
+  await keepSession(page, tokens);
+  const caller = createCaller(held.system.backend.rpcAddress, tokens.access_token);
+  const id = readClaims(tokens.access_token).sub as string;
+  return {
+    children: async () => (await caller.call(api.getChildren, { profileId: id })).children,
+    labels: async () => (await caller.call(api.getProfile, { id })).labels,
+  };
+}
+
+const firstTest = (page: Page) => page.getByText('Developmental test').waitFor();
+
+test('a new account gets its first child once', async () => {
+  const page = await held.open();
+  const parent = await newParent(page);
+  await page.reload();
+  await firstTest(page);
+  const [child, ...others] = await parent.children();
+  expect(others).toEqual([]);
+  expect(child).toMatchObject({ firstName: 'Child', lastName: 'B', active: true });
+  await page.reload();
+  await firstTest(page);
+  expect(await parent.children()).toHaveLength(1);
+});
+
+test('no child is made while the children of the account cannot be read', async () => {
+  const { faults } = held.system.backend;
+  const page = await held.open();
+  const parent = await newParent(page);
+  faults.set(LOADING, { kind: 'drop' });
+  faults.set(CHILDREN, { kind: 'drop' });
+  await page.reload();
+  const retry = page.getByTestId('preflightRetry');
+  await retry.waitFor();
+  faults.clear();
+  expect(await parent.children()).toEqual([]);
+  await retry.click();
+  await firstTest(page);
+  expect(await parent.children()).toHaveLength(1);
+});
+
+test('a child whose making was not confirmed is found again', async () => {
+  const page = await held.open();
+  const parent = await newParent(page);
+  held.system.backend.faults.set(ADDING, { kind: 'cut', times: 1 });
+  await page.reload();
+  await firstTest(page);
+  expect(await parent.children()).toHaveLength(1);
+});
