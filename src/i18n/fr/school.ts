@@ -1,0 +1,18 @@
+import type { school as en } from '../en/school.ts';
+import type { Translated } from '../keys.ts';
+
+export const school: Translated<typeof en> = {
+  student: {
+    tabBar_tsx: {
+      report: 'Rapport',
+    },
+  },
+  classroom: {
+    page_tsx: {
+      student: 'Élève',
+      settings: 'Paramètres',
+      support: 'Support',
+      done: 'Terminé',
+    },
+  },
+};
