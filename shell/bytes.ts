@@ -47,6 +47,9 @@ export function toBase64(bytes: Uint8Array): string {
 
 export function fromBase64(text: string): Uint8Array {
   if (typeof Buffer !== 'undefined') return new Uint8Array(Buffer.from(text, 'base64'));
+  // Newer browsers read it in one go.
+  const { fromBase64: read } = Uint8Array as { fromBase64?: (text: string) => Uint8Array };
+  if (read) return read.call(Uint8Array, text);
   const binary = atob(text);
   const bytes = new Uint8Array(binary.length);
   for (let i = 0; i < binary.length; i++) bytes[i] = binary.charCodeAt(i);

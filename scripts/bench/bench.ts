@@ -26,7 +26,7 @@ const time = async (work: Work) => {
   return performance.now() - start;
 };
 
-const median = (times: number[]) =>
+export const median = (times: number[]) =>
   times.sort((a, b) => a - b)[Math.floor(times.length / 2)] as number;
 
 /** Median time of `work` against that of each peer; taken in turns, so all meet the same machine. */

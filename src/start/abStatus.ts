@@ -10,7 +10,7 @@ import type { Session } from '#sdk/session/index.ts';
 import { getBlobDecoded, setBlob } from '#sdk/storage/index.ts';
 
 const logger = createLogger('bootstrap.ab');
-const STATUS_KEY = 'ABTEST_USER_STATUS';
+export const STATUS_KEY = 'ABTEST_USER_STATUS';
 
 export const storedStatus = (): UserStatus | undefined => getBlobDecoded(STATUS_KEY, UserStatus);
 

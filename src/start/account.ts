@@ -24,7 +24,7 @@ import { IS_ANDROID } from '#sdk/native/platform.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { getFlowState } from '#sdk/storage/index.ts';
 import { silentRefresh } from './silentRefresh.ts';
-import { batchedData, currentChild, isSignedIn } from './startupData.ts';
+import { batchedData, isSignedIn } from './startupData.ts';
 import { loadCachedStreakData } from './streak.ts';
 
 const logger = createLogger('bootstrap.account');
@@ -94,7 +94,7 @@ export async function initAccount(
   session.setAuthHeaderToGrpc();
   const { result, isCached } = await batchedData(profileID, true, isNewLogin ? SIGN_IN_RETRIES : 0);
   logger.info('init account profile and child fetched');
-  const { user, children, userConfig } = result;
+  const { user, children, child, userConfig } = result;
   if (!user) return false;
 
   const language = Edition.select({ corvanta: Languages.tr, default: user.language });
@@ -106,7 +106,6 @@ export async function initAccount(
     auth: { [AUTHORIZATION_USER]: true, ...(isSchool && { [AUTHORIZATION_PARENT]: true }) },
   });
   loadCachedStreakData();
-  const child = currentChild(profileID, children);
   store.dispatch(
     bootstrap({
       appId: deviceinfo.bundleId,

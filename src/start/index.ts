@@ -1,6 +1,7 @@
 import { registerStarEvents } from '#family/games/gameEvents.ts';
 import { findHost } from '#sdk/native/host.ts';
 import { registerToEvents } from './nativeEvents.ts';
+import { readStartAhead } from './readAhead.ts';
 import { getRemoteConfig } from './remoteConfig.ts';
 import { onConfiguration } from './restore.ts';
 import { keepSessionFresh } from './sessionKeeper.ts';
@@ -9,6 +10,7 @@ const FRAME = 16;
 let hasStarEvents = false;
 
 export function _start(onReady: () => void): void {
+  readStartAhead();
   registerToEvents();
   if (!hasStarEvents) {
     hasStarEvents = true;

@@ -7,6 +7,7 @@ import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { start as startAnalytics } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { previousSessionIfExist, type Session } from '#sdk/session/index.ts';
+import { forgetReadAhead } from '#sdk/storage/index.ts';
 import { initAccount } from './account.ts';
 import { prefetchGames } from './prefetchGames.ts';
 import { getRemoteConfig } from './remoteConfig.ts';
@@ -23,6 +24,7 @@ const firstPage = () =>
   );
 
 function open(page: AppThunk): void {
+  forgetReadAhead();
   store.dispatch(page);
   logger.info('first page', store.getState().navigation?.url.path);
 }

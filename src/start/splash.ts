@@ -31,7 +31,9 @@ export function useSplashCompleted(): boolean {
 /** Stands beside a page that may still be loading, and so is mounted together with it. */
 export function SplashEnd(): null {
   useEffect(() => {
-    if (!completed) setSplashCompleted();
+    if (completed) return;
+    performance.mark('first page');
+    setSplashCompleted();
   }, []);
   return null;
 }

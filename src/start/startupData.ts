@@ -17,6 +17,7 @@ import { capabilities, deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, OPERATING_SYSTEM } from '#sdk/native/platform.ts';
 import { BatchService } from '#sdk/rpc/clients.ts';
 import {
+  ChildIdKey,
   cacheCatalog,
   cacheCategories,
   cacheChildren,
@@ -28,6 +29,7 @@ import {
   cachedProfile,
   cacheGames,
   cacheProfile,
+  getItem,
   prepGamesLite,
 } from '#sdk/storage/index.ts';
 import { applyStatus, checkAbTests, storedStatus } from './abStatus.ts';
@@ -42,6 +44,8 @@ const SILENCE_LIMIT = 20_000;
 export interface StartupResult {
   user?: Profile;
   children: Child[];
+  /** The one that the app is for. */
+  child?: Child;
   catalog?: Catalog;
   games: GameRelease[];
   categories?: GameCategory[];
@@ -58,10 +62,10 @@ const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 export const isSignedIn = (userId: string): boolean =>
   store.getState().config.session?.profileID === userId;
 
-/** The child that was selected last, if it is one of this parent's. */
-export function currentChild(parentId: string, children: readonly Child[]): Child | undefined {
-  const child = readable(cachedChild);
-  return child?.parentId === parentId ? child : children[0];
+/** The child that was selected last. */
+function currentChild(children: readonly Child[]): Child | undefined {
+  const id = getItem(ChildIdKey) ?? readable(cachedChild)?.id;
+  return children.find((child) => child.id === id) ?? children[0];
 }
 
 /** What earlier runs have kept of this account. The device holds one account at a time. */
@@ -91,7 +95,9 @@ export function initCatalogCache({ catalog }: StartupResult): void {
 }
 
 export function initGamesCache(result: StartupResult, keepGames = true): void {
-  const { user, games, categories, children } = result;
+  const { user, games, categories } = result;
+  const child = currentChild(result.children);
+  result.child = child;
   if (!user || !games.length || !categories?.length) return;
   if (IS_ANDROID && keepGames) {
     try {
@@ -101,7 +107,6 @@ export function initGamesCache(result: StartupResult, keepGames = true): void {
       logError('games-lite', error);
     }
   }
-  const child = currentChild(user.id, children);
   const list = child ? prepareGamesForChild(child, user, games, categories) : [];
   if (child && keepGames) cacheGames(games);
   store.dispatch({ type: 'SetGamesAndCategories', games, list, categories });

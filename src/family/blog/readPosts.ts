@@ -1,9 +1,9 @@
 import { getItem, setItem } from '#sdk/storage/index.ts';
 
-const KEY = 'WIKI_READ';
+export const READ_POSTS_KEY = 'WIKI_READ';
 
 /** The slugs of the posts that the parent has read, in the order of reading. */
-export const getReadWikiPosts = (): string[] => JSON.parse(getItem(KEY) ?? '[]');
+export const getReadWikiPosts = (): string[] => JSON.parse(getItem(READ_POSTS_KEY) ?? '[]');
 
 export const isWikiRead = (slug: string): boolean => getReadWikiPosts().includes(slug);
 
@@ -11,6 +11,6 @@ export function markAsRead(slug: string): string[] {
   const known = getReadWikiPosts();
   if (known.includes(slug)) return known;
   const posts = [...known, slug];
-  setItem(KEY, JSON.stringify(posts));
+  setItem(READ_POSTS_KEY, JSON.stringify(posts));
   return posts;
 }

@@ -1,8 +1,8 @@
 import { dayjs } from '#i18n/dates.ts';
 import { getItem } from '#sdk/storage/index.ts';
 
-const GAME_DAY_KEY = 'game-day';
-const PLAY_DURATION_KEY = 'game-play-duration';
+export const GAME_DAY_KEY = 'game-day';
+export const PLAY_DURATION_KEY = 'game-play-duration';
 
 /** Reminders of the day's goal of play. */
 export const KavuniStreakNotifications = {

@@ -8,11 +8,19 @@ import type { MessageType } from '#messages/message.ts';
 import type { HostResult } from '#sdk/native/host.ts';
 import type { SavedSession } from '#sdk/native/modules.ts';
 import { storage } from './engine.ts';
-import { getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
+import { forgetReadAhead, getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
 import { KVBlobTable, KVTable, SessionTable } from './tables.ts';
 import { upsertRows } from './upsert.ts';
 
 export const ChildIdKey = 'app-child-id';
+/** Where the account itself is kept. */
+export const AccountKeys = {
+  profile: 'app-profile',
+  cloudConfig: 'app-cloud-config',
+  catalog: 'app-catalog',
+  streakData: 'app-streak-data',
+  children: 'app-children',
+};
 
 const cached = <T extends object>(key: string, type: MessageType<T>) => ({
   write(value: T | null | undefined): void {
@@ -21,17 +29,17 @@ const cached = <T extends object>(key: string, type: MessageType<T>) => ({
   read: (): T | undefined => getBlobDecoded(key, type),
 });
 
-export const { write: cacheProfile, read: cachedProfile } = cached('app-profile', Profile);
+export const { write: cacheProfile, read: cachedProfile } = cached(AccountKeys.profile, Profile);
 export const { write: saveCloudConfig, read: restoreCloudConfig } = cached(
-  'app-cloud-config',
+  AccountKeys.cloudConfig,
   KavuniServices,
 );
-export const { write: cacheCatalog, read: cachedCatalog } = cached('app-catalog', Catalog);
+export const { write: cacheCatalog, read: cachedCatalog } = cached(AccountKeys.catalog, Catalog);
 export const { write: cacheStreakData, read: cachedStreakData } = cached(
-  'app-streak-data',
+  AccountKeys.streakData,
   UserTargetStatus,
 );
-const childrenCache = cached('app-children', GetChildrenFromProfileResponse);
+const childrenCache = cached(AccountKeys.children, GetChildrenFromProfileResponse);
 
 /** An empty list leaves the stored one as it was. */
 export function cacheChildren(children: Child[] | null | undefined): void {
@@ -82,7 +90,9 @@ ORDER BY profileid ASC LIMIT 1`,
 }
 
 /** For sign-out only: forgets the session and every setting and cached value of the account. */
-export const removeAll_DoNotCallOrYouWillBeFired = (): HostResult =>
-  storage().db.execute_batch(
+export function removeAll_DoNotCallOrYouWillBeFired(): HostResult {
+  forgetReadAhead();
+  return storage().db.execute_batch(
     [SessionTable, KVTable, KVBlobTable].map((table) => `DELETE FROM ${table};`).join('\n'),
   );
+}

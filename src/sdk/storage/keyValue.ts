@@ -11,12 +11,50 @@ export interface Entry<T> {
 
 type StoreTable = typeof KVTable | typeof KVBlobTable;
 
-const read = <T extends SqlValue>(table: StoreTable, key: string): T | undefined =>
-  storage()
+/** What `readAhead` has found, until it is read once or changed. */
+const ahead = new Map<string, SqlValue | undefined>();
+const place = (table: StoreTable, key: string) => `${table}/${key}`;
+
+/**
+ * Reads entries of both stores at once, each for the next read of its key: a call to the host may
+ * cost more than what it fetches.
+ */
+export function readAhead(keys: readonly string[]): void {
+  const list = keys.map((_, i) => `$${i + 1}`).join(',');
+  const tables = [KVTable, KVBlobTable] as const;
+  const select = (table: StoreTable) =>
+    `SELECT '${table}', key, value FROM ${table} WHERE key IN (${list})`;
+  const found = storage().db.query<[StoreTable, string, SqlValue]>(
+    tables.map(select).join(' UNION ALL '),
+    keys,
+  );
+  const entries = found.map(([table, key, value]) => [place(table, key), value] as const).value;
+  if (!entries) return;
+  for (const table of tables) for (const key of keys) ahead.set(place(table, key), undefined);
+  for (const [at, value] of entries) ahead.set(at, value);
+}
+
+export const forgetReadAhead = (): void => ahead.clear();
+
+function read<T extends SqlValue>(table: StoreTable, key: string): T | undefined {
+  const at = place(table, key);
+  if (ahead.has(at)) {
+    const value = ahead.get(at) as T | undefined;
+    ahead.delete(at);
+    return value;
+  }
+  return storage()
     .db.query<[T]>(`SELECT value FROM ${table} WHERE key = $1`, [key])
     .mapOne((row) => row[0]).value;
+}
+
+function write(table: StoreTable, key: string, value: SqlValue): void {
+  ahead.delete(place(table, key));
+  upsertRows(storage().db, table, [[key, value]]);
+}
 
 function remove(table: StoreTable, key: string): void {
+  ahead.delete(place(table, key));
   storage().db.execute(`DELETE FROM ${table} WHERE key = $1`, [key]);
 }
 
@@ -33,9 +71,7 @@ function scan<T extends SqlValue>(table: StoreTable, from: string, to?: string):
 
 export const getItem = (key: string): string | null => read<string>(KVTable, key) ?? null;
 
-export function setItem(key: string, value: string): void {
-  upsertRows(storage().db, KVTable, [[key, value]]);
-}
+export const setItem = (key: string, value: string): void => write(KVTable, key, value);
 
 export const removeItem = (key: string): void => remove(KVTable, key);
 
@@ -53,7 +89,7 @@ export function setBlob(key: string, value: object, type?: MessageType<object>):
       : value instanceof ArrayBuffer
         ? new Uint8Array(value)
         : type?.encode(value);
-  if (bytes) upsertRows(storage().db, KVBlobTable, [[key, bytes]]);
+  if (bytes) write(KVBlobTable, key, bytes);
 }
 
 export const removeBlob = (key: string): void => remove(KVBlobTable, key);

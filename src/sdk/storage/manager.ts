@@ -45,6 +45,9 @@ export class Manager {
 
   migrate(): void {
     const { tableName, list } = this.migrations;
+    const newest = () => this.db.query<[number | null]>(`SELECT MAX(num) FROM ${tableName}`).one();
+    // Nearly every start: one question instead of a transaction.
+    if (list.length > 0 && (newest().value?.[0] ?? 0) >= list.length) return;
     const created = this.db.execute_batch(
       `CREATE TABLE IF NOT EXISTS ${tableName} (num INTEGER NOT NULL, at INTEGER NOT NULL);`,
     );
@@ -53,7 +56,7 @@ export class Manager {
     let done = false;
     while (!done) {
       const result = this.transaction('IMMEDIATE', (db) => {
-        const last = db.query<[number | null]>(`SELECT MAX(num) FROM ${tableName}`).one();
+        const last = newest();
         if (!last.is_ok) {
           logger.warn('select max failed ', last.error);
           return last.error;

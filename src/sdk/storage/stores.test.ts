@@ -3,6 +3,7 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import type { HostSqlite } from '#sdk/native/host.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import * as store from './index.ts';
 
@@ -28,6 +29,24 @@ describe('texts and blobs', () => {
     store.removeItem('a');
     store.removeItem('a');
     expect(store.getItem('a')).toBeNull();
+  });
+
+  it('reads ahead what then changes, in one question', () => {
+    for (const key of ['kept', 'changed', 'removed']) store.setItem(key, 'old');
+    store.setBlob('kept', new Uint8Array([1]));
+    store.readAhead(['kept', 'changed', 'removed', 'added', 'none']);
+    const query = vi.spyOn(globalThis.$kavuni?.sqlite as HostSqlite, 'query');
+    expect([store.getItem('kept'), store.getItem('none')]).toEqual(['old', null]);
+    expect(store.getBlob('kept')).toEqual(new Uint8Array([1]));
+    expect(query).not.toHaveBeenCalled();
+    query.mockRestore();
+    store.setItem('changed', 'new');
+    store.setItem('added', 'new');
+    store.removeItem('removed');
+    expect(['changed', 'added', 'removed'].map(store.getItem)).toEqual(['new', 'new', null]);
+    store.readAhead(['kept']);
+    store.removeAll_DoNotCallOrYouWillBeFired();
+    expect(store.getItem('kept')).toBeNull();
   });
 
   it('scans from a key up to another', () => {
