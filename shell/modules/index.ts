@@ -1,8 +1,9 @@
+import { biometricsModule } from './biometrics.ts';
 import { ask, shell } from './bridge.ts';
 import { orientationModule } from './orientation.ts';
 import { providerModules } from './providers.ts';
 import { accountManagerModule, grpcModule, notificationsModule } from './remote.ts';
-import { hapticsModule, soundPlayerModule } from './sound.ts';
+import { hapticsModule, oneShotModule, soundPlayerModule } from './sound.ts';
 import { ttsModule } from './speech.ts';
 
 const asks =
@@ -114,10 +115,12 @@ export function createNativeModules(): Record<string, unknown> {
     KavuniTTS: ttsModule(),
     KavuniSoundPlayer: soundPlayerModule(),
     KavuniHaptics: hapticsModule(),
+    KavuniBiometrics: biometricsModule(),
     KavuniNetwork: { isConnectionExpensive: async () => false },
     KavuniLocalization: { setLanguage: asks('system', 'app language') },
     ...(ios && {
       KavuniModule: appModule(),
+      KavuniSound: oneShotModule(),
       AccountModule: { logout: async () => {}, userInfo: asks('analytics', 'user') },
       OrientationEmitterIOS: emitter,
     }),

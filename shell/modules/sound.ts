@@ -1,5 +1,19 @@
+import { sounds } from '#assets/sounds/index.ts';
 import { ask, shell } from './bridge.ts';
 import { emit } from './events.ts';
+
+/** Songs that a browser holds back until the page is first touched; a phone never does. */
+const waiting = new Set<HTMLAudioElement>();
+
+function start(player: HTMLAudioElement): void {
+  player.play().catch(() => {
+    if (!player.loop) return;
+    waiting.add(player);
+    window.addEventListener('pointerup', () => waiting.delete(player) && start(player), {
+      once: true,
+    });
+  });
+}
 
 /** The sound library: players by number, as the phone's module keeps them. */
 export function soundPlayerModule() {
@@ -19,15 +33,15 @@ export function soundPlayerModule() {
     },
     play(id: number, name: string) {
       ask('sound', name);
-      // Browsers refuse sound before the first touch; a phone never does.
-      players
-        .get(id)
-        ?.play()
-        .catch(() => {});
+      const player = players.get(id);
+      if (!player) return;
+      if (!player.loop) player.currentTime = 0;
+      start(player);
     },
     stop(id: number) {
       const player = players.get(id);
       if (!player) return;
+      waiting.delete(player);
       player.pause();
       player.currentTime = 0;
     },
@@ -46,4 +60,15 @@ export function soundPlayerModule() {
 
 export function hapticsModule() {
   return { play: (pattern: string) => ask('system', `haptic ${pattern}`) };
+}
+
+/** iOS only: plays files of the app's bundle by their names. */
+export function oneShotModule() {
+  return {
+    play(file: keyof typeof sounds) {
+      ask('sound', file);
+      if (!shell().silent) start(new Audio(sounds[file] as string));
+    },
+    warmUp() {},
+  };
 }

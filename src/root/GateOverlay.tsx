@@ -1,4 +1,5 @@
-import { Modal, Pressable, StatusBar, StyleSheet, View } from 'react-native';
+import { useEffect, useEffectEvent } from 'react';
+import { BackHandler, Modal, Pressable, StatusBar, StyleSheet, View } from 'react-native';
 import { PG_MODAL_MARGIN } from '#app/constants/layout.ts';
 import { closeGate, passGate } from '#app/gate/actions.ts';
 import { ParentalGate } from '#app/gate/ParentalGate.tsx';
@@ -19,6 +20,17 @@ export function GateOverlay() {
   const isWanted = query.parental_gate === '1';
   const close = () => dispatch(closeGate());
   const complete = (passed: boolean) => dispatch(passed ? passGate() : closeGate());
+
+  const closeByKey = useEffectEvent(close);
+
+  useEffect(() => {
+    if (!isWanted) return;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      closeByKey();
+      return true;
+    });
+    return () => subscription.remove();
+  }, [isWanted]);
 
   const gate = path.startsWith('/appselect') ? (
     <ParentalGate length={4} onComplete={complete} />

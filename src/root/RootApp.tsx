@@ -1,5 +1,6 @@
 import { Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { App } from '#app/constants/identity.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
@@ -39,7 +40,9 @@ function FamilyApp() {
 const Root = App.select({ kavuni: FamilyApp, default: Initial });
 
 export const RootApp = () => (
-  <Provider store={store}>
-    <Root />
-  </Provider>
+  <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+    <Provider store={store}>
+      <Root />
+    </Provider>
+  </SafeAreaProvider>
 );

@@ -1,5 +1,6 @@
 import { type ComponentType, lazy } from 'react';
 import { Text, View } from 'react-native';
+import { FamilyRoot } from '#family/FamilyRoot.tsx';
 
 /** Stands where a page is still to come. */
 const later =
@@ -15,7 +16,7 @@ const later =
  * shows its page.
  */
 const pages: readonly (readonly [fragment: string, page: ComponentType])[] = [
-  ['/family', later('Family')],
+  ['/family', FamilyRoot],
   ['/school', later('School')],
   ['/mlConsent', later('Research consent')],
   ['/aydinlatma', later('Privacy disclosure')],

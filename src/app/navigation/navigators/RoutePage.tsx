@@ -1,5 +1,5 @@
 import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
-import { createContext, memo, useContext, useMemo } from 'react';
+import { createContext, useContext, useMemo } from 'react';
 import type { ContainerHandle } from './container.ts';
 import type { Params, Screen } from './table.ts';
 
@@ -31,7 +31,7 @@ export interface RoutePageProps {
 }
 
 /** Gives a screen its own `navigation` in the place of React Navigation's. */
-export const RoutePage = memo(({ screen: Page, navigation: own, route }: RoutePageProps) => {
+export function RoutePage({ screen: Page, navigation: own, route }: RoutePageProps) {
   const container = useContext(ContainerContext);
   const navigation = useMemo<Navigation>(() => {
     if (!container) throw new Error('A route is drawn outside of its container.');
@@ -48,4 +48,4 @@ export const RoutePage = memo(({ screen: Page, navigation: own, route }: RoutePa
     };
   }, [container, own]);
   return <Page navigation={navigation} params={route.params ?? {}} />;
-});
+}

@@ -6,5 +6,5 @@ export {
   createSwitchNavigator,
 } from './create.ts';
 export type { Navigation, ScreenProps } from './RoutePage.tsx';
-export type { LayoutProps, Navigator, Routes } from './table.ts';
+export type { LayoutProps, Navigator, Routes, Screen } from './table.ts';
 export { useDidFocus } from './useDidFocus.ts';

@@ -1,0 +1,125 @@
+import type { ReactNode } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
+import { IS_IOS, IS_IPAD, IS_IPAD_OS, IS_X } from '#app/constants/layout.ts';
+import {
+  createBottomTabNavigator,
+  createStackNavigator,
+  createSwitchNavigator,
+  type Navigator,
+  type Screen,
+} from '#app/navigation/navigators/index.ts';
+import { store } from '#app/store/index.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { t } from '#i18n/lookup.ts';
+import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
+import { Icon } from '#packages/kavuni-ui/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { familyTheme } from './theme.ts';
+import { upcoming } from './Upcoming.tsx';
+
+const bottomInset = initialWindowMetrics?.insets.bottom ?? 0;
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 56 + bottomInset,
+    paddingTop: IS_IPAD_OS ? 0 : 8,
+    borderTopWidth: 1,
+    borderTopColor: '#0000000A',
+    elevation: 0,
+  },
+  label: {
+    fontFamily: 'Nunito-SemiBold',
+    fontSize: 12,
+    marginLeft: 0,
+    marginBottom: IS_IPAD || IS_X ? 0 : 6,
+  },
+  picture: { width: IS_IOS ? 22 : 24, height: IS_IOS ? 22 : 24 },
+});
+
+type TabIcon = (state: { color: string }) => ReactNode;
+
+const icon =
+  (name: IconName): TabIcon =>
+  ({ color }) => <Icon name={name} color={color} />;
+
+const picture =
+  (source: ImageSourcePropType): TabIcon =>
+  ({ color }) => <Image source={source} tintColor={color} style={styles.picture} />;
+
+/** The title is looked up each time that the bar draws, in the language of the moment. */
+const tab = (
+  path: string,
+  screen: Screen | Navigator,
+  title: () => string,
+  tabBarIcon: TabIcon,
+  tabBarButtonTestID?: string,
+) => ({
+  path,
+  screen,
+  get title() {
+    return title();
+  },
+  tabBarButtonTestID,
+  tabBarIcon,
+});
+
+const summary = () => t('kavuni.family.routes_tsx.summary');
+const games = () => t('tabBar.games');
+const blog = () => t('tabBar.blog');
+const partner = () => 'Solu Varen';
+const settings = () => t('kavuni.family.routes_tsx.settings');
+
+function createTabs() {
+  const { edition } = deviceinfo;
+  const hasBlog = ['en', 'tr'].includes(store.getState().common.language) && edition !== 'kid';
+  // biome-ignore format: a route is one line.
+  return createBottomTabNavigator(
+    {
+      Analytics: tab('digest', upcoming(summary, 'chart'), summary, icon('chart')),
+      Catalog: tab('catalog', upcoming(games, 'game-controller'), games, picture(pictures.tabGames), 'tabGames'),
+      ...(hasBlog && { Wiki: tab('wiki', upcoming(blog, 'book'), blog, icon('book'), 'tabBlog') }),
+      ...(edition === 'corvanta' && {
+        SoluVaren: tab('soluvaren', upcoming(partner, 'questionmark-bubble'), partner, icon('questionmark-bubble'), 'tabSoluvaren'),
+      }),
+      Settings: tab('settings', upcoming(settings, 'gear'), settings, picture(pictures.tabSettings), 'moreButton'),
+    },
+    {
+      defaults: {
+        tabBarActiveTintColor: familyTheme.primary,
+        tabBarStyle: styles.bar,
+        tabBarLabelStyle: styles.label,
+      },
+    },
+  );
+}
+
+const createModals = () =>
+  createSwitchNavigator({
+    SetGoal: { path: 'goal', screen: upcoming(() => 'Set Goal', 'target', true) },
+    AskForNotification: {
+      path: 'askForNotification',
+      screen: upcoming(() => 'Notification', 'bell', true),
+    },
+    Search: { path: 'search', screen: upcoming(() => t('games.search'), 'search', true) },
+    AACSettings: upcoming(settings, 'gear', true),
+  });
+
+let routes: Navigator | undefined;
+
+/** Made when the family pages are first shown, and then kept: the tabs follow the language of then. */
+export function getRootRoutes(): Navigator {
+  routes ??= createStackNavigator(
+    {
+      Tab: { path: '', screen: createTabs() },
+      Modals: {
+        path: '',
+        screen: createModals(),
+        gestureEnabled: false,
+        cardStyle: { backgroundColor: 'transparent' },
+      },
+    },
+    { mode: 'modal' },
+  );
+  return routes;
+}
