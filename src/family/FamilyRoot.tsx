@@ -44,7 +44,7 @@ function DeepLinks({ container }: { container: ContainerHandle }) {
 }
 
 /** The parent's side of the app: the tabs, and the pages that lie over them. */
-export const FamilyRoot = memo(() => {
+function FamilyRoot() {
   useAppSelector((state) => state.common.language);
   const [container, setContainer] = useState<ContainerHandle | null>(null);
 
@@ -65,6 +65,9 @@ export const FamilyRoot = memo(() => {
       </View>
     </ThemeContext.Provider>
   );
-});
+}
+
+/** Anew only when the language changes, not with every address that its own screens cause. */
+export default memo(FamilyRoot);
 
 const styles = StyleSheet.create({ full: { flex: 1 } });

@@ -1,6 +1,5 @@
 import { type ComponentType, lazy } from 'react';
 import { Text, View } from 'react-native';
-import { FamilyRoot } from '#family/FamilyRoot.tsx';
 
 /** Stands where a page is still to come. */
 const later =
@@ -16,7 +15,7 @@ const later =
  * shows its page.
  */
 const pages: readonly (readonly [fragment: string, page: ComponentType])[] = [
-  ['/family', FamilyRoot],
+  ['/family', lazy(() => import('#family/FamilyRoot.tsx'))],
   ['/school', later('School')],
   ['/mlConsent', later('Research consent')],
   ['/aydinlatma', later('Privacy disclosure')],

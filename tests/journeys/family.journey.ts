@@ -10,9 +10,7 @@ const activeTab = (page: Page, name?: string) =>
   page.getByRole('tab', { selected: true, name }).waitFor();
 
 async function openFamily(link: string) {
-  const page = await open({}, { signedIn: true });
-  await page.getByText('Learning path').waitFor();
-  await receiveLink(page, link);
+  const page = await open({}, { signedIn: true, link });
   await gate(page).waitFor();
   return page;
 }
