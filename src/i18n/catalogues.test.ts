@@ -30,10 +30,7 @@ describe.each(Object.entries(differences))('texts in %s', (language, differs) =>
   const isOwn = (key: string) => isUnder([...differs.plain, ...ownLists, ...differs.extra], key);
   const shared = [...texts].filter(([key]) => !isOwn(key) && english.has(key));
 
-  // A language whose translation has not begun has no texts at all.
-  const check = it.runIf(texts.size > 0);
-
-  check('have the keys of English, but for the listed ones', () => {
+  it('have the keys of English, but for the listed ones', () => {
     const expected = [...english.keys()].filter(
       (key) => !isUnder(differs.missing, key) && !isOwn(key),
     );
@@ -52,7 +49,7 @@ describe.each(Object.entries(differences))('texts in %s', (language, differs) =>
     expect(Object.fromEntries(lengths)).toEqual(differs.ownLists);
   });
 
-  check('take the placeholders of English', () => {
+  it('take the placeholders of English', () => {
     const wrong = shared.filter(([key, text]) => {
       const left = differs.without[key] ?? [];
       const expected = placeholdersOf(english.get(key) ?? '').filter(
@@ -63,7 +60,7 @@ describe.each(Object.entries(differences))('texts in %s', (language, differs) =>
     expect(wrong).toEqual([]);
   });
 
-  check('mark the bold runs of English', () => {
+  it('mark the bold runs of English', () => {
     const wrong = shared.filter(([key, text]) => {
       const [runs, expected] = [boldRunsOf(text), boldRunsOf(english.get(key) ?? '')];
       return differs.bolder.includes(key) ? runs < expected : runs !== expected;
@@ -71,7 +68,7 @@ describe.each(Object.entries(differences))('texts in %s', (language, differs) =>
     expect(wrong).toEqual([]);
   });
 
-  check('are empty only where English is, or as listed', () => {
+  it('are empty only where English is, or as listed', () => {
     const empty = [...texts].filter(([, text]) => text.trim() === '').map(([key]) => key);
     const allowed = [
       ...differs.empty,
@@ -80,7 +77,7 @@ describe.each(Object.entries(differences))('texts in %s', (language, differs) =>
     expect(empty.filter((key) => !allowed.includes(key))).toEqual([]);
   });
 
-  check('name the seven weekdays and the ten digits apart', () => {
+  it('name the seven weekdays and the ten digits apart', () => {
     const names = (group: string, of: string[]) => of.map((name) => texts.get(`${group}.${name}`));
     const days = names('mychild', ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun']);
     const digits = [...texts].filter(([key]) => isUnder(['numbers'], key)).map(([, text]) => text);
