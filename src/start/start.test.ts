@@ -241,3 +241,24 @@ test('data that arrive after a sign-out are dropped', async () => {
   expect(cachedProfile()).toBeUndefined();
   expect(app.store.getState().common.profile).toBeUndefined();
 });
+
+test('a new sign-in asks six times, with growing pauses', async () => {
+  const asked: number[] = [];
+  const refuse: Answer = (method, [, , , , , streamId]) => {
+    if (method !== 'grpc.stream') return undefined;
+    asked.push(Date.now());
+    const refused = { streamId, done: true, error: 'refused' };
+    queueMicrotask(() => DeviceEventEmitter.emit('ServerStreamData', refused));
+    return Promise.resolve();
+  };
+  const app = await process({ answer: refuse });
+  await app.firstPage();
+  const session = await register(app);
+  const { initAccount } = await import('./account.ts');
+  vi.useFakeTimers();
+  const done = initAccount(session, app.store.getState().common.cloud, true);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(await done).toBe(false);
+  const pauses = asked.slice(1).map((time, i) => time - (asked[i] as number));
+  expect(pauses).toEqual([1000, 2000, 3000, 4000, 5000]);
+});
