@@ -15,8 +15,8 @@ import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
+import { upcoming } from '#shared/upcoming.tsx';
 import { familyTheme } from './theme.ts';
-import { upcoming } from './Upcoming.tsx';
 
 const bottomInset = initialWindowMetrics?.insets.bottom ?? 0;
 

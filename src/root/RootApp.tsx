@@ -1,4 +1,4 @@
-import { Suspense } from 'react';
+import { type ComponentType, lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -36,8 +36,19 @@ function FamilyApp() {
   );
 }
 
-/** The speech and board apps have their own roots, and no pages by URL. */
-const Root = App.select({ kavuni: FamilyApp, default: Initial });
+/** The speech and board apps have no pages by URL: they move by their own navigators. */
+const ownApp = (OwnRoot: ComponentType) => () => (
+  <Suspense fallback={<Initial />}>
+    <OwnRoot />
+    <SplashEnd />
+  </Suspense>
+);
+
+const Root = App.select({
+  speech: ownApp(lazy(() => import('#speech/SpeechRoot.tsx'))),
+  aac: ownApp(lazy(() => import('#aac/BoardRoot.tsx'))),
+  default: FamilyApp,
+});
 
 export const RootApp = () => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>

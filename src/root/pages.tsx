@@ -1,14 +1,5 @@
 import { type ComponentType, lazy } from 'react';
-import { Text, View } from 'react-native';
-
-/** Stands where a page is still to come. */
-const later =
-  (title: string): ComponentType =>
-  () => (
-    <View>
-      <Text>{title}</Text>
-    </View>
-  );
+import { upcoming } from '#shared/upcoming.tsx';
 
 /**
  * The root pages, by a piece of the path that may stand anywhere in it: the first that is found
@@ -16,17 +7,17 @@ const later =
  */
 const pages: readonly (readonly [fragment: string, page: ComponentType])[] = [
   ['/family', lazy(() => import('#family/FamilyRoot.tsx'))],
-  ['/school', later('School')],
-  ['/mlConsent', later('Research consent')],
-  ['/aydinlatma', later('Privacy disclosure')],
-  ['/child', later('Child')],
-  ['/appselect', later('Modes')],
-  ['/wiki', later('Article')],
-  ['/boarding', later('Boarding')],
+  ['/school', upcoming(() => 'School', 'education')],
+  ['/mlConsent', upcoming(() => 'Research consent', 'shield')],
+  ['/aydinlatma', upcoming(() => 'Privacy disclosure', 'shield')],
+  ['/child', upcoming(() => 'Child', 'child')],
+  ['/appselect', upcoming(() => 'Modes', 'square-grid')],
+  ['/wiki', upcoming(() => 'Article', 'book')],
+  ['/boarding', upcoming(() => 'Boarding', 'rocket')],
   ['/preflight', lazy(() => import('#family/preflight/PreflightPage.tsx'))],
   ['/lp_prepare', lazy(() => import('#family/preflight/LPPreparePage.tsx'))],
-  ['/developmentalTest', later('Developmental test')],
-  ['/aac', later('Boards')],
+  ['/developmentalTest', upcoming(() => 'Developmental test', 'check')],
+  ['/aac', lazy(() => import('#aac/BoardRoot.tsx'))],
 ];
 
 export const pageOf = (path: string): ComponentType | undefined =>

@@ -56,7 +56,7 @@ export function ParentalGate({
 
   return (
     <SafeAreaView style={styles.gate} accessibilityViewIsModal>
-      <View style={styles.top}>
+      <View style={[styles.top, isLandscape && styles.low]}>
         <Pressable
           testID="closeParentalGate"
           accessibilityRole="button"
@@ -104,7 +104,8 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
     overflow: 'hidden',
   },
-  top: { flex: 1, flexDirection: 'row', marginTop: 20 },
+  // A low screen gives the titles the room that they need, not their share
+  top: { minHeight: '9%', flexDirection: 'row', marginTop: 20 },
   close: { margin: 15 },
   closePicture: { width: 20, height: 20 },
   titles: { flex: 1, marginRight: 64 },
@@ -115,6 +116,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     marginHorizontal: 4,
   },
-  body: { flex: 10, marginTop: 15, borderTopWidth: 1, borderTopColor: 'lightgrey' },
+  body: { flex: 1, marginTop: 15, borderTopWidth: 1, borderTopColor: 'lightgrey' },
+  low: { marginTop: 0 },
   landscape: { flexDirection: 'row' },
 });

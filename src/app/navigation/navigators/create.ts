@@ -14,7 +14,10 @@ export const createStackNavigator = (
   routes: Routes<StackNavigationOptions>,
   { mode = 'card', defaults, ...options }: StackOptions = {},
 ): Navigator =>
-  navigatorOf('stack', routes, { ...options, defaults: { presentation: mode, ...defaults } });
+  navigatorOf('stack', routes, {
+    ...options,
+    defaults: { presentation: mode, animation: 'default', ...defaults },
+  });
 
 /** Pages side by side. Back leads to the first. */
 export const createBottomTabNavigator = (

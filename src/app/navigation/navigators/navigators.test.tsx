@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { useEffect } from 'react';
 import { Pressable, Text } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -116,7 +116,7 @@ test('finds a route anywhere, with the first page of its stack below it', () => 
   expect(at()).toBe('digest');
 });
 
-test('returns to an open route, merges its parameters and closes what lay over it', () => {
+test('returns to an open route, merges its parameters and closes what lay over it', async () => {
   show();
   act(() => navigate('Game', { id: '1', from: 'list' }));
   act(() => navigate('Materials', { id: '1' }));
@@ -125,7 +125,7 @@ test('returns to an open route, merges its parameters and closes what lay over i
   act(() => navigate('Game', { id: '2' }));
   expect(texts('game')).toEqual(['game {"id":"2","from":"list"}']);
   expect(seen).toContain('game');
-  expect(seen).toContain('materials closed');
+  await waitFor(() => expect(seen).toContain('materials closed'));
 });
 
 test('takes the nearer of two routes with one name', () => {
@@ -137,7 +137,7 @@ test('takes the nearer of two routes with one name', () => {
   expect(at()).toBe('catalog');
 });
 
-test('closes a modal by going back from its only page, and its switch keeps nothing', () => {
+test('closes a modal by going back from its only page, and its switch keeps nothing', async () => {
   show();
   act(() => navigate('Catalog'));
   act(() => navigate('Search', { type: 'game' }));
@@ -152,11 +152,11 @@ test('closes a modal by going back from its only page, and its switch keeps noth
   act(() => void pressBack());
   expect(texts('users')).toHaveLength(1);
   act(() => void pressBack());
-  expect(seen).toContain('users closed');
+  await waitFor(() => expect(seen).toContain('users closed'));
   expect(at()).toBe('catalog');
 });
 
-test('moves twice in one breath', () => {
+test('moves twice in one breath', async () => {
   show();
   act(() => {
     navigate('Gate');
@@ -166,7 +166,7 @@ test('moves twice in one breath', () => {
   });
   expect(texts('addUser')).toEqual(['addUser {"name":"Ada"}']);
   act(popToTop);
-  expect(texts('addUser')).toEqual([]);
+  await waitFor(() => expect(texts('addUser')).toEqual([]));
   expect(texts('users')).toHaveLength(1);
   act(() => replace('Gate'));
   expect(texts('gate')).toHaveLength(1);

@@ -41,8 +41,8 @@ function Upcoming({ title, icon, onClose }: UpcomingProps) {
 /** Stands where a screen is still to come. */
 export const upcoming =
   (title: () => string, icon: IconName, isModal = false) =>
-  ({ navigation }: ScreenProps) => (
-    <Upcoming title={title()} icon={icon} onClose={isModal ? navigation.goBack : undefined} />
+  ({ navigation }: Partial<ScreenProps>) => (
+    <Upcoming title={title()} icon={icon} onClose={isModal ? navigation?.goBack : undefined} />
   );
 
 const styles = StyleSheet.create({

@@ -1,0 +1,13 @@
+import { createStackNavigator } from '#app/navigation/navigators/index.ts';
+import { upcoming } from '#shared/upcoming.tsx';
+
+/** Pages of the speech app. */
+const main = createStackNavigator({
+  Home: { path: 'home', screen: upcoming(() => 'Kavuni Speech', 'speech') },
+});
+
+/** Whatever stands beside `Main` rises over it. */
+export const speechRoutes = createStackNavigator(
+  { Main: { path: '', screen: main } },
+  { mode: 'modal' },
+);
