@@ -1,3 +1,4 @@
+export { NumButton } from '#app/gate/Numpad.tsx';
 export { Card } from './Card.tsx';
 export { Code, ObjectIDCode } from './Code.tsx';
 export { Divider } from './Divider.tsx';

@@ -1,0 +1,24 @@
+import { expect, test, vi } from 'vitest';
+import type { Language } from '#i18n/languages.ts';
+import { type Pretend, pretend } from '../../shell/testing/device.ts';
+
+test.each([
+  [{}, 'en', 'Analytics Catalog Wiki Settings'],
+  [{}, 'de', 'Analytics Catalog Settings'],
+  [{ edition: 'kid' }, 'en', 'Analytics Catalog Settings'],
+  [{ edition: 'corvanta' }, 'tr', 'Analytics Catalog Wiki SoluVaren Settings'],
+] satisfies [Pretend, Language, string][])(
+  '%o in "%s" has the tabs %s',
+  async (device, language, tabs) => {
+    vi.resetModules();
+    pretend(device);
+    const { store } = await import('#app/store/index.ts');
+    const { innerOf } = await import('#app/navigation/navigators/table.ts');
+    const { getRootRoutes } = await import('./routes.tsx');
+    store.dispatch({ type: 'CommonLanguage', language });
+    const names = () => Object.keys(innerOf(getRootRoutes(), 'Tab')?.routes ?? {}).join(' ');
+    expect(names()).toBe(tabs);
+    store.dispatch({ type: 'CommonLanguage', language: 'fr' });
+    expect(names()).toBe(tabs);
+  },
+);
