@@ -1,7 +1,6 @@
+import { isAnonymous as isAnonymousAddress } from '#sdk/accounts/domains.ts';
 import { type Db, newId } from '../database.ts';
 import type { Connector, ProviderIdentity } from '../dev-tokens.ts';
-
-export const anonymousDomain = 'anonymous.kavuni.com';
 
 export interface Account {
   id: string;
@@ -19,7 +18,7 @@ export interface Account {
 
 export type NewAccount = Omit<Account, 'id' | 'created_at'>;
 
-export const isAnonymous = (account: Account) => account.email.endsWith(`@${anonymousDomain}`);
+export const isAnonymous = (account: Account) => isAnonymousAddress(account.email);
 
 /** The accounts and the identities that sign in to them. */
 export class Accounts {

@@ -1,7 +1,8 @@
 import { randomBytes } from 'node:crypto';
+import { ANONYMOUS_DOMAIN } from '#sdk/accounts/domains.ts';
 import type { Db } from '../database.ts';
 import { type ProviderIdentity, readDevToken } from '../dev-tokens.ts';
-import { type Account, Accounts, anonymousDomain, isAnonymous } from './accounts.ts';
+import { type Account, Accounts, isAnonymous } from './accounts.ts';
 import { checkPassword, hashPassword } from './passwords.ts';
 import { type Bearer, hashToken, type Tokens } from './tokens.ts';
 
@@ -104,7 +105,7 @@ export class AccountsApi {
 
   shadowRegister(form: Form) {
     const account = this.accounts.add({
-      email: `${randomBytes(12).toString('hex')}@${anonymousDomain}`,
+      email: `${randomBytes(12).toString('hex')}@${ANONYMOUS_DOMAIN}`,
       email_verified: 0,
       password: null,
       first_name: '',

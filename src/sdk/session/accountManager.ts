@@ -32,7 +32,8 @@ export const accountExits = (_email?: string): Promise<boolean> =>
     () => false,
   );
 
-function forgetAccountData(): void {
+/** Empties what the app has kept of any account, its settings included. */
+export function forgetAccountData(): void {
   const wiped = removeAll_DoNotCallOrYouWillBeFired();
   if (!wiped.is_ok) throw new Error(`the account's data is still on the device: ${wiped.error}`);
 }

@@ -1,4 +1,4 @@
-export { accountExits, logout } from './accountManager.ts';
+export { accountExits, forgetAccountData, logout } from './accountManager.ts';
 export { readClaims } from './claims.ts';
 export { previousSessionIfExist, Session } from './session.ts';
 export { decode, encode } from './urlText.ts';

@@ -1,0 +1,58 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
+import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
+
+export interface SocialSignInButtonProps {
+  backgroundColor: string;
+  textColor: string;
+  icon: IconName;
+  text: string;
+  onPress: () => void;
+  testID?: string;
+  disabled?: boolean;
+}
+
+/** How each provider wants its button to look. */
+export const providerLooks = {
+  google: { backgroundColor: '#EA4335', textColor: 'white', icon: 'google' },
+  apple: { backgroundColor: 'white', textColor: 'black', icon: 'apple-brand' },
+  facebook: { backgroundColor: '#1877F2', textColor: 'white', icon: 'facebook' },
+} as const;
+
+export function SocialSignInButton({
+  backgroundColor,
+  textColor,
+  icon,
+  text,
+  onPress,
+  testID,
+  disabled,
+}: SocialSignInButtonProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      testID={testID}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.button, { backgroundColor }]}
+    >
+      <Icon name={icon} size={21} color={textColor} style={styles.icon} />
+      <KavuniText style={[styles.text, { color: textColor }]}>{text}</KavuniText>
+      <View style={styles.balance} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { flexDirection: 'row', alignItems: 'center', marginBottom: 16, borderRadius: 30 },
+  icon: { marginLeft: 16 },
+  text: {
+    flex: 1,
+    marginVertical: 17,
+    fontFamily: 'Nunito-ExtraBold',
+    fontSize: 19,
+    textAlign: 'center',
+  },
+  // As wide as the icon with its margin, so that the text stands in the middle of the button.
+  balance: { width: 38, height: 22 },
+});

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { event } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { Delegate } from '../delegate.ts';
+import { failureText } from '../failure.ts';
+import type { Provider } from '../providers.ts';
+import { refreshAccount } from '../refreshAccount.ts';
+import { askToSwitch, switchAccount } from '../switchAccount.ts';
+
+const logger = createLogger('settings.account');
+
+async function link(provider: Provider): Promise<void> {
+  const delegate = new Delegate();
+  const { success, error, action, token } = await delegate.addRemoteIdentity(provider);
+  if (success) return refreshAccount();
+  logger.warn('not connected', provider, error, action);
+  if (action !== 'switch-account' || !token || !(await askToSwitch())) return;
+  await switchAccount(delegate, (init) => delegate.completeSocialLogin(provider, token, init));
+}
+
+/** Connects the account with a provider, or offers the account that the provider's user has. */
+export function useConnect() {
+  const [isConnecting, setIsConnecting] = useState(false);
+  const connect = async (provider: Provider) => {
+    event(`app:settings:account:social-buttons:${provider}`);
+    setIsConnecting(true);
+    try {
+      await link(provider);
+    } catch (error) {
+      logger.warn('not connected', provider, failureText(error));
+    }
+    setIsConnecting(false);
+  };
+  return { connect, isConnecting };
+}
