@@ -16,6 +16,7 @@ import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { upcoming } from '#shared/upcoming.tsx';
+import { SettingsRoutes } from './settings/index.tsx';
 import { familyTheme } from './theme.ts';
 
 const bottomInset = initialWindowMetrics?.insets.bottom ?? 0;
@@ -82,7 +83,7 @@ function createTabs() {
       ...(edition === 'corvanta' && {
         SoluVaren: tab('soluvaren', upcoming(partner, 'questionmark-bubble'), partner, icon('questionmark-bubble'), 'tabSoluvaren'),
       }),
-      Settings: tab('settings', upcoming(settings, 'gear'), settings, picture(pictures.tabSettings), 'moreButton'),
+      Settings: tab('settings', SettingsRoutes, settings, picture(pictures.tabSettings), 'moreButton'),
     },
     {
       defaults: {
