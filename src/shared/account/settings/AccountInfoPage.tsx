@@ -21,6 +21,19 @@ const FIELD = {
   caretHidden: deviceinfo.isUITesting,
 } as const;
 
+let isTelling = false;
+
+/** An alert may itself take the focus from a field, whose names then fail to be saved once more. */
+function tellFailure(): void {
+  if (isTelling) return;
+  isTelling = true;
+  const onDismiss = () => {
+    isTelling = false;
+  };
+  const button = { text: t('ok'), onPress: onDismiss };
+  Alert.alert(t('options.failedToProcess'), undefined, [button], { cancelable: true, onDismiss });
+}
+
 export function AccountInfoPage() {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(({ common }) => common.profile);
@@ -39,7 +52,7 @@ export function AccountInfoPage() {
       ]);
     } catch (error) {
       logger.warn('the names were not saved', failureText(error));
-      Alert.alert(t('options.failedToProcess'));
+      tellFailure();
     }
   };
 
