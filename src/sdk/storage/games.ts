@@ -17,10 +17,20 @@ function cacheRows<T>(table: UpsertTable, items: readonly T[], toRow: (item: T) 
   });
 }
 
-const cachedMessages = <T extends object>(table: UpsertTable, type: MessageType<T>): T[] =>
-  storage()
-    .db.query<[Uint8Array]>(`SELECT data FROM ${table}`)
-    .map(([data]) => type.decode(data)).value ?? [];
+/** A row that does not decode is deleted: it would keep its own version from being stored again. */
+function cachedMessages<T extends object>(table: UpsertTable, key: string, type: MessageType<T>) {
+  const { db } = storage();
+  const messages: T[] = [];
+  db.query<[string, Uint8Array]>(`SELECT ${key}, data FROM ${table}`).forEach(([id, data]) => {
+    try {
+      messages.push(type.decode(data));
+    } catch (error) {
+      logger.warn(`dropped ${id} from ${table}:`, error);
+      db.execute(`DELETE FROM ${table} WHERE ${key} = $1`, [id]);
+    }
+  });
+  return messages;
+}
 
 /** Keeps each game's newest release. One without a manifest keeps the whole list from the cache. */
 export function cacheGames(releases: readonly GameRelease[]): void {
@@ -38,7 +48,7 @@ export function cacheGames(releases: readonly GameRelease[]): void {
 }
 
 export function cachedGames(): GameRelease[] {
-  const games = cachedMessages(GameTable, GameRelease);
+  const games = cachedMessages(GameTable, 'gameId', GameRelease);
   logger.log('there are', games.length, 'cached games in db');
   return games;
 }
@@ -51,7 +61,8 @@ export function cacheCategories(categories: readonly GameCategory[]): void {
   ]);
 }
 
-export const cachedCategories = (): GameCategory[] => cachedMessages(CategoryTable, GameCategory);
+export const cachedCategories = (): GameCategory[] =>
+  cachedMessages(CategoryTable, 'name', GameCategory);
 
 /** Writes what a game's card needs, for readers outside the script. */
 export function prepGamesLite(

@@ -154,6 +154,18 @@ describe('the cached catalogue', () => {
     ]);
   });
 
+  it('drops a game that does not decode, so that its version can be stored again', () => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const games = [release('a', 1), release('b', 1)];
+    store.cacheGames(games);
+    store.storage().db.execute("UPDATE games SET data = $1 WHERE gameId = 'a'", [
+      new Uint8Array([255]),
+    ]);
+    expect(store.cachedGames()).toEqual([games[1]]);
+    store.cacheGames(games);
+    expect(store.cachedGames()).toHaveLength(2);
+  });
+
   it('stores nothing of a list with a release that has no manifest', () => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
     store.cacheGames([release('a', 1), GameRelease.create({ gameId: 'b' })]);
