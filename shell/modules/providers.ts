@@ -70,7 +70,7 @@ function facebookModule() {
 
 /** The question that iOS asks once for each installation. */
 function trackingModule() {
-  const key = 'tracking';
+  const key = `tracking-${shell().info.uniqueId}`;
   const { localStorage } = globalThis;
   const status = () => localStorage?.getItem(key) ?? 'notDetermined';
   return {

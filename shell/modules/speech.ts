@@ -31,6 +31,7 @@ const STAND_INS = [
 export function ttsModule() {
   let voiceId = '';
   let language = 'en-US';
+  let stops = 0;
   return {
     async listVoices() {
       const found = await voices();
@@ -48,13 +49,18 @@ export function ttsModule() {
       const engine = synthesiser();
       if (!engine) return;
       const utterance = new SpeechSynthesisUtterance(text);
+      const stopsBefore = stops;
       const voice = (await voices()).find((candidate) => candidate.voiceURI === voiceId);
+      if (stops !== stopsBefore) return;
       if (voice) utterance.voice = voice;
       utterance.lang = voice?.lang ?? language;
       utterance.onend = () => emit('finish', {});
       engine.speak(utterance);
     },
-    stop: () => synthesiser()?.cancel(),
+    stop() {
+      stops += 1;
+      synthesiser()?.cancel();
+    },
     pause: () => synthesiser()?.pause(),
     resume: () => synthesiser()?.resume(),
     async setDefaultVoice(id: string) {

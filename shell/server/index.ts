@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { createReadStream, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
+import { pipeline } from 'node:stream';
 import { pack, unpack } from '../bytes.ts';
 import { deviceFromQuery, deviceInfoOf } from '../device.ts';
 import type { PageSetup, ShellSettings } from '../modules/bridge.ts';
@@ -28,6 +29,9 @@ const POLICY = [
   "style-src 'self' 'unsafe-inline'",
   "frame-ancestors 'self'",
 ].join('; ');
+
+/** A page may leave before a file is sent; `pipeline` has then closed both sides. */
+const ended = () => {};
 
 const MAX_BODY = 64 << 20;
 
@@ -84,7 +88,7 @@ export async function startServer(options: {
     const wanted = /^bytes=(\d+)-(\d*)$/.exec(range ?? '');
     if (!wanted) {
       response.writeHead(200, { ...headers, 'content-length': size });
-      createReadStream(path).pipe(response);
+      pipeline(createReadStream(path), response, ended);
       return;
     }
     const start = Number(wanted[1]);
@@ -98,7 +102,7 @@ export async function startServer(options: {
       'content-length': end - start + 1,
       'content-range': `bytes ${start}-${end}/${size}`,
     });
-    createReadStream(path, { start, end }).pipe(response);
+    pipeline(createReadStream(path, { start, end }), response, ended);
   }
 
   function sendEvents(response: ServerResponse, visit: Visit) {
