@@ -75,7 +75,7 @@ export class AccountsApi {
   }
 
   async login(form: Form) {
-    const account = this.accounts.byEmail(needed(form, 'username'));
+    const account = this.accounts.byEmail(needed(form, 'username').trim());
     const password = needed(form, 'password');
     if (account && !account.password) {
       const [provider] = this.accounts.providersOf(account.id);

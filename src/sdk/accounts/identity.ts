@@ -48,7 +48,7 @@ export class IdentityApi {
 
   createSessionFromToken({ access_token, token_type, refresh_token }: Answer): Session {
     if (!access_token) throw new Error('the accounts service gave no token');
-    return new Session(String(access_token), String(token_type), String(refresh_token));
+    return new Session(String(access_token), String(token_type ?? ''), String(refresh_token ?? ''));
   }
 
   login(username: string, password: string): Promise<Session> {
