@@ -1,3 +1,4 @@
+import type { DeviceInfo } from '#sdk/native/modules.ts';
 import type { Directories } from './host/directories.ts';
 
 /** The pretend device: what can be chosen, and what the app's native side then says of it. */
@@ -54,29 +55,10 @@ const BUNDLE_IDS: Record<Device['edition'], string> = {
   corvanta: 'com.corvanta.kavuni',
 };
 
-export interface DeviceInfoConstants extends Partial<Directories> {
-  app: string;
-  edition: string;
-  appVersion: string;
-  buildNumber: string;
-  bundleId: string;
-  deviceCountry: string;
-  deviceLocale: string;
-  systemVersion: string;
-  uniqueId: string;
-  timezoneOffset: number;
-  isTablet: boolean;
-  screenLayout: 'small' | 'normal' | 'large' | 'xlarge';
-  supportsHaptics: boolean;
-  supportsIOSContextMenu: boolean;
-  openGlFragUniVector: number;
-  isUITesting: boolean;
-}
-
 export function deviceInfoOf(
   device: Device,
   more: { uniqueId: string; directories: Partial<Directories>; isUITesting?: boolean },
-): DeviceInfoConstants {
+): DeviceInfo {
   return {
     app: device.app,
     edition: device.edition,

@@ -1,5 +1,6 @@
+import type { DeviceInfo } from '#sdk/native/modules.ts';
 import type { Connector } from '../../backend/dev-tokens.ts';
-import type { Device, DeviceInfoConstants } from '../device.ts';
+import type { Device } from '../device.ts';
 import type { SignInOutcome } from './providers.ts';
 
 /** How the page, or a test, reaches the device's Node side. */
@@ -31,7 +32,7 @@ export interface ShellSettings {
 
 export interface Shell {
   device: Device;
-  info: DeviceInfoConstants;
+  info: DeviceInfo;
   settings: ShellSettings;
   bridge: Bridge;
   /** Silent: sounds and speech are only recorded. */

@@ -34,7 +34,6 @@ function utilsModule() {
 /** The app module, which only iOS has. */
 function appModule() {
   const { device } = shell();
-  let startUrl = '';
   return {
     userInterfaceIdiom: device.form === 'tablet' ? 'pad' : 'median',
     capabilities: 'ios,premium,tts,sandbox,speech,wasm,scene,file',
@@ -45,12 +44,7 @@ function appModule() {
     systemVersion: '18.0',
     isTall: device.form === 'phone',
     checkDynamicUrl: async (url: string) => url,
-    // Answered once: a page that asks at every visit would be sent away each time.
-    checkStartUrl: async () => {
-      const url = startUrl;
-      startUrl = '';
-      return url;
-    },
+    checkStartUrl: async () => '',
     customevent: asks('analytics', 'event'),
     viewcontent: asks('analytics', 'content viewed'),
     setLanguage: asks('system', 'app language'),

@@ -1,6 +1,5 @@
 import { sounds } from '#assets/sounds/index.ts';
 import { ask, shell } from './bridge.ts';
-import { emit } from './events.ts';
 
 /** Songs that a browser holds back until the page is first touched; a phone never does. */
 const waiting = new Set<HTMLAudioElement>();
@@ -26,7 +25,6 @@ export function soundPlayerModule() {
         const player = new Audio(source);
         player.loop = options.loops;
         player.volume = options.volume;
-        player.onended = () => emit('KavuniSoundEnded', { id });
         players.set(id, player);
       }
       return id;
@@ -48,10 +46,6 @@ export function soundPlayerModule() {
     setVolume(id: number, volume: number) {
       const player = players.get(id);
       if (player) player.volume = Math.min(1, Math.max(0, volume));
-    },
-    release(id: number) {
-      players.get(id)?.pause();
-      players.delete(id);
     },
     setCategory() {},
     reloadContext() {},

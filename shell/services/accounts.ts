@@ -1,12 +1,5 @@
+import type { SavedSession } from '#sdk/native/modules.ts';
 import { privateFile } from './privateFile.ts';
-
-export interface SavedSession {
-  email: string;
-  profileid: string;
-  refresh: string;
-  tokentype: string;
-  jwt: string;
-}
 
 /** The device's account, kept outside the app's own tables and readable by its owner alone. */
 export function createAccounts(path: string) {

@@ -158,9 +158,9 @@ describe('the cached catalogue', () => {
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     const games = [release('a', 1), release('b', 1)];
     store.cacheGames(games);
-    store.storage().db.execute("UPDATE games SET data = $1 WHERE gameId = 'a'", [
-      new Uint8Array([255]),
-    ]);
+    store
+      .storage()
+      .db.execute("UPDATE games SET data = $1 WHERE gameId = 'a'", [new Uint8Array([255])]);
     expect(store.cachedGames()).toEqual([games[1]]);
     store.cacheGames(games);
     expect(store.cachedGames()).toHaveLength(2);
