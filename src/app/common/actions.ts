@@ -68,12 +68,12 @@ export const updateCloudData = (cloud: KavuniServices): CommonAction => ({
 export const fetchDigestItems = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   dispatch({ type: 'DigestRequest' });
   const { profileID: profileId, language } = getState().common;
-  try {
-    const { list } = await new DigestSvc().list({ profileId, language });
-    dispatch({ type: 'DigestSuccess', items: list });
-  } catch (error) {
-    dispatch({ type: 'DigestFailure', error });
-  }
+  const answer = await new DigestSvc().list({ profileId, language }).then(
+    ({ list: items }) => ({ type: 'DigestSuccess', items }) as const,
+    (error) => ({ type: 'DigestFailure', error }) as const,
+  );
+  // Whoever has signed in since must not see the last family's list.
+  if (getState().common.profileID === profileId) dispatch(answer);
 };
 
 export function digestOpen(item: Digest): AnalyticsAction {
