@@ -92,10 +92,14 @@ export async function initAccount(
   const { profileID } = session;
   logger.info('init account of', profileID, configuration.issuer);
   session.setAuthHeaderToGrpc();
+  const known = store.getState().common.cloud;
   const { result, isCached } = await batchedData(profileID, true, isNewLogin ? SIGN_IN_RETRIES : 0);
   logger.info('init account profile and child fetched');
   const { user, children, child, userConfig } = result;
   if (!user) return false;
+  // A fresh one may have come while the account was loading.
+  const latest = store.getState().common.cloud;
+  const cloud = latest === known ? configuration : latest;
 
   const language = Edition.select({ corvanta: Languages.tr, default: user.language });
   initLocalization(language, userConfig);
@@ -110,7 +114,7 @@ export async function initAccount(
     bootstrap({
       appId: deviceinfo.bundleId,
       language,
-      cloud: configuration,
+      cloud,
       child,
       childId: child?.id,
       children,
@@ -124,7 +128,7 @@ export async function initAccount(
   if (child) {
     loadFlowState(child.id);
     // After a start from the cache the silent refresh does it, so that the first page comes first.
-    if (!isCached && checkChildModes(configuration.configs).includes('lp'))
+    if (!isCached && checkChildModes(cloud.configs).includes('lp'))
       learningPathData
         .sync()
         .catch((error) => logger.warn('the learning path was not synchronised', error));
@@ -142,8 +146,8 @@ export async function initAccount(
     }
     setUpLeaveNotice(user);
   }
-  if (child && isCached) later(1500, () => silentRefresh(profileID, configuration));
-  later(3000, () => runManager(configuration));
+  if (child && isCached) later(1500, () => silentRefresh(profileID, cloud));
+  later(3000, () => runManager(cloud));
   modules.KavuniGame.expandProvisioner().catch((error) =>
     logger.info('the game runner was not prepared', error),
   );

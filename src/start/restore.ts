@@ -51,7 +51,9 @@ async function restoreSession(cloud: KavuniServices): Promise<void> {
   if (session) await resume(session, cloud);
   else {
     logger.info("device don't have older session, need to login");
-    open(changePage('boarding', REF));
+    // After a sign-out the next sign-in may have begun: its form must not close.
+    if (store.getState().navigation?.url.path === '/boarding') forgetReadAhead();
+    else open(changePage('boarding', REF));
     prefetchGames(cloud);
   }
   // Only now: a link must not race the choice of the first page.

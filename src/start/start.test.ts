@@ -70,6 +70,8 @@ async function process({
   };
 }
 
+const told = () => vi.mocked(console.info).mock.calls.flat();
+
 type App = Awaited<ReturnType<typeof process>>;
 
 let parents = 0;
@@ -96,9 +98,10 @@ async function register({ store }: App, childName?: string) {
   return session;
 }
 
-async function signOut({ store }: App): Promise<void> {
+async function signOut({ store }: App, pause?: Promise<unknown>): Promise<void> {
   const { signOut: forget } = await import('#sdk/accounts/index.ts');
   await forget();
+  await pause;
   store.dispatch({ type: '__RESET__' });
 }
 
@@ -128,6 +131,13 @@ test('a family signs in, comes back from the cache without a request, and leaves
   const last = await process();
   await last.firstPage();
   await signOut(last);
+  const { changeLogin } = await import('#app/actions.ts');
+  const { start } = await import('./index.ts');
+  last.store.dispatch(changeLogin(true, 'test'));
+  vi.mocked(console.info).mockClear();
+  await start(() => {});
+  await vi.waitFor(() => expect(told()).toContain('init applink helper'));
+  expect(last.store.getState().navigation.url.query.view).toBe('login');
   expect(await (await process()).firstPage()).toBe('/boarding');
 });
 
@@ -208,6 +218,21 @@ test('a token that ran out is renewed before the account is asked for', async ()
   expect(renewed.store.getState().common.child?.firstName).toBe('Can');
 });
 
+test('a configuration that arrives while the account is loading stays', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  await forgetCache();
+  const { restoreCloudConfig, saveCloudConfig } = await import('#sdk/storage/index.ts');
+  const cloud = restoreCloudConfig();
+  saveCloudConfig(cloud && { ...cloud, configs: { 'child-modes': 'outdated' } });
+
+  held.backend.faults.set(STREAM, { kind: 'delay', delay: 300 });
+  const next = await process();
+  expect(await next.firstPage()).toBe('/lp_prepare');
+  expect(next.store.getState().common.childModes).not.toContain('outdated');
+});
+
 test('an account gets nothing that another has left on the phone', async () => {
   const app = await process();
   await app.firstPage();
@@ -235,8 +260,9 @@ test('data that arrive after a sign-out are dropped', async () => {
   const { profileID } = app.store.getState().common;
   held.backend.faults.set(STREAM, { kind: 'delay', delay: 200 });
   const late = batchedData(profileID, false, 3);
-  await signOut(app);
-  await expect(late).rejects.toThrow('left');
+  const dropped = expect(late).rejects.toThrow('left');
+  // The native side may take its time to forget the account.
+  await signOut(app, dropped);
   const { cachedProfile } = await import('#sdk/storage/index.ts');
   expect(cachedProfile()).toBeUndefined();
   expect(app.store.getState().common.profile).toBeUndefined();

@@ -1,4 +1,6 @@
 import { setUserHasNoChildren, updateAllChildren, updateProfile } from '#app/actions.ts';
+import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
+import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
 import { gamesDir, mapRemoteUrlFromPackage } from '#family/games/packages.ts';
 import { prepareGamesForChild } from '#family/games/records.ts';
@@ -148,7 +150,7 @@ function applyMessage(message: BatchStreamResponse, result: StartupResult): void
   if (game) result.games.push(game);
 }
 
-function stream(request: Init<GetReq>, userId: string): Promise<StartupResult> {
+function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupResult> {
   const startedAt = Date.now();
   const result: StartupResult = { children: [], games: [] };
   return new Promise((resolve, reject) => {
@@ -169,7 +171,7 @@ function stream(request: Init<GetReq>, userId: string): Promise<StartupResult> {
       watch();
       try {
         if (error) throw error;
-        if (!isSignedIn(userId)) throw new Error('the account has been left');
+        if (hasLeft()) throw new Error('the account has been left');
         if (message) applyMessage(message, result);
         if (!done) return;
         const took = Date.now() - startedAt;
@@ -226,14 +228,18 @@ export async function batchedData(
     applyCached(cached);
     return cached;
   }
+  // A sign-out withdraws the scope first and the session last. A new sign-in has no scope yet.
+  const hadScope = hasAuthorizationOf(AUTHORIZATION_USER);
+  const hasLeft = () =>
+    !isSignedIn(userId) || (hadScope && !hasAuthorizationOf(AUTHORIZATION_USER));
   await freshToken();
   const request = requestFor(userId);
   for (let attempt = 0; ; attempt++) {
     try {
-      return { result: await stream(request, userId), isCached: false };
+      return { result: await stream(request, hasLeft), isCached: false };
     } catch (error) {
       // Whoever signs in next must get nothing of this account.
-      if (!isSignedIn(userId)) throw error;
+      if (hasLeft()) throw error;
       logError('batcher-get', error);
       if (attempt < retries) await wait(delay * (attempt + 1));
       else if (!useCache) throw error;
