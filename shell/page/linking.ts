@@ -1,13 +1,12 @@
 import { ask, shell } from '../modules/bridge.ts';
 import { frame } from '../modules/frame.ts';
 
-const OWN_SCHEMES = [
-  'kavunifamily:',
-  'dodudavuvoda:',
-  'kavuniaac:',
-  'kavunischool:',
-  'lumestaravin:',
-];
+/** The running app is the only one of its maker on the pretend phone. */
+const OWN_SCHEMES = {
+  kavuni: ['kavunifamily:', 'kavunischool:', 'lumestaravin:'],
+  speech: ['dodudavuvoda:'],
+  aac: ['kavuniaac:'],
+}[shell().device.app];
 const OUTSIDE_SCHEMES = ['http:', 'https:', 'mailto:', 'tel:'];
 
 const listeners = new Set<(event: { url: string }) => void>();

@@ -1,0 +1,112 @@
+import {
+  Image,
+  Linking,
+  ScrollView,
+  StatusBar,
+  StyleSheet,
+  TouchableOpacity,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { CLOSE_BUTTON_SIZE, colors, FAMILY_MARGIN, IS_IPAD } from '#app/constants/layout.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { event, logError } from '#sdk/analytics/index.ts';
+import { OPERATING_SYSTEM } from '#sdk/native/platform.ts';
+import { SPEECH_STORE_PAGES } from '#sdk/settings.ts';
+
+const PRESS = [pictures.pressPaper, pictures.pressRadio, pictures.pressScreen, pictures.pressBook];
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.lighterPurple },
+  close: { position: 'absolute', left: 16, top: 8, zIndex: 9999, padding: 8, opacity: 0.8 },
+  cross: { width: CLOSE_BUTTON_SIZE / 3, height: CLOSE_BUTTON_SIZE / 3 },
+  upright: { flexGrow: 1, paddingTop: 72, alignItems: 'center' },
+  lying: { flex: 1, flexDirection: 'row' },
+  left: { flex: IS_IPAD ? 6 : 4, justifyContent: 'flex-end' },
+  right: { flex: 6 },
+  centred: { flexGrow: 1, justifyContent: 'center' },
+  block: { alignItems: 'center', marginTop: 24, marginHorizontal: FAMILY_MARGIN },
+  meet: { marginBottom: 24, color: colors.sunflowerYellow },
+  name: { width: 220, height: 44 },
+  text: { marginTop: 24, marginBottom: 28, textAlign: 'center', color: 'white' },
+  button: { borderRadius: 36, backgroundColor: colors.sunflowerYellow },
+  buttonText: { marginVertical: 12, marginHorizontal: 48, color: colors.lighterPurple },
+  press: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    width: '100%',
+    maxWidth: 360,
+    marginVertical: 32,
+    paddingHorizontal: FAMILY_MARGIN,
+  },
+  pressLogo: { width: 56, height: 40 },
+  wide: { width: '100%', aspectRatio: 1 },
+});
+
+function openStore(): void {
+  event('appselect:speechAnnouncement:learnMore');
+  Linking.openURL(SPEECH_STORE_PAGES[OPERATING_SYSTEM]).catch((error) =>
+    logError('appselect.store', error),
+  );
+}
+
+const About = () => (
+  <View style={styles.block}>
+    <AppText variant="subbody4" style={styles.meet}>
+      {t('kavuni.family.appselect.speechAnnouncement_tsx.meetOurNewestApp')}
+    </AppText>
+    <Image source={pictures.speechAppName} style={styles.name} />
+    <AppText variant="body2" style={styles.text}>
+      {t('kavuni.family.appselect.speechAnnouncement_tsx.dodudaVuvoda')}
+    </AppText>
+    <TouchableOpacity accessibilityRole="button" style={styles.button} onPress={openStore}>
+      <AppText variant="button2" style={styles.buttonText}>
+        {t('kavuni.family.appselect.speechAnnouncement_tsx.learnMore')}
+      </AppText>
+    </TouchableOpacity>
+    <View style={styles.press}>
+      {PRESS.map((logo) => (
+        <Image key={String(logo)} source={logo} style={styles.pressLogo} />
+      ))}
+    </View>
+  </View>
+);
+
+/** Presents the maker's speech app to families that do not have it. */
+export function SpeechAnnouncement({ navigation }: ScreenProps) {
+  const { width, height } = useWindowDimensions();
+  const device = IS_IPAD ? pictures.speechTablet : pictures.speechPhone;
+  const upright = Math.min(width - 2 * FAMILY_MARGIN, 0.45 * height);
+  return (
+    <View style={styles.page}>
+      <StatusBar barStyle="light-content" />
+      <TouchableOpacity
+        accessibilityRole="button"
+        accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
+        hitSlop={12}
+        style={[styles.close, { marginTop: StatusBar.currentHeight ?? 20 }]}
+        onPress={() => navigation.popToTop()}
+      >
+        <Image source={pictures.close} tintColor="white" style={styles.cross} />
+      </TouchableOpacity>
+      {width > height ? (
+        <View style={styles.lying}>
+          <View style={styles.left}>
+            <Image source={device} resizeMode="contain" style={styles.wide} />
+          </View>
+          <ScrollView style={styles.right} contentContainerStyle={styles.centred}>
+            <About />
+          </ScrollView>
+        </View>
+      ) : (
+        <ScrollView contentContainerStyle={styles.upright}>
+          <Image source={device} style={{ width: upright, height: upright }} />
+          <About />
+        </ScrollView>
+      )}
+    </View>
+  );
+}

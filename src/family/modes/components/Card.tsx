@@ -1,0 +1,45 @@
+import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { colors } from '#app/constants/layout.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import type { AnnouncementCard } from '../notifications.ts';
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 72,
+    marginBottom: 16,
+    borderRadius: 16,
+    padding: 12,
+    backgroundColor: '#00000022',
+  },
+  texts: { flex: 1, marginRight: 24 },
+  text: { color: 'white' },
+  picture: { width: 48, height: 48, borderRadius: 8, backgroundColor: 'white' },
+  empty: { backgroundColor: colors.lighterPurple },
+});
+
+export interface CardProps extends AnnouncementCard {
+  width: number;
+  onPress(): void;
+}
+
+export const Card = ({ title, subtitle, image, width, onPress }: CardProps) => (
+  <TouchableOpacity accessibilityRole="button" onPress={onPress} style={[styles.card, { width }]}>
+    <View style={styles.texts}>
+      <AppText variant="body4" allowFontScaling={false} style={styles.text}>
+        {title}
+      </AppText>
+      {subtitle ? (
+        <AppText variant="body2" allowFontScaling={false} style={styles.text}>
+          {subtitle}
+        </AppText>
+      ) : null}
+    </View>
+    {image ? (
+      <Image source={image} style={styles.picture} />
+    ) : (
+      <View style={[styles.picture, styles.empty]} />
+    )}
+  </TouchableOpacity>
+);

@@ -1,0 +1,88 @@
+import { Animated, StyleSheet, View } from 'react-native';
+import { Edition } from '#app/constants/identity.ts';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import type { AppSelectTheme } from '../themes.ts';
+
+interface LogoProps {
+  /** From 0 to 1 while it flies in. */
+  entrance: Animated.Value;
+  height: number;
+  isLow: boolean;
+  logo: AppSelectTheme['kavuniLogo'];
+}
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', top: 0, left: 0, right: 0, alignItems: 'center', zIndex: 1002 },
+  part: { position: 'absolute', top: 0 },
+  kite: { width: 30, height: 40 },
+});
+
+const between = (entrance: Animated.Value, from: number, to: number) =>
+  entrance.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
+
+function KavuniLogo({ entrance, height, isLow, logo }: LogoProps) {
+  const top = height / (isLow ? -20 : 8);
+  const { src, width, height: logoHeight, marginLeft, topOffset } = logo;
+  return (
+    <>
+      <Animated.Image
+        source={pictures.kite}
+        style={[
+          styles.part,
+          styles.kite,
+          {
+            transform: [
+              { translateY: between(entrance, height / 2, top - 28) },
+              { translateX: between(entrance, 0, -70) },
+              { scale: between(entrance, 4, 1) },
+            ],
+          },
+        ]}
+      />
+      <Animated.Image
+        source={src}
+        style={[
+          styles.part,
+          {
+            width,
+            height: logoHeight,
+            marginLeft,
+            top: top - 30 + topOffset,
+            opacity: entrance,
+            transform: [{ translateX: between(entrance, 500, 6) }],
+          },
+        ]}
+      />
+    </>
+  );
+}
+
+const EDITION_LOGO = Edition.select({
+  corvanta: { src: pictures.editionLogoPartner, width: 224 },
+  default: IS_IPAD
+    ? { src: pictures.editionLogoTablet, width: 220 }
+    : { src: pictures.editionLogo, width: 140 },
+});
+
+const EditionLogo = ({ entrance, height, isLow }: LogoProps) => (
+  <Animated.Image
+    source={EDITION_LOGO.src}
+    style={[
+      styles.part,
+      {
+        width: EDITION_LOGO.width,
+        height: 56,
+        transform: [{ translateY: between(entrance, height / 2, height / (isLow ? -15 : 8) - 28) }],
+      },
+    ]}
+  />
+);
+
+const OwnLogo = Edition.select({ kavuni: KavuniLogo, default: EditionLogo });
+
+export const Logo = (props: LogoProps) => (
+  <View pointerEvents="none" style={styles.layer}>
+    <OwnLogo {...props} />
+  </View>
+);

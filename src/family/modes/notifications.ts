@@ -1,0 +1,86 @@
+import { type ImageSourcePropType, Linking } from 'react-native';
+import { Edition } from '#app/constants/identity.ts';
+import { store } from '#app/store/index.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import type { WikiPost } from '#family/blog/slice.ts';
+import type { GameRecord } from '#family/games/record.ts';
+import { t } from '#i18n/lookup.ts';
+import { APP_HOST } from '#sdk/settings.ts';
+
+export interface AnnouncementCard {
+  title: string;
+  subtitle: string;
+  /** A link into the app, or "speechAnnouncement". */
+  url: string;
+  image?: ImageSourcePropType;
+}
+
+const link = (path: string) => `kavunifamily://${APP_HOST}/family/${path}`;
+const remote = (uri: string) => (uri ? { uri } : undefined);
+
+const newest = <T>(items: readonly T[], time: (item: T) => number): T[] =>
+  items.toSorted((a, b) => time(b) - time(a)).slice(0, 2);
+
+/** Ids of games begin with the second in which they were made. */
+const gameTime = ({ gameId }: GameRecord) => Number.parseInt(gameId.slice(0, 8), 16) || 0;
+const postTime = ({ date }: WikiPost) => Number(date?.seconds ?? 0);
+
+const gameCard = (title: string, game: GameRecord | undefined): AnnouncementCard[] =>
+  game
+    ? [
+        {
+          title,
+          subtitle: game.visibleName,
+          url: link(`catalog/game/${game.uniqueName}`),
+          image: remote(game.icon),
+        },
+      ]
+    : [];
+
+const postCard = (title: string, post: WikiPost | undefined): AnnouncementCard[] =>
+  post
+    ? [
+        {
+          title,
+          subtitle: post.title,
+          url: link(`wiki/page/${post.slug}`),
+          image: remote(post.thumbnail),
+        },
+      ]
+    : [];
+
+async function speechCard(): Promise<AnnouncementCard[]> {
+  if (!Edition.select({ kavuni: true }) || (await Linking.canOpenURL('dodudavuvoda://'))) return [];
+  return [
+    {
+      title: t('kavuni.family.appselect.notificationProvider_ts.newAppFromKavuni'),
+      subtitle: t('kavuni.family.appselect.notificationProvider_ts.speechAppSubtitle'),
+      url: 'speechAnnouncement',
+      image: pictures.speechAppIcon,
+    },
+  ];
+}
+
+/** What is new for the parents: the speech app, games and posts, in the order to show them. */
+export async function getNotifications(): Promise<AnnouncementCard[]> {
+  const { common, games, wiki } = store.getState();
+  const [game, olderGame] = newest(games.list, gameTime);
+  const posts = wiki.contents.filter(({ language }) => language === common.language);
+  const [post, olderPost] = newest(posts, postTime);
+  return [
+    ...(await speechCard()),
+    ...gameCard(t('kavuni.family.appselect.notificationProvider_ts.newGameAlert'), game),
+    ...postCard(
+      t('kavuni.family.appselect.notificationProvider_ts.discoverOurLatestBlogPost'),
+      post,
+    ),
+    ...gameCard(
+      t('kavuni.family.appselect.notificationProvider_ts.haveYouTriedThisGame'),
+      olderGame,
+    ),
+    ...postCard(
+      t('kavuni.family.appselect.notificationProvider_ts.catchUpOnKavuniBlog'),
+      olderPost,
+    ),
+  ];
+}

@@ -1,0 +1,40 @@
+import { useEffect } from 'react';
+import { navigationPush } from '#app/actions.ts';
+import { APP_LAUNCH_COUNTER_KEY } from '#app/constants/storageKeys.ts';
+import { store } from '#app/store/index.ts';
+import { missingConsent } from '#family/missingConsent.ts';
+import { modules } from '#sdk/native/modules.ts';
+import { unlockAllOrientations } from '#sdk/native/orientation.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
+import { getItem, setItem } from '#sdk/storage/index.ts';
+import { askForTrackingAuthorization } from '#shared/account/tracking.ts';
+import { ProfileActions } from '#start/profileActions.ts';
+
+export const openUrl = (url: string) =>
+  store.dispatch(navigationPush(url, 'notification', false, true));
+
+function countLaunch(): void {
+  const count = Number.parseInt(getItem(APP_LAUNCH_COUNTER_KEY) ?? '', 10) || 0;
+  setItem(APP_LAUNCH_COUNTER_KEY, String(count + 1));
+}
+
+async function openStartUrl(): Promise<void> {
+  const url = await modules.KavuniModule.checkStartUrl();
+  if (url) openUrl(url);
+}
+
+/** What is due whenever somebody comes to the mode selection. */
+export function useArrival(): void {
+  useEffect(() => {
+    countLaunch();
+    unlockAllOrientations();
+    if (IS_IOS) openStartUrl().catch(() => undefined);
+    const consent = missingConsent(store.getState().common.profile);
+    if (consent) {
+      openUrl(consent);
+      return;
+    }
+    ProfileActions.checkAppSelectActions();
+    askForTrackingAuthorization(false, 'appselect').catch(() => undefined);
+  }, []);
+}

@@ -1,0 +1,11 @@
+import { requireNativeComponent, type ViewProps } from 'react-native';
+import { IS_IOS } from './platform.ts';
+
+export interface ParticleProps extends ViewProps {
+  particle: 'snow' | 'smoke';
+}
+
+/** The phone's own falling particles. Android has none. */
+export const NativeParticles = IS_IOS
+  ? requireNativeComponent<ParticleProps>('KavuniParticleEmitter')
+  : undefined;

@@ -1,0 +1,3 @@
+export function AppReviewPrompt(_props: { openFeedback(): void }) {
+  return null;
+}
