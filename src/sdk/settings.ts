@@ -12,8 +12,3 @@ export const GOOGLE_CLIENT_ID =
   '402817365920-qmzptrwnyxkdhsvbclgfjaeouitrnmwq.apps.googleusercontent.com';
 /** Base64 of the remote configuration to start with when there is no network; empty: made here. */
 export const CLOUD = '';
-/** Where the speech app is to be had. */
-export const SPEECH_STORE_PAGES = {
-  ios: 'https://apps.apple.com/app/id1482930571',
-  android: 'https://play.google.com/store/apps/details?id=com.kavuni.speech',
-};

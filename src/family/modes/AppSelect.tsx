@@ -2,14 +2,13 @@ import { useEffect, useRef, useState } from 'react';
 import {
   Animated,
   Easing,
-  Image,
   ScrollView,
   StatusBar,
   StyleSheet,
   useWindowDimensions,
   View,
 } from 'react-native';
-import { APP_SELECT_SECTION_MULTIPLIER, colors, IS_IPAD } from '#app/constants/layout.ts';
+import { APP_SELECT_SECTION_MULTIPLIER, colors } from '#app/constants/layout.ts';
 import { openChild, openFamily } from '#app/navigation/appSwitch.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
@@ -24,19 +23,19 @@ import { Drift } from './components/Drift.tsx';
 import { Hill } from './components/Hill.tsx';
 import { Logo } from './components/Logo.tsx';
 import { ModeButton } from './components/ModeButton.tsx';
+import { Trees } from './components/Trees.tsx';
 import { type AnnouncementCard, getNotifications } from './notifications.ts';
 import { themeOf } from './themes.ts';
 import { openUrl, useArrival } from './useArrival.ts';
 
 const LOW = 600;
-const TREES_RATIO = 0.527638191;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1, alignItems: 'center' },
   sky: { position: 'absolute', top: 0, left: 0, right: 0 },
   buttons: { position: 'absolute', top: 20, alignSelf: 'center', flexDirection: 'row' },
-  trees: { position: 'absolute', left: 0 },
+  ground: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '50%' },
 });
 
 const slide = (value: Animated.Value, from: number, to: number) => ({
@@ -92,9 +91,17 @@ export function AppSelect({ navigation }: ScreenProps) {
   const isLandscape = width > height;
   const isLow = isLandscape && height < LOW;
   const land = height - 48 - (isLandscape ? 60 : 80) - (StatusBar.currentHeight ?? 30);
-  const unit = APP_SELECT_SECTION_MULTIPLIER;
+  // Both buttons fit on narrow phones too.
+  const unit = Math.min(APP_SELECT_SECTION_MULTIPLIER, (width - 40) / 340);
   const size = 170 * unit;
-  const Extra = theme.extraElement;
+  const { parallax, extraElement: Extra } = theme;
+  // Clouds sink behind the hill; snow falls in front of it.
+  const hasClouds = parallax.visible && parallax.orientation === 'horizontal';
+  const air = parallax.visible ? (
+    <Drift parallax={parallax} scale={unit} drop={Math.max(100, land - 290 * unit)} />
+  ) : (
+    Extra && <Extra />
+  );
 
   const open = ({ url }: AnnouncementCard) => {
     if (url === 'speechAnnouncement') {
@@ -117,28 +124,26 @@ export function AppSelect({ navigation }: ScreenProps) {
       <AppReviewPrompt
         openFeedback={() => dispatch({ type: 'CommonFeedbackModal', feedbackOpen: true })}
       />
-      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+      {/* Seen where the page is pulled up beyond its end. */}
+      <View style={[styles.ground, { backgroundColor: theme.landColor[0] }]} />
+      <ScrollView
+        contentContainerStyle={[styles.content, { backgroundColor: theme.backgroundColor }]}
+        showsVerticalScrollIndicator={false}
+      >
         {theme.backgroundBottomImage && (
-          <Image
-            source={theme.backgroundBottomImage}
-            style={[
-              styles.trees,
-              {
-                width,
-                height: width * TREES_RATIO,
-                top: height - width * TREES_RATIO - (IS_IPAD ? 80 : 130),
-              },
-            ]}
-          />
+          <Trees source={theme.backgroundBottomImage} width={width} foot={land} />
         )}
-        <Hill top={land} width={width} height={land} colors={theme.landColor} />
+        {hasClouds && air}
+        <Hill
+          top={land}
+          width={width}
+          height={land}
+          colors={theme.landColor}
+          haze={hasClouds ? theme.backgroundColor : undefined}
+        />
         <View style={[styles.sky, { height }]}>
+          {!hasClouds && air}
           <Logo entrance={entrance.logo} height={height} isLow={isLow} logo={theme.kavuniLogo} />
-          {theme.parallax.visible ? (
-            <Drift parallax={theme.parallax} scale={unit} />
-          ) : (
-            Extra && <Extra />
-          )}
           <Animated.View
             style={[
               styles.buttons,
@@ -155,6 +160,7 @@ export function AppSelect({ navigation }: ScreenProps) {
                 size={size}
                 color={childColor || colors.azure}
                 eyeSize={5 * unit}
+                glance={3 * unit}
                 theme={theme}
               />
             </ModeButton>
@@ -179,6 +185,7 @@ export function AppSelect({ navigation }: ScreenProps) {
             <Card
               key={card.url}
               {...card}
+              color={theme.cardColor}
               width={Math.min(358, width - 32)}
               onPress={() => open(card)}
             />

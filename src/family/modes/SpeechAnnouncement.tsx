@@ -15,7 +15,11 @@ import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { event, logError } from '#sdk/analytics/index.ts';
 import { OPERATING_SYSTEM } from '#sdk/native/platform.ts';
-import { SPEECH_STORE_PAGES } from '#sdk/settings.ts';
+
+const STORE_PAGES = {
+  ios: 'https://apps.apple.com/app/id1482930571',
+  android: 'https://play.google.com/store/apps/details?id=com.kavuni.speech',
+};
 
 const PRESS = [pictures.pressPaper, pictures.pressRadio, pictures.pressScreen, pictures.pressBook];
 
@@ -48,7 +52,7 @@ const styles = StyleSheet.create({
 
 function openStore(): void {
   event('appselect:speechAnnouncement:learnMore');
-  Linking.openURL(SPEECH_STORE_PAGES[OPERATING_SYSTEM]).catch((error) =>
+  Linking.openURL(STORE_PAGES[OPERATING_SYSTEM]).catch((error) =>
     logError('appselect.store', error),
   );
 }

@@ -14,6 +14,7 @@ export interface AppSelectTheme {
   /** Of the sky. */
   backgroundColor: string;
   backgroundBottomImage?: ImageSourcePropType;
+  cardColor: string;
   childImage: HeadPicture;
   familyImage: {
     src: ImageSourcePropType;
@@ -43,6 +44,7 @@ export const appSelectThemes = {
   default: {
     landColor: ['#2B813F', colors.lightishGreen],
     backgroundColor: colors.paleSkyBlue,
+    cardColor: '#00000022',
     childImage: { src: pictures.childHead, width: 78, height: 82, marginLeft: 0 },
     familyImage: {
       src: pictures.family,
@@ -72,6 +74,8 @@ export const appSelectThemes = {
   christmas: {
     landColor: ['#93A1D2', '#ECF0FF'],
     backgroundColor: '#C9D5FF',
+    // White text would be lost on the snow.
+    cardColor: '#3D4F9ACC',
     backgroundBottomImage: pictures.winterTrees,
     childImage: { src: pictures.childHeadWinter, width: 112, height: 103, marginLeft: 30 },
     familyImage: {

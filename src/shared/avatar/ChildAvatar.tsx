@@ -29,6 +29,8 @@ export interface ChildAvatarProps {
   name?: string;
   style?: StyleProp<ViewStyle>;
   eyeSize?: number;
+  /** How far the eyes look aside now and then. */
+  glance?: number;
   theme?: { childImage: HeadPicture };
 }
 
@@ -42,7 +44,7 @@ const styles = StyleSheet.create({
 
 const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
 
-function Figure({ size, color, style, eyeSize, theme }: ChildAvatarProps) {
+function Figure({ size, color, style, eyeSize, glance, theme }: ChildAvatarProps) {
   const blink = useBlink();
   const unit = size / 120;
   const part = 0.8 * unit;
@@ -51,6 +53,7 @@ function Figure({ size, color, style, eyeSize, theme }: ChildAvatarProps) {
   const inset = typeof border === 'number' ? -border : 0;
   const eye = {
     blink,
+    glance,
     size: eyeSize ?? 4.5 * unit,
     top: 64.25 * unit + 2 * inset,
   };

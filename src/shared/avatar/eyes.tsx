@@ -3,6 +3,7 @@ import { Animated, Easing } from 'react-native';
 
 const RUN = 3000;
 const POINTS = [0, 0.8, 0.9, 1];
+const GLANCE = [0, 0.03, 0.05, 0.4, 0.45, 1];
 
 /** Drives a pair of eyes for as long as they are shown; no two pairs blink together for long. */
 export function useBlink(): Animated.Value {
@@ -28,9 +29,11 @@ interface EyeProps {
   top: number;
   /** How much of the eye stays open in the middle of a blink. */
   open: number;
+  /** How far it looks aside between two blinks; to the left when negative. */
+  glance?: number;
 }
 
-export const Eye = ({ blink, size, left, top, open }: EyeProps) => (
+export const Eye = ({ blink, size, left, top, open, glance = 0 }: EyeProps) => (
   <Animated.View
     style={{
       position: 'absolute',
@@ -41,6 +44,12 @@ export const Eye = ({ blink, size, left, top, open }: EyeProps) => (
       borderRadius: size / 2,
       backgroundColor: 'black',
       transform: [
+        {
+          translateX: blink.interpolate({
+            inputRange: GLANCE,
+            outputRange: [0, 0, glance, glance, 0, 0],
+          }),
+        },
         { scaleX: blink.interpolate({ inputRange: POINTS, outputRange: [1, 1, 2, 1] }) },
         { scaleY: blink.interpolate({ inputRange: POINTS, outputRange: [1, 1, open, 1] }) },
       ],

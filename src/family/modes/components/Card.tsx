@@ -11,7 +11,6 @@ const styles = StyleSheet.create({
     marginBottom: 16,
     borderRadius: 16,
     padding: 12,
-    backgroundColor: '#00000022',
   },
   texts: { flex: 1, marginRight: 24 },
   text: { color: 'white' },
@@ -21,11 +20,16 @@ const styles = StyleSheet.create({
 
 export interface CardProps extends AnnouncementCard {
   width: number;
+  color: string;
   onPress(): void;
 }
 
-export const Card = ({ title, subtitle, image, width, onPress }: CardProps) => (
-  <TouchableOpacity accessibilityRole="button" onPress={onPress} style={[styles.card, { width }]}>
+export const Card = ({ title, subtitle, image, width, color, onPress }: CardProps) => (
+  <TouchableOpacity
+    accessibilityRole="button"
+    onPress={onPress}
+    style={[styles.card, { width, backgroundColor: color }]}
+  >
     <View style={styles.texts}>
       <AppText variant="body4" allowFontScaling={false} style={styles.text}>
         {title}

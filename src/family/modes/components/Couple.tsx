@@ -25,6 +25,7 @@ export function Couple({ size, picture: { src, eyes } }: CoupleProps) {
           left={(left - 4.5) * unit}
           top={(top - 4.5) * unit}
           open={at % 2 ? 0 : 0.25}
+          glance={-3 * unit}
         />
       ))}
     </View>

@@ -9,13 +9,15 @@ const styles = StyleSheet.create({ layer: { position: 'absolute', inset: 0, over
 export interface DriftProps {
   parallax: AppSelectTheme['parallax'];
   scale: number;
+  /** How much lower the second of two banks of clouds hangs. */
+  drop: number;
 }
 
 /**
  * Clouds or flakes that pass by without end: a second picture follows half a lap behind, and both
  * fade where their lap begins and ends.
  */
-export function Drift({ parallax, scale }: DriftProps) {
+export function Drift({ parallax, scale, drop }: DriftProps) {
   const { src, width, height, orientation, outputRange } = parallax;
   const lap = useRef(new Animated.Value(0)).current;
   useEffect(() => {
@@ -34,12 +36,16 @@ export function Drift({ parallax, scale }: DriftProps) {
   const [from, to] = outputRange.map((end) => end * scale) as [number, number];
   const middle = (from + to) / 2;
   const isHorizontal = orientation === 'horizontal';
-  const picture = (position: Animated.AnimatedInterpolation<number>, opacity: typeof position) => (
+  const picture = (
+    top: number,
+    position: Animated.AnimatedInterpolation<number>,
+    opacity: typeof position,
+  ) => (
     <Animated.Image
       source={src}
       style={{
         position: 'absolute',
-        top: isHorizontal ? 80 * scale : 0,
+        top: isHorizontal ? top : 0,
         left: 0,
         width: width * scale,
         height: height * scale,
@@ -51,10 +57,12 @@ export function Drift({ parallax, scale }: DriftProps) {
   return (
     <View pointerEvents="none" style={styles.layer}>
       {picture(
+        80 * scale,
         lap.interpolate({ inputRange: [0, 1], outputRange: [from, to] }),
         lap.interpolate({ inputRange: [0, 0.08, 0.9, 1], outputRange: [0, 1, 1, 0] }),
       )}
       {picture(
+        80 * scale + drop,
         lap.interpolate({
           inputRange: [0, 0.4999, 0.5, 1],
           outputRange: [middle, to, from, middle],

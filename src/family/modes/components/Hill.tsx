@@ -6,13 +6,22 @@ const outline = (width: number, height: number): string => {
   const middle = width / 2;
   return IS_IPAD
     ? `M0 48C150 16 300 0 ${middle} 0c148 0 298 16 ${middle} 48v${height - 48}H0V48z`
-    : `M0 28C62 9 125 0 ${middle} 0 249.707 0 312 9 ${width} 28v${height - 28}H0V28z`;
+    : `M0 28C${0.16 * width} 9 ${0.33 * width} 0 ${middle} 0` +
+        `C${0.67 * width} 0 ${0.84 * width} 9 ${width} 28v${height - 28}H0V28z`;
 };
 
+/** How far the hill behind looks over the one in front. */
+const RISE = IS_IPAD ? 60 : 36;
+
+const far = (width: number, height: number): string =>
+  `M0 ${0.9 * RISE}C${0.08 * width} ${0.2 * RISE} ${0.18 * width} 0 ${0.3 * width} 0` +
+  `S${0.56 * width} ${0.7 * RISE} ${0.7 * width} ${0.75 * RISE}` +
+  `S${0.9 * width} ${0.35 * RISE} ${width} ${0.3 * RISE}V${height}H0Z`;
+
 const styles = StyleSheet.create({
-  hill: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  // The page can be pulled up beyond its end.
-  ground: { position: 'absolute', left: 0, right: 0, bottom: -1000, height: 1001 },
+  land: { position: 'absolute', left: 0, right: 0, bottom: 0, overflow: 'hidden' },
+  // Far longer than any page.
+  foot: { position: 'absolute', left: 0, right: 0, height: 3000 },
 });
 
 export interface HillProps {
@@ -20,19 +29,24 @@ export interface HillProps {
   width: number;
   height: number;
   colors: readonly [foot: string, top: string];
+  /** Shines through a second hill further away. Without it there is none. */
+  haze?: string;
 }
 
-export const Hill = ({ top, width, height, colors: [foot, crest] }: HillProps) => (
-  <View pointerEvents="none" style={[styles.hill, { top }]}>
-    <Svg width={width} height={height}>
+/** Goes on in the colour of its foot as far down as the page does. */
+export const Hill = ({ top, width, height, colors: [foot, crest], haze }: HillProps) => (
+  <View pointerEvents="none" style={[styles.land, { top: top - RISE }]}>
+    <Svg width={width} height={height + RISE} style={StyleSheet.absoluteFill}>
       <Defs>
-        <LinearGradient id="land" x1="0" y1="1" x2="0" y2="0">
+        <LinearGradient id="land" gradientUnits="userSpaceOnUse" x1="0" y1={height} x2="0" y2="0">
           <Stop offset="0" stopColor={foot} />
           <Stop offset="1" stopColor={crest} />
         </LinearGradient>
       </Defs>
-      <Path d={outline(width, height)} fill="url(#land)" />
+      {haze && <Path d={far(width, height)} fill={haze} />}
+      {haze && <Path d={far(width, height)} fill={crest} opacity={0.5} />}
+      <Path y={RISE} d={outline(width, height)} fill="url(#land)" />
     </Svg>
-    <View style={[styles.ground, { backgroundColor: foot }]} />
+    <View style={[styles.foot, { top: height + RISE - 1, backgroundColor: foot }]} />
   </View>
 );

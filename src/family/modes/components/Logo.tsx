@@ -12,8 +12,18 @@ interface LogoProps {
   logo: AppSelectTheme['kavuniLogo'];
 }
 
+const SCALE = IS_IPAD ? 1.6 : 1;
+
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', top: 0, left: 0, right: 0, alignItems: 'center', zIndex: 1002 },
+  // Kite and name together stand in the middle.
+  layer: {
+    position: 'absolute',
+    top: 0,
+    left: 28 * SCALE,
+    right: 0,
+    alignItems: 'center',
+    zIndex: 1002,
+  },
   part: { position: 'absolute', top: 0 },
   kite: { width: 30, height: 40 },
 });
@@ -34,8 +44,8 @@ function KavuniLogo({ entrance, height, isLow, logo }: LogoProps) {
           {
             transform: [
               { translateY: between(entrance, height / 2, top - 28) },
-              { translateX: between(entrance, 0, -70) },
-              { scale: between(entrance, 4, 1) },
+              { translateX: between(entrance, 0, -70 * SCALE) },
+              { scale: between(entrance, 4 * SCALE, SCALE) },
             ],
           },
         ]}
@@ -50,7 +60,7 @@ function KavuniLogo({ entrance, height, isLow, logo }: LogoProps) {
             marginLeft,
             top: top - 30 + topOffset,
             opacity: entrance,
-            transform: [{ translateX: between(entrance, 500, 6) }],
+            transform: [{ translateX: between(entrance, 500, 6 * SCALE) }, { scale: SCALE }],
           },
         ]}
       />

@@ -5,13 +5,18 @@ import { colors } from '#app/constants/layout.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 
+const TEXT = 24;
+const LARGEST_TEXT = 36;
+
 const styles = StyleSheet.create({
   button: { margin: 4 },
-  picture: { justifyContent: 'flex-end' },
+  picture: { justifyContent: 'flex-end', boxShadow: '0 6px 18px rgba(0, 70, 130, 0.2)' },
   label: {
     alignSelf: 'center',
     marginTop: -16,
-    borderRadius: 24,
+    borderWidth: 4,
+    borderColor: 'white',
+    borderRadius: 40,
     paddingVertical: 8,
     backgroundColor: colors.azure,
   },
@@ -40,6 +45,7 @@ export function ModeButton({
   const scale = useRef(new Animated.Value(1)).current;
   const springTo = (toValue: number) => () =>
     Animated.spring(scale, { toValue, friction: 5, tension: 180, useNativeDriver: true }).start();
+  const fontSize = Math.min(LARGEST_TEXT, (TEXT * size) / 170);
   return (
     <Pressable
       testID={testID}
@@ -54,9 +60,11 @@ export function ModeButton({
       style={[styles.button, { marginLeft }]}
     >
       <Animated.View style={{ transform: [{ scale }] }}>
-        <View style={[styles.picture, { width: size, height: size }]}>{children}</View>
+        <View style={[styles.picture, { width: size, height: size, borderRadius: size / 2 }]}>
+          {children}
+        </View>
         <View style={[styles.label, { width: (size * 120) / 170 }]}>
-          <AppText variant="display1" allowFontScaling={false} style={styles.text}>
+          <AppText variant="display1" allowFontScaling={false} style={[styles.text, { fontSize }]}>
             {title}
           </AppText>
         </View>
