@@ -23,14 +23,18 @@ const STORE_PAGES = {
 
 const PRESS = [pictures.pressPaper, pictures.pressRadio, pictures.pressScreen, pictures.pressBook];
 
+/** Shares of the width when the device lies. */
+const LEFT = IS_IPAD ? 6 : 4;
+const RIGHT = 6;
+
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.lighterPurple },
   close: { position: 'absolute', left: 16, top: 8, zIndex: 9999, padding: 8, opacity: 0.8 },
-  cross: { width: CLOSE_BUTTON_SIZE / 3, height: CLOSE_BUTTON_SIZE / 3 },
-  upright: { flexGrow: 1, paddingTop: 72, alignItems: 'center' },
+  cross: { width: CLOSE_BUTTON_SIZE / 2, height: CLOSE_BUTTON_SIZE / 2 },
+  upright: { flexGrow: 1, paddingTop: 72, alignItems: 'center', justifyContent: 'center' },
   lying: { flex: 1, flexDirection: 'row' },
-  left: { flex: IS_IPAD ? 6 : 4, justifyContent: 'flex-end' },
-  right: { flex: 6 },
+  left: { flex: LEFT, alignItems: 'center', justifyContent: 'flex-end' },
+  right: { flex: RIGHT },
   centred: { flexGrow: 1, justifyContent: 'center' },
   block: { alignItems: 'center', marginTop: 24, marginHorizontal: FAMILY_MARGIN },
   meet: { marginBottom: 24, color: colors.sunflowerYellow },
@@ -47,7 +51,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: FAMILY_MARGIN,
   },
   pressLogo: { width: 56, height: 40 },
-  wide: { width: '100%', aspectRatio: 1 },
 });
 
 function openStore(): void {
@@ -83,7 +86,11 @@ const About = () => (
 export function SpeechAnnouncement({ navigation }: ScreenProps) {
   const { width, height } = useWindowDimensions();
   const device = IS_IPAD ? pictures.speechTablet : pictures.speechPhone;
-  const upright = Math.min(width - 2 * FAMILY_MARGIN, 0.45 * height);
+  const isLying = width > height;
+  const side = isLying
+    ? Math.min((width * LEFT) / (LEFT + RIGHT), height)
+    : Math.min(width - 2 * FAMILY_MARGIN, 0.45 * height);
+  const picture = <Image source={device} style={{ width: side, height: side }} />;
   return (
     <View style={styles.page}>
       <StatusBar barStyle="light-content" />
@@ -96,18 +103,18 @@ export function SpeechAnnouncement({ navigation }: ScreenProps) {
       >
         <Image source={pictures.close} tintColor="white" style={styles.cross} />
       </TouchableOpacity>
-      {width > height ? (
+      {isLying ? (
         <View style={styles.lying}>
-          <View style={styles.left}>
-            <Image source={device} resizeMode="contain" style={styles.wide} />
+          <View style={styles.left}>{picture}</View>
+          <View style={styles.right}>
+            <ScrollView contentContainerStyle={styles.centred}>
+              <About />
+            </ScrollView>
           </View>
-          <ScrollView style={styles.right} contentContainerStyle={styles.centred}>
-            <About />
-          </ScrollView>
         </View>
       ) : (
         <ScrollView contentContainerStyle={styles.upright}>
-          <Image source={device} style={{ width: upright, height: upright }} />
+          {picture}
           <About />
         </ScrollView>
       )}

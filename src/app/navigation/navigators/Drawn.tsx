@@ -10,7 +10,7 @@ import {
   TabRouter,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { createStackNavigator } from '@react-navigation/stack';
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { type ComponentType, type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RoutePage, type RoutePageProps } from './RoutePage.tsx';
@@ -80,10 +80,16 @@ export function Drawn({ navigator }: { navigator: Navigator }) {
   const { kind, routes, first, options } = navigator;
   const { Navigator, Screen } = drawings[kind];
   const { layout, defaults } = options;
+  const { cardStyle } = (defaults ?? {}) as StackNavigationOptions;
   return (
     <Navigator
       initialRouteName={first}
-      screenOptions={{ headerShown: false, ...defaults }}
+      screenOptions={{
+        headerShown: false,
+        ...defaults,
+        // Else a browser lets a page that fills the screen grow with its content.
+        cardStyle: [styles.full, cardStyle],
+      }}
       backBehavior="initialRoute"
       layout={
         layout &&

@@ -45,7 +45,7 @@ export const Hill = ({ top, width, height, colors: [foot, crest], haze }: HillPr
       </Defs>
       {haze && <Path d={far(width, height)} fill={haze} />}
       {haze && <Path d={far(width, height)} fill={crest} opacity={0.5} />}
-      <Path y={RISE} d={outline(width, height)} fill="url(#land)" />
+      <Path transform={`translate(0 ${RISE})`} d={outline(width, height)} fill="url(#land)" />
     </Svg>
     <View style={[styles.foot, { top: height + RISE - 1, backgroundColor: foot }]} />
   </View>

@@ -18,6 +18,7 @@ const styles = StyleSheet.create({
     borderColor: 'white',
     borderRadius: 40,
     paddingVertical: 8,
+    paddingHorizontal: 10,
     backgroundColor: colors.azure,
   },
   text: { color: 'white', textAlign: 'center' },
@@ -63,7 +64,7 @@ export function ModeButton({
         <View style={[styles.picture, { width: size, height: size, borderRadius: size / 2 }]}>
           {children}
         </View>
-        <View style={[styles.label, { width: (size * 120) / 170 }]}>
+        <View style={[styles.label, { minWidth: (size * 120) / 170 }]}>
           <AppText variant="display1" allowFontScaling={false} style={[styles.text, { fontSize }]}>
             {title}
           </AppText>
