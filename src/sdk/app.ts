@@ -4,7 +4,10 @@ import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 /** What the services here need of the app above them. */
 export interface App {
   store: {
-    getState(): { common: { cloud: KavuniServices; child?: Child } };
+    getState(): {
+      common: { cloud: KavuniServices; child?: Child };
+      config: { session?: { profileID: string } };
+    };
     dispatch(action: { type: string; [field: string]: unknown }): unknown;
   };
   /** The scope of a signed-in user. */

@@ -45,7 +45,10 @@ async function startApp() {
   const { previousSessionIfExist } = await import('./session/index.ts');
   const storage = await import('./storage/index.ts');
   const common = { cloud: staticData() };
-  connectApp({ store: { getState: () => ({ common }), dispatch: () => {} }, userScope: 'user' });
+  connectApp({
+    store: { getState: () => ({ common, config: {} }), dispatch: () => {} },
+    userScope: 'user',
+  });
   updateServiceAddresses(config().discovery);
   return {
     api: newAccountsApi(),

@@ -3,6 +3,7 @@ import { fromBase64, toBase64 } from '#messages/base64.ts';
 import { GameEntryRequest } from '#messages/generated/apipb/account.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
+import type { App } from '#sdk/app.ts';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 
@@ -24,9 +25,18 @@ async function load(device: Pretend = {}) {
   const storage = await import('#sdk/storage/index.ts');
   const dispatch = vi.fn();
   const common = { cloud: staticData() };
-  connectApp({ store: { getState: () => ({ common }), dispatch }, userScope: 'user' });
+  const state: ReturnType<App['store']['getState']> = { common, config: {} };
+  connectApp({ store: { getState: () => state, dispatch }, userScope: 'user' });
   const api = new AccountApi(config().clientID, { accounts: 'http://a', issuer: 'http://i' });
-  return { api, asked, dispatch, storage, signOut, session: new Session('h.e30.s', 'Bearer', 'r') };
+  return {
+    api,
+    state,
+    asked,
+    dispatch,
+    storage,
+    signOut,
+    session: new Session('h.e30.s', 'Bearer', 'r'),
+  };
 }
 
 beforeEach(() => {
@@ -94,6 +104,16 @@ test("another account's identity gives the way out, not a failure", async () => 
   expect(await api.addIdentity('google', 't', session)).toEqual({ action: 'switch-account' });
   answer({ error: 'taken' }, 409);
   await expect(api.addIdentity('google', 't', session)).rejects.toBe('taken');
+});
+
+test('an answer about an account that has been left is not kept', async () => {
+  const bytes = toBase64(Profile.encode(Profile.create({ id: 'old' })));
+  const { api, state, dispatch, storage } = await load({ services: { 'grpc.unary': () => bytes } });
+  const late = api.profile('old', false);
+  state.config.session = { profileID: 'new' };
+  await late;
+  expect(dispatch).not.toHaveBeenCalled();
+  expect(storage.cachedProfile()?.id).not.toBe('old');
 });
 
 test('a profile is asked for once more after a failure, then kept', async () => {

@@ -31,8 +31,12 @@ const logger = createLogger('internal.account');
 const PARTNER_ACCESS = ['kavuni.com/corvanta', 'kavuni.com/premium'];
 
 function keepProfile(profile: Profile): Profile {
+  const { store } = app();
+  const { session } = store.getState().config;
+  // An answer may come after its account has been left for another.
+  if (session && session.profileID !== profile.id) return profile;
   cacheProfile(profile);
-  app().store.dispatch({ type: 'CommonProfileUpdate', profile });
+  store.dispatch({ type: 'CommonProfileUpdate', profile });
   return profile;
 }
 

@@ -1,0 +1,93 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { setSession, updateProfile } from '#app/actions.ts';
+import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { store } from '#app/store/index.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
+import { Session } from '#sdk/session/index.ts';
+import { Delegate } from '../delegate.ts';
+import { AccountInfoPage, AccountPage, ChangePasswordPage } from './index.ts';
+
+const navigate = vi.fn();
+const navigation = { navigate, goBack() {}, addListener: () => () => {} } as unknown as Navigation;
+const me = vi.spyOn(Delegate.prototype, 'me');
+
+beforeEach(() => {
+  for (const level of ['info', 'log', 'warn'] as const) vi.spyOn(console, level).mockReturnValue();
+});
+
+function signIn(email: string, identities: string[]) {
+  const claims = Buffer.from(JSON.stringify({ sub: 'p', email })).toString('base64url');
+  store.dispatch(setSession(new Session(`h.${claims}.s`, 'Bearer', 'r')));
+  store.dispatch(updateProfile(Profile.create({ id: 'p', email })));
+  me.mockResolvedValue({ identities });
+}
+
+test.each([
+  {
+    email: 'a@example.com',
+    identities: ['kavuni', 'google'],
+    shown: ['a@example.com', 'Change Password', 'Connected with Google', 'Continue with Apple'],
+    hidden: ['Continue with Google', 'Create a Password'],
+  },
+  {
+    email: 'x1@privaterelay.appleid.com',
+    identities: ['apple'],
+    shown: ['Private Apple Account', 'Connected with Apple', 'Continue with Google'],
+    hidden: ['x1@privaterelay.appleid.com', 'Change Password', 'Create a Password'],
+  },
+  {
+    email: 'f00@anonymous.kavuni.com',
+    identities: ['google'],
+    shown: ["Don't Lose Progress", 'Continue with Google', 'Continue with Apple'],
+    hidden: ['Account Info', 'Connected with Google'],
+  },
+])('what $email sees of the account', async ({ email, identities, shown, hidden }) => {
+  signIn(email, identities);
+  render(
+    <Provider store={store}>
+      <AccountPage navigation={navigation} params={{}} />
+    </Provider>,
+  );
+  for (const text of shown) await screen.findByText(text);
+  for (const text of hidden) expect(screen.queryByText(text)).toBeNull();
+});
+
+test('an address that Apple made up is not shown among the names either', () => {
+  signIn('x1@privaterelay.appleid.com', ['apple']);
+  render(
+    <Provider store={store}>
+      <AccountInfoPage />
+    </Provider>,
+  );
+  expect(screen.getByLabelText('First name')).toBeTruthy();
+  expect(screen.queryByLabelText('E-Mail')).toBeNull();
+});
+
+test.each([
+  ["password hash don't match", 'Incorrect Password'],
+  [new Error('Network request failed'), 'Connection Error'],
+  ['anything else', 'Oops!'],
+])('a password that is refused with "%s"', async (failure, title) => {
+  signIn('a@example.com', ['google']);
+  const createPassword = vi.fn().mockRejectedValue(failure);
+  vi.spyOn(Delegate.prototype, 'api', 'get').mockReturnValue({ createPassword } as never);
+  render(
+    <Provider store={store}>
+      <ChangePasswordPage navigation={navigation} params={{ mode: 'create' }} />
+    </Provider>,
+  );
+  const fill = (id: string, value: string) =>
+    fireEvent.change(screen.getByTestId(id), { target: { value } });
+  const save = screen.getByTestId('save');
+  fill('newPassword', 'pebbl');
+  fill('repeatedPassword', 'pebbl');
+  fireEvent.click(save);
+  expect(createPassword).not.toHaveBeenCalled();
+  fill('newPassword', 'pebble');
+  fill('repeatedPassword', 'pebble');
+  fireEvent.click(save);
+  await screen.findByText(title);
+  expect((screen.getByTestId('newPassword') as HTMLInputElement).value).toBe('pebble');
+});
