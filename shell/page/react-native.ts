@@ -9,6 +9,7 @@ export { AppState } from './appState.ts';
 export { BackHandler } from './backHandler.ts';
 export { Dimensions } from './dimensions.ts';
 export { Linking } from './linking.ts';
+export { Modal } from './modal.tsx';
 export { requireNativeComponent } from './nativeViews.tsx';
 export { NativeModules, Platform } from './platform.ts';
 export { Pressable } from './pressable.tsx';

@@ -1,0 +1,22 @@
+import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
+import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
+import { setLocale } from '#i18n/language.ts';
+import { t } from '#i18n/lookup.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import type { Init } from '#shared/account/delegate.ts';
+import { initAccount } from '#start/account.ts';
+
+/**
+ * Loads the account that has just signed in. An account without children is fine; one without any
+ * data would only be sent back to the boarding screen, so that is a failure to tell the parent of.
+ */
+export const initFamilyAccount: Init = async (session, cloud, isNewLogin) => {
+  const hasChildren = await initAccount(session, cloud, isNewLogin);
+  if (!hasChildren && !hasAuthorizationOf(AUTHORIZATION_USER))
+    throw Object.assign(new Error(t('boarding.noInternetError')), { code: 'networkError' });
+};
+
+/** Nobody has chosen a language yet: the device's holds. */
+export function prepare(): void {
+  setLocale(deviceinfo.deviceLocale.split('-')[0] ?? '');
+}

@@ -1,0 +1,41 @@
+import { Modal, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { t } from '#i18n/lookup.ts';
+import { colors, TextButton } from '#packages/kavuni-ui/index.ts';
+import { WebPage } from '#packages/kavuni-ui/WebPage/index.ts';
+
+interface PolicySheetProps {
+  address: string;
+  visible: boolean;
+  onClose: (via: 'button' | 'back') => void;
+}
+
+export const PolicySheet = ({ address, visible, onClose }: PolicySheetProps) => (
+  <Modal visible={visible} animationType="slide" onRequestClose={() => onClose('back')}>
+    <SafeAreaView style={styles.page}>
+      <View style={styles.bar}>
+        <TextButton
+          title={t('done')}
+          size="small"
+          textColor={colors.blue.primary1}
+          testID="closePrivacy"
+          onPress={() => onClose('button')}
+        />
+      </View>
+      <WebPage address={address} />
+    </SafeAreaView>
+  </Modal>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    height: 64,
+    paddingHorizontal: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: '#00000040',
+  },
+});

@@ -1,0 +1,82 @@
+import { StyleSheet } from 'react-native';
+import { Edition } from '#app/constants/identity.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
+import { Buttons, type SignInButtonProps } from '#shared/account/Buttons.tsx';
+import type { Provider } from '#shared/account/providers.ts';
+
+type Choice = Provider | 'email' | 'signin';
+
+const choices = Edition.select<Choice[]>({
+  corvanta: ['corvanta'],
+  school: ['email', 'signin'],
+  default: IS_IOS
+    ? ['apple', 'google', 'facebook', 'email']
+    : ['google', 'apple', 'facebook', 'email'],
+});
+
+interface SignInChoicesProps {
+  onProvider: (provider: Provider) => void;
+  onRegister: () => void;
+  onSignIn: () => void;
+}
+
+/** The ways in, of the editions other than the main one. */
+export function SignInChoices({ onProvider, onRegister, onSignIn }: SignInChoicesProps) {
+  const { textStyle } = styles;
+  const provider = (name: 'apple' | 'google' | 'facebook', title: string): SignInButtonProps => ({
+    icon: pictures[name],
+    title,
+    textStyle,
+    onPress: () => onProvider(name),
+  });
+  return (
+    <Buttons
+      mod="all-big"
+      indices={choices}
+      options={{
+        corvanta: {
+          icon: pictures.fastLogin,
+          title: 'Lumesta',
+          onlyImage: true,
+          style: styles.fastLogin,
+          imageStyle: styles.fastLoginImage,
+          onPress: () => onProvider('corvanta'),
+        },
+        apple: provider(
+          'apple',
+          t('kavuni.shared.settings.account.signedInAccount_tsx.continueWithApple'),
+        ),
+        google: provider(
+          'google',
+          t('kavuni.shared.settings.account.signedInAccount_tsx.continueWithGoogle'),
+        ),
+        facebook: provider(
+          'facebook',
+          t('kavuni.shared.settings.account.signedInAccount_tsx.continueWithFacebook'),
+        ),
+        email: { icon: pictures.email, title: t('register'), textStyle, onPress: onRegister },
+        signin: {
+          icon: pictures.family,
+          imageStyle: styles.signInImage,
+          title: t('walkthrough.loginPageSignIn'),
+          textStyle,
+          onPress: onSignIn,
+        },
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  textStyle: {
+    fontFamily: 'Nunito-ExtraBold',
+    fontSize: 20,
+    letterSpacing: 0.1,
+    textAlign: 'center',
+  },
+  fastLogin: { justifyContent: 'center', paddingVertical: 6, marginBottom: 0 },
+  fastLoginImage: { width: 153, height: 34, marginTop: 6, marginLeft: 0 },
+  signInImage: { tintColor: '#464646' },
+});

@@ -1,0 +1,66 @@
+import { Alert } from 'react-native';
+import { t } from '#i18n/lookup.ts';
+import { event } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { modules } from '#sdk/native/modules.ts';
+import { getItem, setItem } from '#sdk/storage/index.ts';
+import { askForTrackingAuthorization } from '#shared/account/tracking.ts';
+
+const ASKED_KEY = 'com.kavuni.app/IOS_ASKED_FOR_NOTIFICATIONS';
+const logger = createLogger('boarding');
+
+interface Outcome {
+  /** The question about tracking is to come before the next sign-in. */
+  askTrackingLater(): void;
+  /** The parent has seen this screen before. */
+  onReturn(): void;
+}
+
+async function allowNotifications({ askTrackingLater }: Outcome): Promise<void> {
+  event('app:push_initial', { response: 'yes' });
+  setItem(ASKED_KEY, 'true');
+  try {
+    const response = await modules.KavuniUtils.registerForPushNotifications(false);
+    if (!response) return;
+    event('app:push', { response });
+    if (response === 'denied') askTrackingLater();
+    else await askForTrackingAuthorization(true, 'push');
+  } catch (error) {
+    logger.warn('no leave for notifications', error);
+  }
+}
+
+function refuseNotifications({ askTrackingLater }: Outcome): void {
+  event('app:push_initial', { response: 'no' });
+  setItem(ASKED_KEY, 'true');
+  // Provisional: such notifications arrive silently and need no leave.
+  modules.KavuniUtils.registerForPushNotifications(true).catch((error) =>
+    logger.warn('no provisional notifications', error),
+  );
+  askTrackingLater();
+}
+
+/** What iOS users are asked at their first visit: notifications, and then tracking. */
+export async function askFirstQuestions(outcome: Outcome): Promise<void> {
+  if (getItem(ASKED_KEY)) {
+    outcome.onReturn();
+    outcome.askTrackingLater();
+    return;
+  }
+  const status = await modules.KavuniUtils.getNotificationStatus();
+  if (status !== 'provisional' && status !== 'notDetermined') {
+    setItem(ASKED_KEY, 'true');
+    return;
+  }
+  Alert.alert(
+    t('kavuni.family.boarding.index_tsx.enableNotifications'),
+    t(
+      'kavuni.family.boarding.index_tsx.WouldYouLikeToEnableNotificationsToGetTheBestExperienceAndEducationFromKavuni',
+    ),
+    [
+      { text: t('boarding.yes'), onPress: () => allowNotifications(outcome) },
+      { text: t('boarding.no'), style: 'cancel', onPress: () => refuseNotifications(outcome) },
+    ],
+    { cancelable: false },
+  );
+}

@@ -1,0 +1,34 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppContainer, createStackNavigator } from '#app/navigation/navigators/index.ts';
+import { setTopLevelNavigator } from '#app/navigation/service.ts';
+import { FlowNotifications } from '#family/reminders/flow.ts';
+import { modules } from '#sdk/native/modules.ts';
+import { BoardingScreen } from './screens/BoardingScreen.tsx';
+import { LoginPage } from './screens/LoginPage.tsx';
+import { RegisterModal } from './screens/RegisterModal.tsx';
+
+const routes = createStackNavigator(
+  {
+    Main: { path: '', screen: BoardingScreen },
+    Register: { path: 'register', screen: RegisterModal },
+    Login: { path: 'login', screen: LoginPage },
+  },
+  { mode: 'modal' },
+);
+
+/** The page of everybody who has not signed in. */
+export default function BoardingRoot() {
+  useEffect(() => {
+    modules.DontGoNotification.setEnabled(true);
+    FlowNotifications.schedule('not-registered');
+    return () => FlowNotifications.clear();
+  }, []);
+  return (
+    <View style={styles.root} testID="boarding">
+      <AppContainer navigator={routes} onNavigator={setTopLevelNavigator} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ root: { flex: 1 } });

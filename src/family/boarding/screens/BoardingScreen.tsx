@@ -1,0 +1,267 @@
+import { useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  BackHandler,
+  Dimensions,
+  Easing,
+  Image,
+  Modal,
+  StatusBar,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { completeBoarding, openConsent } from '#app/actions.ts';
+import { Edition } from '#app/constants/identity.ts';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { ParentalGate } from '#app/gate/ParentalGate.tsx';
+import { navigate } from '#app/navigation/service.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import intro from '#assets/videos/spedintro.mp4';
+import { FlowNotifications } from '#family/reminders/flow.ts';
+import { t } from '#i18n/lookup.ts';
+import { KavuniText, TextButton } from '#packages/kavuni-ui/index.ts';
+import { LoopingVideo } from '#packages/kavuni-ui/LoopingVideo/index.ts';
+import { event, sendMemoryWebkitInfo } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { lockToPortrait, unlockAllOrientations } from '#sdk/native/orientation.ts';
+import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
+import { getItem, setItem } from '#sdk/storage/index.ts';
+import { LoadingLayer } from '#shared/account/BoardingLoading.tsx';
+import { Delegate } from '#shared/account/delegate.ts';
+import { canAskAppleQuickLogin } from '#shared/account/tracking.ts';
+import { runIfSplashCompleted } from '#start/splash.ts';
+import { initFamilyAccount, prepare } from '../account.ts';
+import { MainChoices } from '../components/MainChoices.tsx';
+import { PolicySheet } from '../components/PolicySheet.tsx';
+import { PrivacyLine } from '../components/PrivacyLine.tsx';
+import { SignInChoices } from '../components/SignInChoices.tsx';
+import { askFirstQuestions } from '../firstQuestions.ts';
+import { textMember } from '../texts.ts';
+import { useProviderSignIn } from '../useProviderSignIn.ts';
+import { CorvantaPrivacy } from './CorvantaPrivacy.tsx';
+
+const FIRST_START_KEY = 'com.kavuni.app/firststart';
+/** As high as the buttons that are hidden at first. */
+const HIDDEN_HEIGHT = 230;
+
+const isMain = Edition.select({ kavuni: true, default: false });
+const hasSignIn = Edition.select({ corvanta: 'no', school: 'no', default: 'yes' }) === 'yes';
+const isFree = IS_IPAD || Edition.select({ corvanta: true }) === true;
+
+function prepareScreen(): void {
+  prepare();
+  StatusBar.setBarStyle('light-content');
+  if (IS_ANDROID) StatusBar.setBackgroundColor('rgb(0, 171, 255)');
+  if (isFree) unlockAllOrientations();
+  else lockToPortrait();
+}
+
+function noteFirstStart(): void {
+  if (!IS_ANDROID || getItem(FIRST_START_KEY)) return;
+  event('start');
+  setItem(FIRST_START_KEY, 'true');
+}
+
+function GateLayer({ onComplete }: { onComplete: (passed: boolean) => void }) {
+  const complete = useRef(onComplete);
+  complete.current = onComplete;
+  useEffect(() => {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      complete.current(false);
+      return true;
+    });
+    return () => subscription.remove();
+  }, []);
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.gate]}>
+      <ParentalGate
+        length={4}
+        orientation="portrait"
+        dontAskForFingerPrint
+        descriptiveText={t('kavuni.family.boarding.boarding_tsx.toContinuePleaseEnterTheNumbers')}
+        onComplete={onComplete}
+      />
+    </View>
+  );
+}
+
+/** What a user without a session sees first. */
+export function BoardingScreen() {
+  useState(prepareScreen);
+  const dispatch = useAppDispatch();
+  const view = useAppSelector((state) => state.navigation.url.query.view);
+  useAppSelector((state) => state.common.language);
+  const [opening] = useState(() => new Animated.Value(0));
+  const [isOpen, setOpen] = useState(false);
+  const [policy, setPolicy] = useState({ address: t(`privacy.${textMember}`), visible: false });
+  const { signIn, isLoading, setLoading, isGateShown, leaveGate, askATT, settleTracking } =
+    useProviderSignIn();
+
+  async function offerQuickLogin(): Promise<void> {
+    if (!Delegate.supportsIOSQuickLogin || !(await canAskAppleQuickLogin())) return;
+    new Delegate().promptQuickLogin(initFamilyAccount, setLoading, ({ success }) => {
+      setLoading(false);
+      if (success) dispatch(completeBoarding('boarding'));
+    });
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
+  useEffect(() => {
+    noteFirstStart();
+    if (IS_IOS && isMain)
+      runIfSplashCompleted(() =>
+        askFirstQuestions({
+          onReturn: offerQuickLogin,
+          askTrackingLater: () => {
+            askATT.current = true;
+          },
+        }),
+      );
+    sendMemoryWebkitInfo();
+    FlowNotifications.schedule('not-registered');
+  }, []);
+
+  async function open(route: 'Login' | 'Register'): Promise<void> {
+    if (!deviceinfo.isUITesting) await settleTracking(route.toLowerCase());
+    navigate(route);
+  }
+  const openLogin = () => {
+    event('app:touch:boarding:login');
+    open('Login');
+  };
+  const openRegister = () => open('Register');
+
+  function toggleOptions(): void {
+    event(isOpen ? 'speech:onboarding:hideoptions' : 'speech:onboarding:showoptions');
+    setOpen(!isOpen);
+    Animated.timing(opening, {
+      toValue: isOpen ? 0 : 1,
+      duration: 350,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: true,
+    }).start();
+  }
+
+  const along = (from: number, to: number) =>
+    opening.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
+  const closeConsent = () => dispatch(openConsent(false, 'boarding', 'classroom'));
+  const wantsConsent = view === 'privacy_corvanta';
+
+  return (
+    <View style={styles.screen}>
+      <Image source={pictures.boardingPoster} style={styles.backdrop} resizeMode="cover" />
+      <LoopingVideo source={intro} style={StyleSheet.absoluteFill} />
+      <Animated.View style={[styles.veil, { opacity: along(0.2, 0.6) }]} />
+      <View style={styles.column} testID="boardingLastPage">
+        <View style={styles.spacer} />
+        <Animated.View style={isMain && { transform: [{ translateY: along(HIDDEN_HEIGHT, 0) }] }}>
+          <Animated.View style={{ opacity: along(1, 0) }}>
+            <KavuniText variant="bigTitle" testID="welcomeText" style={styles.welcome}>
+              {t(`walkthrough.loginPageWelcome.${textMember}`)}
+            </KavuniText>
+            <KavuniText
+              variant="body"
+              allowFontScaling={false}
+              style={[styles.welcome, styles.subtitle]}
+            >
+              {t('walkthrough.loginPageWelcomeSubText')}
+            </KavuniText>
+          </Animated.View>
+          <View style={styles.buttons}>
+            {isMain ? (
+              <MainChoices
+                onProvider={signIn}
+                onRegister={openRegister}
+                opening={opening}
+                isOpen={isOpen}
+              />
+            ) : (
+              <SignInChoices onProvider={signIn} onRegister={openRegister} onSignIn={openLogin} />
+            )}
+          </View>
+        </Animated.View>
+        {isMain && (
+          <TextButton
+            title={t(
+              isOpen
+                ? 'kavuni.speech.boarding.index_tsx.hideOtherOptions'
+                : 'kavuni.speech.boarding.index_tsx.seeOtherOptions',
+            )}
+            textColor="white"
+            testID="seeOtherOptionsButton"
+            style={styles.toggle}
+            onPress={toggleOptions}
+          />
+        )}
+        <PrivacyLine
+          onOpen={(address) => {
+            event('app:touch:boarding:privacy:open');
+            setPolicy({ address, visible: true });
+          }}
+        />
+      </View>
+      {hasSignIn && (
+        <TextButton
+          title={t('walkthrough.loginPageSignIn')}
+          textColor="white"
+          testID="signInButton"
+          style={styles.signIn}
+          onPress={openLogin}
+        />
+      )}
+      {isGateShown && <GateLayer onComplete={leaveGate} />}
+      {IS_IOS ? (
+        <Modal
+          visible={wantsConsent}
+          animationType="slide"
+          supportedOrientations={['landscape', 'portrait']}
+          onRequestClose={closeConsent}
+        >
+          <CorvantaPrivacy />
+        </Modal>
+      ) : (
+        wantsConsent && (
+          <View style={[StyleSheet.absoluteFill, styles.consent]}>
+            <CorvantaPrivacy />
+          </View>
+        )
+      )}
+      <PolicySheet
+        {...policy}
+        onClose={(via) => {
+          event('app:touch:boarding:privacy:close', { via });
+          setPolicy({ ...policy, visible: false });
+        }}
+      />
+      {isLoading && <LoadingLayer color="rgba(0,0,0, 0.6)" />}
+    </View>
+  );
+}
+
+const { width, height } = Dimensions.get('screen');
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: 'black' },
+  backdrop: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'black', pointerEvents: 'none' },
+  column: {
+    flex: 1,
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 400,
+    paddingHorizontal: IS_IPAD ? 32 : 16,
+  },
+  spacer: { flex: 1 },
+  welcome: { color: 'white', textAlign: 'center' },
+  subtitle: { marginBottom: 48 },
+  buttons: { alignSelf: 'center', width: IS_IPAD ? 380 : Math.min(width, height) - 32 },
+  toggle: { marginTop: 24 },
+  signIn: {
+    position: 'absolute',
+    top: IS_IPAD ? 48 : IS_IOS ? 36 : 16,
+    right: IS_IPAD ? 48 : 24,
+  },
+  gate: { zIndex: 900, backgroundColor: 'white' },
+  consent: { zIndex: 9999 },
+});

@@ -1,0 +1,144 @@
+import { useEffect, useState } from 'react';
+import { Image, Pressable, StatusBar, StyleSheet, Switch, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { changePage, completeBoarding } from '#app/actions.ts';
+import { colors, FAMILY_MARGIN, IS_TALL, KAVUNI_COLOR } from '#app/constants/layout.ts';
+import { useAppDispatch } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { LegalTextPage } from '#family/legal/LegalTextPage.tsx';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { Delegate } from '#shared/account/delegate.ts';
+import { failureText } from '#shared/account/failure.ts';
+import { initFamilyAccount } from '../account.ts';
+import { alertLoginFailure } from '../useProviderSignIn.ts';
+
+const logger = createLogger('boarding');
+const TRACK = { true: colors.lightishGreen, false: colors.lightishGreen };
+
+/** The token that the fast login has left with its question for the consent. */
+function waitingToken(): string | undefined {
+  const extra = store.getState().authorization.providerExtra as { token?: string } | undefined;
+  return extra?.token;
+}
+
+/** The partner's users, all of them Turkish, agree to its privacy notice before their first use. */
+export function CorvantaPrivacy() {
+  useState(() => StatusBar.setBarStyle('dark-content'));
+  const dispatch = useAppDispatch();
+  const [clicked, setClicked] = useState(false);
+  const [unsubscribeEmails, setUnsubscribeEmails] = useState(false);
+  useEffect(() => logEvent('family:page:privacy_corvanta'), []);
+
+  function reject(): void {
+    dispatch({ type: '__RESET__' });
+    dispatch(changePage('boarding', 'corvanta-privacy'));
+  }
+
+  async function accept(): Promise<void> {
+    const token = waitingToken();
+    // A link can lead here without a sign-in.
+    if (!token) return reject();
+    setClicked(true);
+    try {
+      const { success, error } = await new Delegate().remoteAfterConsent(
+        'corvanta',
+        token,
+        initFamilyAccount,
+      );
+      if (success) {
+        dispatch(completeBoarding('boarding', unsubscribeEmails));
+        return;
+      }
+      logger.info('sign-in after the consent failed', error);
+      alertLoginFailure(error);
+    } catch (error) {
+      alertLoginFailure(failureText(error));
+    }
+    setClicked(false);
+  }
+
+  return (
+    <SafeAreaView style={styles.page}>
+      <View style={styles.header}>
+        <Image source={pictures.editionLogoPartner} style={styles.logo} resizeMode="contain" />
+        <AppText variant="buttonNormal" style={styles.title}>
+          {"Lumesta Ravin'ye\nHoş Geldiniz"}
+        </AppText>
+      </View>
+      <View style={styles.text}>
+        <LegalTextPage page="privacy" />
+      </View>
+      <View style={styles.divider} />
+      {!clicked && (
+        <>
+          <View style={styles.permission}>
+            <AppText variant="subbody2" style={styles.permissionText}>
+              Size uygun avantajlı ürün ve hizmetlerimize ilişkin bilgi verebilmek için abonelik
+              sözleşmeniz sona erdikten sonra reddetme hakkınızı kullanıncaya kadar geçerli olmak
+              kaydıyla tarafınıza her türlü mecradan tanıtım ve pazarlama amaçlı ticari elektronik
+              ileti göndermek için izninizi istiyoruz.
+            </AppText>
+            <Switch
+              accessibilityLabel="Ticari elektronik ileti izni"
+              testID="marketingPermission"
+              value={!unsubscribeEmails}
+              onValueChange={(on) => setUnsubscribeEmails(!on)}
+              trackColor={TRACK}
+              ios_backgroundColor={colors.lightishGreen}
+              thumbColor="#ffffff"
+            />
+          </View>
+          <View style={styles.buttons}>
+            <Pressable
+              accessibilityRole="button"
+              testID="acceptPrivacy"
+              style={[styles.button, { backgroundColor: KAVUNI_COLOR }]}
+              onPress={accept}
+            >
+              <AppText variant="button1" style={styles.accept}>
+                Kabul Ediyorum
+              </AppText>
+            </Pressable>
+            <Pressable
+              accessibilityRole="button"
+              testID="rejectPrivacy"
+              style={[styles.button, { backgroundColor: colors.paleGrey }]}
+              onPress={reject}
+            >
+              <AppText variant="button1">Kabul Etmiyorum</AppText>
+            </Pressable>
+          </View>
+        </>
+      )}
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: 12,
+    marginLeft: 12,
+    marginRight: FAMILY_MARGIN,
+  },
+  logo: { width: 80, height: 80, marginRight: 8 },
+  title: { flex: 1, color: KAVUNI_COLOR, textAlign: 'left' },
+  text: { flex: 1, marginVertical: 4, marginHorizontal: 12 },
+  divider: { height: StyleSheet.hairlineWidth, marginVertical: 12, backgroundColor: '#E4E4E4' },
+  permission: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginLeft: 12,
+    marginRight: FAMILY_MARGIN,
+    marginBottom: 12,
+  },
+  permissionText: { flex: 1, marginRight: 12, fontSize: 10 },
+  buttons: { flexDirection: 'row', marginBottom: IS_TALL ? 24 : 12 },
+  button: { flex: 1, alignItems: 'center', marginHorizontal: 4, padding: 14, borderRadius: 40 },
+  accept: { color: 'white' },
+});

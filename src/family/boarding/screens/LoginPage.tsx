@@ -1,0 +1,314 @@
+import { useEffect, useRef, useState } from 'react';
+import {
+  Alert,
+  Image,
+  Keyboard,
+  ScrollView,
+  StatusBar,
+  StyleSheet,
+  type TextInput,
+  View,
+} from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { completeBoarding } from '#app/actions.ts';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { goBack } from '#app/navigation/service.ts';
+import { useAppDispatch } from '#app/store/hooks.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { t } from '#i18n/lookup.ts';
+import {
+  ActionModal,
+  Button,
+  Divider,
+  Icon,
+  IconButton,
+  KavuniText,
+  Navigation,
+  TextButton,
+  TextField,
+  useTheme,
+} from '#packages/kavuni-ui/index.ts';
+import { logError, logEvent } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { LoadingLayer } from '#shared/account/BoardingLoading.tsx';
+import { Delegate } from '#shared/account/delegate.ts';
+import { failureCode, failureText, isOffline } from '#shared/account/failure.ts';
+import { providerLooks, SocialSignInButton } from '#shared/account/SocialSignInButton.tsx';
+import { validateEmail } from '#shared/account/validators.ts';
+import { initFamilyAccount, prepare } from '../account.ts';
+import { loginMessage, providerToTry } from '../failures.ts';
+import { useDelay } from '../useDelay.ts';
+
+const FOCUS_DELAY = 650;
+
+const connectTexts = {
+  google: 'kavuni.family.boarding.loginModal_tsx.connectWithGoogle',
+  facebook: 'kavuni.family.boarding.loginModal_tsx.connectWithFacebook',
+  apple: 'kavuni.family.boarding.loginModal_tsx.connectWithApple',
+} as const;
+
+const emailInput = {
+  keyboardType: 'email-address',
+  returnKeyType: 'next',
+  autoCapitalize: 'none',
+  autoComplete: 'email',
+  autoCorrect: false,
+  spellCheck: false,
+  caretHidden: deviceinfo.isUITesting,
+} as const;
+
+/** Signs a registered parent in, and helps one who cannot. */
+export function LoginPage() {
+  useState(prepare);
+  const { background, primary } = useTheme();
+  const dispatch = useAppDispatch();
+  const delay = useDelay();
+  const [page, setPage] = useState<'login' | 'forgot' | 'fail'>('login');
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [forgotEmail, setForgotEmail] = useState('');
+  const [isLoading, setLoading] = useState(false);
+  const [failure, setFailure] = useState('');
+  const [isResetSent, setResetSent] = useState(false);
+  const emailField = useRef<TextInput>(null);
+  const passwordField = useRef<TextInput>(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  useEffect(() => {
+    logEvent('family:page:login');
+    delay(() => emailField.current?.focus(), FOCUS_DELAY);
+  }, []);
+
+  const complete = () => dispatch(completeBoarding('login'));
+
+  async function signIn(): Promise<void> {
+    if (isLoading) return;
+    setLoading(true);
+    try {
+      await new Delegate().login(email, password, initFamilyAccount);
+      complete();
+    } catch (error) {
+      const code = failureCode(error);
+      logError('login', code);
+      setFailure(code);
+      if (loginMessage(code) === 'boarding.emailNotAvailable') setPage('fail');
+    }
+    setLoading(false);
+  }
+
+  async function connect(provider: keyof typeof connectTexts): Promise<void> {
+    const fail = (text: string) => Alert.alert(t('error.loginFail'), text);
+    try {
+      const { success, error = '' } = await new Delegate().remote(provider, initFamilyAccount);
+      if (success) complete();
+      else fail(error);
+    } catch (error) {
+      fail(failureText(error));
+    }
+  }
+
+  function openForgot(): void {
+    logEvent('family:page:forgot');
+    Keyboard.dismiss();
+    setPage('forgot');
+  }
+
+  async function sendReset(): Promise<void> {
+    logEvent('family:reset-password');
+    const openLogin = () => setPage('login');
+    try {
+      await new Delegate().forgotPassword(forgotEmail);
+      Keyboard.dismiss();
+      openLogin();
+      setResetSent(true);
+    } catch (error) {
+      const title = isOffline(failureText(error))
+        ? t('boarding.noInternetError')
+        : t('boarding.forgotError');
+      Alert.alert(title, undefined, [{ text: t('ok'), onPress: openLogin }], { cancelable: true });
+    }
+  }
+
+  function tryAnotherEmail(): void {
+    setPassword('');
+    setFailure('');
+    setPage('login');
+  }
+
+  const bar = (icon: 'xmark' | 'chevron-left', onPress: () => void, testID: string) => (
+    <IconButton
+      size="xsmall"
+      apperance="subtle"
+      hitSlop={16}
+      testID={testID}
+      accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
+      Icon={<Icon name={icon} />}
+      onPress={onPress}
+    />
+  );
+
+  const loginPage = () => (
+    <>
+      <Navigation.Bar
+        left={bar('xmark', goBack, 'closeLogin')}
+        right={
+          <TextButton
+            title={t('boarding.forgotPassword')}
+            size="small"
+            testID="forgotPassword"
+            onPress={openForgot}
+          />
+        }
+      />
+      <Divider size="thin" />
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <KavuniText variant="title3" style={styles.title}>
+          {t('walkthrough.loginPageSignIn')}
+        </KavuniText>
+        <TextField
+          {...emailInput}
+          inputRef={emailField}
+          title={t('kavuni.family.boarding.loginModal_tsx.eMail')}
+          placeholder={t('kavuni.family.boarding.loginModal_tsx.typeYourEmailAddress')}
+          testID="loginEmailInput"
+          value={email}
+          submitBehavior="submit"
+          onChangeText={setEmail}
+          onSubmitEditing={() => passwordField.current?.focus()}
+        />
+        <TextField
+          inputRef={passwordField}
+          title={t('kavuni.family.boarding.loginModal_tsx.password')}
+          placeholder={t('kavuni.family.boarding.loginModal_tsx.enterYourPassword')}
+          testID="loginPasswordInput"
+          value={password}
+          returnKeyType="go"
+          autoComplete="current-password"
+          spellCheck={false}
+          secureTextEntry
+          caretHidden={deviceinfo.isUITesting}
+          error={Boolean(failure)}
+          helperText={failure && t(loginMessage(failure))}
+          onChangeText={setPassword}
+          onSubmitEditing={signIn}
+        />
+        <View style={styles.next}>
+          <IconButton
+            size="medium"
+            disabled={!email || !password}
+            testID="nextButton"
+            accessibilityLabel={t('walkthrough.loginPageSignIn')}
+            Icon={<Icon name="arrow-right" />}
+            onPress={signIn}
+          />
+        </View>
+      </ScrollView>
+    </>
+  );
+
+  const failPage = () => {
+    const provider = providerToTry(failure);
+    return (
+      <ScrollView contentContainerStyle={styles.fail}>
+        <Image source={pictures.letterError} style={styles.letter} />
+        <KavuniText variant="title3" style={styles.centred}>
+          {t('kavuni.family.boarding.loginModal_tsx.eMailInUse')}
+        </KavuniText>
+        <KavuniText variant="body" rich style={[styles.centred, styles.explanation]}>
+          {t(
+            'kavuni.family.boarding.loginModal_tsx.thisEMailBEmailBHasBeenRegisteredBeforeTryToConnectWithOtherOptions',
+            { email },
+          )}
+        </KavuniText>
+        {provider && (
+          <View style={styles.connect}>
+            <SocialSignInButton
+              {...providerLooks[provider]}
+              text={t(connectTexts[provider])}
+              testID={`signinbutton-${provider}`}
+              onPress={() => connect(provider)}
+            />
+          </View>
+        )}
+        <TextButton
+          title={t('kavuni.family.boarding.loginModal_tsx.tryWithAnotherEMail')}
+          testID="tryAnotherEmail"
+          style={styles.another}
+          onPress={tryAnotherEmail}
+        />
+      </ScrollView>
+    );
+  };
+
+  const forgotPage = () => (
+    <>
+      <Navigation.Bar left={bar('chevron-left', () => setPage('login'), 'backButton')} />
+      <Divider size="thin" />
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <KavuniText variant="title3" style={styles.title}>
+          {t('boarding.forgotPassword')}
+        </KavuniText>
+        <KavuniText variant="body" style={styles.description}>
+          {t('boarding.forgotPasswordDesc')}
+        </KavuniText>
+        <TextField
+          {...emailInput}
+          title={t('kavuni.family.boarding.loginModal_tsx.eMail')}
+          placeholder={t('kavuni.family.boarding.loginModal_tsx.typeYourEmailAddress')}
+          testID="forgotPasswordEmailAddress"
+          value={forgotEmail}
+          onChangeText={setForgotEmail}
+          onSubmitEditing={sendReset}
+        />
+        <Button
+          title={t('kavuni.family.boarding.loginModal_tsx.sendLink')}
+          disabled={!validateEmail(forgotEmail)}
+          testID="sendLink"
+          style={styles.send}
+          onPress={sendReset}
+        />
+      </ScrollView>
+    </>
+  );
+
+  const pages = { login: loginPage, fail: failPage, forgot: forgotPage };
+
+  return (
+    <View style={styles.screen}>
+      <StatusBar translucent={false} backgroundColor={primary} />
+      <SafeAreaView style={[styles.screen, { backgroundColor: background }]}>
+        {pages[page]()}
+      </SafeAreaView>
+      <ActionModal
+        visible={isResetSent}
+        title={t('kavuni.family.boarding.loginModal_tsx.checkYourInbox')}
+        subtitle={t('kavuni.family.boarding.loginModal_tsx.weVeSentARecoveryLinkToResetPassword')}
+        actions={[{ id: 'ok', title: t('ok'), color: 'primary', testID: 'forgotPswrdOkBtn' }]}
+        onSelect={() => setResetSent(false)}
+      />
+      {isLoading && <LoadingLayer color="rgba(0,0,0, 0.8)" />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: 'black' },
+  title: IS_IPAD
+    ? { marginTop: 24, marginBottom: 8, marginLeft: 24 }
+    : { marginTop: 32, marginBottom: 16, marginLeft: 16 },
+  next: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    height: 60,
+    marginHorizontal: 16,
+  },
+  fail: { alignItems: 'center', paddingBottom: 24 },
+  letter: { width: 96, height: 77, marginTop: 112, marginBottom: 24 },
+  centred: { textAlign: 'center' },
+  explanation: { marginTop: 8, marginBottom: 48, marginHorizontal: IS_IPAD ? 120 : 16 },
+  connect: { width: '100%', maxWidth: 400, paddingHorizontal: 16 },
+  another: { marginTop: 24 },
+  description: { marginBottom: IS_IPAD ? 8 : 16, marginHorizontal: IS_IPAD ? 24 : 16 },
+  send: { alignSelf: 'center', marginTop: IS_IPAD ? 8 : 16 },
+});

@@ -1,0 +1,229 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, ScrollView, StatusBar, StyleSheet, type TextInput, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { completeBoarding } from '#app/actions.ts';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { goBack } from '#app/navigation/service.ts';
+import { useAppDispatch } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import { t } from '#i18n/lookup.ts';
+import {
+  ActionModal,
+  Button,
+  colors,
+  Divider,
+  Icon,
+  IconButton,
+  KavuniText,
+  Navigation,
+  TextField,
+  ToggleSwitch,
+  useTheme,
+} from '#packages/kavuni-ui/index.ts';
+import { logError, logEvent } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { LoadingLayer } from '#shared/account/BoardingLoading.tsx';
+import { Delegate } from '#shared/account/delegate.ts';
+import { failureCode } from '#shared/account/failure.ts';
+import { validateEmail, validatePassword } from '#shared/account/validators.ts';
+import { initFamilyAccount } from '../account.ts';
+import { registrationMessage } from '../failures.ts';
+import { useDelay } from '../useDelay.ts';
+
+type Page = 'email' | 'password';
+
+const FOCUS_DELAY: Record<Page, number> = { email: 300, password: 200 };
+const FAILURE_DELAY = 400;
+
+/**
+ * An account that was made just now but whose data did not load is there: the next attempt signs
+ * in to it, where a second registration would call its address taken.
+ */
+function createAccount(email: string, password: string) {
+  const delegate = new Delegate();
+  if (store.getState().config.session?.email === email)
+    return delegate.login(email, password, initFamilyAccount);
+  const name = t('boarding.defaultName');
+  const lastName = t('boarding.defaultLastName');
+  return delegate.register(name, lastName, email, password, initFamilyAccount);
+}
+
+/** A new account, by e-mail and password on a page each. */
+export function RegisterModal() {
+  const { background, primary } = useTheme();
+  const dispatch = useAppDispatch();
+  const delay = useDelay();
+  const [page, setPage] = useState<Page>('email');
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [subscribeEmails, setSubscribeEmails] = useState(true);
+  const [isLoading, setLoading] = useState(false);
+  const [failure, setFailure] = useState('');
+  const [isFailureShown, setFailureShown] = useState(false);
+  const field = useRef<TextInput>(null);
+  const opened = useRef(new Set<Page>());
+
+  function open(next: Page): void {
+    Keyboard.dismiss();
+    setPage(next);
+    delay(() => field.current?.focus(), FOCUS_DELAY[next]);
+    if (!opened.current.has(next)) logEvent(`family:page:register:${next}`);
+    opened.current.add(next);
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
+  useEffect(() => open('email'), []);
+
+  const openPassword = () => {
+    if (validateEmail(email)) open('password');
+    else Keyboard.dismiss();
+  };
+
+  async function register(): Promise<void> {
+    Keyboard.dismiss();
+    if (!validatePassword(password) || isLoading) return;
+    setLoading(true);
+    try {
+      await createAccount(email, password);
+      dispatch(completeBoarding('login', !subscribeEmails));
+    } catch (error) {
+      const code = failureCode(error);
+      logError('register', code);
+      setFailure(code);
+      delay(() => {
+        setFailureShown(true);
+        setLoading(false);
+      }, FAILURE_DELAY);
+    }
+  }
+
+  function closeFailure(): void {
+    setFailureShown(false);
+    open('email');
+  }
+
+  const back = (onPress: () => void) => (
+    <IconButton
+      size="xsmall"
+      apperance="subtle"
+      hitSlop={16}
+      testID="backButton"
+      accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
+      Icon={<Icon name="chevron-left" />}
+      onPress={onPress}
+    />
+  );
+  const input = {
+    inputRef: field,
+    autoCapitalize: 'none',
+    caretHidden: deviceinfo.isUITesting,
+  } as const;
+  const { title, subtitle } = registrationMessage(failure);
+
+  return (
+    <SafeAreaView style={[styles.screen, { backgroundColor: background }]}>
+      <StatusBar translucent={false} backgroundColor={primary} />
+      {page === 'email' ? (
+        <>
+          <Navigation.Bar title="Register with Email" left={back(goBack)} />
+          <Divider size="thin" />
+          <ScrollView keyboardShouldPersistTaps="handled">
+            <KavuniText variant="title3" style={styles.title}>
+              {t('boarding.yourEmail')}
+            </KavuniText>
+            <ToggleSwitch
+              items={[{ value: 'opt1', title: t('boarding.emailPermission') }]}
+              values={subscribeEmails ? ['opt1'] : []}
+              onChange={(values) => setSubscribeEmails(values.includes('opt1'))}
+              style={styles.permission}
+            />
+            <TextField
+              {...input}
+              key="email"
+              title="e-mail"
+              placeholder={t('kavuni.family.boarding.loginModal_tsx.typeYourEmailAddress')}
+              testID="registerEmailInput"
+              value={email}
+              keyboardType="email-address"
+              returnKeyType="next"
+              autoComplete="email"
+              autoCorrect={false}
+              spellCheck={false}
+              submitBehavior="submit"
+              onChangeText={setEmail}
+              onSubmitEditing={openPassword}
+            />
+            <View style={styles.next}>
+              <IconButton
+                size="large"
+                disabled={!validateEmail(email)}
+                testID="nextButton"
+                accessibilityLabel={t('boarding.yourPass')}
+                Icon={<Icon name="arrow-right" />}
+                onPress={openPassword}
+              />
+            </View>
+          </ScrollView>
+        </>
+      ) : (
+        <>
+          <Navigation.Bar
+            title={t('kavuni.family.boarding.registerModal_tsx.registerWithEMail')}
+            left={back(() => open('email'))}
+          />
+          <Divider size="thin" />
+          <ScrollView keyboardShouldPersistTaps="handled">
+            <KavuniText variant="title3" style={styles.title}>
+              {t('boarding.yourPass')}
+            </KavuniText>
+            <KavuniText variant="body" style={styles.hint}>
+              {t('boarding.passwordSubtext')}
+            </KavuniText>
+            <TextField
+              {...input}
+              key="password"
+              title={t('kavuni.family.boarding.loginModal_tsx.password')}
+              testID="registerPasswordInput"
+              value={password}
+              returnKeyType="go"
+              autoComplete="new-password"
+              secureTextEntry
+              onChangeText={setPassword}
+              onSubmitEditing={register}
+            />
+            <Button
+              title="Done"
+              disabled={!validatePassword(password)}
+              testID="registerButton"
+              style={styles.done}
+              onPress={register}
+            />
+          </ScrollView>
+        </>
+      )}
+      {isLoading && <LoadingLayer color={colors.transparent.black20} />}
+      <ActionModal
+        visible={isFailureShown}
+        title={t(title)}
+        subtitle={t(subtitle, { email })}
+        actions={[{ id: 'ok', title: 'OK', testID: 'errorModalOkBtn' }]}
+        onSelect={closeFailure}
+        onOutsidePress={closeFailure}
+      />
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  title: { marginTop: IS_IPAD ? 24 : 32, marginHorizontal: 16 },
+  permission: { marginTop: 8, marginBottom: 32 },
+  next: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    height: 64,
+    marginHorizontal: 16,
+  },
+  hint: { marginTop: 8, marginBottom: 16, marginHorizontal: 16 },
+  done: { alignSelf: 'center' },
+});

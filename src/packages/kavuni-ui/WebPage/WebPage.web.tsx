@@ -1,0 +1,21 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { WebPageProps } from './types.ts';
+
+export function WebPage({ address }: WebPageProps) {
+  const [loaded, setLoaded] = useState('');
+  return (
+    <View style={styles.page}>
+      <iframe
+        title={address}
+        src={address}
+        sandbox=""
+        onLoad={() => setLoaded(address)}
+        style={{ width: '100%', height: '100%', border: 0 }}
+      />
+      {loaded !== address && <ActivityIndicator style={StyleSheet.absoluteFill} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,111 @@
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import {
+  BOARDING_BUTTON_IMG_LEFT_MARGIN,
+  BOARDING_BUTTON_MARGIN_HORIZONTAL,
+} from '#app/constants/layout.ts';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+
+export interface SignInButtonProps {
+  icon: ImageSourcePropType;
+  onPress: () => void;
+  /** A whole row; else a share of one, with the picture alone. */
+  large?: boolean;
+  onlyImage?: boolean;
+  title?: string;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+  imageStyle?: StyleProp<ImageStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+export function SignInButton({
+  icon,
+  onPress,
+  large,
+  onlyImage,
+  title,
+  testID,
+  style,
+  imageStyle,
+  textStyle,
+}: SignInButtonProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={title}
+      testID={testID}
+      onPress={onPress}
+      style={[styles.button, large ? styles.large : styles.small, style]}
+    >
+      <Image
+        source={icon}
+        resizeMode="contain"
+        style={[large ? styles.largeImage : styles.smallImage, imageStyle]}
+      />
+      {large && !onlyImage && <AppText style={[styles.title, textStyle]}>{title}</AppText>}
+    </Pressable>
+  );
+}
+
+export interface ButtonsProps<Key extends string> {
+  /** In the order of display. */
+  indices: Key[];
+  options: Partial<Record<Key, SignInButtonProps>>;
+  /** Without it, all but the first stand small in one row. */
+  mod?: 'all-big';
+}
+
+export function Buttons<Key extends string>({ indices, options, mod }: ButtonsProps<Key>) {
+  const draw = (keys: Key[], large: boolean) =>
+    keys.map((key) => {
+      const option = options[key];
+      return (
+        option && (
+          <SignInButton key={key} large={large} testID={`signinbutton-${key}`} {...option} />
+        )
+      );
+    });
+  if (mod === 'all-big') return <View style={styles.column}>{draw(indices, true)}</View>;
+  return (
+    <View style={styles.column}>
+      {draw(indices.slice(0, 1), true)}
+      <AppText style={styles.caption}>{t('kavuni.shared.onboarding.orContinueWith')}</AppText>
+      <View style={styles.row}>{draw(indices.slice(1), false)}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { marginHorizontal: BOARDING_BUTTON_MARGIN_HORIZONTAL },
+  row: { flexDirection: 'row', justifyContent: 'space-between', marginRight: -8 },
+  caption: { marginBottom: 16, color: 'white', textAlign: 'center' },
+  button: {
+    alignItems: 'center',
+    padding: 14,
+    marginBottom: 16,
+    borderRadius: 40,
+    backgroundColor: 'white',
+  },
+  large: { flexDirection: 'row' },
+  small: { flex: 1, justifyContent: 'center', marginRight: 8 },
+  largeImage: { width: 26, height: 26, marginLeft: BOARDING_BUTTON_IMG_LEFT_MARGIN },
+  smallImage: { width: '100%', height: 26 },
+  title: {
+    paddingLeft: 18,
+    fontSize: 17,
+    fontWeight: 'bold',
+    color: 'rgb(70, 70, 70)',
+    textAlign: 'center',
+  },
+});
