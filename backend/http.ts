@@ -73,7 +73,8 @@ function sendJson(response: ServerResponse, status: number, answer: unknown) {
 function sendPage(response: ServerResponse, status: number, page: string) {
   response.writeHead(status, {
     'content-type': 'text/html; charset=utf-8',
-    'referrer-policy': 'no-referrer',
+    // The link holds a secret. Without any referrer the form would not tell its origin either.
+    'referrer-policy': 'same-origin',
   });
   response.end(page);
 }

@@ -7,7 +7,7 @@ const NAMES: Record<Connector, string> = {
   google: 'Google',
   apple: 'Apple',
   facebook: 'Facebook',
-  corvanta: 'Lumesta Fast Login',
+  corvanta: 'Corvanta fast login',
 };
 
 /** Accounts that the development backend begins with, and what becomes of them. */

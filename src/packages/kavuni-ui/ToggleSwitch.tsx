@@ -57,6 +57,7 @@ export function ToggleSwitch<V extends string | number>({
             accessibilityState={{ checked: isOn }}
             onPress={() => turn(value, !isOn)}
             style={{ paddingVertical: 13 }}
+            titleStyle={{ marginRight: 16 }}
             RightElement={
               <Switch
                 // The row speaks for its switch

@@ -38,7 +38,7 @@ export function SignInChoices({ onProvider, onRegister, onSignIn }: SignInChoice
       options={{
         corvanta: {
           icon: pictures.fastLogin,
-          title: 'Lumesta',
+          title: 'corvanta hızlı giriş',
           onlyImage: true,
           style: styles.fastLogin,
           imageStyle: styles.fastLoginImage,
@@ -58,7 +58,7 @@ export function SignInChoices({ onProvider, onRegister, onSignIn }: SignInChoice
         ),
         email: { icon: pictures.email, title: t('register'), textStyle, onPress: onRegister },
         signin: {
-          icon: pictures.family,
+          icon: pictures.signIn,
           imageStyle: styles.signInImage,
           title: t('walkthrough.loginPageSignIn'),
           textStyle,

@@ -4,7 +4,6 @@ import {
   BackHandler,
   Dimensions,
   Easing,
-  Image,
   Modal,
   StatusBar,
   StyleSheet,
@@ -16,12 +15,10 @@ import { IS_IPAD } from '#app/constants/layout.ts';
 import { ParentalGate } from '#app/gate/ParentalGate.tsx';
 import { navigate } from '#app/navigation/service.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
-import { pictures } from '#assets/pictures/index.ts';
-import intro from '#assets/videos/spedintro.mp4';
 import { FlowNotifications } from '#family/reminders/flow.ts';
 import { t } from '#i18n/lookup.ts';
-import { KavuniText, TextButton } from '#packages/kavuni-ui/index.ts';
-import { LoopingVideo } from '#packages/kavuni-ui/LoopingVideo/index.ts';
+import { darkTheme } from '#packages/kavuni-ui/darkTheme.ts';
+import { KavuniText, TextButton, ThemeContext } from '#packages/kavuni-ui/index.ts';
 import { event, sendMemoryWebkitInfo } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { lockToPortrait, unlockAllOrientations } from '#sdk/native/orientation.ts';
@@ -32,6 +29,7 @@ import { Delegate } from '#shared/account/delegate.ts';
 import { canAskAppleQuickLogin } from '#shared/account/tracking.ts';
 import { runIfSplashCompleted } from '#start/splash.ts';
 import { initFamilyAccount, prepare } from '../account.ts';
+import { Backdrop } from '../components/Backdrop.tsx';
 import { MainChoices } from '../components/MainChoices.tsx';
 import { PolicySheet } from '../components/PolicySheet.tsx';
 import { PrivacyLine } from '../components/PrivacyLine.tsx';
@@ -45,6 +43,7 @@ const FIRST_START_KEY = 'com.kavuni.app/firststart';
 /** As high as the buttons that are hidden at first. */
 const HIDDEN_HEIGHT = 230;
 
+const { width, height } = Dimensions.get('screen');
 const isMain = Edition.select({ kavuni: true, default: false });
 const hasSignIn = Edition.select({ corvanta: 'no', school: 'no', default: 'yes' }) === 'yes';
 const isFree = IS_IPAD || Edition.select({ corvanta: true }) === true;
@@ -93,6 +92,7 @@ export function BoardingScreen() {
   const view = useAppSelector((state) => state.navigation.url.query.view);
   useAppSelector((state) => state.common.language);
   const [opening] = useState(() => new Animated.Value(0));
+  const [textTop, setTextTop] = useState(height / 2);
   const [isOpen, setOpen] = useState(false);
   const [policy, setPolicy] = useState({ address: t(`privacy.${textMember}`), visible: false });
   const { signIn, isLoading, setLoading, isGateShown, leaveGate, askATT, settleTracking } =
@@ -150,12 +150,16 @@ export function BoardingScreen() {
 
   return (
     <View style={styles.screen}>
-      <Image source={pictures.boardingPoster} style={styles.backdrop} resizeMode="cover" />
-      <LoopingVideo source={intro} style={StyleSheet.absoluteFill} />
+      <Backdrop textTop={textTop} />
       <Animated.View style={[styles.veil, { opacity: along(0.2, 0.6) }]} />
       <View style={styles.column} testID="boardingLastPage">
         <View style={styles.spacer} />
-        <Animated.View style={isMain && { transform: [{ translateY: along(HIDDEN_HEIGHT, 0) }] }}>
+        <Animated.View
+          onLayout={({ nativeEvent }) =>
+            setTextTop(nativeEvent.layout.y + (isMain ? HIDDEN_HEIGHT : 0))
+          }
+          style={isMain && { transform: [{ translateY: along(HIDDEN_HEIGHT, 0) }] }}
+        >
           <Animated.View style={{ opacity: along(1, 0) }}>
             <KavuniText variant="bigTitle" testID="welcomeText" style={styles.welcome}>
               {t(`walkthrough.loginPageWelcome.${textMember}`)}
@@ -194,12 +198,14 @@ export function BoardingScreen() {
             onPress={toggleOptions}
           />
         )}
-        <PrivacyLine
-          onOpen={(address) => {
-            event('app:touch:boarding:privacy:open');
-            setPolicy({ address, visible: true });
-          }}
-        />
+        <ThemeContext value={darkTheme}>
+          <PrivacyLine
+            onOpen={(address) => {
+              event('app:touch:boarding:privacy:open');
+              setPolicy({ address, visible: true });
+            }}
+          />
+        </ThemeContext>
       </View>
       {hasSignIn && (
         <TextButton
@@ -239,11 +245,8 @@ export function BoardingScreen() {
   );
 }
 
-const { width, height } = Dimensions.get('screen');
-
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: 'black' },
-  backdrop: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'black', pointerEvents: 'none' },
   column: {
     flex: 1,

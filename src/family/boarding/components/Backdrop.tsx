@@ -1,0 +1,25 @@
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { pictures } from '#assets/pictures/index.ts';
+import intro from '#assets/videos/spedintro.mp4';
+import { LoopingVideo } from '#packages/kavuni-ui/LoopingVideo/index.ts';
+
+/** Where in the square film the family's feet are. */
+const FEET = 0.54;
+/** Larger than the screen needs, so that there is room to move the film upwards. */
+const ROOM = 1.08;
+
+/** The film behind the screen, moved so that the family sits above the text. */
+export function Backdrop({ textTop }: { textTop: number }) {
+  const { width, height } = useWindowDimensions();
+  const side = Math.max(width, ROOM * height);
+  const top = Math.min(0, Math.max(height - side, textTop - FEET * side));
+  const place = { width: side, height: side, top, left: (width - side) / 2 };
+  return (
+    <View style={[styles.film, place]}>
+      <Image source={pictures.boardingPoster} style={{ width: side, height: side }} />
+      <LoopingVideo source={intro} style={StyleSheet.absoluteFill} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ film: { position: 'absolute' } });
