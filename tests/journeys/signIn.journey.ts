@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { DEFAULT_DEVICE, type Device, deviceToQuery } from '../../shell/device.ts';
-import { journey } from './app.ts';
+import { journey, passGate, pressBack } from './app.ts';
 import { register, SAMPLE_FAMILY } from './session.ts';
 
 const held = journey();
@@ -75,6 +75,21 @@ test.each(['apple', 'google', 'facebook'] as const)('a parent signs in with %s',
 
   await button.click();
   await signInAs(page, `${name}@example.com`);
+  await arrival(page);
+});
+
+test('on Android a child cannot start a sign-in', async () => {
+  const page = await open({ platform: 'android' });
+  const button = page.getByTestId('signinbutton-google');
+  await button.click();
+  await page.getByTestId('parentalGateHeader').waitFor();
+  await pressBack(page);
+  await button.click();
+  await passGate(page);
+  await page.getByRole('button', { name: 'Let it fail' }).click();
+  await answer(page, 'OK');
+  await button.click();
+  await signInAs(page, 'android@example.com');
   await arrival(page);
 });
 
