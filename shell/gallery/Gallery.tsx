@@ -13,6 +13,7 @@ import { family } from './views/family.tsx';
 import { fields } from './views/fields.tsx';
 import { icons } from './views/icons.tsx';
 import { lists } from './views/lists.tsx';
+import { media } from './views/media.tsx';
 import { navigation } from './views/navigation.tsx';
 import { overlays } from './views/overlays.tsx';
 import { progress } from './views/progress.tsx';
@@ -29,6 +30,7 @@ const VIEWS: Record<string, { title: string; specimens?: Specimen[] } | undefine
   progress: { title: 'Rings and cards', specimens: progress },
   family: { title: 'Family widgets', specimens: family },
   animations: { title: 'Animations', specimens: animations },
+  media: { title: 'Film and sign-in', specimens: media },
   icons: { title: 'Icons', specimens: icons },
   theme: { title: 'Colours', specimens: colorsAndTheme },
   texts: { title: 'Texts' },
