@@ -31,6 +31,8 @@ const userStatus = (userId: string): Init<UserStatus> => ({
   general: [{ name: 'learning-path', groupName: 'default', config: { 'lp-track': 'Default_2' } }],
 });
 
+const isWinter = (month = new Date().getMonth()) => month === 11 || month === 0;
+
 /** What the app asks for before its first page. */
 export const startupServices = (
   addresses: Addresses,
@@ -45,7 +47,11 @@ export const startupServices = (
       gameContent: `${addresses.http}/games`,
       services: Object.fromEntries(serviceKeys.map((key) => [key, addresses.rpc])),
       gameStorageProviders: { development: `${addresses.http}/games/{{.id}}/{{.version}}` },
-      configs: { 'child-modes': 'lp, category', 'child-home-theme': 'cloud' },
+      configs: {
+        'child-modes': 'lp, category',
+        'child-home-theme': 'cloud',
+        'appselect-theme': isWinter() ? 'christmas' : 'default',
+      },
     }),
   },
 

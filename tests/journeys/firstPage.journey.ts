@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { createCaller } from '../../backend/testing.ts';
+import type { AppWindow } from '../../shell/page/app.ts';
 import { services } from '../../src/messages/generated/services.ts';
 import { journey } from './app.ts';
 import { keepSession, login, readClaims, register } from './session.ts';
@@ -9,6 +10,7 @@ const held = journey();
 const api = services['kavuni.v2.ApiService'];
 const CHILDREN = 'kavuni.v2.ApiService/GetChildren';
 const ADDING = 'kavuni.v2.ApiService/AddChild';
+const PROFILE = 'kavuni.v2.ApiService/UpdateProfile';
 const LOADING = 'kavuni.batcher.v1.BatchService/GetStream';
 
 let families = 0;
@@ -66,4 +68,30 @@ test('a child whose making was not confirmed is found again', async () => {
   await page.reload();
   await firstTest(page);
   expect(await parent.children()).toHaveLength(1);
+});
+
+test('a refusal of e-mails is kept, also when it has to be sent twice', async () => {
+  const page = await held.open();
+  const parent = await newParent(page);
+  await page.reload();
+  await firstTest(page);
+  held.system.backend.faults.set(PROFILE, { kind: 'drop', times: 1 });
+  await page.evaluate(() => {
+    const { kavuniApp } = window as unknown as { kavuniApp: AppWindow };
+    kavuniApp.receiveLink('kavunifamily://app.kavuni.com/preflight?unsubscribeEmails=true');
+  });
+  await expect
+    .poll(parent.labels, { timeout: 10_000 })
+    .toMatchObject({ campaign_emails: 'false', announce_emails: 'false', report_emails: 'false' });
+});
+
+test('a school gets a student to show, once', async () => {
+  const page = await held.open({ edition: 'school' });
+  const parent = await newParent(page);
+  await page.reload();
+  await page.getByText('School').waitFor();
+  await page.reload();
+  await page.getByText('School').waitFor();
+  const students = await parent.children();
+  expect(students.map(({ childInfo }) => childInfo.demo)).toEqual(['true']);
 });

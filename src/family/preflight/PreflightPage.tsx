@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { Image, StatusBar, StyleSheet, View } from 'react-native';
 import { changePage, navigationPush, setFlowState } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { KAVUNI_COLOR } from '#app/constants/layout.ts';
@@ -7,6 +7,7 @@ import { url } from '#app/navigation/address.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import loading from '#assets/animations/loading.json';
+import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { learningPathData } from '#lp/learningPathData.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
@@ -26,9 +27,12 @@ const PROBLEM =
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: KAVUNI_COLOR },
-  loading: { width: 144, height: 144 },
-  text: { marginTop: 12, fontSize: 18, color: 'white', textAlign: 'center' },
-  problem: { maxWidth: 320, marginTop: 12, marginBottom: 24, textAlign: 'center', color: 'white' },
+  // One of its dots has the colour of the page.
+  loading: { width: 144, height: 144, borderRadius: 72, backgroundColor: 'white' },
+  fallen: { width: 60, height: 80, transform: [{ rotate: '125deg' }] },
+  retry: { backgroundColor: 'white' },
+  text: { marginTop: 16, fontSize: 18, color: 'white', textAlign: 'center' },
+  problem: { maxWidth: 300, marginTop: 16, marginBottom: 24, textAlign: 'center', color: 'white' },
   back: { marginTop: 24 },
 });
 
@@ -111,6 +115,7 @@ export default function PreflightPage() {
   if (isStuck)
     return (
       <View style={styles.page}>
+        <Image source={pictures.kite} style={styles.fallen} />
         <AppText variant="body3" style={styles.problem}>
           {t(PROBLEM)}
         </AppText>
@@ -120,6 +125,7 @@ export default function PreflightPage() {
           size="large"
           apperance="subtle"
           Icon={<Icon name="reload" />}
+          style={styles.retry}
           onPress={retry}
         />
         <TextButton
