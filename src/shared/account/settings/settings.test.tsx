@@ -7,7 +7,7 @@ import { store } from '#app/store/index.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { Session } from '#sdk/session/index.ts';
 import { Delegate } from '../delegate.ts';
-import { AccountInfoPage, AccountPage, ChangePasswordPage } from './index.ts';
+import { AccountInfoPage, AccountPage, ChangePasswordPage, EmailLoginPage } from './index.ts';
 
 const navigate = vi.fn();
 const navigation = { navigate, goBack() {}, addListener: () => () => {} } as unknown as Navigation;
@@ -90,4 +90,16 @@ test.each([
   fireEvent.click(save);
   await screen.findByText(title);
   expect((screen.getByTestId('newPassword') as HTMLInputElement).value).toBe('pebble');
+});
+
+test('an e-mail login needs both fields', () => {
+  render(<EmailLoginPage />);
+  const fill = (label: string, value: string) =>
+    fireEvent.change(screen.getByLabelText(label), { target: { value } });
+  const isDisabled = () =>
+    screen.getByRole('button', { name: 'Connect' }).getAttribute('aria-disabled') === 'true';
+  fill('E-Mail', 'a@example.com');
+  expect(isDisabled()).toBe(true);
+  fill('Password', 'pebble');
+  expect(isDisabled()).toBe(false);
 });
