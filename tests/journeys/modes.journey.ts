@@ -1,9 +1,11 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { createCaller } from '../../backend/testing.ts';
 import type { Device } from '../../shell/device.ts';
 import type { AppWindow } from '../../shell/page/app.ts';
+import { services } from '../../src/messages/generated/services.ts';
 import { journey } from './app.ts';
-import { keepSession, login } from './session.ts';
+import { keepSession, login, readClaims } from './session.ts';
 
 const held = journey();
 
@@ -41,4 +43,25 @@ test('the speech app is announced, with a way to its store and back', async () =
   expect(JSON.stringify(opened)).toContain('id=com.kavuni.speech');
   await page.getByLabel('Go Back').click();
   await page.getByTestId('appSelectChild').click({ trial: true });
+});
+
+test('a rating that the server asks for is asked for once', async () => {
+  const { access_token } = await login(held.system);
+  const profileId = readClaims(access_token).sub as string;
+  const caller = createCaller(held.system.backend.rpcAddress, access_token);
+  const api = services['kavuni.v2.ApiService'];
+  await caller.call(api.addProfileAction, {
+    profileId,
+    action: { kind: 'app-review', editions: ['kavuni'], payload: { title: 'Do you like it?' } },
+  });
+  const page = await selectMode();
+  await page.getByText('Do you like it?').waitFor();
+  await page.getByLabel('Great').click();
+  await expect
+    .poll(async () => (await caller.call(api.getProfile, { id: profileId })).actions)
+    .toEqual([]);
+  const asked = JSON.stringify(await held.asked(page));
+  expect(asked).toContain('review');
+  expect(await page.getByText('Do you like it?').count()).toBe(0);
+  caller.close();
 });

@@ -6,14 +6,13 @@ import { KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { url } from '#app/navigation/address.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
-import loading from '#assets/animations/loading.json';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { learningPathData } from '#lp/learningPathData.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon, IconButton, TextButton } from '#packages/kavuni-ui/index.ts';
-import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
+import { BoardingLoading } from '#shared/account/BoardingLoading.tsx';
 import { Initial } from '#start/Initial.tsx';
 import { missingConsent } from '../missingConsent.ts';
 import { checkAccount, checkAgain } from './checkAccount.ts';
@@ -28,7 +27,7 @@ const PROBLEM =
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: KAVUNI_COLOR },
   // One of its dots has the colour of the page.
-  loading: { width: 144, height: 144, borderRadius: 72, backgroundColor: 'white' },
+  loading: { borderRadius: 72, backgroundColor: 'white' },
   fallen: { width: 60, height: 80, transform: [{ rotate: '125deg' }] },
   retry: { backgroundColor: 'white' },
   text: { marginTop: 16, fontSize: 18, color: 'white', textAlign: 'center' },
@@ -140,7 +139,9 @@ export default function PreflightPage() {
   if (Edition.select({ kid: true })) return <Initial />;
   return (
     <View style={styles.page}>
-      <LottieAnimation source={loading} style={styles.loading} autoPlay loop />
+      <View style={styles.loading}>
+        <BoardingLoading />
+      </View>
       <AppText variant="display1" style={styles.text}>
         {t('boarding.accountCreated')}
       </AppText>
