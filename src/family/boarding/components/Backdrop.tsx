@@ -5,21 +5,26 @@ import { LoopingVideo } from '#packages/kavuni-ui/LoopingVideo/index.ts';
 
 /** Where in the square film the family's feet are. */
 const FEET = 0.54;
-/** Larger than the screen needs, so that there is room to move the film upwards. */
-const ROOM = 1.08;
+/** The film's last line, which goes on below it when it is moved upwards. */
+const GROUND = '#0F5857';
 
 /** The film behind the screen, moved so that the family sits above the text. */
 export function Backdrop({ textTop }: { textTop: number }) {
   const { width, height } = useWindowDimensions();
-  const side = Math.max(width, ROOM * height);
-  const top = Math.min(0, Math.max(height - side, textTop - FEET * side));
+  const side = Math.max(width, height);
+  const top = Math.min(0, textTop - FEET * side);
   const place = { width: side, height: side, top, left: (width - side) / 2 };
   return (
-    <View style={[styles.film, place]}>
-      <Image source={pictures.boardingPoster} style={{ width: side, height: side }} />
-      <LoopingVideo source={intro} style={StyleSheet.absoluteFill} />
+    <View style={styles.ground}>
+      <View style={[styles.film, place]}>
+        <Image source={pictures.boardingPoster} style={{ width: side, height: side }} />
+        <LoopingVideo source={intro} style={StyleSheet.absoluteFill} />
+      </View>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ film: { position: 'absolute' } });
+const styles = StyleSheet.create({
+  ground: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: GROUND },
+  film: { position: 'absolute' },
+});

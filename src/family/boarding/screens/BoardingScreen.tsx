@@ -7,6 +7,7 @@ import {
   Modal,
   StatusBar,
   StyleSheet,
+  useWindowDimensions,
   View,
 } from 'react-native';
 import { completeBoarding, openConsent } from '#app/actions.ts';
@@ -44,6 +45,7 @@ const FIRST_START_KEY = 'com.kavuni.app/firststart';
 const HIDDEN_HEIGHT = 230;
 
 const { width, height } = Dimensions.get('screen');
+const BUTTONS_WIDTH = IS_IPAD ? 380 : Math.min(width, height) - 32;
 const isMain = Edition.select({ kavuni: true, default: false });
 const hasSignIn = Edition.select({ corvanta: 'no', school: 'no', default: 'yes' }) === 'yes';
 const isFree = IS_IPAD || Edition.select({ corvanta: true }) === true;
@@ -91,6 +93,7 @@ export function BoardingScreen() {
   const dispatch = useAppDispatch();
   const view = useAppSelector((state) => state.navigation.url.query.view);
   useAppSelector((state) => state.common.language);
+  const { width: windowWidth } = useWindowDimensions();
   const [opening] = useState(() => new Animated.Value(0));
   const [textTop, setTextTop] = useState(height / 2);
   const [isOpen, setOpen] = useState(false);
@@ -153,7 +156,6 @@ export function BoardingScreen() {
       <Backdrop textTop={textTop} />
       <Animated.View style={[styles.veil, { opacity: along(0.2, 0.6) }]} />
       <View style={styles.column} testID="boardingLastPage">
-        <View style={styles.spacer} />
         <Animated.View
           onLayout={({ nativeEvent }) =>
             setTextTop(nativeEvent.layout.y + (isMain ? HIDDEN_HEIGHT : 0))
@@ -172,7 +174,7 @@ export function BoardingScreen() {
               {t('walkthrough.loginPageWelcomeSubText')}
             </KavuniText>
           </Animated.View>
-          <View style={styles.buttons}>
+          <View style={[styles.buttons, { width: Math.min(BUTTONS_WIDTH, windowWidth - 32) }]}>
             {isMain ? (
               <MainChoices
                 onProvider={signIn}
@@ -250,15 +252,16 @@ const styles = StyleSheet.create({
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'black', pointerEvents: 'none' },
   column: {
     flex: 1,
+    // On a low screen the greeting leaves it rather than the buttons.
+    justifyContent: 'flex-end',
     alignSelf: 'center',
     width: '100%',
     maxWidth: 400,
     paddingHorizontal: IS_IPAD ? 32 : 16,
   },
-  spacer: { flex: 1 },
   welcome: { color: 'white', textAlign: 'center' },
   subtitle: { marginBottom: 48 },
-  buttons: { alignSelf: 'center', width: IS_IPAD ? 380 : Math.min(width, height) - 32 },
+  buttons: { alignSelf: 'center' },
   toggle: { marginTop: 24 },
   signIn: {
     position: 'absolute',
