@@ -1,6 +1,7 @@
 import type { GestureResponderEvent, PressableProps } from 'react-native';
 import { Pressable as WebPressable } from 'react-native-web';
 import { shell } from '../modules/bridge.ts';
+import { forBrowser } from './touch.tsx';
 
 /** Android's wave of colour from the touched point. Gives what lets it go out. */
 function ripple(event: GestureResponderEvent, color: string) {
@@ -28,7 +29,8 @@ function ripple(event: GestureResponderEvent, color: string) {
   };
 }
 
-export function Pressable({ android_ripple, onPressIn, onPressOut, ...rest }: PressableProps) {
+export function Pressable({ android_ripple, onPressIn, onPressOut, ...props }: PressableProps) {
+  const rest = forBrowser(props);
   const color = android_ripple && shell().device.platform === 'android' && android_ripple.color;
   if (!color) return <WebPressable {...rest} onPressIn={onPressIn} onPressOut={onPressOut} />;
   let goOut: (() => void) | undefined;

@@ -1,6 +1,7 @@
 /**
  * The app's `react-native` in a browser and in tests: react-native-web, with what it leaves out
- * (platform identity, native modules, alerts, Back key, status bar, toasts, links, ripples).
+ * (platform identity, native modules, alerts, Back key, status bar, toasts, links, ripples,
+ * touches beside a button).
  */
 export * from 'react-native-web';
 export { Alert } from './alert.ts';
@@ -17,6 +18,7 @@ export { StatusBar } from './statusBar.ts';
 export { Switch } from './switch.tsx';
 export { TextInput } from './textInput.tsx';
 export { ToastAndroid } from './toast.ts';
+export { TouchableHighlight, TouchableOpacity } from './touch.tsx';
 
 export const PermissionsAndroid = {
   PERMISSIONS: {

@@ -1,11 +1,12 @@
 import type { TextInputProps } from 'react-native';
 import { TextInput as WebTextInput } from 'react-native-web';
+import { forBrowser } from './touch.tsx';
 
 /** Adds the end of editing, which a browser knows only as the loss of focus. */
 export function TextInput({ onEndEditing, onBlur, ...rest }: TextInputProps) {
   return (
     <WebTextInput
-      {...rest}
+      {...forBrowser(rest)}
       onBlur={(event) => {
         onBlur?.(event);
         const { value: text } = event.target as unknown as HTMLInputElement;

@@ -1,0 +1,69 @@
+import type { ComponentType } from 'react';
+import type { PressableProps } from 'react-native';
+import {
+  TouchableHighlight as WebHighlight,
+  TouchableOpacity as WebOpacity,
+} from 'react-native-web';
+
+type TouchProps = Pick<
+  PressableProps,
+  'accessible' | 'accessibilityRole' | 'accessibilityState' | 'focusable' | 'hitSlop' | 'tabIndex'
+>;
+
+/** What react-native-web does not read of a touchable's props, in words that it does. */
+export function forBrowser<P extends TouchProps>({ hitSlop: slop, ...props }: P) {
+  const { accessible, accessibilityRole, accessibilityState, focusable, tabIndex } = props;
+  const {
+    top = 0,
+    right = 0,
+    bottom = 0,
+    left = 0,
+  } = typeof slop === 'number'
+    ? { top: slop, right: slop, bottom: slop, left: slop }
+    : (slop ?? {});
+  const isOut = accessible === false || focusable === false;
+  return {
+    ...props,
+    ...(slop && { dataSet: { hitSlop: [top, right, bottom, left].join() } }),
+    ...(isOut && { focusable: false, tabIndex: tabIndex ?? (-1 as const) }),
+    // Browsers know no chosen buttons, only pressed ones
+    ...(accessibilityRole === 'button' && { 'aria-pressed': accessibilityState?.selected }),
+  };
+}
+
+/** The element whose surroundings were touched, the nearest if there are several. */
+function besideTouch(within: Element, x: number, y: number): HTMLElement | undefined {
+  const near = [...within.querySelectorAll<HTMLElement>('[data-hit-slop]')].flatMap((element) => {
+    const [top = 0, right = 0, bottom = 0, left = 0] =
+      element.dataset.hitSlop?.split(',').map(Number) ?? [];
+    const box = element.getBoundingClientRect();
+    const dx = Math.max(box.left - x, x - box.right, 0);
+    const dy = Math.max(box.top - y, y - box.bottom, 0);
+    const isHit = dx <= (x < box.left ? left : right) && dy <= (y < box.top ? top : bottom);
+    return isHit && box.width > 0 ? [{ element, distance: Math.hypot(dx, dy) }] : [];
+  });
+  return near.sort((a, b) => a.distance - b.distance)[0]?.element;
+}
+
+// There is no document where tests run in Node
+globalThis.document?.addEventListener(
+  'click',
+  (event) => {
+    const { target, detail, clientX, clientY } = event;
+    // Clicks by key have no place, and those by script know their element
+    if (!event.isTrusted || detail === 0 || !(target instanceof Element)) return;
+    const element = besideTouch(target, clientX, clientY);
+    if (!element) return;
+    event.stopPropagation();
+    element.focus({ preventScroll: true });
+    element.click();
+  },
+  true,
+);
+
+const touchable =
+  <P extends TouchProps>(Web: ComponentType<P>) =>
+  (props: P) => <Web {...(forBrowser(props) as unknown as P)} />;
+
+export const TouchableHighlight = touchable(WebHighlight as ComponentType<TouchProps>);
+export const TouchableOpacity = touchable(WebOpacity as ComponentType<TouchProps>);
