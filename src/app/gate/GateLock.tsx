@@ -103,16 +103,18 @@ export function GateLock({ length, text, descriptiveText, reset, onComplete }: G
             </View>
           ))}
         </View>
-        {isIncorrect && (
-          <Animated.View
-            accessibilityRole="alert"
-            style={[styles.note, { transform: [{ translateX }] }]}
-          >
-            <AppText bold allowFontScaling={false} style={styles.noteText}>
-              {t('parentalZone.tryAgain')}
-            </AppText>
-          </Animated.View>
-        )}
+        <View style={styles.noteRoom}>
+          {isIncorrect && (
+            <Animated.View
+              accessibilityRole="alert"
+              style={[styles.note, { transform: [{ translateX }] }]}
+            >
+              <AppText bold allowFontScaling={false} style={styles.noteText}>
+                {t('parentalZone.tryAgain')}
+              </AppText>
+            </Animated.View>
+          )}
+        </View>
       </View>
     </View>
   );
@@ -146,9 +148,9 @@ const styles = StyleSheet.create({
   },
   digit: { fontSize: PG_INPUT_NUMBERS_FONT_SIZE, color: gateColor },
   correct: { color: 'green' },
+  // Kept free, so that nothing moves when the note comes
+  noteRoom: { height: 1.4 * PG_DESCRIPTION_TEXT_FONT_SIZE + 20, marginTop: 8 },
   note: {
-    position: 'absolute',
-    bottom: 0,
     padding: 10,
     borderRadius: 10,
     backgroundColor: '#ff5656',

@@ -39,7 +39,8 @@ export function NumButton({ value, onPress }: NumButtonProps) {
     );
   const key = {
     accessible: value !== '',
-    accessibilityRole: 'button',
+    focusable: value !== '',
+    accessibilityRole: value === '' ? undefined : 'button',
     accessibilityLabel:
       value === DELETE_BTN ? t('kavuni.family.settings.addChild_tsx.delete') : value,
     testID: `numpad-${value}`,

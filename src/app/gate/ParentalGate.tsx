@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { PG_DESCRIPTION_TEXT_FONT_SIZE, PG_HEADER_TEXT_FONT_SIZE } from '#app/constants/layout.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
@@ -35,7 +35,9 @@ export function ParentalGate({
   dontAskForFingerPrint = false,
 }: ParentalGateProps) {
   const deviceOrientation = useAppSelector((state) => state.common.orientation);
-  const isLandscape = (orientation ?? deviceOrientation) === 'landscape';
+  const { width, height } = useWindowDimensions();
+  // Half of an upright window is too narrow for the digits
+  const isLandscape = (orientation ?? deviceOrientation) === 'landscape' && width > height;
   const [text, setText] = useState('');
   const isOver = useRef(false);
 
@@ -106,7 +108,7 @@ const styles = StyleSheet.create({
   },
   // A low screen gives the titles the room that they need, not their share
   top: { minHeight: '9%', flexDirection: 'row', marginTop: 20 },
-  close: { margin: 15 },
+  close: { alignSelf: 'flex-start', margin: 15 },
   closePicture: { width: 20, height: 20 },
   titles: { flex: 1, marginRight: 64 },
   title: { fontSize: PG_HEADER_TEXT_FONT_SIZE, color: gateColor, textAlign: 'center' },
@@ -117,6 +119,6 @@ const styles = StyleSheet.create({
     marginHorizontal: 4,
   },
   body: { flex: 1, marginTop: 15, borderTopWidth: 1, borderTopColor: 'lightgrey' },
-  low: { marginTop: 0 },
+  low: { marginTop: IS_ANDROID ? 0 : 12 },
   landscape: { flexDirection: 'row' },
 });
