@@ -26,9 +26,12 @@ const styles = StyleSheet.create({
     height: 56 + bottomInset,
     paddingTop: IS_IPAD_OS ? 0 : 8,
     borderTopWidth: 1,
-    borderTopColor: '#0000000A',
+    borderColor: '#0000000A',
     elevation: 0,
   },
+  // Icon and label together are as high as the bar
+  item: { padding: 0 },
+  icon: { height: 24 },
   label: {
     fontFamily: 'Nunito-SemiBold',
     fontSize: 12,
@@ -89,6 +92,8 @@ function createTabs() {
       defaults: {
         tabBarActiveTintColor: familyTheme.primary,
         tabBarStyle: styles.bar,
+        tabBarItemStyle: styles.item,
+        tabBarIconStyle: styles.icon,
         tabBarLabelStyle: styles.label,
       },
     },
