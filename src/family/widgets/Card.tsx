@@ -60,7 +60,7 @@ export function Card({
             {title}
           </AppText>
           <View style={styles.footer}>
-            <AppText semiBold style={[styles.small, { color: textColor }]}>
+            <AppText semiBold style={[styles.small, styles.subtitle, { color: textColor }]}>
               {subtitle}
             </AppText>
             <View style={styles.age}>
@@ -103,5 +103,6 @@ const styles = StyleSheet.create({
   footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   age: { flexDirection: 'row', alignItems: 'center' },
   small: { fontSize: 12 },
+  subtitle: { flexShrink: 1, marginRight: 12 },
   chevron: { marginLeft: 4 },
 });

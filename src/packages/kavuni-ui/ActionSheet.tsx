@@ -1,4 +1,4 @@
-import { Modal, StyleSheet, View } from 'react-native';
+import { Modal, ScrollView, StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { alpha, emphasize } from './colorMath.ts';
@@ -38,7 +38,7 @@ export function ActionSheet<V extends string | number | boolean | null>({
         accessibilityRole="alert"
         style={[styles.screen, { backgroundColor: alpha(emphasize(background, 1), 0.2) }]}
       >
-        <View style={[dialogSurface, { backgroundColor: secondaryBackground }]}>
+        <View style={[dialogSurface, styles.panel, { backgroundColor: secondaryBackground }]}>
           <View style={styles.header}>
             <KavuniText variant="headline" accessibilityRole="header" style={styles.title}>
               {title}
@@ -52,9 +52,9 @@ export function ActionSheet<V extends string | number | boolean | null>({
             />
           </View>
           <Divider size="thin" style={styles.divider} />
-          <View style={styles.list}>
+          <ScrollView style={styles.list}>
             <SelectionGroup hideTopBottomBorder items={items} value={value} onChange={onSelect} />
-          </View>
+          </ScrollView>
         </View>
       </View>
     </Modal>
@@ -63,6 +63,8 @@ export function ActionSheet<V extends string | number | boolean | null>({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: IS_IPAD ? 'center' : 'flex-end' },
+  // More choices than the screen holds can be scrolled
+  panel: { maxHeight: '90%' },
   header: {
     flexDirection: 'row',
     alignItems: 'flex-start',
@@ -72,5 +74,5 @@ const styles = StyleSheet.create({
   title: { flexShrink: 1, marginTop: 14, marginLeft: 16 },
   close: { marginTop: 14, marginRight: 16 },
   divider: { alignSelf: 'stretch', marginTop: 14, marginHorizontal: IS_IPAD ? 24 : 16 },
-  list: { alignSelf: 'stretch' },
+  list: { flexGrow: 0, flexShrink: 1, alignSelf: 'stretch' },
 });

@@ -94,7 +94,12 @@ export function Button({
         styles.surface,
         { backgroundColor: surface },
         fullWidth
-          ? { width: '100%', paddingHorizontal: 60, minHeight: 2 * (vertical + 16) }
+          ? {
+              width: '100%',
+              paddingHorizontal: 60,
+              paddingVertical: 8,
+              minHeight: 2 * (vertical + 16),
+            }
           : { paddingHorizontal: measures.horizontal, paddingVertical: vertical },
         style,
       ]}

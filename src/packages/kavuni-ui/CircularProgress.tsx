@@ -75,14 +75,15 @@ export function CircularProgress({
   const stroke = Math.max(width, backgroundWidth ?? 0);
   const center = size / 2 + padding / 2;
   const radius = size / 2 - stroke / 2 - padding / 2;
-  const filled = (arcSweepAngle * Math.min(Math.max(fill, 0), 100)) / 100;
+  const percent = Math.min(Math.max(fill, 0), 100);
+  const filled = (arcSweepAngle * percent) / 100;
   const inner = size - 2 * stroke;
   const side = size + padding;
 
   return (
     <View
       accessibilityRole="progressbar"
-      accessibilityValue={{ min: 0, max: 100, now: Math.round(fill) }}
+      accessibilityValue={{ min: 0, max: 100, now: Math.round(percent) }}
       style={style}
     >
       <Svg width={side} height={side}>

@@ -33,7 +33,7 @@ export function BackItem({
           hitSlop={16}
           disabled={disabled}
           accessibilityLabel={
-            onPress === 'back' ? t('kavuni.packages.kavuni-ui.navigation_tsx.goBack') : title
+            (onPress !== 'back' && title) || t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')
           }
           onPress={press}
           style={[styles.icon, buttonStyle]}
