@@ -5,7 +5,7 @@ import type { Device } from '../../shell/device.ts';
 import type { AppWindow } from '../../shell/page/app.ts';
 import { services } from '../../src/messages/generated/services.ts';
 import { journey } from './app.ts';
-import { keepSession, login, readClaims } from './session.ts';
+import { keepSession, login, readClaims, register, SAMPLE_FAMILY } from './session.ts';
 
 const held = journey();
 
@@ -14,17 +14,19 @@ const follow = (page: Page, path: string) =>
     (window as unknown as { kavuniApp: AppWindow }).kavuniApp.receiveLink(link);
   }, `kavunifamily://app.kavuni.com${path}`);
 
-async function selectMode(device?: Partial<Device>) {
+async function selectMode(device?: Partial<Device>, account = SAMPLE_FAMILY) {
   const page = await held.open(device);
-  await keepSession(page, await login(held.system));
+  await keepSession(page, await login(held.system, account));
   await page.reload();
   await page.getByText('Developmental test').waitFor();
   await follow(page, '/appselect');
   return page;
 }
 
-test('the crossroads lead to the child and, past the gate, to the parents', async () => {
-  const page = await selectMode();
+test('for a new parent the crossroads lead to the child and, past the gate, to the parents', async () => {
+  const account = { email: 'new@example.com', password: 'playtime' };
+  await register(held.system, account);
+  const page = await selectMode({}, account);
   await page.getByTestId('appSelectFamily').click();
   await page.getByText('Grown-Ups only').waitFor();
   await page.reload();

@@ -1,9 +1,10 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { IS_IPAD } from '#app/constants/layout.ts';
 
 const RATIO = 0.527638191;
 const WIDEST = 600;
 /** They stand behind the hill, which is lower at its sides. */
-const DEPTH = 34;
+const DEPTH = IS_IPAD ? 54 : 34;
 
 const styles = StyleSheet.create({
   row: { position: 'absolute', left: 0, flexDirection: 'row' },
