@@ -120,8 +120,11 @@ async function erase() {
     method: 'POST',
     headers: { 'x-run': secret },
   });
-  if (erased.ok) location.reload();
-  else alert(await erased.text());
+  if (erased.ok) {
+    // Where the pretend phone keeps its own answers, as that about tracking.
+    localStorage.clear();
+    location.reload();
+  } else alert(await erased.text());
 }
 
 const link = make('input', {
