@@ -15,21 +15,25 @@ const styles = StyleSheet.create({ full: { flex: 1 } });
 
 function FamilyApp() {
   const path = useAppSelector((state) => state.navigation.url.path);
+  const isGated = useAppSelector((state) => state.navigation.url.query.parental_gate === '1');
   // Texts are looked up while drawing: another language draws everything anew.
   useAppSelector((state) => state.common.language);
   const Page = pageOf(path);
   return (
     <View style={styles.full}>
-      <Suspense fallback={<Initial />}>
-        {Page ? (
-          <>
-            <Page />
-            <SplashEnd />
-          </>
-        ) : (
-          <Initial />
-        )}
-      </Suspense>
+      {/* Screen readers stay with the gate that lies over the page */}
+      <View style={styles.full} aria-hidden={isGated}>
+        <Suspense fallback={<Initial />}>
+          {Page ? (
+            <>
+              <Page />
+              <SplashEnd />
+            </>
+          ) : (
+            <Initial />
+          )}
+        </Suspense>
+      </View>
       <GateOverlay />
       <GlobalSupportModal />
     </View>
