@@ -1,7 +1,8 @@
 import { Text, type TextStyle } from 'react-native';
 
 const TAGS: Record<string, TextStyle> = {
-  b: { fontWeight: 'bold' },
+  // Android has no bold weight of a font that comes with the app, and would take the system's
+  b: { fontFamily: 'Nunito-Bold' },
   i: { fontStyle: 'italic' },
   l: { textDecorationLine: 'line-through' },
   u: { textDecorationLine: 'underline' },

@@ -28,7 +28,7 @@ it.each([
 
 it('adds up what nested tags change, but for the decoration, where the inner one wins', () => {
   render(<KavuniText rich>{'<b>x<i>both</i></b><l>struck<u>lined</u></l>'}</KavuniText>);
-  expect(styleOf('both')).toMatchObject({ fontWeight: 'bold', fontStyle: 'italic' });
+  expect(styleOf('both')).toMatchObject({ fontFamily: 'Nunito-Bold', fontStyle: 'italic' });
   expect(styleOf('lined').textDecorationLine).toBe('underline');
   expect(styleOf('struck').textDecorationLine).toBe('line-through');
 });

@@ -53,7 +53,11 @@ export function SignInButton({
         resizeMode="contain"
         style={[large ? styles.largeImage : styles.smallImage, imageStyle]}
       />
-      {large && !onlyImage && <AppText style={[styles.title, textStyle]}>{title}</AppText>}
+      {large && !onlyImage && (
+        <AppText bold style={[styles.title, textStyle]}>
+          {title}
+        </AppText>
+      )}
     </Pressable>
   );
 }
@@ -104,7 +108,6 @@ const styles = StyleSheet.create({
   title: {
     paddingLeft: 18,
     fontSize: 17,
-    fontWeight: 'bold',
     color: 'rgb(70, 70, 70)',
     textAlign: 'center',
   },
