@@ -1,17 +1,20 @@
 import { StyleSheet, View } from 'react-native';
 import { FAMILY_MARGIN } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
-import { Icon, KavuniText, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
+import { Button, Icon, KavuniText, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
 
 interface UpcomingProps {
   title: string;
   icon: IconName;
   /** Given to pages that lie over the tabs. */
   onClose?: () => void;
+  /** Given to pages that stand alone and would otherwise hold the user. */
+  onContinue?: () => void;
 }
 
-function Upcoming({ title, icon, onClose }: UpcomingProps) {
+export function Upcoming({ title, icon, onClose, onContinue }: UpcomingProps) {
   const { primary, secondary } = useTheme();
   return (
     <View style={styles.page}>
@@ -33,6 +36,13 @@ function Upcoming({ title, icon, onClose }: UpcomingProps) {
         <KavuniText variant="title3" accessibilityRole="header" style={styles.title}>
           {title}
         </KavuniText>
+        {onContinue && (
+          <Button
+            title={t('kavuni.shared.developmentalTest.disorders_tsx.continue')}
+            style={styles.button}
+            onPress={onContinue}
+          />
+        )}
       </View>
     </View>
   );
@@ -56,4 +66,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   title: { marginTop: 24, textAlign: 'center' },
+  button: { marginTop: 32, minWidth: 200 },
 });
