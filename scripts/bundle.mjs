@@ -6,7 +6,7 @@ const HERMES = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
 
 const size = (path) => `${(statSync(path).size / 2 ** 20).toFixed(2)} MB`;
 
-/** The script that a phone's native shell loads, as text and as Hermes bytecode. */
+/** Makes the script that a phone's native shell loads, as text and as Hermes bytecode; tells both sizes. */
 export function bundle(platform) {
   const folder = `${root}build/${platform}`;
   const script = `${folder}/index.bundle`;
@@ -24,10 +24,17 @@ export function bundle(platform) {
   const hermes = `${root}node_modules/hermes-compiler/hermesc/${HERMES[process.platform]}/hermesc`;
   const compiled = run(hermes, ['-O', '-w', '-emit-binary', `-out=${script}.hbc`, script]);
   if (!compiled.ok) fail(`${compiled.output}\nHermes refused the ${platform} bundle; see above.`);
-  console.log(`${platform}: script ${size(script)}, bytecode ${size(`${script}.hbc`)}`);
+  return { script: size(script), bytecode: size(`${script}.hbc`) };
+}
+
+export function bundleBoth() {
+  for (const platform of ['android', 'ios']) {
+    const { script, bytecode } = bundle(platform);
+    console.log(`${platform}: script ${script}, bytecode ${bytecode}`);
+  }
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   prepare();
-  for (const platform of ['android', 'ios']) bundle(platform);
+  bundleBoth();
 }

@@ -1,5 +1,5 @@
 import { readFileSync, rmSync } from 'node:fs';
-import { bundle } from './bundle.mjs';
+import { bundleBoth } from './bundle.mjs';
 import { findChromium } from './chromium.mjs';
 import { fail, prepare, root, run } from './prepare.mjs';
 
@@ -29,7 +29,7 @@ step('Format and lint', 'npx', ['biome', 'check', '.']);
 step('Types', 'npx', ['tsc']);
 tests('tests', 'vitest.config.ts');
 console.log('\n== Phone bundles');
-for (const platform of ['android', 'ios']) bundle(platform);
+bundleBoth();
 tests('journeys', 'tests/journeys/vitest.config.ts');
 
 console.log(`\nTests: ${counts.passed} passed, ${counts.failed} failed`);

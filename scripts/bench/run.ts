@@ -2,16 +2,28 @@
  * Runs every *.bench.ts of this folder and prints one table. Times differ from machine to machine,
  * so what counts is the ratio to something else measured in the same run.
  */
+import { fork } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import type { Bench, Row } from './bench.ts';
 
-const rows: Row[] = [];
-const only = process.argv[2] ?? '';
-for (const file of readdirSync(import.meta.dirname).sort()) {
-  if (!file.endsWith('.bench.ts') || !file.includes(only)) continue;
-  const { default: bench } = (await import(`./${file}`)) as { default: Bench };
-  rows.push(...(await bench()));
+const [only = '', child] = process.argv.slice(2);
+if (child) {
+  const { default: bench } = (await import(`./${only}`)) as { default: Bench };
+  process.send?.(await bench());
+  process.exit();
 }
+
+/** Each file measures in a process of its own, where nobody else has warmed or filled anything. */
+const measure = (file: string) =>
+  new Promise<Row[]>((resolve, reject) => {
+    const process = fork(import.meta.filename, [file, 'child']);
+    process.once('message', (rows) => resolve(rows as Row[]));
+    process.once('exit', (code) => reject(new Error(`${file} ended with code ${code}`)));
+  });
+
+const rows: Row[] = [];
+for (const file of readdirSync(import.meta.dirname).sort())
+  if (file.endsWith('.bench.ts') && file.includes(only)) rows.push(...(await measure(file)));
 
 const heads = ['name', 'measured', 'compared with', 'ratio', 'aim'];
 const lines = rows.map((row) => [
