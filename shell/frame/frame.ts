@@ -74,9 +74,7 @@ const frame: Frame = {
     bar.style.color = dark ? '#222' : '#fff';
     layOut();
   },
-  opened(address) {
-    show({ kind: 'link', what: `opened ${address}` });
-  },
+  asked: show,
 };
 Object.assign(window, { kavuniFrame: frame });
 
@@ -95,13 +93,6 @@ function show({ kind, what, detail }: Asked) {
   list.prepend(entry);
   while (list.childElementCount > 200) list.lastElementChild?.remove();
 }
-
-app.addEventListener('load', () => {
-  const shell = inApp()?.shell;
-  if (!shell) return;
-  shell.asked.forEach(show);
-  shell.onAsked = show;
-});
 
 const button = (text: string, title: string, onclick: () => void) =>
   make('button', { type: 'button', textContent: text, title, onclick });

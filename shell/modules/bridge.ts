@@ -1,6 +1,7 @@
 import type { DeviceInfo } from '#sdk/native/modules.ts';
 import type { Connector } from '../../backend/dev-tokens.ts';
 import type { Device } from '../device.ts';
+import { frame } from './frame.ts';
 import type { SignInOutcome } from './providers.ts';
 
 /** How the page, or a test, reaches the device's Node side. */
@@ -40,7 +41,6 @@ export interface Shell {
   /** How sign-ins with a provider end, where nobody shall be asked. */
   signIns?: Partial<Record<Connector, SignInOutcome>>;
   asked: Asked[];
-  onAsked?: (asked: Asked) => void;
 }
 
 declare global {
@@ -55,7 +55,7 @@ export function shell(): Shell {
 export function ask(kind: Asked['kind'], what: string, detail?: unknown): void {
   const asked = { kind, what, detail };
   shell().asked.push(asked);
-  shell().onAsked?.(asked);
+  frame()?.asked(asked);
 }
 
 /** What the server writes into the app's page. */

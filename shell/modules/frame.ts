@@ -1,8 +1,10 @@
+import type { Asked } from './bridge.ts';
+
 /** What the pretend phone around the app offers; absent when the app's page stands alone. */
 export interface Frame {
   lockOrientation(to: 'portrait' | 'landscape' | 'free'): void;
   statusBar(look: { hidden: boolean; color: string; dark: boolean }): void;
-  opened(address: string): void;
+  asked(what: Asked): void;
 }
 
 export function frame(): Frame | undefined {

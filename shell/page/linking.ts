@@ -1,5 +1,4 @@
 import { ask, shell } from '../modules/bridge.ts';
-import { frame } from '../modules/frame.ts';
 
 /** The running app is the only one of its maker on the pretend phone. */
 const OWN_SCHEMES = {
@@ -40,7 +39,6 @@ export const Linking = {
     if (!OUTSIDE_SCHEMES.includes(scheme)) throw new Error(`No app opens "${scheme || url}"`);
     ask('link', url);
     if (!shell().silent) {
-      frame()?.opened(url);
       if (scheme.startsWith('http')) window.open(url, '_blank', 'noopener,noreferrer');
     }
     return true;

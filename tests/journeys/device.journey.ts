@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { journey } from './app.ts';
 
-const { open } = journey();
+const phone = journey();
+const { open } = phone;
 
 interface Host {
   systemdb: unknown;
@@ -55,4 +56,10 @@ test('no page gets at the device without the secret of the run', async () => {
     return response.status;
   });
   expect(status).toBe(403);
+});
+
+test('beside the phone stands what the app asked of it', async () => {
+  const page = await open();
+  await page.goto(phone.system.address);
+  await page.getByRole('listitem').filter({ hasText: 'analytics' }).first().waitFor();
 });
