@@ -39,7 +39,8 @@ export function connect({ secret, visit }: PageSetup): Bridge {
 }
 
 async function readLines(path: string, headers: HeadersInit, onLine: (line: string) => void) {
-  const response = await fetch(path, { headers });
+  // A kept "gone" from before the device was erased would leave the new page without events.
+  const response = await fetch(path, { headers, cache: 'no-store' });
   const reader = response.body?.pipeThrough(new TextDecoderStream()).getReader();
   let rest = '';
   for (;;) {

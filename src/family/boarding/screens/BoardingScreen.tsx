@@ -1,7 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import {
   Animated,
-  BackHandler,
   Dimensions,
   Easing,
   Modal,
@@ -37,6 +36,7 @@ import { PrivacyLine } from '../components/PrivacyLine.tsx';
 import { SignInChoices } from '../components/SignInChoices.tsx';
 import { askFirstQuestions } from '../firstQuestions.ts';
 import { textMember } from '../texts.ts';
+import { useBackKey } from '../useBackKey.ts';
 import { useProviderSignIn } from '../useProviderSignIn.ts';
 import { CorvantaPrivacy } from './CorvantaPrivacy.tsx';
 
@@ -65,15 +65,7 @@ function noteFirstStart(): void {
 }
 
 function GateLayer({ onComplete }: { onComplete: (passed: boolean) => void }) {
-  const complete = useRef(onComplete);
-  complete.current = onComplete;
-  useEffect(() => {
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      complete.current(false);
-      return true;
-    });
-    return () => subscription.remove();
-  }, []);
+  useBackKey(() => onComplete(false));
   return (
     <View style={[StyleSheet.absoluteFill, styles.gate]}>
       <ParentalGate
@@ -156,12 +148,13 @@ export function BoardingScreen() {
       <Backdrop textTop={textTop} />
       <Animated.View style={[styles.veil, { opacity: along(0.2, 0.6) }]} />
       <View style={styles.column} testID="boardingLastPage">
-        <Animated.View
+        <View
+          style={styles.room}
           onLayout={({ nativeEvent }) =>
-            setTextTop(nativeEvent.layout.y + (isMain ? HIDDEN_HEIGHT : 0))
+            setTextTop(nativeEvent.layout.height + (isMain ? HIDDEN_HEIGHT : 0))
           }
-          style={isMain && { transform: [{ translateY: along(HIDDEN_HEIGHT, 0) }] }}
-        >
+        />
+        <Animated.View style={isMain && { transform: [{ translateY: along(HIDDEN_HEIGHT, 0) }] }}>
           <Animated.View style={{ opacity: along(1, 0) }}>
             <KavuniText variant="bigTitle" testID="welcomeText" style={styles.welcome}>
               {t(`walkthrough.loginPageWelcome.${textMember}`)}
@@ -259,6 +252,7 @@ const styles = StyleSheet.create({
     maxWidth: 400,
     paddingHorizontal: IS_IPAD ? 32 : 16,
   },
+  room: { flex: 1 },
   welcome: { color: 'white', textAlign: 'center' },
   subtitle: { marginBottom: 48 },
   buttons: { alignSelf: 'center' },

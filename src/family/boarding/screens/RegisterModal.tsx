@@ -28,6 +28,7 @@ import { failureCode } from '#shared/account/failure.ts';
 import { validateEmail, validatePassword } from '#shared/account/validators.ts';
 import { initFamilyAccount } from '../account.ts';
 import { registrationMessage } from '../failures.ts';
+import { useBackKey } from '../useBackKey.ts';
 import { useDelay } from '../useDelay.ts';
 
 type Page = 'email' | 'password';
@@ -72,6 +73,8 @@ export function RegisterModal() {
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
   useEffect(() => open('email'), []);
+
+  useBackKey(page === 'password' ? () => open('email') : undefined);
 
   const openPassword = () => {
     if (validateEmail(email)) open('password');
