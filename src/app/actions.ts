@@ -1,4 +1,5 @@
 export * from './common/actions.ts';
 export * from './config/actions.ts';
+export * from './forgetAccount.ts';
 export * from './navigation/actions.ts';
 export * from './navigation/pages.ts';

@@ -181,8 +181,11 @@ test('the native side hands over tokens, game states and removed accounts', asyn
   expect(saved()).toBe(true);
   expect(store.getState().common.children?.[0]?.firstName).toBe('with its state');
 
+  const cloud = { ...store.getState().common.cloud, configs: { 'child-modes': 'lp' } };
+  store.dispatch({ type: 'CommonCloudDataUpdate', cloud });
   await tell('KavuniAccountRemoved', { email: 'p1@example.com' });
-  const { config, navigation } = store.getState();
+  const { common, config, navigation } = store.getState();
+  expect(common).toMatchObject({ cloud, childModes: ['lp'] });
   expect(config.session).toBeUndefined();
   expect(navigation.url.path).toBe('/boarding');
 });

@@ -1,6 +1,7 @@
 import {
   changeOrientation,
   changePage,
+  forgetAccount,
   initialData,
   setSession,
   updateChildren,
@@ -37,7 +38,7 @@ async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved
     logger.error('the removed account could not be signed out', error);
     return;
   }
-  store.dispatch({ type: '__RESET__' });
+  store.dispatch(forgetAccount());
   store.dispatch(changePage('boarding', 'settings'));
 }
 

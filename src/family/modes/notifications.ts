@@ -49,8 +49,11 @@ const postCard = (title: string, post: WikiPost | undefined): AnnouncementCard[]
       ]
     : [];
 
+/** iOS fails when it does not let the app ask; the other cards must not wait for that. */
+const hasSpeechApp = () => Linking.canOpenURL('dodudavuvoda://').catch(() => false);
+
 async function speechCard(): Promise<AnnouncementCard[]> {
-  if (!Edition.select({ kavuni: true }) || (await Linking.canOpenURL('dodudavuvoda://'))) return [];
+  if (!Edition.select({ kavuni: true }) || (await hasSpeechApp())) return [];
   return [
     {
       title: t('kavuni.family.appselect.notificationProvider_ts.newAppFromKavuni'),

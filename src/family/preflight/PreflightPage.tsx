@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Image, StatusBar, StyleSheet, View } from 'react-native';
-import { changePage, navigationPush, setFlowState } from '#app/actions.ts';
+import { changePage, forgetAccount, navigationPush, setFlowState } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { url } from '#app/navigation/address.ts';
@@ -99,7 +99,12 @@ function useFirstPage() {
     setIsStuck(false);
     setAttempt(attempt + 1);
   };
-  return { isStuck, retry, leave: () => dispatch(changePage('boarding', REF)) };
+  /** Whoever signs in next must get nothing of this account. */
+  const leave = () => {
+    dispatch(forgetAccount());
+    dispatch(changePage('boarding', REF));
+  };
+  return { isStuck, retry, leave };
 }
 
 /** Between a sign-in and the first page of the account. */

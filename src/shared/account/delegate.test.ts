@@ -89,6 +89,14 @@ test('after a refused Google account another one can be chosen', async () => {
   expect(app.email()).toBe('other@example.com');
 });
 
+test('after a Google account that cannot be linked another one can be chosen', async () => {
+  const app = await startApp({ signIns: { google: { email: 'taken@example.com' } } });
+  await app.delegate.shadowRegister(app.init);
+  await expect(app.delegate.addRemoteIdentity('google')).rejects.toContain('not available');
+  app.signIns({ google: { email: 'free@example.com' } });
+  expect(await app.delegate.addRemoteIdentity('google')).toMatchObject({ success: true });
+});
+
 test('an identity of another account leads there with its token', async () => {
   const app = await startApp({ signIns: { apple: { email: 'apple@example.com' } } });
   await app.delegate.remote('apple', app.init);

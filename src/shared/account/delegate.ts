@@ -38,6 +38,11 @@ export interface LoginResult {
 
 const logger = createLogger('sdk.boarding');
 
+/** An account that was not even judged is kept. */
+async function letChooseAgain(provider: Provider, failure: string): Promise<void> {
+  if (!isOffline(failure)) await forgetChoice(provider);
+}
+
 /** Every way to sign in, to register and to link identities. Each action of a screen makes one. */
 export class Delegate {
   static readonly supportsIOSQuickLogin = supportsIOSQuickLogin;
@@ -95,7 +100,12 @@ export class Delegate {
   async addRemoteIdentity(provider: Provider): Promise<LoginResult> {
     const { error, token } = await getToken(provider);
     if (error) return { success: false, provider, error, action: '' };
-    const identities = await this.api.addIdentity(provider, token, this.session);
+    const identities = await this.api
+      .addIdentity(provider, token, this.session)
+      .catch(async (failure) => {
+        await letChooseAgain(provider, failureText(failure));
+        throw failure;
+      });
     const { action } = identities;
     if (typeof action === 'string') {
       await forgetChoice(provider);
@@ -192,7 +202,7 @@ export class Delegate {
       const error = failureText(failure);
       logger.error('social login error:', error);
       event(`${name}:errored`);
-      if (!isOffline(error)) await forgetChoice(provider);
+      await letChooseAgain(provider, error);
       return { success: false, provider, error };
     }
     if ('success' in answer) return answer;

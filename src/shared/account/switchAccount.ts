@@ -1,11 +1,5 @@
 import { Alert } from 'react-native';
-import {
-  changeOrientation,
-  completeBoarding,
-  initialData,
-  setSession,
-  updateCloudData,
-} from '#app/actions.ts';
+import { completeBoarding, forgetAccount, setSession } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
@@ -56,7 +50,6 @@ async function markAbandoned(
 
 /** Leaves nothing of the old account, neither on the device nor in the store. */
 function takeOver(session: Session, cloud: KavuniServices): void {
-  const { orientation, spesificOrientation } = store.getState().common;
   try {
     forgetAccountData();
   } catch (error) {
@@ -64,10 +57,7 @@ function takeOver(session: Session, cloud: KavuniServices): void {
   }
   session.save();
   saveCloudConfig(cloud);
-  store.dispatch({ type: '__RESET__' });
-  store.dispatch(updateCloudData(cloud));
-  store.dispatch(changeOrientation(orientation, spesificOrientation));
-  store.dispatch(initialData());
+  store.dispatch(forgetAccount());
   store.dispatch(setSession(session));
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
 }

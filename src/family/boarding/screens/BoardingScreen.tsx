@@ -19,7 +19,7 @@ import { FlowNotifications } from '#family/reminders/flow.ts';
 import { t } from '#i18n/lookup.ts';
 import { darkTheme } from '#packages/kavuni-ui/darkTheme.ts';
 import { KavuniText, TextButton, ThemeContext } from '#packages/kavuni-ui/index.ts';
-import { event, sendMemoryWebkitInfo } from '#sdk/analytics/index.ts';
+import { event, logError, sendMemoryWebkitInfo } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { lockToPortrait, unlockAllOrientations } from '#sdk/native/orientation.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
@@ -111,7 +111,7 @@ export function BoardingScreen() {
           askTrackingLater: () => {
             askATT.current = true;
           },
-        }),
+        }).catch((error) => logError('boarding.questions', error)),
       );
     sendMemoryWebkitInfo();
     FlowNotifications.schedule('not-registered');

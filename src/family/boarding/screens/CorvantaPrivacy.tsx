@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image, Pressable, StatusBar, StyleSheet, Switch, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { changePage, completeBoarding } from '#app/actions.ts';
+import { changePage, completeBoarding, forgetAccount } from '#app/actions.ts';
 import { colors, FAMILY_MARGIN, IS_TALL, KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
@@ -33,7 +33,7 @@ export function CorvantaPrivacy() {
   useEffect(() => logEvent('family:page:privacy_corvanta'), []);
 
   function reject(): void {
-    dispatch({ type: '__RESET__' });
+    dispatch(forgetAccount());
     dispatch(changePage('boarding', 'corvanta-privacy'));
   }
 

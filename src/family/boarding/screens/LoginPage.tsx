@@ -72,6 +72,7 @@ export function LoginPage() {
   const [isResetSent, setResetSent] = useState(false);
   const emailField = useRef<TextInput>(null);
   const passwordField = useRef<TextInput>(null);
+  const isConnecting = useRef(false);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
@@ -97,6 +98,8 @@ export function LoginPage() {
   }
 
   async function connect(provider: keyof typeof connectTexts): Promise<void> {
+    if (isConnecting.current) return;
+    isConnecting.current = true;
     const fail = (text: string) => Alert.alert(t('error.loginFail'), text);
     try {
       const { success, error = '' } = await new Delegate().remote(provider, initFamilyAccount);
@@ -105,6 +108,7 @@ export function LoginPage() {
     } catch (error) {
       fail(failureText(error));
     }
+    isConnecting.current = false;
   }
 
   function openForgot(): void {

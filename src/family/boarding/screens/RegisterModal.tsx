@@ -42,7 +42,7 @@ const FAILURE_DELAY = 400;
  */
 function createAccount(email: string, password: string) {
   const delegate = new Delegate();
-  if (store.getState().config.session?.email === email)
+  if (store.getState().config.session?.email.toLowerCase() === email.toLowerCase())
     return delegate.login(email, password, initFamilyAccount);
   const name = t('boarding.defaultName');
   const lastName = t('boarding.defaultLastName');
