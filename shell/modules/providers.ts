@@ -40,7 +40,11 @@ async function signInOrReject(connector: Connector): Promise<Person> {
 
 function googleModule() {
   let known: Person | undefined;
-  const answer = ({ token, email }: Person) => ({ idToken: token, user: { email } });
+  const answer = ({ token, email }: Person) => ({
+    idToken: token,
+    accessToken: token,
+    user: { email },
+  });
   return {
     configure() {},
     async signInSilently() {

@@ -9,5 +9,6 @@ export const DISCOVERY = settings.discovery;
 export const ISSUER = settings.issuer;
 export const ACCOUNTS = settings.accounts;
 export const GAME_CONTENT = settings.gameContent;
+export const CLASSROOM = `${settings.issuer}/classroom/`;
 export const GOOGLE_CLIENT_ID = 'development';
 export const CLOUD = settings.cloud;

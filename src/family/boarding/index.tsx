@@ -1,7 +1,9 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Provider } from 'react-redux';
 import { AppContainer, createStackNavigator } from '#app/navigation/navigators/index.ts';
 import { setTopLevelNavigator } from '#app/navigation/service.ts';
+import { store } from '#app/store/index.ts';
 import { FlowNotifications } from '#family/reminders/flow.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { BoardingScreen } from './screens/BoardingScreen.tsx';
@@ -30,5 +32,12 @@ export default function BoardingRoot() {
     </View>
   );
 }
+
+/** For a place outside of the app's own root. */
+export const BoardingRootInStore = () => (
+  <Provider store={store}>
+    <BoardingRoot />
+  </Provider>
+);
 
 const styles = StyleSheet.create({ root: { flex: 1 } });

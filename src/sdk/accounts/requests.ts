@@ -18,8 +18,8 @@ export function expand(template: string, ...given: unknown[]): string {
 }
 
 export interface Interceptor {
-  /** May add headers before the request goes out. */
-  intercept(headers: Record<string, string>, url: string): unknown;
+  /** May add headers and change the address before the request goes out. */
+  intercept(headers: Record<string, string>, address: URL): unknown;
 }
 
 const interceptors: Interceptor[] = [];

@@ -2,11 +2,21 @@ import { NativeModules } from 'react-native';
 
 export interface GoogleAccount {
   idToken?: string | null;
+  /** For Google's own services. */
+  accessToken?: string | null;
   user: { email: string };
 }
 
+export interface GoogleOptions {
+  webClientId: string;
+  offlineAccess: boolean;
+  /** The address to offer first. */
+  loginHint?: string;
+  scopes?: string[];
+}
+
 interface GoogleSigninModule {
-  configure(options: { webClientId: string; offlineAccess: boolean }): void;
+  configure(options: GoogleOptions): void;
   /** Rejects when nobody has signed in before. */
   signInSilently(): Promise<GoogleAccount>;
   /** Rejects when the user closes the dialog. */

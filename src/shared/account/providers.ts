@@ -3,7 +3,7 @@ import { event } from '#sdk/analytics/index.ts';
 import { config, staticData } from '#sdk/config.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { type GoogleAccount, GoogleSignin } from '#sdk/native/google.ts';
+import { type GoogleAccount, type GoogleOptions, GoogleSignin } from '#sdk/native/google.ts';
 import {
   KavuniFacebookLoginManager,
   KavuniFastLogin,
@@ -31,14 +31,20 @@ export interface ProviderToken {
 const logger = createLogger('sdk.boarding.social');
 const googleLogger = createLogger('sdk.boarding.social.google');
 
-async function googleAccount(): Promise<GoogleAccount> {
+export function configuredGoogle(more: Partial<GoogleOptions> = {}) {
   if (!GoogleSignin) throw new Error('This phone has no Google services');
-  GoogleSignin.configure({ webClientId: config().google || GOOGLE_CLIENT_ID, offlineAccess: true });
+  const webClientId = config().google || GOOGLE_CLIENT_ID;
+  GoogleSignin.configure({ webClientId, offlineAccess: true, ...more });
+  return GoogleSignin;
+}
+
+async function googleAccount(): Promise<GoogleAccount> {
+  const google = configuredGoogle();
   googleLogger.info('google sign in configure completed');
-  const known = await GoogleSignin.signInSilently().catch(() => undefined);
+  const known = await google.signInSilently().catch(() => undefined);
   if (known?.idToken) return known;
   googleLogger.info('google signin: user not logged in, sign in now');
-  const chosen = await GoogleSignin.signIn();
+  const chosen = await google.signIn();
   googleLogger.info('google signin completed');
   return chosen;
 }

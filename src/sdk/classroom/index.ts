@@ -1,0 +1,3 @@
+export { GoogleAuthHeaders } from './GoogleAuthHeaders.ts';
+export * from './Service.ts';
+export * from './scopes.ts';
