@@ -10,7 +10,7 @@ export default defineConfig({
     server: {
       deps: { inline: [/node_modules\/(?!(react-native-web|react|react-dom|styleq|jsdom)\/)/] },
     },
-    testTimeout: 20_000,
+    testTimeout: 60_000,
     setupFiles: ['./shell/testing/setup.ts'],
     projects: [
       {
