@@ -19,18 +19,39 @@ const bench: Bench = async () => {
   try {
     const page = await browser.newPage();
     await page.goto(`${shell.address}/app?silent`);
-    const each = await page.evaluate(() => {
+    // tsx names functions by a helper of its own, which the page lacks.
+    await page.evaluate('globalThis.__name = (work) => work');
+    const { call, plain } = await page.evaluate(() => {
       const { sqlite, systemdb } = (globalThis as unknown as { $kavuni: Host }).$kavuni;
-      const times: number[] = [];
-      for (let i = 0; i < 300; i++) {
+      const query = (i: number) => sqlite.query(systemdb, 'SELECT $1', [i]);
+      if (!query(0).is_ok) throw new Error('the query failed');
+      const request = () => {
+        const plainRequest = new XMLHttpRequest();
+        plainRequest.open('GET', '/nothing', false);
+        plainRequest.send();
+      };
+      const time = (work: () => void) => {
         const start = performance.now();
-        if (!sqlite.query(systemdb, 'SELECT $1', [i]).is_ok) throw new Error('the query failed');
-        times.push(performance.now() - start);
+        work();
+        return performance.now() - start;
+      };
+      const calls: number[] = [];
+      const plains: number[] = [];
+      for (let i = 0; i < 300; i++) {
+        calls.push(time(() => query(i)));
+        plains.push(time(request));
       }
-      return times.sort((a, b) => a - b)[150];
+      const median = (times: number[]) => times.sort((a, b) => a - b)[150] as number;
+      return { call: median(calls), plain: median(plains) };
     });
     return [
-      { name: 'one host call from the page', measured: `${each.toFixed(2)} ms`, aim: 'about 2 ms' },
+      {
+        name: 'one host call from the page',
+        measured: `${call.toFixed(2)} ms`,
+        comparedWith: `an empty request, ${plain.toFixed(2)} ms`,
+        ratio: call / plain,
+        aim: '1.3',
+      },
     ];
   } finally {
     await browser.close();
