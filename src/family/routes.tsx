@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
-import { initialWindowMetrics } from 'react-native-safe-area-context';
-import { IS_IOS, IS_IPAD, IS_IPAD_OS, IS_X } from '#app/constants/layout.ts';
+import { initialWindowMetrics, SafeAreaView } from 'react-native-safe-area-context';
+import { FAMILY_MARGIN, IS_IOS, IS_IPAD, IS_IPAD_OS, IS_X } from '#app/constants/layout.ts';
 import {
   createBottomTabNavigator,
   createStackNavigator,
@@ -15,9 +15,10 @@ import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { upcoming } from '#shared/upcoming.tsx';
+import { Upcoming, upcoming } from '#shared/upcoming.tsx';
 import { SettingsRoutes } from './settings/index.tsx';
 import { familyTheme } from './theme.ts';
+import { TopHeader } from './widgets/index.ts';
 
 const bottomInset = initialWindowMetrics?.insets.bottom ?? 0;
 
@@ -74,17 +75,30 @@ const blog = () => t('tabBar.blog');
 const partner = () => 'Solu Varen';
 const settings = () => t('kavuni.family.routes_tsx.settings');
 
+/** The header leads on to the child, also on phones without a Back key. */
+const upcomingTab = (title: () => string, icon: IconName) => () => (
+  <Upcoming
+    title={title()}
+    icon={icon}
+    header={
+      <SafeAreaView edges={['top']}>
+        <TopHeader text={title()} top={16} marginHorizontal={FAMILY_MARGIN} />
+      </SafeAreaView>
+    }
+  />
+);
+
 function createTabs() {
   const { edition } = deviceinfo;
   const hasBlog = ['en', 'tr'].includes(store.getState().common.language) && edition !== 'kid';
   // biome-ignore format: a route is one line.
   return createBottomTabNavigator(
     {
-      Analytics: tab('digest', upcoming(summary, 'chart'), summary, icon('chart')),
-      Catalog: tab('catalog', upcoming(games, 'game-controller'), games, picture(pictures.tabGames), 'tabGames'),
-      ...(hasBlog && { Wiki: tab('wiki', upcoming(blog, 'book'), blog, icon('book'), 'tabBlog') }),
+      Analytics: tab('digest', upcomingTab(summary, 'chart'), summary, icon('chart')),
+      Catalog: tab('catalog', upcomingTab(games, 'game-controller'), games, picture(pictures.tabGames), 'tabGames'),
+      ...(hasBlog && { Wiki: tab('wiki', upcomingTab(blog, 'book'), blog, icon('book'), 'tabBlog') }),
       ...(edition === 'corvanta' && {
-        SoluVaren: tab('soluvaren', upcoming(partner, 'questionmark-bubble'), partner, icon('questionmark-bubble'), 'tabSoluvaren'),
+        SoluVaren: tab('soluvaren', upcomingTab(partner, 'questionmark-bubble'), partner, icon('questionmark-bubble'), 'tabSoluvaren'),
       }),
       Settings: tab('settings', SettingsRoutes, settings, picture(pictures.tabSettings), 'moreButton'),
     },

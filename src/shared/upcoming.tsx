@@ -1,6 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, Image, StyleSheet, View } from 'react-native';
 import { FAMILY_MARGIN } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Button, Icon, KavuniText, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
@@ -8,14 +10,43 @@ import { Button, Icon, KavuniText, Navigation, useTheme } from '#packages/kavuni
 interface UpcomingProps {
   title: string;
   icon: IconName;
+  /** Stands above the picture, in the title's place. */
+  header?: ReactNode;
   /** Given to pages that lie over the tabs. */
   onClose?: () => void;
   /** Given to pages that stand alone and would otherwise hold the user. */
   onContinue?: () => void;
 }
 
-export function Upcoming({ title, icon, onClose, onContinue }: UpcomingProps) {
-  const { primary, secondary } = useTheme();
+function Kite() {
+  const [sway] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const turn = (toValue: number) =>
+      Animated.timing(sway, {
+        toValue,
+        duration: 2600,
+        easing: Easing.inOut(Easing.sin),
+        useNativeDriver: true,
+      });
+    const swaying = Animated.loop(Animated.sequence([turn(1), turn(0)]));
+    swaying.start();
+    return () => swaying.stop();
+  }, [sway]);
+  const along = <T extends string | number>(from: T, to: T) =>
+    sway.interpolate({ inputRange: [0, 1], outputRange: [from, to] as string[] | number[] });
+  return (
+    <Animated.Image
+      source={pictures.kite}
+      style={[
+        styles.kite,
+        { transform: [{ translateY: along(6, -6) }, { rotate: along('4deg', '14deg') }] },
+      ]}
+    />
+  );
+}
+
+export function Upcoming({ title, icon, header, onClose, onContinue }: UpcomingProps) {
+  const { primary } = useTheme();
   return (
     <View style={styles.page}>
       {onClose && (
@@ -29,12 +60,20 @@ export function Upcoming({ title, icon, onClose, onContinue }: UpcomingProps) {
           }
         />
       )}
-      <View style={styles.middle}>
-        <View style={[styles.circle, { backgroundColor: secondary }]}>
+      {header}
+      <View style={styles.sky}>
+        <Image source={pictures.natureScene} style={styles.scene} />
+        <Kite />
+        <View style={styles.circle}>
           <Icon name={icon} size={56} color={primary} />
         </View>
-        <KavuniText variant="title3" accessibilityRole="header" style={styles.title}>
-          {title}
+        {!header && (
+          <KavuniText variant="title3" accessibilityRole="header" style={styles.title}>
+            {title}
+          </KavuniText>
+        )}
+        <KavuniText variant="body" style={styles.text}>
+          {t('upcoming')}
         </KavuniText>
         {onContinue && (
           <Button
@@ -57,14 +96,28 @@ export const upcoming =
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: FAMILY_MARGIN },
+  sky: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: FAMILY_MARGIN,
+    // Room for the meadow
+    paddingBottom: 160,
+    overflow: 'hidden',
+    // As the picture's upper edge
+    backgroundColor: '#A6E2FF',
+  },
+  scene: { position: 'absolute', bottom: 0, left: 0, right: 0, width: '100%', height: 240 },
+  kite: { width: 60, height: 80, marginBottom: 8, marginLeft: 150 },
   circle: {
     width: 128,
     height: 128,
     borderRadius: 64,
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: 'white',
   },
   title: { marginTop: 24, textAlign: 'center' },
-  button: { marginTop: 32, minWidth: 200 },
+  text: { marginTop: 8, textAlign: 'center' },
+  button: { marginTop: 24, minWidth: 200 },
 });

@@ -10,6 +10,7 @@ export const common = {
   done: 'Done',
   noDataError: 'Please check your network connection',
   preparing: 'Preparing',
+  upcoming: 'This page is on its way.',
   register: 'Register with E-mail',
   save: 'Save',
   select: 'Select',
