@@ -1,11 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, Image, StyleSheet, View } from 'react-native';
+import { Animated, Easing, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { FAMILY_MARGIN } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Button, Icon, KavuniText, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
+
+const SCENE_RATIO = 768 / 2048;
 
 interface UpcomingProps {
   title: string;
@@ -16,6 +18,18 @@ interface UpcomingProps {
   onClose?: () => void;
   /** Given to pages that stand alone and would otherwise hold the user. */
   onContinue?: () => void;
+}
+
+/** Where the window is low, the picture sinks below its edge. */
+function Meadow() {
+  const window = useWindowDimensions();
+  const height = Math.max(200, window.width * SCENE_RATIO);
+  const width = height / SCENE_RATIO;
+  const bottom = Math.min(0, window.height * 0.35 - height);
+  const left = (window.width - width) / 2;
+  return (
+    <Image source={pictures.natureScene} style={[styles.scene, { width, height, bottom, left }]} />
+  );
 }
 
 function Kite() {
@@ -47,6 +61,7 @@ function Kite() {
 
 export function Upcoming({ title, icon, header, onClose, onContinue }: UpcomingProps) {
   const { primary } = useTheme();
+  const isHigh = useWindowDimensions().height >= 600;
   return (
     <View style={styles.page}>
       {onClose && (
@@ -61,9 +76,9 @@ export function Upcoming({ title, icon, header, onClose, onContinue }: UpcomingP
         />
       )}
       {header}
-      <View style={styles.sky}>
-        <Image source={pictures.natureScene} style={styles.scene} />
-        <Kite />
+      <View style={[styles.sky, isHigh && styles.aboveMeadow]}>
+        <Meadow />
+        {isHigh && <Kite />}
         <View style={styles.circle}>
           <Icon name={icon} size={56} color={primary} />
         </View>
@@ -101,13 +116,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     padding: FAMILY_MARGIN,
-    // Room for the meadow
-    paddingBottom: 160,
     overflow: 'hidden',
     // As the picture's upper edge
     backgroundColor: '#A6E2FF',
   },
-  scene: { position: 'absolute', bottom: 0, left: 0, right: 0, width: '100%', height: 240 },
+  aboveMeadow: { paddingBottom: 120 },
+  scene: { position: 'absolute' },
   kite: { width: 60, height: 80, marginBottom: 8, marginLeft: 150 },
   circle: {
     width: 128,
