@@ -5,9 +5,7 @@ import type { Db } from '../database.ts';
 import type { Families } from '../services/families.ts';
 import type { Plays } from '../services/plays.ts';
 import { games } from './games.ts';
-
-/** An account to sign in with and to look around: it has children who have played for weeks. */
-export const sampleFamily = { email: 'family@example.com', password: 'playtime' };
+import { sampleFamily } from './sampleFamily.ts';
 
 /** Nobody has proven this address, so a provider's sign-in with it is refused as taken. */
 const takenEmail = 'taken@example.com';

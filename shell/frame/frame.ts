@@ -1,4 +1,5 @@
 import './frame.css';
+import { sampleFamily } from '../../backend/seed/sampleFamily.ts';
 import { CHOICES, type Device, deviceToQuery, SCREENS } from '../device.ts';
 import type { Asked } from '../modules/bridge.ts';
 import type { Frame } from '../modules/frame.ts';
@@ -17,6 +18,16 @@ const LABELS: Record<keyof Device, string> = {
   language: 'Language',
   country: 'Country',
 };
+
+const NAMES: Record<string, string> = { ios: 'iOS', aac: 'AAC' };
+const languages = new Intl.DisplayNames('en', { type: 'language' });
+const countries = new Intl.DisplayNames('en', { type: 'region' });
+
+function nameOf(choice: string, value: string): string {
+  if (choice === 'language') return languages.of(value) ?? value;
+  if (choice === 'country') return countries.of(value) ?? value;
+  return NAMES[value] ?? value.charAt(0).toUpperCase() + value.slice(1);
+}
 
 function make<K extends keyof HTMLElementTagNameMap>(
   tag: K,
@@ -135,7 +146,7 @@ const choices = Object.entries(CHOICES).map(([name, values]) => {
     ...values.map((value) =>
       make('option', {
         value,
-        textContent: value,
+        textContent: nameOf(name, value),
         selected: device[name as keyof Device] === value,
       }),
     ),
@@ -147,6 +158,15 @@ const panel = make(
   'aside',
   {},
   make('h1', { textContent: 'Pretend device' }),
+  make(
+    'p',
+    { className: 'hint' },
+    'Sign in as ',
+    make('b', { textContent: sampleFamily.email }),
+    ' with the password ',
+    make('b', { textContent: sampleFamily.password }),
+    ', or make an account.',
+  ),
   make('div', { className: 'choices' }, ...choices),
   make(
     'div',

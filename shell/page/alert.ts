@@ -23,6 +23,7 @@ function draw(title: string, message: string, buttons: AlertButton[], options: A
     const box = document.createElement('div');
     box.setAttribute('role', 'alertdialog');
     box.setAttribute('aria-modal', 'true');
+    box.tabIndex = -1;
     box.setAttribute('aria-label', title || message);
     for (const [tag, text] of [
       ['h2', title],
@@ -66,7 +67,7 @@ function draw(title: string, message: string, buttons: AlertButton[], options: A
     }
     layer.append(box);
     document.body.append(layer);
-    row.querySelector('button')?.focus();
+    box.focus();
   });
 }
 

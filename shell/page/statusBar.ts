@@ -10,6 +10,7 @@ interface Look {
   animated?: boolean;
 }
 
+const isAndroid = shell().device.platform === 'android';
 let base: Look = { hidden: false, backgroundColor: '#ffffff', barStyle: 'dark-content' };
 const mounted: Look[] = [];
 
@@ -18,11 +19,10 @@ function show() {
   for (const entry of [base, ...mounted])
     for (const [key, value] of Object.entries(entry))
       if (value !== undefined) Object.assign(look, { [key]: value });
-  frame()?.statusBar({
-    hidden: look.hidden ?? false,
-    color: look.backgroundColor ?? '#ffffff',
-    dark: look.barStyle !== 'light-content',
-  });
+  const dark = look.barStyle !== 'light-content';
+  // iOS gives its bar no colour of its own: a calm one stands for the page that shines through.
+  const color = isAndroid ? look.backgroundColor : dark ? undefined : '#23262e';
+  frame()?.statusBar({ hidden: look.hidden ?? false, color: color ?? '#ffffff', dark });
 }
 
 function set(change: Look) {
@@ -45,7 +45,7 @@ export function StatusBar(props: Look): null {
 }
 
 // The pretend phone draws its bar above the app's area, so the app never lies under it.
-StatusBar.currentHeight = shell().device.platform === 'android' ? 0 : undefined;
+StatusBar.currentHeight = isAndroid ? 0 : undefined;
 StatusBar.setHidden = (hidden: boolean) => set({ hidden });
 StatusBar.setBackgroundColor = (backgroundColor: string) => set({ backgroundColor });
 StatusBar.setBarStyle = (barStyle: Look['barStyle']) => set({ barStyle });

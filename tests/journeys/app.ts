@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
-import { sampleFamily } from '../../backend/seed/family.ts';
+import { sampleFamily } from '../../backend/seed/sampleFamily.ts';
 import { postForm } from '../../backend/testing.ts';
 import { findChromium } from '../../scripts/chromium.mjs';
 import { DEFAULT_DEVICE, type Device, deviceToQuery, SCREENS } from '../../shell/device.ts';
