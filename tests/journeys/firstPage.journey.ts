@@ -61,6 +61,25 @@ test('no child is made while the children of the account cannot be read', async 
   expect(await parent.children()).toHaveLength(1);
 });
 
+test('an account that is left stuck opens no door for the next', async () => {
+  const { faults } = held.system.backend;
+  const page = await held.open({ platform: 'ios' });
+  await newParent(page);
+  faults.set(LOADING, { kind: 'drop' });
+  faults.set(CHILDREN, { kind: 'drop' });
+  await page.reload();
+  await page.getByTestId('preflightBack').click();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await page.getByTestId('seeOtherOptionsButton').click();
+  await page.getByTestId('signinbutton-email').click();
+  await page.getByRole('button', { name: 'Ask App Not to Track' }).click();
+  await page.getByTestId('registerEmailInput').fill('next@example.com');
+  await page.getByTestId('nextButton').click();
+  await page.getByTestId('registerPasswordInput').fill('playtime');
+  await page.getByTestId('registerButton').click();
+  await page.getByText('Connection Error').waitFor();
+});
+
 test('a child whose making was not confirmed is found again', async () => {
   const page = await held.open();
   const parent = await newParent(page);
