@@ -19,6 +19,14 @@ export const providerLooks = {
   facebook: { backgroundColor: '#1877F2', textColor: 'white', icon: 'facebook' },
 } as const;
 
+export type SocialProvider = keyof typeof providerLooks;
+
+export const continueTexts = {
+  google: 'kavuni.shared.settings.account.signedInAccount_tsx.continueWithGoogle',
+  apple: 'kavuni.shared.settings.account.signedInAccount_tsx.continueWithApple',
+  facebook: 'kavuni.shared.settings.account.signedInAccount_tsx.continueWithFacebook',
+} as const;
+
 export function SocialSignInButton({
   backgroundColor,
   textColor,

@@ -3,17 +3,14 @@ import { t } from '#i18n/lookup.ts';
 import { colors } from '#packages/kavuni-ui/index.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import type { Provider } from '#shared/account/providers.ts';
-import { providerLooks, SocialSignInButton } from '#shared/account/SocialSignInButton.tsx';
+import {
+  continueTexts,
+  providerLooks,
+  type SocialProvider,
+  SocialSignInButton,
+} from '#shared/account/SocialSignInButton.tsx';
 
-type Social = Exclude<Provider, 'corvanta'>;
-
-const texts = {
-  google: 'kavuni.shared.settings.account.signedInAccount_tsx.continueWithGoogle',
-  apple: 'kavuni.shared.settings.account.signedInAccount_tsx.continueWithApple',
-  facebook: 'kavuni.shared.settings.account.signedInAccount_tsx.continueWithFacebook',
-} as const;
-
-const [main, other]: Social[] = IS_IOS ? ['apple', 'google'] : ['google', 'apple'];
+const [main, other] = IS_IOS ? (['apple', 'google'] as const) : (['google', 'apple'] as const);
 
 interface MainChoicesProps {
   onProvider: (provider: Provider) => void;
@@ -25,10 +22,10 @@ interface MainChoicesProps {
 
 /** The ways in of the main edition: one at first, the others on request. */
 export function MainChoices({ onProvider, onRegister, opening, isOpen }: MainChoicesProps) {
-  const button = (provider: Social, disabled = false) => (
+  const button = (provider: SocialProvider, disabled = false) => (
     <SocialSignInButton
       {...providerLooks[provider]}
-      text={t(texts[provider])}
+      text={t(continueTexts[provider])}
       testID={`signinbutton-${provider}`}
       disabled={disabled}
       onPress={() => onProvider(provider)}
@@ -36,13 +33,13 @@ export function MainChoices({ onProvider, onRegister, opening, isOpen }: MainCho
   );
   return (
     <View>
-      {button(main as Social)}
+      {button(main)}
       <Animated.View
         aria-hidden={!isOpen}
         style={[{ opacity: opening }, !isOpen && styles.outOfReach]}
       >
         {button('facebook', !isOpen)}
-        {button(other as Social, !isOpen)}
+        {button(other, !isOpen)}
         <SocialSignInButton
           backgroundColor="white"
           textColor={colors.brand.blue}

@@ -5,6 +5,7 @@ import { t } from '#i18n/lookup.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { Buttons, type SignInButtonProps } from '#shared/account/Buttons.tsx';
 import type { Provider } from '#shared/account/providers.ts';
+import { continueTexts, type SocialProvider } from '#shared/account/SocialSignInButton.tsx';
 
 type Choice = Provider | 'email' | 'signin';
 
@@ -25,9 +26,9 @@ interface SignInChoicesProps {
 /** The ways in, of the editions other than the main one. */
 export function SignInChoices({ onProvider, onRegister, onSignIn }: SignInChoicesProps) {
   const { textStyle } = styles;
-  const provider = (name: 'apple' | 'google' | 'facebook', title: string): SignInButtonProps => ({
+  const provider = (name: SocialProvider): SignInButtonProps => ({
     icon: pictures[name],
-    title,
+    title: t(continueTexts[name]),
     textStyle,
     onPress: () => onProvider(name),
   });
@@ -44,18 +45,9 @@ export function SignInChoices({ onProvider, onRegister, onSignIn }: SignInChoice
           imageStyle: styles.fastLoginImage,
           onPress: () => onProvider('corvanta'),
         },
-        apple: provider(
-          'apple',
-          t('kavuni.shared.settings.account.signedInAccount_tsx.continueWithApple'),
-        ),
-        google: provider(
-          'google',
-          t('kavuni.shared.settings.account.signedInAccount_tsx.continueWithGoogle'),
-        ),
-        facebook: provider(
-          'facebook',
-          t('kavuni.shared.settings.account.signedInAccount_tsx.continueWithFacebook'),
-        ),
+        apple: provider('apple'),
+        google: provider('google'),
+        facebook: provider('facebook'),
         email: { icon: pictures.email, title: t('register'), textStyle, onPress: onRegister },
         signin: {
           icon: pictures.signIn,

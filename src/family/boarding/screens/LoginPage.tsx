@@ -36,6 +36,7 @@ import { failureCode, failureText, isOffline } from '#shared/account/failure.ts'
 import { providerLooks, SocialSignInButton } from '#shared/account/SocialSignInButton.tsx';
 import { validateEmail } from '#shared/account/validators.ts';
 import { initFamilyAccount, prepare } from '../account.ts';
+import { LeaveButton } from '../components/LeaveButton.tsx';
 import { loginMessage, providerToTry } from '../failures.ts';
 import { useDelay } from '../useDelay.ts';
 
@@ -139,22 +140,10 @@ export function LoginPage() {
     setPage('login');
   }
 
-  const bar = (icon: 'xmark' | 'chevron-left', onPress: () => void, testID: string) => (
-    <IconButton
-      size="xsmall"
-      apperance="subtle"
-      hitSlop={16}
-      testID={testID}
-      accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
-      Icon={<Icon name={icon} />}
-      onPress={onPress}
-    />
-  );
-
   const loginPage = () => (
     <>
       <Navigation.Bar
-        left={bar('xmark', goBack, 'closeLogin')}
+        left={<LeaveButton icon="xmark" testID="closeLogin" onPress={goBack} />}
         right={
           <TextButton
             title={t('boarding.forgotPassword')}
@@ -246,7 +235,7 @@ export function LoginPage() {
 
   const forgotPage = () => (
     <>
-      <Navigation.Bar left={bar('chevron-left', () => setPage('login'), 'backButton')} />
+      <Navigation.Bar left={<LeaveButton onPress={() => setPage('login')} />} />
       <Divider size="thin" />
       <ScrollView keyboardShouldPersistTaps="handled">
         <KavuniText variant="title3" style={styles.title}>

@@ -27,6 +27,7 @@ import { Delegate } from '#shared/account/delegate.ts';
 import { failureCode } from '#shared/account/failure.ts';
 import { validateEmail, validatePassword } from '#shared/account/validators.ts';
 import { initFamilyAccount } from '../account.ts';
+import { LeaveButton } from '../components/LeaveButton.tsx';
 import { registrationMessage } from '../failures.ts';
 import { useBackKey } from '../useBackKey.ts';
 import { useDelay } from '../useDelay.ts';
@@ -104,17 +105,6 @@ export function RegisterModal() {
     open('email');
   }
 
-  const back = (onPress: () => void) => (
-    <IconButton
-      size="xsmall"
-      apperance="subtle"
-      hitSlop={16}
-      testID="backButton"
-      accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
-      Icon={<Icon name="chevron-left" />}
-      onPress={onPress}
-    />
-  );
   const input = {
     inputRef: field,
     autoCapitalize: 'none',
@@ -127,7 +117,7 @@ export function RegisterModal() {
       <StatusBar translucent={false} backgroundColor={primary} />
       {page === 'email' ? (
         <>
-          <Navigation.Bar title="Register with Email" left={back(goBack)} />
+          <Navigation.Bar title="Register with Email" left={<LeaveButton onPress={goBack} />} />
           <Divider size="thin" />
           <ScrollView keyboardShouldPersistTaps="handled">
             <KavuniText variant="title3" style={styles.title}>
@@ -171,7 +161,7 @@ export function RegisterModal() {
         <>
           <Navigation.Bar
             title={t('kavuni.family.boarding.registerModal_tsx.registerWithEMail')}
-            left={back(() => open('email'))}
+            left={<LeaveButton onPress={() => open('email')} />}
           />
           <Divider size="thin" />
           <ScrollView keyboardShouldPersistTaps="handled">

@@ -4,37 +4,32 @@ import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { colors, Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 import type { Provider } from '../providers.ts';
-import { SocialSignInButton } from '../SocialSignInButton.tsx';
+import {
+  continueTexts,
+  providerLooks,
+  type SocialProvider,
+  SocialSignInButton,
+} from '../SocialSignInButton.tsx';
 
-type Key = Exclude<Provider, 'corvanta'>;
-
-const ORDER: Key[] = IS_IOS ? ['apple', 'facebook', 'google'] : ['google', 'facebook', 'apple'];
+const ORDER: SocialProvider[] = IS_IOS
+  ? ['apple', 'facebook', 'google']
+  : ['google', 'facebook', 'apple'];
 
 const TEXTS = 'kavuni.shared.settings.account.signedInAccount_tsx';
-const { white, black } = colors.mono;
-const OPTIONS = {
-  apple: {
-    icon: 'apple-brand',
-    buttonTitle: `${TEXTS}.continueWithApple`,
-    connectedTitle: `${TEXTS}.connectedWithApple`,
-    backgroundColor: black,
-  },
-  facebook: {
-    icon: 'facebook',
-    buttonTitle: `${TEXTS}.continueWithFacebook`,
-    connectedTitle: `${TEXTS}.connectedWithFacebook`,
-    backgroundColor: '#1877F2',
-  },
-  google: {
-    icon: 'google',
-    buttonTitle: `${TEXTS}.continueWithGoogle`,
-    connectedTitle: `${TEXTS}.connectedWithGoogle`,
-    backgroundColor: '#EA4335',
-  },
+const connectedTexts = {
+  apple: `${TEXTS}.connectedWithApple`,
+  facebook: `${TEXTS}.connectedWithFacebook`,
+  google: `${TEXTS}.connectedWithGoogle`,
 } as const;
 
+// On this page's light background.
+const looks = {
+  ...providerLooks,
+  apple: { ...providerLooks.apple, backgroundColor: 'black', textColor: 'white' },
+};
+
 const connectedTitle = (name: string) =>
-  Object.hasOwn(OPTIONS, name) && t(OPTIONS[name as Key].connectedTitle);
+  Object.hasOwn(connectedTexts, name) && t(connectedTexts[name as SocialProvider]);
 
 interface ButtonsProps {
   /** The account's ways to sign in, as the accounts service names them. */
@@ -56,21 +51,16 @@ export function Buttons({ connected, connect }: ButtonsProps) {
           )}
         </Fragment>
       ))}
-      {ORDER.filter((key) => !connected.includes(key)).map((key) => {
-        const { icon, buttonTitle, backgroundColor } = OPTIONS[key];
-        return (
-          <View key={key} style={IS_IPAD && styles.tablet}>
-            <SocialSignInButton
-              testID={`signinbutton-${key}`}
-              icon={icon}
-              text={t(buttonTitle)}
-              textColor={white}
-              backgroundColor={backgroundColor}
-              onPress={() => connect(key)}
-            />
-          </View>
-        );
-      })}
+      {ORDER.filter((key) => !connected.includes(key)).map((key) => (
+        <View key={key} style={IS_IPAD && styles.tablet}>
+          <SocialSignInButton
+            {...looks[key]}
+            testID={`signinbutton-${key}`}
+            text={t(continueTexts[key])}
+            onPress={() => connect(key)}
+          />
+        </View>
+      ))}
     </>
   );
 }
