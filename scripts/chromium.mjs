@@ -19,10 +19,7 @@ export function findChromium() {
   if (set) return existsSync(set) ? set : fail(`CHROMIUM names "${set}", which does not exist.`);
   const found = onPath();
   if (found) return found;
-  if (isRootOnDebian()) {
-    console.log('Installing Chromium ...');
-    installDebian('chromium', 'fonts-noto-color-emoji');
-  }
+  if (isRootOnDebian()) installDebian('chromium', 'fonts-noto-color-emoji');
   return (
     onPath() ??
     fail('The browser tests need Chromium: install it, or name it with CHROMIUM=/path/to/chromium.')

@@ -32,6 +32,7 @@ export const isRootOnDebian = () =>
   process.getuid?.() === 0 && existsSync('/usr/bin/apt-get') && existsSync('/etc/debian_version');
 
 export function installDebian(...packages) {
+  console.log(`Installing ${packages.join(', ')} ...`);
   const env = { DEBIAN_FRONTEND: 'noninteractive' };
   run('apt-get', ['update'], { env });
   return run('apt-get', ['install', '-y', '--no-install-recommends', ...packages], { env });
@@ -43,6 +44,24 @@ function checkNode() {
     fail(`This project needs Node 20.19 or newer; this is ${process.versions.node}.`);
 }
 
+const databaseLoads = () =>
+  run(process.execPath, ['-e', "new (require('better-sqlite3'))(':memory:')"]).ok;
+
+/** The database package is compiled where no ready-made binary can be had. */
+function buildDatabase() {
+  const build = () => run('npm', ['rebuild', 'better-sqlite3'], { env: { JOBS: 'max' } });
+  const missing = () => ['python3', 'make', 'g++'].filter((tool) => !run(tool, ['--version']).ok);
+  let built = build();
+  if (!built.ok && missing().length && isRootOnDebian()) {
+    installDebian(...missing());
+    built = build();
+  }
+  if (built.ok) return;
+  const tools = missing().join(', ');
+  if (tools) fail(`The database has to be compiled here. Install ${tools}, then try again.`);
+  fail(`${built.output}\nThe database could not be compiled; see above.`);
+}
+
 function installPackages() {
   const stamp = `${root}node_modules/.installed`;
   const wanted = createHash('sha1')
@@ -52,15 +71,11 @@ function installPackages() {
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
   console.log('Installing packages (the first time this takes two or three minutes) ...');
   // What is there already is brought up to date; only a fresh checkout installs everything.
-  const command = existsSync(`${root}node_modules/.installed`) ? 'install' : 'ci';
-  const install = () => run('npm', [command, '--no-audit', '--no-fund', '--loglevel=error']);
-  let result = install();
-  // The database package is compiled where no ready-made binary can be had.
-  if (!result.ok && /gyp/.test(result.output) && isRootOnDebian()) {
-    installDebian('python3', 'make', 'g++');
-    result = install();
-  }
-  if (!result.ok) fail(`${result.output}\nThe packages could not be installed; see above.`);
+  const command = existsSync(stamp) ? ['install', '--no-save'] : ['ci'];
+  const options = ['--include=dev', '--ignore-scripts', '--no-audit', '--no-fund'];
+  const installed = run('npm', [...command, ...options, '--loglevel=error']);
+  if (!installed.ok) fail(`${installed.output}\nThe packages could not be installed; see above.`);
+  if (!databaseLoads()) buildDatabase();
   writeFileSync(stamp, wanted);
 }
 
@@ -68,6 +83,6 @@ function installPackages() {
 export function prepare() {
   checkNode();
   installPackages();
-  const generated = run('npm', ['run', '--silent', 'generate']);
+  const generated = run(process.execPath, ['scripts/messages.mjs']);
   if (!generated.ok) fail(`${generated.output}\nThe messages could not be generated; see above.`);
 }

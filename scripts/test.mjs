@@ -1,4 +1,4 @@
-import { readFileSync, rmSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { bundleBoth } from './bundle.mjs';
 import { findChromium } from './chromium.mjs';
 import { fail, prepare, root, run } from './prepare.mjs';
@@ -20,6 +20,7 @@ function tests(title, config) {
   rmSync(report, { force: true });
   const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${report}`];
   step(title, 'npx', ['vitest', 'run', '--config', config, ...reporters], { CHROMIUM });
+  if (!existsSync(report)) return;
   const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8'));
   counts.passed += numPassedTests;
   counts.failed += numFailedTests;

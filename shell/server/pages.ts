@@ -1,7 +1,6 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { build } from 'vite';
 
 const root = fileURLToPath(new URL('../..', import.meta.url));
 const output = join(root, 'build', 'pages');
@@ -17,17 +16,22 @@ function newest(folder: string): number {
   return time;
 }
 
-const isStale = () =>
-  !existsSync(stamp) ||
-  Math.max(newest(join(root, 'src')), newest(join(root, 'shell'))) > statSync(stamp).mtimeMs;
+function isStale() {
+  if (!existsSync(stamp)) return true;
+  const sources = ['src', 'shell'].map((folder) => newest(join(root, folder)));
+  const packages = statSync(join(root, 'package-lock.json')).mtimeMs;
+  return Math.max(...sources, packages) > statSync(stamp).mtimeMs;
+}
 
 let running: Promise<void> | undefined;
 
 /** Builds the pages again when a source is newer, so that reloading shows the latest code. */
 export function upToDate(): Promise<void> {
   running ??= (async () => {
-    if (isStale())
-      await build({ configFile: join(root, 'shell/vite/vite.config.ts'), logLevel: 'warn' });
+    if (!isStale()) return;
+    // Loading the builder takes a second, which most starts can do without.
+    const { build } = await import('vite');
+    await build({ configFile: join(root, 'shell/vite/vite.config.ts'), logLevel: 'warn' });
   })().finally(() => {
     running = undefined;
   });
