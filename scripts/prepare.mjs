@@ -17,6 +17,9 @@ export function fail(message) {
 
 /** Runs a command in the project's folder; its output is shown only when it fails or is wanted. */
 export function run(command, args, { show = false, env = {} } = {}) {
+  // Ctrl-C reaches the command too: what it tidies up must not meet the next start.
+  const wait = () => {};
+  process.on('SIGINT', wait);
   const result = spawnSync(command, args, {
     cwd: root,
     env: { ...process.env, ...env },
@@ -24,6 +27,8 @@ export function run(command, args, { show = false, env = {} } = {}) {
     encoding: 'utf8',
     maxBuffer: 64 << 20,
   });
+  process.off('SIGINT', wait);
+  if (result.signal === 'SIGINT' || result.status === 130) process.exit(130);
   const output = show ? '' : `${result.stdout ?? ''}${result.stderr ?? ''}`;
   return { ok: result.status === 0, output: result.error ? String(result.error) : output };
 }

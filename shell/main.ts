@@ -1,28 +1,30 @@
 import { parseArgs } from 'node:util';
 import { startShell } from './start.ts';
 
-const { values } = parseArgs({
-  options: { port: { type: 'string' }, data: { type: 'string' } },
-});
+function readSettings() {
+  const { values } = parseArgs({
+    options: { port: { type: 'string' }, data: { type: 'string' } },
+  });
+  const wanted = values.port ?? process.env.PORT ?? 8474;
+  const port = Number(wanted);
+  if (wanted === '' || !Number.isInteger(port) || port < 0 || port > 65535)
+    throw new Error(`"${wanted}" is no port. Choose a number up to 65535.`);
+  return { port, dataDir: values.data ?? 'data' };
+}
 
-const port = Number(values.port ?? process.env.PORT ?? 8474);
-if (!Number.isInteger(port) || port < 0 || port > 65535) {
-  console.error(`"${values.port ?? process.env.PORT}" is no port. Choose a number up to 65535.`);
-  process.exit(1);
+function explain({ code, message, port }: NodeJS.ErrnoException & { port?: number }) {
+  return code === 'EADDRINUSE' && port
+    ? `Port ${port} is taken. Stop the program that uses it, or choose another: npm start -- --port ${port + 1}`
+    : `The app did not start: ${message}`;
 }
 
 try {
-  const shell = await startShell({ port, dataDir: values.data ?? 'data' });
+  const shell = await startShell(readSettings());
   console.log(`\nKavuni is running. Open ${shell.address}\n`);
   const stop = () => shell.stop().then(() => process.exit(0));
   process.on('SIGINT', stop);
   process.on('SIGTERM', stop);
 } catch (error) {
-  const { code, message } = error as NodeJS.ErrnoException;
-  console.error(
-    code === 'EADDRINUSE'
-      ? `Port ${port} is taken. Stop the program that uses it, or choose another: npm start -- --port ${port + 1}`
-      : `The app did not start: ${message}`,
-  );
+  console.error(explain(error as Error));
   process.exit(1);
 }
