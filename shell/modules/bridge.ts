@@ -40,6 +40,8 @@ export interface Shell {
   silent: boolean;
   /** How sign-ins with a provider end, where nobody shall be asked. */
   signIns?: Partial<Record<Connector, SignInOutcome>>;
+  /** Capital letters follow the page's language: Turkish has an İ. */
+  showLanguage?: (language: string) => void;
   asked: Asked[];
 }
 

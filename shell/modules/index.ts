@@ -11,6 +11,11 @@ const asks =
   (...args: unknown[]) =>
     ask(kind, what, args.length > 1 ? args : args[0]);
 
+function setLanguage(...args: [language: string, chosen?: boolean]): void {
+  shell().showLanguage?.(args[0]);
+  asks('system', 'app language')(...args);
+}
+
 function utilsModule() {
   const both = {
     onFullScreen: asks('system', 'full screen'),
@@ -47,7 +52,7 @@ function appModule() {
     checkStartUrl: async () => '',
     customevent: asks('analytics', 'event'),
     viewcontent: asks('analytics', 'content viewed'),
-    setLanguage: asks('system', 'app language'),
+    setLanguage,
     indexSearchItems: async () => {},
     deleteSearchItems: async () => {},
     overrideUserInterfaceStyle: asks('system', 'interface style'),
@@ -111,7 +116,7 @@ export function createNativeModules(): Record<string, unknown> {
     KavuniHaptics: hapticsModule(),
     KavuniBiometrics: biometricsModule(),
     KavuniNetwork: { isConnectionExpensive: async () => false },
-    KavuniLocalization: { setLanguage: asks('system', 'app language') },
+    KavuniLocalization: { setLanguage },
     ...(ios && {
       KavuniModule: appModule(),
       KavuniSound: oneShotModule(),

@@ -6,12 +6,18 @@ import { connect } from './connection.ts';
 const setup: PageSetup = JSON.parse(document.getElementById('setup')?.textContent ?? '{}');
 const bridge = connect(setup);
 
+const showLanguage = (language: string) => {
+  document.documentElement.lang = language;
+};
+showLanguage(setup.device.language);
+
 globalThis.kavuniShell = {
   device: setup.device,
   info: { ...setup.info, timezoneOffset: -new Date().getTimezoneOffset() * 60_000 },
   settings: setup.settings,
   silent: setup.silent,
   bridge,
+  showLanguage,
   asked: [],
 };
 Object.assign(globalThis, { $kavuni: remoteHost(bridge, setup.systemdb) });

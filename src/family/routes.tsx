@@ -116,7 +116,10 @@ function createTabs() {
 
 const createModals = () =>
   createSwitchNavigator({
-    SetGoal: { path: 'goal', screen: upcoming(() => 'Set Goal', 'target', true) },
+    SetGoal: {
+      path: 'goal',
+      screen: upcoming(() => t('kavuni.child.onboarding.setGoal_tsx.setGoal'), 'target', true),
+    },
     AskForNotification: {
       path: 'askForNotification',
       screen: upcoming(() => 'Notification', 'bell', true),

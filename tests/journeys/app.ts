@@ -16,6 +16,8 @@ interface Start {
   link?: string;
   /** As the sample family, on a device that knows it. */
   signedIn?: boolean;
+  /** Warnings and errors in the console fail the test too. */
+  quiet?: boolean;
 }
 
 interface AppWindow {
@@ -87,12 +89,15 @@ export function journey(): Journey {
     get system() {
       return system;
     },
-    async open(chosen = {}, { link, signedIn } = {}) {
+    async open(chosen = {}, { link, signedIn, quiet } = {}) {
       const device = { ...DEFAULT_DEVICE, ...chosen };
       const context = await browser.newContext({ viewport: SCREENS[device.form], hasTouch: true });
       contexts.push(context);
       const page = await context.newPage();
       page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
+      page.on('console', (line) => {
+        if (quiet && /error|warning/.test(line.type())) errors.push(line.text());
+      });
       const query = new URLSearchParams({ silent: '', ...(link && { link }) });
       const address = `${system.address}/app?${deviceToQuery(device)}&${query}`;
       await page.goto(address);

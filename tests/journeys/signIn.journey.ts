@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { DEFAULT_DEVICE, type Device, deviceToQuery } from '../../shell/device.ts';
 import { journey, passGate, pressBack } from './app.ts';
+import { logIn, registerAs, signInAs } from './forms.ts';
 import { register, SAMPLE_FAMILY } from './session.ts';
 
 const held = journey();
@@ -30,25 +31,6 @@ async function openForm(page: Page, way: 'signInButton' | 'signinbutton-email'):
   if (way === 'signinbutton-email') await page.getByTestId('seeOtherOptionsButton').click();
   await page.getByTestId(way).click();
   await answer(page, 'Ask App Not to Track');
-}
-
-async function logIn(page: Page, { email, password } = SAMPLE_FAMILY): Promise<void> {
-  await page.getByTestId('loginEmailInput').fill(email);
-  await page.getByTestId('loginPasswordInput').fill(password);
-  await page.getByTestId('nextButton').click();
-}
-
-async function registerAs(page: Page, email: string): Promise<void> {
-  await page.getByTestId('registerEmailInput').fill(email);
-  await page.getByTestId('nextButton').click();
-  await page.getByTestId('registerPasswordInput').fill('playtime');
-  await page.getByTestId('registerButton').click();
-}
-
-/** Chooses who signs in on the sheet that plays a provider. */
-async function signInAs(page: Page, email: string): Promise<void> {
-  await page.getByRole('textbox', { name: 'E-mail' }).fill(email);
-  await page.getByRole('button', { name: 'Continue', exact: true }).click();
 }
 
 /** The first page behind the sign-in goes on by itself, so its history tells. */

@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import {
   Animated,
+  type LayoutChangeEvent,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -13,6 +14,14 @@ import { useTheme } from '../theme.tsx';
 import { SIDE_INSET } from './measures.ts';
 
 type AnimatedViewStyle = Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
+
+/** A back button and what it keeps free beside it. */
+const BACK_WIDTH = 40;
+
+const tellWidth =
+  (tell: (width: number) => void) =>
+  ({ nativeEvent }: LayoutChangeEvent) =>
+    tell(nativeEvent.layout.width + 8);
 
 export interface BarProps {
   title?: string;
@@ -45,22 +54,27 @@ export function Bar({
   bottomDividerStyle,
 }: BarProps) {
   const { primary } = useTheme();
+  const [leftWidth, setLeftWidth] = useState(BACK_WIDTH);
+  const [rightWidth, setRightWidth] = useState(0);
+  const titleInset = SIDE_INSET + Math.max(leftWidth, rightWidth, BACK_WIDTH);
   return (
     <View style={style}>
       <View style={styles.row}>
-        <Animated.View style={[styles.titleLayer, titleContainerStyle]}>
+        <Animated.View
+          style={[styles.titleLayer, { paddingHorizontal: titleInset }, titleContainerStyle]}
+        >
           <KavuniText
             variant="headline"
             accessible={false}
             accessibilityRole="header"
-            numberOfLines={1}
+            numberOfLines={2}
             style={[styles.title, titleStyle]}
           >
             {title}
           </KavuniText>
         </Animated.View>
-        <View>{left}</View>
-        <View>{right}</View>
+        <View onLayout={tellWidth(setLeftWidth)}>{left}</View>
+        <View onLayout={tellWidth(setRightWidth)}>{right}</View>
       </View>
       {children}
       {progressBar && (
@@ -96,10 +110,8 @@ const styles = StyleSheet.create({
   titleLayer: {
     ...StyleSheet.absoluteFill,
     justifyContent: 'center',
-    // Room for a back button, so that a long title ends before it
-    paddingHorizontal: SIDE_INSET + 40,
     pointerEvents: 'none',
   },
-  title: { textAlign: 'center' },
+  title: { textAlign: 'center', lineHeight: 26 },
   progress: { height: 2, marginHorizontal: -8 },
 });

@@ -176,7 +176,7 @@ const styles = StyleSheet.create({
   account: { flex: 1 },
   section: { paddingHorizontal: 16 },
   password: { marginVertical: 16, textAlign: 'center' },
-  button: { width: 249, paddingHorizontal: 16, alignSelf: 'center', marginBottom: 16 },
+  button: { minWidth: 249, paddingHorizontal: 16, alignSelf: 'center', marginBottom: 16 },
   wide: { marginBottom: 16 },
   title: { marginBottom: 8, textAlign: 'center' },
   promise: { marginBottom: 16, textAlign: 'center' },

@@ -1,0 +1,21 @@
+import type { Page } from 'playwright-core';
+import { SAMPLE_FAMILY } from './session.ts';
+
+export async function logIn(page: Page, { email, password } = SAMPLE_FAMILY): Promise<void> {
+  await page.getByTestId('loginEmailInput').fill(email);
+  await page.getByTestId('loginPasswordInput').fill(password);
+  await page.getByTestId('nextButton').click();
+}
+
+export async function registerAs(page: Page, email: string): Promise<void> {
+  await page.getByTestId('registerEmailInput').fill(email);
+  await page.getByTestId('nextButton').click();
+  await page.getByTestId('registerPasswordInput').fill('playtime');
+  await page.getByTestId('registerButton').click();
+}
+
+/** Chooses who signs in on the sheet that plays a provider. */
+export async function signInAs(page: Page, email: string): Promise<void> {
+  await page.getByRole('textbox', { name: 'E-mail' }).fill(email);
+  await page.getByRole('button', { name: 'Continue', exact: true }).click();
+}
