@@ -1,9 +1,15 @@
+import { App } from '#app/constants/identity.ts';
 import { createStackNavigator } from '#app/navigation/navigators/index.ts';
-import { upcoming } from '#shared/upcoming.tsx';
+import { upcoming, upcomingPage } from '#shared/upcoming.tsx';
+
+const dashboard = App.select({
+  aac: upcoming(() => 'Kavuni AAC', 'aac'),
+  default: upcomingPage('Kavuni AAC', 'aac'),
+});
 
 /** Pages of the communication boards. */
 const main = createStackNavigator({
-  Dashboard: { path: 'Dashboard', screen: upcoming(() => 'Kavuni AAC', 'aac') },
+  Dashboard: { path: 'Dashboard', screen: dashboard },
 });
 
 /** Whatever stands beside `Main` rises over it. */

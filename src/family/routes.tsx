@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaView } from 'react-native-safe-area-context';
-import { FAMILY_MARGIN, IS_IOS, IS_IPAD, IS_IPAD_OS, IS_X } from '#app/constants/layout.ts';
+import { IS_IOS, IS_IPAD, IS_IPAD_OS, IS_X } from '#app/constants/layout.ts';
 import {
   createBottomTabNavigator,
   createStackNavigator,
@@ -82,7 +82,7 @@ const upcomingTab = (title: () => string, icon: IconName) => () => (
     icon={icon}
     header={
       <SafeAreaView edges={['top']}>
-        <TopHeader text={title()} top={16} marginHorizontal={FAMILY_MARGIN} />
+        <TopHeader text={title()} top={16} marginHorizontal={16} />
       </SafeAreaView>
     }
   />

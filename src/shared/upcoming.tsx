@@ -1,9 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { changePage } from '#app/actions.ts';
 import { FAMILY_MARGIN } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { useAppDispatch } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
-import { t } from '#i18n/lookup.ts';
+import type { Language } from '#i18n/languages.ts';
+import { Translator, t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Button, Icon, KavuniText, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
 
@@ -108,6 +111,22 @@ export const upcoming =
   ({ navigation }: Partial<ScreenProps>) => (
     <Upcoming title={title()} icon={icon} onClose={isModal ? navigation?.goBack : undefined} />
   );
+
+type Title = string | Readonly<Record<Language, string>>;
+
+/** Stands alone, and so leads on: nobody is held there. */
+export const upcomingPage =
+  (title: Title, icon: IconName, next = 'appselect') =>
+  () => {
+    const dispatch = useAppDispatch();
+    return (
+      <Upcoming
+        title={typeof title === 'string' ? title : title[Translator.locale]}
+        icon={icon}
+        onContinue={() => dispatch(changePage(next, 'upcoming'))}
+      />
+    );
+  };
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },

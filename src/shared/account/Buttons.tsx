@@ -46,7 +46,12 @@ export function SignInButton({
       accessibilityLabel={title}
       testID={testID}
       onPress={onPress}
-      style={[styles.button, large ? styles.large : styles.small, style]}
+      style={({ pressed }) => [
+        styles.button,
+        large ? styles.large : styles.small,
+        style,
+        pressed && styles.pressed,
+      ]}
     >
       <Image
         source={icon}
@@ -91,6 +96,7 @@ export function Buttons<Key extends string>({ indices, options, mod }: ButtonsPr
 }
 
 const styles = StyleSheet.create({
+  pressed: { opacity: 0.75 },
   column: { marginHorizontal: BOARDING_BUTTON_MARGIN_HORIZONTAL },
   row: { flexDirection: 'row', justifyContent: 'space-between', marginRight: -8 },
   caption: { marginBottom: 16, color: 'white', textAlign: 'center' },

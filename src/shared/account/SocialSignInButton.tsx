@@ -42,10 +42,12 @@ export function SocialSignInButton({
       testID={testID}
       disabled={disabled}
       onPress={onPress}
-      style={[styles.button, { backgroundColor }]}
+      style={({ pressed }) => [styles.button, { backgroundColor }, pressed && styles.pressed]}
     >
       <Icon name={icon} size={21} color={textColor} style={styles.icon} />
-      <KavuniText style={[styles.text, { color: textColor }]}>{text}</KavuniText>
+      <KavuniText maxFontSizeMultiplier={1.2} style={[styles.text, { color: textColor }]}>
+        {text}
+      </KavuniText>
       <View style={styles.balance} />
     </Pressable>
   );
@@ -53,6 +55,7 @@ export function SocialSignInButton({
 
 const styles = StyleSheet.create({
   button: { flexDirection: 'row', alignItems: 'center', marginBottom: 16, borderRadius: 30 },
+  pressed: { opacity: 0.75 },
   icon: { marginLeft: 16 },
   text: {
     flex: 1,

@@ -140,6 +140,7 @@ export function BoardingScreen() {
 
   const along = (from: number, to: number) =>
     opening.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
+  const placeText = (top: number) => setTextTop(top + (isMain ? HIDDEN_HEIGHT : 0));
   const closeConsent = () => dispatch(openConsent(false, 'boarding', 'classroom'));
   const wantsConsent = view === 'privacy_corvanta';
 
@@ -150,11 +151,16 @@ export function BoardingScreen() {
       <View style={styles.column} testID="boardingLastPage">
         <View
           style={styles.room}
-          onLayout={({ nativeEvent }) =>
-            setTextTop(nativeEvent.layout.height + (isMain ? HIDDEN_HEIGHT : 0))
-          }
+          onLayout={({ nativeEvent }) => {
+            const { height: room } = nativeEvent.layout;
+            if (room > 0) placeText(room);
+          }}
         />
-        <Animated.View style={isMain && { transform: [{ translateY: along(HIDDEN_HEIGHT, 0) }] }}>
+        <Animated.View
+          // Without any room above, the text reaches out of the column.
+          onLayout={({ nativeEvent }) => placeText(nativeEvent.layout.y)}
+          style={isMain && { transform: [{ translateY: along(HIDDEN_HEIGHT, 0) }] }}
+        >
           <Animated.View style={{ opacity: along(1, 0) }}>
             <KavuniText variant="bigTitle" testID="welcomeText" style={styles.welcome}>
               {t(`walkthrough.loginPageWelcome.${textMember}`)}
