@@ -3,7 +3,6 @@ import { sampleFamily } from '../../backend/seed/sampleFamily.ts';
 import { CHOICES, type Device, deviceToQuery, SCREENS } from '../device.ts';
 import type { Asked } from '../modules/bridge.ts';
 import type { Frame } from '../modules/frame.ts';
-import type { AppWindow } from '../page/app.ts';
 
 const { secret, device } = JSON.parse(document.getElementById('setup')?.textContent ?? '{}') as {
   secret: string;
@@ -89,7 +88,7 @@ const frame: Frame = {
 };
 Object.assign(window, { kavuniFrame: frame });
 
-const inApp = () => (app.contentWindow as unknown as { kavuniApp?: AppWindow } | null)?.kavuniApp;
+const inApp = () => (app.contentWindow as Partial<Window> | null)?.kavuniApp;
 
 const list = make('ol', { className: 'asked' });
 const empty = make('p', {

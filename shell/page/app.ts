@@ -9,17 +9,19 @@ import { setHomePressed } from './appState.ts';
 import { pressBack } from './backHandler.ts';
 import { receiveLink } from './linking.ts';
 
-/** What the phone around the app may do to it. */
-export interface AppWindow {
-  shell: Shell;
-  pressBack(): void;
-  setHomePressed(pressed: boolean): void;
-  receiveLink(url: string): void;
+declare global {
+  interface Window {
+    /** What the phone around the app may do to it. */
+    kavuniApp: {
+      shell: Shell;
+      pressBack(): void;
+      setHomePressed(pressed: boolean): void;
+      receiveLink(url: string): void;
+    };
+  }
 }
 
-Object.assign(window, {
-  kavuniApp: { shell: shell(), pressBack, setHomePressed, receiveLink } satisfies AppWindow,
-});
+window.kavuniApp = { shell: shell(), pressBack, setHomePressed, receiveLink };
 shell().bridge.subscribe(emit);
 
 AppRegistry.runApplication('kavuni', { rootTag: document.getElementById('root') });

@@ -1,23 +1,8 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { DeviceEventEmitter } from 'react-native';
-import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { withBackend } from '../../backend/testing.ts';
-import { createServices } from '../../shell/services/index.ts';
-import { pretend } from '../../shell/testing/device.ts';
-import { installTestHost } from '../../shell/testing/host.ts';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { withPhone } from '../../shell/testing/phone.ts';
 
 const HOUR = 3_600_000;
-const held = withBackend();
-installTestHost();
-const folder = mkdtempSync(join(tmpdir(), 'phone-'));
-const phone = createServices(folder, (name, payload) => DeviceEventEmitter.emit(name, payload));
-
-afterAll(() => {
-  phone.close();
-  rmSync(folder, { recursive: true });
-});
+const held = withPhone();
 
 beforeEach(() => {
   for (const level of ['error', 'info', 'warn'] as const)
@@ -30,14 +15,7 @@ afterEach(() => {
 
 /** The app as a fresh process finds it: nothing in memory, everything still on the phone. */
 async function startApp() {
-  vi.resetModules();
-  DeviceEventEmitter.removeAllListeners('ServerStreamData');
-  const { httpAddress, rpcAddress } = held.backend;
-  const issuer = `http://${httpAddress}`;
-  pretend({
-    services: (method, args) => phone.run(method, args),
-    settings: { issuer, accounts: `${issuer}/accounts`, discovery: rpcAddress },
-  });
+  held.restart();
   const { config, staticData } = await import('./config.ts');
   const { connectApp } = await import('./app.ts');
   const { updateServiceAddresses } = await import('./rpc/transport.ts');

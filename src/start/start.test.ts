@@ -1,26 +1,12 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { DeviceEventEmitter } from 'react-native';
-import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { withBackend } from '../../backend/testing.ts';
-import { createServices } from '../../shell/services/index.ts';
-import { type Pretend, pretend } from '../../shell/testing/device.ts';
-import { installTestHost } from '../../shell/testing/host.ts';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type Restart, withPhone } from '../../shell/testing/phone.ts';
 
 vi.mock('#app/navigation/appLinks.ts', () => ({ ApplinksHelper: class {} }));
 
 const STREAM = 'kavuni.batcher.v1.BatchService/GetStream';
 const HOUR = 3_600_000;
-const held = withBackend();
-installTestHost();
-const folder = mkdtempSync(join(tmpdir(), 'phone-'));
-const phone = createServices(folder, (name, payload) => DeviceEventEmitter.emit(name, payload));
-
-afterAll(() => {
-  phone.close();
-  rmSync(folder, { recursive: true });
-});
+const held = withPhone();
 
 beforeEach(() => {
   for (const level of ['error', 'info', 'log', 'warn'] as const)
@@ -34,26 +20,18 @@ afterEach(async () => {
   held.backend.faults.clear();
 });
 
-type Answer = (method: string, args: unknown[]) => unknown;
+type Answer = NonNullable<Restart['answer']>;
 
 /** The app as a fresh process: nothing in memory, everything still on the phone. */
-async function process({
-  answer,
-  ...device
-}: Omit<Pretend, 'services'> & { answer?: Answer } = {}) {
+async function process({ answer, ...device }: Restart = {}) {
   leave();
-  vi.resetModules();
-  DeviceEventEmitter.removeAllListeners('ServerStreamData');
-  const { httpAddress, rpcAddress } = held.backend;
-  const issuer = `http://${httpAddress}`;
   const calls: string[] = [];
-  pretend({
+  held.restart({
     ...device,
-    services(method, args) {
+    answer(method, args) {
       if (method.startsWith('grpc.')) calls.push(String(args[1]).slice(1));
-      return answer?.(method, args) ?? phone.run(method, args);
+      return answer?.(method, args);
     },
-    settings: { issuer, accounts: `${issuer}/accounts`, discovery: rpcAddress },
   });
   const { store } = await import('#app/store/index.ts');
   const { start } = await import('./index.ts');
@@ -118,7 +96,7 @@ test('a family signs in, comes back from the cache without a request, and leaves
     school: '/school',
   };
   for (const [edition, page] of Object.entries(pages)) {
-    const back = await process({ edition } as Pretend);
+    const back = await process({ edition } as Restart);
     expect(await back.firstPage(), edition).toBe(page);
     expect(back.calls.filter((call) => !call.startsWith('apipb.Discovery'))).toEqual([]);
     const { common, games } = back.store.getState();

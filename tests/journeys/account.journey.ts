@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { type Connector, createDevToken } from '../../backend/dev-tokens.ts';
-import { postForm } from '../../backend/testing.ts';
+import { claimsOf, postForm } from '../../backend/testing.ts';
 import { journey, passGate, pressBack, receiveLink } from './app.ts';
-import { keepSession, login, readClaims, register, SAMPLE_FAMILY } from './session.ts';
+import { keepSession, login, register, SAMPLE_FAMILY } from './session.ts';
 
 const held = journey();
 const SETTINGS = 'kavunifamily://app/family/settings';
@@ -102,6 +102,6 @@ test('a name is kept when the field is left, and a failure is told', async () =>
   await pressBack(page);
   await pressBack(page);
   await page.getByText('Robyn Hills').waitFor();
-  const savedName = async () => readClaims((await login(held.system, account)).access_token).name;
+  const savedName = async () => claimsOf(await login(held.system, account)).name;
   await expect.poll(savedName).toBe('Robyn Hills');
 });

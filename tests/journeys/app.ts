@@ -3,11 +3,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
-import { sampleFamily } from '../../backend/seed/sampleFamily.ts';
-import { postForm } from '../../backend/testing.ts';
 import { findChromium } from '../../scripts/chromium.mjs';
 import { DEFAULT_DEVICE, type Device, deviceToQuery, SCREENS } from '../../shell/device.ts';
 import { startShell } from '../../shell/start.ts';
+import { keepSession, login } from './session.ts';
 
 type System = Awaited<ReturnType<typeof startShell>>;
 
@@ -20,14 +19,6 @@ interface Start {
   quiet?: boolean;
 }
 
-interface AppWindow {
-  kavuniApp: {
-    shell: { asked: []; bridge: { call(method: string, args: unknown[]): unknown } };
-    pressBack(): void;
-    receiveLink(url: string): void;
-  };
-}
-
 export interface Journey {
   /** The running services; `system.backend.faults` makes calls fail. */
   readonly system: System;
@@ -37,12 +28,11 @@ export interface Journey {
   asked(page: Page): Promise<Array<{ kind: string; what: string; detail?: unknown }>>;
 }
 
-export const pressBack = (page: Page) =>
-  page.evaluate(() => (window as unknown as AppWindow).kavuniApp.pressBack());
+export const pressBack = (page: Page) => page.evaluate(() => window.kavuniApp.pressBack());
 
 /** A link that reaches the running app from outside. */
 export const receiveLink = (page: Page, link: string) =>
-  page.evaluate((url) => (window as unknown as AppWindow).kavuniApp.receiveLink(url), link);
+  page.evaluate((url) => window.kavuniApp.receiveLink(url), link);
 
 const WORDS = 'ZERO ONE TWO THREE FOUR FIVE SIX SEVEN EIGHT NINE'.split(' ');
 
@@ -51,15 +41,6 @@ export async function passGate(page: Page): Promise<void> {
   const words = await page.getByTestId('gateLockCorrectValueText').textContent();
   for (const word of words?.split(', ') ?? [])
     await page.getByTestId(`numpad-${WORDS.indexOf(word)}`).click();
-}
-
-async function signIn(backend: string) {
-  const { email, password } = sampleFamily;
-  const answer = await postForm(`http://${backend}/accounts/login`, { username: email, password });
-  const jwt = answer.access_token as string;
-  const claims = JSON.parse(Buffer.from(jwt.split('.')[1] as string, 'base64url').toString());
-  const { token_type: tokentype, refresh_token: refresh } = answer;
-  return { email, profileid: claims.sub, jwt, tokentype, refresh };
 }
 
 /** Gives the journeys of a file a running system and a browser; errors on a page fail the test. */
@@ -102,16 +83,11 @@ export function journey(): Journey {
       const address = `${system.address}/app?${deviceToQuery(device)}&${query}`;
       await page.goto(address);
       if (signedIn) {
-        const account = await signIn(system.backend.httpAddress);
-        await page.waitForFunction(() => 'kavuniApp' in window);
-        await page.evaluate((saved) => {
-          const { shell } = (window as unknown as AppWindow).kavuniApp;
-          shell.bridge.call('accounts.saveSession', [saved]);
-        }, account);
+        await keepSession(page, await login(system));
         await page.reload();
       }
       return page;
     },
-    asked: (page) => page.evaluate(() => (window as unknown as AppWindow).kavuniApp.shell.asked),
+    asked: (page) => page.evaluate(() => window.kavuniApp.shell.asked),
   };
 }

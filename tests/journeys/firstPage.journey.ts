@@ -1,10 +1,9 @@
 import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
-import { createCaller } from '../../backend/testing.ts';
-import type { AppWindow } from '../../shell/page/app.ts';
+import { claimsOf, createCaller } from '../../backend/testing.ts';
 import { services } from '../../src/messages/generated/services.ts';
-import { journey } from './app.ts';
-import { keepSession, login, readClaims, register } from './session.ts';
+import { journey, receiveLink } from './app.ts';
+import { keepSession, login, register } from './session.ts';
 
 const held = journey();
 const api = services['kavuni.v2.ApiService'];
@@ -23,7 +22,7 @@ async function newParent(page: Page) {
   const tokens = await login(held.system, account);
   await keepSession(page, tokens);
   const caller = createCaller(held.system.backend.rpcAddress, tokens.access_token);
-  const id = readClaims(tokens.access_token).sub as string;
+  const id = claimsOf(tokens).sub as string;
   return {
     children: async () => (await caller.call(api.getChildren, { profileId: id })).children,
     labels: async () => (await caller.call(api.getProfile, { id })).labels,
@@ -95,10 +94,7 @@ test('a refusal of e-mails is kept, also when it has to be sent twice', async ()
   await page.reload();
   await firstTest(page);
   held.system.backend.faults.set(PROFILE, { kind: 'drop', times: 1 });
-  await page.evaluate(() => {
-    const { kavuniApp } = window as unknown as { kavuniApp: AppWindow };
-    kavuniApp.receiveLink('kavunifamily://app.kavuni.com/preflight?unsubscribeEmails=true');
-  });
+  await receiveLink(page, 'kavunifamily://app.kavuni.com/preflight?unsubscribeEmails=true');
   await expect
     .poll(parent.labels, { timeout: 10_000 })
     .toMatchObject({ campaign_emails: 'false', announce_emails: 'false', report_emails: 'false' });

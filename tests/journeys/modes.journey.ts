@@ -1,18 +1,15 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { createCaller } from '../../backend/testing.ts';
+import { claimsOf, createCaller } from '../../backend/testing.ts';
 import type { Device } from '../../shell/device.ts';
-import type { AppWindow } from '../../shell/page/app.ts';
 import { services } from '../../src/messages/generated/services.ts';
-import { journey } from './app.ts';
-import { keepSession, login, readClaims, register, SAMPLE_FAMILY } from './session.ts';
+import { journey, receiveLink } from './app.ts';
+import { keepSession, login, register, SAMPLE_FAMILY } from './session.ts';
 
 const held = journey();
 
 const follow = (page: Page, path: string) =>
-  page.evaluate((link) => {
-    (window as unknown as { kavuniApp: AppWindow }).kavuniApp.receiveLink(link);
-  }, `kavunifamily://app.kavuni.com${path}`);
+  receiveLink(page, `kavunifamily://app.kavuni.com${path}`);
 
 async function selectMode(device?: Partial<Device>, account = SAMPLE_FAMILY) {
   const page = await held.open(device);
@@ -49,7 +46,7 @@ test('the speech app is announced, with a way to its store and back', async () =
 
 test('a rating that the server asks for is asked for once', async () => {
   const { access_token } = await login(held.system);
-  const profileId = readClaims(access_token).sub as string;
+  const profileId = claimsOf({ access_token }).sub as string;
   const caller = createCaller(held.system.backend.rpcAddress, access_token);
   const api = services['kavuni.v2.ApiService'];
   await caller.call(api.addProfileAction, {

@@ -1,18 +1,17 @@
 import type { Page } from 'playwright-core';
-import { postForm } from '../../backend/testing.ts';
-import type { AppWindow } from '../../shell/page/app.ts';
+import { sampleFamily as SAMPLE_FAMILY } from '../../backend/seed/sampleFamily.ts';
+import { claimsOf, postForm } from '../../backend/testing.ts';
 import type { Journey } from './app.ts';
 
-/** The family of the sample content, with two children. */
-export const SAMPLE_FAMILY = { email: 'family@example.com', password: 'playtime' };
+export { SAMPLE_FAMILY };
 
 type System = Journey['system'];
 
-export interface Tokens {
+export type Tokens = {
   access_token: string;
   token_type: string;
   refresh_token: string;
-}
+};
 
 async function accounts(system: System, path: string, form: Record<string, string>) {
   const answer = await postForm(`http://${system.backend.httpAddress}/accounts/${path}`, form);
@@ -28,12 +27,9 @@ export async function login(system: System, { email, password } = SAMPLE_FAMILY)
   return answer as unknown as Tokens;
 }
 
-export const readClaims = (jwt: string) =>
-  JSON.parse(Buffer.from(jwt.split('.')[1] ?? '', 'base64url').toString());
-
 /** The phone then holds the account as after a sign-in; the app finds it when it is reloaded. */
 export async function keepSession(page: Page, tokens: Tokens): Promise<void> {
-  const { sub, email } = readClaims(tokens.access_token);
+  const { sub, email } = claimsOf(tokens);
   const session = {
     email,
     profileid: sub,
@@ -43,7 +39,6 @@ export async function keepSession(page: Page, tokens: Tokens): Promise<void> {
   };
   await page.waitForFunction(() => 'kavuniApp' in window);
   await page.evaluate((saved) => {
-    const { kavuniApp } = window as unknown as { kavuniApp: AppWindow };
-    kavuniApp.shell.bridge.call('accounts.saveSession', [saved]);
+    window.kavuniApp.shell.bridge.call('accounts.saveSession', [saved]);
   }, session);
 }

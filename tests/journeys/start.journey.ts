@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { claimsOf } from '../../backend/testing.ts';
 import { journey } from './app.ts';
-import { keepSession, login, readClaims, register } from './session.ts';
+import { keepSession, login, register } from './session.ts';
 
 const held = journey();
 
@@ -30,7 +31,7 @@ test('a token that has run out is renewed on the way', async () => {
   const page = await held.open({ form: 'tablet' });
   const tokens = await login(held.system);
   const [head, , signature] = (tokens.access_token as string).split('.');
-  const claims = { ...readClaims(tokens.access_token as string), exp: Date.now() / 1000 - 60 };
+  const claims = { ...claimsOf(tokens), exp: Date.now() / 1000 - 60 };
   const expired = [head, Buffer.from(JSON.stringify(claims)).toString('base64url'), signature].join(
     '.',
   );

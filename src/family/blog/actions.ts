@@ -23,10 +23,3 @@ export function wikiRead(post: WikiPost): WikiAction {
 export const wikiFetch =
   (_silent = false): AppThunk<Promise<void>> =>
   async () => {};
-
-/** Fetches the latest posts only. */
-export const wikiFetchQuick = (): AppThunk<Promise<void>> => async () => {};
-
-export const wikiFind =
-  (_slug: string, _open = false): AppThunk<Promise<void>> =>
-  async () => {};

@@ -31,17 +31,3 @@ export const fetchGamesAndCategories = (): AppThunk<Promise<void>> => async () =
 export const updateGameActiveStatuses =
   (_language: string, _ignorePrev = false): AppThunk =>
   () => {};
-
-/** Turns a game on or off for the selected child. */
-export const changeActivation =
-  (_gameId: string, _on: boolean, _onFailure: (error: unknown) => void): AppThunk<Promise<void>> =>
-  async () => {};
-
-export const updateSettings =
-  (
-    _gameId: string,
-    _settings: Record<string, unknown>,
-    _onFailure: (error: unknown) => void,
-    _onDone?: () => void,
-  ): AppThunk<Promise<void>> =>
-  async () => {};

@@ -1,23 +1,9 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { DeviceEventEmitter } from 'react-native';
-import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import { createCaller, withBackend } from '../../../backend/testing.ts';
-import { createServices } from '../../../shell/services/index.ts';
-import { pretend } from '../../../shell/testing/device.ts';
-import { installTestHost } from '../../../shell/testing/host.ts';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { createCaller } from '../../../backend/testing.ts';
+import { withPhone } from '../../../shell/testing/phone.ts';
 
 const STREAM = 'kavuni.batcher.v1.BatchService/GetStream';
-const held = withBackend();
-installTestHost();
-const folder = mkdtempSync(join(tmpdir(), 'phone-'));
-const phone = createServices(folder, (name, payload) => DeviceEventEmitter.emit(name, payload));
-
-afterAll(() => {
-  phone.close();
-  rmSync(folder, { recursive: true });
-});
+const held = withPhone();
 
 beforeEach(() => {
   for (const level of ['error', 'info', 'log', 'warn'] as const)
@@ -28,16 +14,8 @@ let families = 0;
 
 /** A phone with Ada's family on it, and another account that Google opens. */
 async function twoAccounts() {
-  vi.resetModules();
-  DeviceEventEmitter.removeAllListeners('ServerStreamData');
-  const { httpAddress, rpcAddress } = held.backend;
-  const issuer = `http://${httpAddress}`;
   families += 1;
-  pretend({
-    services: (method, args) => phone.run(method, args),
-    settings: { issuer, accounts: `${issuer}/accounts`, discovery: rpcAddress },
-    signIns: { google: { email: `other${families}@example.com` } },
-  });
+  held.restart({ signIns: { google: { email: `other${families}@example.com` } } });
   const { store } = await import('#app/store/index.ts');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const { initAccount } = await import('#start/account.ts');
@@ -64,7 +42,7 @@ async function twoAccounts() {
   expect(store.getState().common.child?.firstName).toBe('Can');
 
   const { services } = await import('#messages/generated/services.ts');
-  const ada = createCaller(rpcAddress, session.accessToken);
+  const ada = createCaller(held.backend.rpcAddress, session.accessToken);
   return {
     store,
     delegate,
