@@ -90,10 +90,16 @@ export function openDatabase(dataDir: string): Db {
   const path = join(dataDir, 'backend.sqlite');
   const db = new Database(path);
   chmodSync(path, 0o600);
-  db.pragma('journal_mode = WAL');
-  db.pragma('synchronous = NORMAL');
-  db.pragma('foreign_keys = ON');
-  db.exec(schema);
+  try {
+    db.pragma('journal_mode = WAL');
+    db.pragma('synchronous = NORMAL');
+    db.pragma('foreign_keys = ON');
+    db.exec(schema);
+  } catch (error) {
+    db.close();
+    if (!/^SQLITE_(NOTADB|CORRUPT)/.test((error as { code?: string }).code ?? '')) throw error;
+    throw new Error(`${path} is damaged. Move it away to start with fresh accounts.`);
+  }
   return db;
 }
 

@@ -6,10 +6,12 @@ import { setTimeout as wait } from 'node:timers/promises';
  *   `message`; an empty message makes an answer without "error" over HTTP;
  * - delay: it is answered after `delay` milliseconds;
  * - drop: the connection is lost before the call is carried out;
- * - cut: it is carried out and the connection is lost before the answer is complete.
+ * - cut: it is carried out and the connection is lost before the answer is complete;
+ * - lie: it is answered with the bytes of `message` as if all were well. By default that is the page
+ *   with which a hotel's network answers everything; an empty one is a message without any field.
  */
 export interface Fault {
-  kind: 'fail' | 'delay' | 'drop' | 'cut';
+  kind: 'fail' | 'delay' | 'drop' | 'cut' | 'lie';
   status?: number;
   message?: string;
   delay?: number;
@@ -17,7 +19,11 @@ export interface Fault {
   times?: number;
 }
 
-const kinds = ['fail', 'delay', 'drop', 'cut'];
+const kinds = ['fail', 'delay', 'drop', 'cut', 'lie'];
+
+export const lieOf = ({ message = '<html>Sign in to this network</html>' }: Fault): Buffer =>
+  Buffer.from(message);
+
 const isCount = (value: unknown) =>
   value === undefined || (Number.isInteger(value) && Number(value) >= 0);
 

@@ -7,7 +7,7 @@ import { pipeline } from 'node:stream/promises';
 import type { Account } from './accounts/accounts.ts';
 import { type AccountsApi, type Form, Refusal } from './accounts/api.ts';
 import type { Bearer, Tokens } from './accounts/tokens.ts';
-import { type Faults, readFault } from './faults.ts';
+import { type Faults, lieOf, readFault } from './faults.ts';
 
 const largestBody = 64 * 1024;
 const loopbackHosts = ['localhost', '127.0.0.1', '[::1]'];
@@ -208,6 +208,7 @@ export function createHttpHandler({ api, tokens, faults, controlSecret, folders 
         error ? { error } : {},
       );
     }
+    if (fault?.kind === 'lie') return response.end(lieOf(fault));
     if (fault?.kind === 'cut') {
       response.end = () => request.socket.destroy() as never;
     }

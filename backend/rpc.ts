@@ -11,7 +11,7 @@ import {
 import { services } from '#messages/generated/services.ts';
 import type { Init, MessageType, Method } from '#messages/message.ts';
 import type { Account } from './accounts/accounts.ts';
-import type { Fault, Faults } from './faults.ts';
+import { type Fault, type Faults, lieOf } from './faults.ts';
 
 /** A refusal of a call with its gRPC status. */
 export class RpcError extends Error {
@@ -89,6 +89,7 @@ export function createRpcServer(
   async function answer(method: Method, handler: AnyHandler, call: Call) {
     const fault = await faults.meet(method.path.slice(1));
     refuse(fault);
+    if (fault?.kind === 'lie') return { encoded: [lieOf(fault)], isCut: false };
     const result = handler(readRequest(method, call.request), callerOf(call.metadata));
     const messages = method.stream ? [...(result as Iterable<object>)] : [result];
     const encoded = messages.map((message) => Buffer.from(method.response.encode(message)));

@@ -15,7 +15,7 @@ function readSettings() {
 function explain({ code, message, port }: NodeJS.ErrnoException & { port?: number }) {
   return code === 'EADDRINUSE' && port
     ? `Port ${port} is taken. Stop the program that uses it, or choose another: npm start -- --port ${port + 1}`
-    : `The app did not start: ${message}`;
+    : `The app did not start: ${message}\nAnother port or folder for its data: npm start -- --port NUMBER --data FOLDER`;
 }
 
 try {

@@ -1,12 +1,17 @@
 import { resolve } from 'node:path';
 import { startBackend } from '../backend/index.ts';
+import { lockFolder } from './folderLock.ts';
 import { startServer } from './server/index.ts';
 import { upToDate } from './server/pages.ts';
 
 /** The whole development system: services, pretend device and the app's pages. */
 export async function startShell({ port, dataDir }: { port: number; dataDir: string }) {
   const folder = resolve(dataDir);
-  const backend = await startBackend({ dataDir: `${folder}/backend` });
+  const unlock = lockFolder(folder);
+  const backend = await startBackend({ dataDir: `${folder}/backend` }).catch((error) => {
+    unlock();
+    throw error;
+  });
   const services = `http://${backend.httpAddress}`;
   try {
     const server = await startServer({
@@ -28,10 +33,12 @@ export async function startShell({ port, dataDir }: { port: number; dataDir: str
       async stop() {
         await server.stop();
         await backend.stop();
+        unlock();
       },
     };
   } catch (error) {
     await backend.stop();
+    unlock();
     throw error;
   }
 }

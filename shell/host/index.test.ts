@@ -1,4 +1,12 @@
-import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import {
+  existsSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -55,6 +63,18 @@ describe('databases', () => {
     ['a number beyond 64 bits', 'SELECT $1', [2n ** 64n]],
   ])('reports %s', (_, sql, params) => {
     expect(query(sql, params)).toEqual({ is_ok: false, error: expect.any(String) });
+  });
+
+  it('begins anew when the file is damaged, and keeps the old one', () => {
+    host.close();
+    const databases = join(dataDir, 'phone', 'databases');
+    writeFileSync(join(databases, 'system.db'), 'no database');
+    const warn = vi.spyOn(console, 'warn').mockReturnValue();
+    host = createHost({ dataDir, device: 'phone' });
+    expect(warn).toHaveBeenCalledOnce();
+    warn.mockRestore();
+    expect(query('SELECT 1').value).toEqual([[1]]);
+    expect(readFileSync(join(databases, 'system.db.damaged'), 'utf8')).toBe('no database');
   });
 
   it('survives a restart, without what an abandoned transaction wrote', () => {

@@ -1,10 +1,10 @@
-import { mkdirSync } from 'node:fs';
+import { existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import type { ConnectionHandle, Host } from '#sdk/native/host.ts';
 import { type Directories, prepareDirectories } from './directories.ts';
 import { createFence } from './fence.ts';
 import { createFiles } from './files.ts';
-import { createSqlite } from './sqlite.ts';
+import { createSqlite, isDamaged } from './sqlite.ts';
 
 /** `$kavuni` as the app sees it, and what only the shell asks of it. */
 export interface DeviceHost extends Host {
@@ -21,6 +21,14 @@ export interface HostOptions {
   device: string;
 }
 
+/** It holds nothing that the services do not know too; left in place, no start would succeed. */
+function setAsideIfDamaged(path: string): void {
+  if (!existsSync(path) || !isDamaged(path)) return;
+  console.warn(`the device's database was damaged and begins anew; the old one: ${path}.damaged`);
+  renameSync(path, `${path}.damaged`);
+  for (const part of ['-wal', '-shm']) rmSync(path + part, { force: true });
+}
+
 export function createHost({ dataDir, device }: HostOptions): DeviceHost {
   const root = join(dataDir, device);
   const databases = join(root, 'databases');
@@ -28,7 +36,9 @@ export function createHost({ dataDir, device }: HostOptions): DeviceHost {
   const directories = prepareDirectories(root);
   const fence = createFence(root);
   const { closeAll, isInTransaction, ...sqlite } = createSqlite(fence);
-  const system = sqlite.new_connection(join(databases, 'system.db'));
+  const path = join(databases, 'system.db');
+  setAsideIfDamaged(path);
+  const system = sqlite.new_connection(path);
   if (!system.is_ok || !system.value)
     throw new Error(`the system database does not open: ${system.error}`);
 

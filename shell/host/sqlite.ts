@@ -25,6 +25,17 @@ function refuseForeignFiles(sql: string) {
     throw new Error('SQL may not open or write files besides its own database');
 }
 
+export function isDamaged(path: string): boolean {
+  const db = new Database(path, { timeout: 1000 });
+  try {
+    return db.pragma('quick_check(1)', { simple: true }) !== 'ok';
+  } catch (error) {
+    return /^SQLITE_(NOTADB|CORRUPT)/.test((error as { code?: string }).code ?? '');
+  } finally {
+    db.close();
+  }
+}
+
 class Prepared {
   private readonly statement: Database.Statement;
   /** Which parameter stands at each place. `$1` is a name to SQLite, and names bind slowly. */

@@ -1,5 +1,6 @@
 import { pack, unpack } from '../bytes.ts';
 import type { Bridge, PageSetup } from '../modules/bridge.ts';
+import { Alert } from './alert.ts';
 
 type Answer = { value?: unknown; error?: string };
 
@@ -8,6 +9,16 @@ function resultOf(status: number, text: string): unknown {
   const answer = unpack(text) as Answer;
   if (answer.error !== undefined) throw new Error(answer.error);
   return answer.value;
+}
+
+/** Without its Node side the pretend phone is dead: whatever is pressed would do nothing. */
+function tellEnd(): void {
+  Alert.alert(
+    'The pretend phone has stopped',
+    'If "npm start" has ended, run it again. Then reload this page.',
+    [{ text: 'Reload', onPress: () => location.reload() }],
+    { cancelable: false },
+  );
 }
 
 /** Reaches the shell's Node side over the loopback. */
@@ -33,7 +44,7 @@ export function connect({ secret, visit }: PageSetup): Bridge {
       readLines('/device/events', headers, (line) => {
         const [name, payload] = unpack(line) as [string, unknown];
         listener(name, payload);
-      });
+      }).then(tellEnd, tellEnd);
     },
   };
 }

@@ -11,7 +11,10 @@ export async function registerAs(page: Page, email: string): Promise<void> {
   await page.getByTestId('registerEmailInput').fill(email);
   await page.getByTestId('nextButton').click();
   await page.getByTestId('registerPasswordInput').fill('playtime');
-  await page.getByTestId('registerButton').click();
+  // A child's finger on it: no more than one account may come of this.
+  await page.getByTestId('registerButton').evaluate((button: HTMLElement) => {
+    for (let press = 0; press < 5; press++) button.click();
+  });
 }
 
 /** Chooses who signs in on the sheet that plays a provider. */

@@ -86,15 +86,18 @@ test('a parent registers, after trying an e-mail that is taken', async () => {
   await arrival(page);
 });
 
-test('an account made just before the network was lost is no e-mail in use', async () => {
+test.each([
+  [LOADING, 'fail', 'interrupted@example.com'],
+  ['/accounts/register', 'cut', 'unanswered@example.com'],
+] as const)('a registration that %s let down goes on', async (call, kind, email) => {
   const page = await open();
-  held.system.backend.faults.set(LOADING, { kind: 'fail' });
+  held.system.backend.faults.set(call, { kind });
   await openForm(page, 'signinbutton-email');
-  await registerAs(page, 'interrupted@example.com');
+  await registerAs(page, email);
   await page.getByText('Connection Error').waitFor({ timeout: 30_000 });
   held.system.backend.faults.clear();
   await page.getByTestId('errorModalOkBtn').click();
-  await registerAs(page, 'interrupted@example.com');
+  await registerAs(page, email);
   await arrival(page);
 });
 

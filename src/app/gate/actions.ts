@@ -1,5 +1,6 @@
 import { closeParentalGate, navigationReset } from '#app/actions.ts';
 import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
+import { leadsToPage } from '#app/navigation/rootPages.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -15,11 +16,13 @@ export const closeGate = (): AppThunk => (dispatch) => {
 function targetOf(redirect: string | undefined): string | undefined {
   if (!redirect) return undefined;
   try {
-    return decode(redirect);
+    const target = decode(redirect);
+    if (leadsToPage(target)) return target;
   } catch {
-    logger.warn('the gate leads nowhere: its redirect does not decode');
-    return undefined;
+    // Not written by the app, as one that names no page.
   }
+  logger.warn('the gate leads nowhere');
+  return undefined;
 }
 
 /** A grown-up is there: gives them their pages, and opens the one that the gate was guarding. */

@@ -32,6 +32,8 @@ test.each([
   ['a plain link', 'kavuni', LINK, LINK],
   ['a wrapped one', 'kavuni', wrap(encodeURIComponent(LINK.replace('family', 'app'))), LINK],
   ['a malformed one', 'kavuni', wrap('kavuniapp%3A%2F%2F%zz'), undefined],
+  ['one to no page', 'kavuni', 'kavunifamily://app/nowhere', undefined],
+  ['a script', 'kavuni', wrap('javascript:alert(1)'), undefined],
   ['tracking', 'kavuni', LINK.replace('a=1', 'adjust_t=1'), LINK.replace('?a=1', '')],
   ['tracking of a partner', 'corvanta', LINK.replace('a=1', 'adjust_t=1'), undefined],
 ])('%s in the %s edition', async (_case, edition, link, opened) => {

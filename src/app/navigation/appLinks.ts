@@ -7,6 +7,7 @@ import { onDeviceEvent } from '#sdk/native/events.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { navigationPush } from './actions.ts';
+import { leadsToPage } from './rootPages.ts';
 
 const logger = createLogger('applinks');
 
@@ -79,6 +80,10 @@ export class ApplinksHelper {
       }
     }
     logger.info('handleOpenURL:', link);
+    if (!leadsToPage(link)) {
+      logger.warn('a link that names no page was dropped');
+      return;
+    }
     this.store.dispatch(navigationPush(link, 'applink', false, true));
   }
 

@@ -10,7 +10,7 @@ import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
 import { AUTHORIZATION_PARENT, AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { passGate } from '#app/gate/actions.ts';
 import { store } from '#app/store/index.ts';
-import { decode } from '#sdk/session/index.ts';
+import { decode, encode } from '#sdk/session/index.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 import { createUrl, origin } from './appUrl.ts';
 import { Router } from './router.ts';
@@ -61,8 +61,11 @@ test('the gate lies over the current page and leads to the requested one', () =>
   expect(store.getState().navigation.history).toEqual([]);
 });
 
-test('a redirect that does not decode only closes the gate', () => {
-  start({ at: '/child?parental_gate=1&_redirect=%20!' });
+test.each([
+  ['does not decode', '%20!'],
+  ['names no page', encode('javascript:alert(1)')],
+])('a redirect that %s only closes the gate', (_case, redirect) => {
+  start({ at: `/child?parental_gate=1&_redirect=${redirect}` });
   store.dispatch(passGate());
   expect(page()).toMatchObject({ path: '/child', query: { parental_gate: '0' } });
 });

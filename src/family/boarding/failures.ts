@@ -14,8 +14,10 @@ export function loginMessage(failure: string) {
   return 'boarding.generalFailLoginMessage';
 }
 
+export const isTaken = (failure: string) => failure.includes('email not available');
+
 export function registrationMessage(failure: string) {
-  if (failure.includes('email not available'))
+  if (isTaken(failure))
     return {
       title: 'kavuni.family.boarding.registerModal_tsx.accountInUse',
       subtitle:

@@ -10,6 +10,7 @@ import { Delegate } from '#shared/account/delegate.ts';
 import { failureText, isCancelled } from '#shared/account/failure.ts';
 import type { Provider } from '#shared/account/providers.ts';
 import { askForTrackingAuthorization } from '#shared/account/tracking.ts';
+import { useOneAtATime } from '#shared/useOneAtATime.ts';
 import { initFamilyAccount } from './account.ts';
 
 const logger = createLogger('boarding');
@@ -31,7 +32,6 @@ export function useProviderSignIn() {
   const [isLoading, setLoading] = useState(false);
   const [isGateShown, setGateShown] = useState(false);
   const waiting = useRef<Provider>(undefined);
-  const isRunning = useRef(false);
   const hasParentAccess = useRef(false);
   /** Whether iOS's question about tracking is still to come before the next sign-in. */
   const askATT = useRef(false);
@@ -47,7 +47,7 @@ export function useProviderSignIn() {
     askATT.current = false;
   }
 
-  async function signInNow(provider: Provider): Promise<void> {
+  const signInNow = useOneAtATime(async (provider: Provider) => {
     if (IS_IOS && provider !== 'corvanta') await settleTracking(provider);
     setLoading(true);
     try {
@@ -66,7 +66,7 @@ export function useProviderSignIn() {
       alertLoginFailure(failureText(error));
     }
     setLoading(false);
-  }
+  });
 
   function signIn(provider: Provider): void {
     if (needsGate && !hasParentAccess.current) {
@@ -74,11 +74,7 @@ export function useProviderSignIn() {
       setGateShown(true);
       return;
     }
-    if (isRunning.current) return;
-    isRunning.current = true;
-    signInNow(provider).finally(() => {
-      isRunning.current = false;
-    });
+    signInNow(provider);
   }
 
   function leaveGate(passed: boolean): void {

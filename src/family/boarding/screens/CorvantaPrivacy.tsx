@@ -12,6 +12,7 @@ import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { Delegate } from '#shared/account/delegate.ts';
 import { failureText } from '#shared/account/failure.ts';
+import { useOneAtATime } from '#shared/useOneAtATime.ts';
 import { initFamilyAccount } from '../account.ts';
 import { alertLoginFailure } from '../useProviderSignIn.ts';
 
@@ -37,7 +38,7 @@ export function CorvantaPrivacy() {
     dispatch(changePage('boarding', 'corvanta-privacy'));
   }
 
-  async function accept(): Promise<void> {
+  const accept = useOneAtATime(async () => {
     const token = waitingToken();
     // A link can lead here without a sign-in.
     if (!token) return reject();
@@ -58,7 +59,7 @@ export function CorvantaPrivacy() {
       alertLoginFailure(failureText(error));
     }
     setClicked(false);
-  }
+  });
 
   return (
     <SafeAreaView style={styles.page}>

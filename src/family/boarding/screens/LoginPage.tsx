@@ -35,6 +35,7 @@ import { Delegate } from '#shared/account/delegate.ts';
 import { failureCode, failureText, isOffline } from '#shared/account/failure.ts';
 import { providerLooks, SocialSignInButton } from '#shared/account/SocialSignInButton.tsx';
 import { validateEmail } from '#shared/account/validators.ts';
+import { useOneAtATime } from '#shared/useOneAtATime.ts';
 import { initFamilyAccount, prepare } from '../account.ts';
 import { LeaveButton } from '../components/LeaveButton.tsx';
 import { loginMessage, providerToTry } from '../failures.ts';
@@ -73,7 +74,6 @@ export function LoginPage() {
   const [isResetSent, setResetSent] = useState(false);
   const emailField = useRef<TextInput>(null);
   const passwordField = useRef<TextInput>(null);
-  const isConnecting = useRef(false);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
@@ -83,8 +83,7 @@ export function LoginPage() {
 
   const complete = () => dispatch(completeBoarding('login'));
 
-  async function signIn(): Promise<void> {
-    if (isLoading) return;
+  const signIn = useOneAtATime(async () => {
     setLoading(true);
     try {
       await new Delegate().login(email, password, initFamilyAccount);
@@ -96,11 +95,9 @@ export function LoginPage() {
       if (loginMessage(code) === 'boarding.emailNotAvailable') setPage('fail');
     }
     setLoading(false);
-  }
+  });
 
-  async function connect(provider: keyof typeof connectTexts): Promise<void> {
-    if (isConnecting.current) return;
-    isConnecting.current = true;
+  const connect = useOneAtATime(async (provider: keyof typeof connectTexts) => {
     const fail = (text: string) => Alert.alert(t('error.loginFail'), text);
     try {
       const { success, error = '' } = await new Delegate().remote(provider, initFamilyAccount);
@@ -109,8 +106,7 @@ export function LoginPage() {
     } catch (error) {
       fail(failureText(error));
     }
-    isConnecting.current = false;
-  }
+  });
 
   function openForgot(): void {
     logEvent('family:page:forgot');
@@ -118,7 +114,7 @@ export function LoginPage() {
     setPage('forgot');
   }
 
-  async function sendReset(): Promise<void> {
+  const sendReset = useOneAtATime(async () => {
     logEvent('family:reset-password');
     const openLogin = () => setPage('login');
     try {
@@ -132,7 +128,7 @@ export function LoginPage() {
         : t('boarding.forgotError');
       Alert.alert(title, undefined, [{ text: t('ok'), onPress: openLogin }], { cancelable: true });
     }
-  }
+  });
 
   function tryAnotherEmail(): void {
     setPassword('');

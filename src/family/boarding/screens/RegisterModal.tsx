@@ -24,11 +24,12 @@ import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { LoadingLayer } from '#shared/account/BoardingLoading.tsx';
 import { Delegate } from '#shared/account/delegate.ts';
-import { failureCode } from '#shared/account/failure.ts';
+import { failureCode, failureText, isOffline } from '#shared/account/failure.ts';
 import { validateEmail, validatePassword } from '#shared/account/validators.ts';
+import { useOneAtATime } from '#shared/useOneAtATime.ts';
 import { initFamilyAccount } from '../account.ts';
 import { LeaveButton } from '../components/LeaveButton.tsx';
-import { registrationMessage } from '../failures.ts';
+import { isTaken, registrationMessage } from '../failures.ts';
 import { useBackKey } from '../useBackKey.ts';
 import { useDelay } from '../useDelay.ts';
 
@@ -38,16 +39,23 @@ const FOCUS_DELAY: Record<Page, number> = { email: 300, password: 200 };
 const FAILURE_DELAY = 400;
 
 /**
- * An account that was made just now but whose data did not load is there: the next attempt signs
- * in to it, where a second registration would call its address taken.
+ * An account may be there although the last attempt failed: its data did not load, or the answer
+ * was lost. The next attempt then signs in to it, where its address would be called taken.
  */
-function createAccount(email: string, password: string) {
+async function createAccount(email: string, password: string, mayExist: boolean) {
   const delegate = new Delegate();
-  if (store.getState().config.session?.email.toLowerCase() === email.toLowerCase())
-    return delegate.login(email, password, initFamilyAccount);
+  const login = () => delegate.login(email, password, initFamilyAccount);
+  if (store.getState().config.session?.email.toLowerCase() === email.toLowerCase()) return login();
   const name = t('boarding.defaultName');
   const lastName = t('boarding.defaultLastName');
-  return delegate.register(name, lastName, email, password, initFamilyAccount);
+  try {
+    return await delegate.register(name, lastName, email, password, initFamilyAccount);
+  } catch (error) {
+    if (!mayExist || !isTaken(failureText(error))) throw error;
+    return login().catch(() => {
+      throw error;
+    });
+  }
 }
 
 /** A new account, by e-mail and password on a page each. */
@@ -64,6 +72,8 @@ export function RegisterModal() {
   const [isFailureShown, setFailureShown] = useState(false);
   const field = useRef<TextInput>(null);
   const opened = useRef(new Set<Page>());
+  /** The address of a registration that got no answer. */
+  const lostEmail = useRef('');
 
   function open(next: Page): void {
     Keyboard.dismiss();
@@ -82,23 +92,24 @@ export function RegisterModal() {
     else Keyboard.dismiss();
   };
 
-  async function register(): Promise<void> {
+  const register = useOneAtATime(async () => {
     Keyboard.dismiss();
     if (!validatePassword(password) || isLoading) return;
     setLoading(true);
     try {
-      await createAccount(email, password);
+      await createAccount(email, password, lostEmail.current === email);
       dispatch(completeBoarding('login', !subscribeEmails));
     } catch (error) {
       const code = failureCode(error);
       logError('register', code);
+      if (isOffline(code)) lostEmail.current = email;
       setFailure(code);
       delay(() => {
         setFailureShown(true);
         setLoading(false);
       }, FAILURE_DELAY);
     }
-  }
+  });
 
   function closeFailure(): void {
     setFailureShown(false);

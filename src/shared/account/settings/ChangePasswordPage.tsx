@@ -8,6 +8,7 @@ import { TextButton, TextField } from '#packages/kavuni-ui/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
+import { useOneAtATime } from '#shared/useOneAtATime.ts';
 import { Delegate } from '../delegate.ts';
 import { failureText } from '../failure.ts';
 import { Frame } from './Frame.tsx';
@@ -82,7 +83,7 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
     ({ piece }) => status.step === 'failure' && status.text.includes(piece),
   );
 
-  const save = async () => {
+  const save = useOneAtATime(async () => {
     if (!session || !isValid || password === current) return;
     const { api } = new Delegate();
     setStatus({ step: 'progress' });
@@ -98,7 +99,7 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
     }
     setStatus({ step: 'none' });
     navigation.goBack();
-  };
+  });
 
   return (
     <Frame

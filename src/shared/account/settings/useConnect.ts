@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { useOneAtATime } from '#shared/useOneAtATime.ts';
 import { Delegate } from '../delegate.ts';
 import { failureText } from '../failure.ts';
 import type { Provider } from '../providers.ts';
@@ -21,7 +22,7 @@ async function link(provider: Provider): Promise<void> {
 /** Connects the account with a provider, or offers the account that the provider's user has. */
 export function useConnect() {
   const [isConnecting, setIsConnecting] = useState(false);
-  const connect = async (provider: Provider) => {
+  const connect = useOneAtATime(async (provider: Provider) => {
     event(`app:settings:account:social-buttons:${provider}`);
     setIsConnecting(true);
     try {
@@ -30,6 +31,6 @@ export function useConnect() {
       logger.warn('not connected', provider, failureText(error));
     }
     setIsConnecting(false);
-  };
+  });
   return { connect, isConnecting };
 }
