@@ -11,6 +11,8 @@ export default defineConfig({
       deps: { inline: [/node_modules\/(?!(react-native-web|react|react-dom|styleq|jsdom)\/)/] },
     },
     testTimeout: 60_000,
+    // What the app logs is shown for failed tests only.
+    silent: 'passed-only',
     setupFiles: ['./shell/testing/setup.ts'],
     projects: [
       {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { type Pretend, pretend } from '../../shell/testing/device.ts';
 import type { Status } from './language.ts';
 
@@ -9,12 +9,7 @@ async function on(device: Pretend = {}) {
   return { asked, ...language, ...(await import('./lookup.ts')), ...(await import('./dates.ts')) };
 }
 
-beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-});
-
 afterEach(() => {
-  vi.restoreAllMocks();
   pretend();
   vi.resetModules();
 });

@@ -28,7 +28,6 @@ async function show(url: string, platform: 'android' | 'ios') {
 
 beforeEach(() => {
   gate.mockClear();
-  for (const level of ['info', 'log'] as const) vi.spyOn(console, level).mockReturnValue();
 });
 
 afterEach(cleanup);

@@ -1,13 +1,8 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { withPhone } from '../../shell/testing/phone.ts';
 
 const HOUR = 3_600_000;
 const held = withPhone();
-
-beforeEach(() => {
-  for (const level of ['error', 'info', 'warn'] as const)
-    vi.spyOn(console, level).mockReturnValue();
-});
 
 afterEach(() => {
   vi.useRealTimers();

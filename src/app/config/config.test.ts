@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
 import { toTimestamp } from '#messages/time.ts';
@@ -15,10 +15,6 @@ async function load(device: Pretend = {}) {
   const { setItem } = await import('#sdk/storage/index.ts');
   return { store, modules, setItem, ...(await import('./actions.ts')) };
 }
-
-beforeEach(() => {
-  vi.spyOn(console, 'info').mockReturnValue();
-});
 
 test('test groups lie over the remote settings by their order while they last', async () => {
   const { store, modules, calculateUserConfigStatus } = await load();

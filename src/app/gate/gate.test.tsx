@@ -41,7 +41,6 @@ beforeEach(() => {
   vi.useFakeTimers();
   kept.clear();
   onComplete.mockReset();
-  for (const level of ['info', 'log'] as const) vi.spyOn(console, level).mockReturnValue();
   const digits = [0.41, 0.05, 0.79, 0.1];
   vi.spyOn(Math, 'random').mockImplementation(() => digits.shift() ?? 0);
 });

@@ -1,12 +1,8 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { parseAddress, url } from './address.ts';
 import { createUrl } from './appUrl.ts';
 
 const ORIGIN = 'kavunifamily://app.kavuni.com';
-
-beforeEach(() => {
-  vi.spyOn(console, 'log').mockReturnValue();
-});
 
 test('a page address keeps every character and the order of its query', () => {
   expect(url()).toBe(`${ORIGIN}/`);

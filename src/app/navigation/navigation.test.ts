@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import {
   closeGameSettings,
   closeParentalGate,
@@ -25,10 +25,6 @@ function start({ at = '/appselect', user = true, parent = false } = {}) {
   });
   store.dispatch({ type: 'NavigationReset', url: createUrl(at) });
 }
-
-beforeEach(() => {
-  for (const level of ['info', 'log', 'warn'] as const) vi.spyOn(console, level).mockReturnValue();
-});
 
 test.each([
   ['/family/catalog', { user: false }, '/boarding', {}],

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 
 /** A phone whose players can be listened to. */
@@ -32,10 +32,6 @@ async function load(device: Pretend = {}) {
     felt: () => asked.map(({ what }) => what),
   };
 }
-
-beforeEach(() => {
-  vi.spyOn(console, 'warn').mockReturnValue();
-});
 
 test.each([
   ['ios', 'scrollback.mp3', 'scrolldefault.mp3'],

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 
@@ -12,11 +12,6 @@ async function load(device: Pretend = {}) {
   const { Session } = await import('#sdk/session/index.ts');
   return { asked, store, actions, Session };
 }
-
-beforeEach(() => {
-  for (const level of ['error', 'info', 'log', 'warn'] as const)
-    vi.spyOn(console, level).mockReturnValue();
-});
 
 test.each([
   ['aac', ['common', 'authorization', 'config', 'context', 'aac']],

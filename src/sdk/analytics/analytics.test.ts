@@ -3,8 +3,6 @@ import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 
 async function load(device: Pretend = {}) {
   vi.resetModules();
-  vi.spyOn(console, 'info').mockReturnValue();
-  vi.spyOn(console, 'warn').mockReturnValue();
   const asked = pretend(device);
   const analytics = await import('./index.ts');
   const events = () => asked.filter(({ what }) => what === 'event').map(({ detail }) => detail);

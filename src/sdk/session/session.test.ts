@@ -1,5 +1,5 @@
 import { DeviceEventEmitter } from 'react-native';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { toBase64 } from '#messages/base64.ts';
 import { toUtf8 } from '#messages/text.ts';
 import { pretend } from '../../../shell/testing/device.ts';
@@ -39,11 +39,6 @@ async function load(answers: Record<string, (...args: never[]) => unknown> = {})
     ...(await import('./index.ts')),
   };
 }
-
-beforeEach(() => {
-  vi.spyOn(console, 'error').mockReturnValue();
-  vi.spyOn(console, 'info').mockReturnValue();
-});
 
 afterEach(() => {
   vi.useRealTimers();

@@ -16,7 +16,6 @@ const rows = (sql: string) =>
     .map((row) => row).value;
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   store.removeAll_DoNotCallOrYouWillBeFired();
   store.engine()?.db.execute_batch(`DELETE FROM games; DELETE FROM category`);
 });
@@ -155,7 +154,6 @@ describe('the cached catalogue', () => {
   });
 
   it('drops a game that does not decode, so that its version can be stored again', () => {
-    vi.spyOn(console, 'warn').mockImplementation(() => {});
     const games = [release('a', 1), release('b', 1)];
     store.cacheGames(games);
     store
@@ -167,7 +165,6 @@ describe('the cached catalogue', () => {
   });
 
   it('stores nothing of a list with a release that has no manifest', () => {
-    vi.spyOn(console, 'error').mockImplementation(() => {});
     store.cacheGames([release('a', 1), GameRelease.create({ gameId: 'b' })]);
     expect(store.cachedGames()).toEqual([]);
   });

@@ -3,7 +3,6 @@ import { pretend } from '../../../shell/testing/device.ts';
 
 beforeEach(() => {
   vi.resetModules();
-  for (const level of ['info', 'warn'] as const) vi.spyOn(console, level).mockReturnValue();
 });
 
 const earlier = { idToken: 'earlier', user: { email: 'ada@example.com' } };

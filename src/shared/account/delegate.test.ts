@@ -1,15 +1,10 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { withBackend } from '../../../backend/testing.ts';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 
 const held = withBackend();
 installTestHost();
-
-beforeEach(() => {
-  for (const level of ['error', 'info', 'log', 'warn'] as const)
-    vi.spyOn(console, level).mockReturnValue();
-});
 
 async function startApp(device: Pretend = {}) {
   vi.resetModules();

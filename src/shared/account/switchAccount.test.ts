@@ -1,14 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { createCaller } from '../../../backend/testing.ts';
 import { withPhone } from '../../../shell/testing/phone.ts';
 
 const STREAM = 'kavuni.batcher.v1.BatchService/GetStream';
 const held = withPhone();
-
-beforeEach(() => {
-  for (const level of ['error', 'info', 'log', 'warn'] as const)
-    vi.spyOn(console, level).mockReturnValue();
-});
 
 let families = 0;
 

@@ -1,9 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
-
-beforeEach(() => {
-  vi.spyOn(console, 'info').mockReturnValue();
-});
 
 test.each<[string, Pretend, string, boolean, string[]]>([
   ['Android', { platform: 'android' }, 'notDetermined', false, []],

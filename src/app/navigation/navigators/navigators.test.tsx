@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { useEffect } from 'react';
 import { Pressable, Text } from 'react-native';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import {
   goBack,
   navigate,
@@ -97,10 +97,6 @@ const texts = (part: string) =>
 
 beforeEach(() => {
   seen.length = 0;
-  vi.spyOn(console, 'warn').mockReturnValue();
-});
-afterEach(() => {
-  vi.restoreAllMocks();
 });
 
 test('finds a route anywhere, with the first page of its stack below it', () => {

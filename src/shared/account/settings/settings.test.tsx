@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { setSession, updateProfile } from '#app/actions.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { store } from '#app/store/index.ts';
@@ -12,10 +12,6 @@ import { AccountInfoPage, AccountPage, ChangePasswordPage, EmailLoginPage } from
 const navigate = vi.fn();
 const navigation = { navigate, goBack() {}, addListener: () => () => {} } as unknown as Navigation;
 const me = vi.spyOn(Delegate.prototype, 'me');
-
-beforeEach(() => {
-  for (const level of ['info', 'log', 'warn'] as const) vi.spyOn(console, level).mockReturnValue();
-});
 
 function signIn(email: string, identities: string[]) {
   const claims = Buffer.from(JSON.stringify({ sub: 'p', email })).toString('base64url');
