@@ -85,6 +85,7 @@ const frame: Frame = {
     layOut();
   },
   asked: show,
+  left: () => goHome(true),
 };
 Object.assign(window, { kavuniFrame: frame });
 
@@ -108,12 +109,24 @@ const button = (text: string, title: string, onclick: () => void) =>
   make('button', { type: 'button', textContent: text, title, onclick });
 
 let home = false;
+const backButton = button(
+  'Back',
+  'The Back key of an Android phone',
+  () => home || inApp()?.pressBack(),
+);
+backButton.disabled = device.platform === 'ios';
+
 const homeButton = button('Home', 'Leave the app, or come back to it', () => {
-  home = !home;
+  goHome(!home);
+});
+
+function goHome(pressed: boolean) {
+  home = pressed;
   inApp()?.setHomePressed(home);
   phone.classList.toggle('asleep', home);
   homeButton.textContent = home ? 'Return' : 'Home';
-});
+}
+phone.addEventListener('click', () => home && goHome(false));
 
 async function erase() {
   if (!confirm('Erase everything that the app keeps on this device?')) return;
@@ -170,7 +183,7 @@ const panel = make(
   make(
     'div',
     { className: 'keys' },
-    button('Back', 'The Back key of an Android phone', () => inApp()?.pressBack()),
+    backButton,
     homeButton,
     button('Rotate', 'Turn the device', () => {
       held = held === 'portrait' ? 'landscape' : 'portrait';
@@ -185,7 +198,9 @@ const panel = make(
       className: 'link',
       onsubmit: (event) => {
         event.preventDefault();
-        if (link.value.trim()) inApp()?.receiveLink(link.value.trim());
+        if (!link.value.trim()) return;
+        goHome(false);
+        inApp()?.receiveLink(link.value.trim());
       },
     },
     link,

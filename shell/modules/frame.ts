@@ -5,6 +5,8 @@ export interface Frame {
   lockOrientation(to: 'portrait' | 'landscape' | 'free'): void;
   statusBar(look: { hidden: boolean; color: string; dark: boolean }): void;
   asked(what: Asked): void;
+  /** The app has left the screen by itself. */
+  left(): void;
 }
 
 export function frame(): Frame | undefined {

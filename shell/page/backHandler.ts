@@ -1,4 +1,5 @@
 import { ask } from '../modules/bridge.ts';
+import { frame } from '../modules/frame.ts';
 
 const handlers: Array<() => boolean | null | undefined> = [];
 
@@ -12,7 +13,10 @@ export const BackHandler = {
       },
     };
   },
-  exitApp: () => ask('system', 'the app was left'),
+  exitApp() {
+    ask('system', 'the app was left');
+    frame()?.left();
+  },
 };
 
 /** The newest handler that takes the key ends the search, as on a phone. */

@@ -23,7 +23,7 @@ interface UpcomingProps {
   onContinue?: () => void;
 }
 
-/** Where the window is low, the picture sinks below its edge. */
+/** Where the window is wide, the picture sinks below its edge. */
 function Meadow() {
   const window = useWindowDimensions();
   const height = Math.max(200, window.width * SCENE_RATIO);
@@ -80,7 +80,7 @@ export function Upcoming({ title, icon, header, onClose, onContinue }: UpcomingP
       )}
       {header}
       <View style={[styles.sky, isHigh && styles.aboveMeadow]}>
-        <Meadow />
+        {isHigh && <Meadow />}
         {isHigh && <Kite />}
         <View style={styles.circle}>
           <Icon name={icon} size={56} color={primary} />
