@@ -1,6 +1,7 @@
 import './app.css';
 import './focus.css';
 import './fonts.css';
+import './stillViews.ts';
 import '../../index.js';
 import { AppRegistry } from 'react-native';
 import { type Shell, shell } from '../modules/bridge.ts';

@@ -20,11 +20,12 @@ async function restart(page: Page): Promise<string | undefined> {
   return path;
 }
 
-test('a new phone leads to the sign-in, a known account to its first page', async () => {
+test('a new phone leads to the sign-in, a known account to its first page in any language', async () => {
   const page = await held.open();
   expect(await restart(page)).toBe('/boarding');
   await keepSession(page, await login(held.system));
   expect(await restart(page)).toBe('/lp_prepare');
+  expect(await restart(await held.open({ language: 'de' }))).toBe('/lp_prepare');
 });
 
 test('a token that has run out is renewed on the way', async () => {
