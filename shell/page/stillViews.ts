@@ -1,11 +1,10 @@
 /**
  * A browser moves a view that hides its overflow when a field in it gets the focus; a phone never
- * does. Only lists that are locked may be moved, by the app: they take no touches.
+ * does. Lists that are locked look the same, but the app may move them: they know their responder.
  */
 function keepStill({ target }: Event): void {
-  if (!(target instanceof HTMLElement)) return;
-  const { overflow, touchAction } = getComputedStyle(target);
-  if (overflow === 'hidden' && touchAction !== 'none') target.scrollTo(0, 0);
+  if (!(target instanceof HTMLElement) || 'getScrollResponder' in target) return;
+  if (getComputedStyle(target).overflow === 'hidden') target.scrollTo(0, 0);
 }
 
 document.addEventListener('scroll', keepStill, true);
