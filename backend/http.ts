@@ -35,10 +35,17 @@ const legalPages: Record<string, string> = {
 const resetPage = (body: string) => `<!doctype html>
 <html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>Choose a new password</title>
-<body style="font: 18px system-ui; max-width: 22em; margin: 4em auto; padding: 0 1em">${body}`;
+<style>
+body { max-width: 20em; margin: 4em auto; padding: 0 1em; font: 18px/1.5 system-ui }
+h1 { font-size: 1.5em }
+input, button { box-sizing: border-box; width: 100%; margin-top: 8px; padding: 12px 16px; border-radius: 24px; font: inherit }
+input { border: 1px solid #bbb }
+button { margin-top: 16px; border: 0; background: #0454ff; color: #fff; font-weight: 700 }
+</style>
+${body}`;
 
 const resetForm = resetPage(`<h1>Choose a new password</h1>
-<form method="post"><label>New password, at least 6 characters<br>
+<form method="post"><label>New password, at least 6 characters
 <input name="password" type="password" minlength="6" required autocomplete="new-password"></label>
 <button>Save</button></form>`);
 
@@ -157,7 +164,11 @@ export function createHttpHandler({ api, tokens, faults, controlSecret, folders 
     const form = await readForm(request);
     try {
       await api.finishReset({ ...form, token: url.searchParams.get('token') ?? '' });
-      sendPage(response, 200, resetPage('<h1>Your password is saved</h1>'));
+      sendPage(
+        response,
+        200,
+        resetPage('<h1>Your password is saved</h1><p>Sign in with it in the app.</p>'),
+      );
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       sendPage(response, error.status, resetPage(`<h1>Sorry, the ${error.message}</h1>`));

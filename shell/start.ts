@@ -17,6 +17,7 @@ export async function startShell({ port, dataDir }: { port: number; dataDir: str
     const server = await startServer({
       port,
       dataDir: folder,
+      mails: backend.mails,
       settings: {
         discovery: backend.rpcAddress,
         issuer: services,

@@ -1,4 +1,5 @@
 import './frame.css';
+import type { Mail } from '../../backend/accounts/api.ts';
 import { sampleFamily } from '../../backend/seed/sampleFamily.ts';
 import { CHOICES, type Device, deviceToQuery, SCREENS } from '../device.ts';
 import type { Asked } from '../modules/bridge.ts';
@@ -128,6 +129,20 @@ function goHome(pressed: boolean) {
 }
 phone.addEventListener('click', () => home && goHome(false));
 
+/** The mail app of the pretend phone: what the services would have sent, the latest first. */
+async function readMail() {
+  const answer = await fetch('/device/mails', { headers: { 'x-run': secret } });
+  const mails = (await answer.json()) as Mail[];
+  for (const old of list.querySelectorAll('.mail')) old.remove();
+  empty.hidden = true;
+  const showMail = (...content: Array<Node | string>) =>
+    list.prepend(make('li', { className: 'mail' }, make('b', { textContent: 'mail' }), ...content));
+  if (mails.length === 0) showMail(' nothing has come yet');
+  for (const { to, subject, text } of mails)
+    showMail(' ', make('a', { href: text, target: '_blank', textContent: subject }), ` for ${to}`);
+  list.scrollTop = 0;
+}
+
 async function erase() {
   if (!confirm('Erase everything that the app keeps on this device?')) return;
   const erased = await fetch(`/device/erase?${deviceToQuery(device)}`, {
@@ -189,6 +204,7 @@ const panel = make(
       held = held === 'portrait' ? 'landscape' : 'portrait';
       layOut();
     }),
+    button('Mail', 'Read what the services have mailed, as a link for a new password', readMail),
     button('Restart', 'Start the app again; it keeps its data', () => location.reload()),
     button('Erase', 'Forget everything the app keeps on this device', erase),
   ),

@@ -3,6 +3,7 @@ import { createReadStream, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
 import { pipeline } from 'node:stream';
+import type { Mail } from '../../backend/accounts/api.ts';
 import { pack, unpack } from '../bytes.ts';
 import { deviceFromQuery, deviceInfoOf } from '../device.ts';
 import type { PageSetup, ShellSettings } from '../modules/bridge.ts';
@@ -56,6 +57,8 @@ export interface ShellServer {
 export async function startServer(options: {
   dataDir: string;
   port: number;
+  /** What the services have sent, oldest first. */
+  mails: readonly Mail[];
   settings: ShellSettings;
 }): Promise<ShellServer> {
   const secret = randomBytes(24).toString('base64url');
@@ -123,6 +126,11 @@ export async function startServer(options: {
     if (url.pathname === '/device/erase' && request.method === 'POST') {
       visits.erase(deviceFromQuery(url.searchParams));
       response.writeHead(204).end();
+      return;
+    }
+    if (url.pathname === '/device/mails') {
+      response.writeHead(200, { 'content-type': 'application/json' });
+      response.end(JSON.stringify(options.mails));
       return;
     }
     const visit = visits.get(String(request.headers['x-visit']));
