@@ -5,8 +5,8 @@ export const wordmark = (color = '#1285e0', dot = ['#ff8fb4', '#ffc94d', '#a98bf
   words('Kavunı', 1, 23, 27.5, color, { textLength: 88, lengthAdjust: 'spacingAndGlyphs' }) +
   at(
     85.4,
-    2.9,
-    1,
+    4.1,
+    0.9,
     path('M0 -4.2L3.6 0H0Z', dot[1]) +
       path('M0 -4.2L-3.6 0H0Z', dot[0]) +
       path('M0 4.6L-3.6 0H0Z', dot[2]) +
