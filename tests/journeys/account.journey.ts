@@ -48,6 +48,13 @@ test('a parent connects Google, then switches to another account and sees nothin
   await page.getByText('Connected with Google').waitFor();
   await page.getByText(SAMPLE_FAMILY.email).waitFor();
 
+  held.system.backend.faults.set('/accounts/remote', { kind: 'fail', times: 1 });
+  await connect(page, sam.connector, sam.email);
+  await page.getByRole('button', { name: 'Switch Accounts' }).click();
+  await page.getByText('Failed to process request').waitFor();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await page.getByText(SAMPLE_FAMILY.email).waitFor();
+
   await connect(page, sam.connector, sam.email);
   await page.getByRole('button', { name: 'Switch Accounts' }).click();
   await page.getByText('Developmental test').waitFor();

@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { Alert } from 'react-native';
+import { t } from '#i18n/lookup.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { useOneAtATime } from '#shared/useOneAtATime.ts';
@@ -16,7 +18,11 @@ async function link(provider: Provider): Promise<void> {
   if (success) return refreshAccount();
   logger.warn('not connected', provider, error, action);
   if (action !== 'switch-account' || !token || !(await askToSwitch())) return;
-  await switchAccount(delegate, (init) => delegate.completeSocialLogin(provider, token, init));
+  const answer = await switchAccount(delegate, (init) =>
+    delegate.completeSocialLogin(provider, token, init),
+  );
+  // Whoever has agreed to leave an account must know in which one they are.
+  if (!answer.success) Alert.alert(t('options.failedToProcess'));
 }
 
 /** Connects the account with a provider, or offers the account that the provider's user has. */
