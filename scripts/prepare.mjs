@@ -74,9 +74,13 @@ function installPackages() {
     .update(process.versions.modules)
     .digest('hex');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
-  console.log('Installing packages (the first time this takes two or three minutes) ...');
-  // What is there already is brought up to date; only a fresh checkout installs everything.
-  const command = existsSync(stamp) ? ['install', '--no-save'] : ['ci'];
+  const isUpdate = existsSync(stamp);
+  console.log(
+    isUpdate
+      ? 'Updating packages ...'
+      : 'Installing packages (the first time this takes two or three minutes) ...',
+  );
+  const command = isUpdate ? ['install', '--no-save'] : ['ci'];
   const options = ['--include=dev', '--ignore-scripts', '--no-audit', '--no-fund'];
   const installed = run('npm', [...command, ...options, '--loglevel=error']);
   if (!installed.ok) fail(`${installed.output}\nThe packages could not be installed; see above.`);
