@@ -31,6 +31,7 @@ step('Types', 'npx', ['tsc']);
 tests('tests', 'vitest.config.ts');
 console.log('\n== Phone bundles');
 bundleBoth();
+tests('phone', 'tests/phone/vitest.config.ts');
 tests('journeys', 'tests/journeys/vitest.config.ts');
 
 console.log(`\nTests: ${counts.passed} passed, ${counts.failed} failed`);

@@ -19,7 +19,7 @@ const link = (path: string) => `kavunifamily://${APP_HOST}/family/${path}`;
 const remote = (uri: string) => (uri ? { uri } : undefined);
 
 const newest = <T>(items: readonly T[], time: (item: T) => number): T[] =>
-  items.toSorted((a, b) => time(b) - time(a)).slice(0, 2);
+  [...items].sort((a, b) => time(b) - time(a)).slice(0, 2);
 
 /** Ids of games begin with the second in which they were made. */
 const gameTime = ({ gameId }: GameRecord) => Number.parseInt(gameId.slice(0, 8), 16) || 0;
