@@ -122,7 +122,7 @@ const createModals = () =>
     },
     AskForNotification: {
       path: 'askForNotification',
-      screen: upcoming(() => 'Notification', 'bell', true),
+      screen: upcoming(() => t('kavuni.shared.settingsList_tsx.notifications'), 'bell', true),
     },
     Search: { path: 'search', screen: upcoming(() => t('games.search'), 'search', true) },
     AACSettings: upcoming(settings, 'gear', true),

@@ -41,6 +41,8 @@ function keepProfile(profile: Profile): Profile {
 }
 
 function keepChild(child: Child): Child {
+  // An empty answer decodes too, and must not pass for a child.
+  if (!child.id) throw new Error('the service answered without a child');
   cacheChild(child);
   return child;
 }
