@@ -7,13 +7,14 @@ import { upToDate } from './server/pages.ts';
 /** The whole development system: services, pretend device and the app's pages. */
 export async function startShell({ port, dataDir }: { port: number; dataDir: string }) {
   const folder = resolve(dataDir);
-  const unlock = lockFolder(folder);
-  const backend = await startBackend({ dataDir: `${folder}/backend` }).catch((error) => {
-    unlock();
-    throw error;
-  });
-  const services = `http://${backend.httpAddress}`;
+  const endings: (() => unknown)[] = [lockFolder(folder)];
+  async function stop() {
+    for (const end of endings.splice(0).reverse()) await end();
+  }
   try {
+    const backend = await startBackend({ dataDir: `${folder}/backend` });
+    endings.push(() => backend.stop());
+    const services = `http://${backend.httpAddress}`;
     const server = await startServer({
       port,
       dataDir: folder,
@@ -27,19 +28,11 @@ export async function startShell({ port, dataDir }: { port: number; dataDir: str
         cloud: '',
       },
     });
+    endings.push(() => server.stop());
     await upToDate();
-    return {
-      ...server,
-      backend,
-      async stop() {
-        await server.stop();
-        await backend.stop();
-        unlock();
-      },
-    };
+    return { ...server, backend, stop };
   } catch (error) {
-    await backend.stop();
-    unlock();
+    await stop();
     throw error;
   }
 }
