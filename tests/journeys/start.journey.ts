@@ -12,6 +12,10 @@ async function restart(page: Page): Promise<string | undefined> {
   page.on('console', (line) => {
     path ??= /first page (\S+)/.exec(line.text())?.[1];
   });
+  // The page before may still be starting, and then names its own first page.
+  page.once('framenavigated', () => {
+    path = undefined;
+  });
   await page.reload();
   // The loading animation has no text.
   await page.waitForFunction(() => document.getElementById('root')?.textContent.trim());
