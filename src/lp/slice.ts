@@ -1,16 +1,8 @@
 import { assign, reducerOf } from '#app/store/reducer.ts';
+import type { LPLevelRecord } from './levels.ts';
 
 /** A level of the child's path. The first one published is the start, which has only its number. */
-export interface LPLevel {
-  level: number;
-  childId?: string;
-  gameId?: string;
-  starsEarned?: number;
-  numberOfPlay?: number;
-  revision?: number;
-  completedAt?: Date;
-  optionsExtra?: Record<string, unknown>;
-}
+export type LPLevel = Pick<LPLevelRecord, 'level'> & Partial<LPLevelRecord>;
 
 export interface LPState {
   /** The first level not yet completed. */
