@@ -7,6 +7,7 @@ export interface App {
     getState(): {
       common: { cloud: KavuniServices; child?: Child };
       config: { session?: { profileID: string } };
+      authorization: { authorization: Record<string, boolean> };
     };
     dispatch(action: { type: string; [field: string]: unknown }): unknown;
   };
@@ -24,4 +25,20 @@ export function connectApp(app: App): void {
 export function app(): App {
   if (!connected) throw new Error('connectApp was not called');
   return connected;
+}
+
+/**
+ * Tells from now on whether the account has been left. A sign-out withdraws the scope first and the
+ * session last; a new sign-in has no scope yet.
+ */
+export function watchAccount(profileID = signedIn()): () => boolean {
+  const hadScope = hasScope();
+  return () => signedIn() !== profileID || (hadScope && !hasScope());
+}
+
+const signedIn = () => app().store.getState().config.session?.profileID;
+
+function hasScope(): boolean {
+  const { store, userScope } = app();
+  return store.getState().authorization.authorization[userScope] === true;
 }

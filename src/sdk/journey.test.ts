@@ -19,7 +19,10 @@ async function startApp() {
   const storage = await import('./storage/index.ts');
   const common = { cloud: staticData() };
   connectApp({
-    store: { getState: () => ({ common, config: {} }), dispatch: () => {} },
+    store: {
+      getState: () => ({ common, config: {}, authorization: { authorization: {} } }),
+      dispatch: () => {},
+    },
     userScope: 'user',
   });
   updateServiceAddresses(config().discovery);

@@ -1,6 +1,4 @@
 import { setUserHasNoChildren, updateAllChildren, updateProfile } from '#app/actions.ts';
-import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
-import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
 import { gamesDir, mapRemoteUrlFromPackage } from '#family/games/packages.ts';
 import { prepareGamesForChild } from '#family/games/records.ts';
@@ -14,6 +12,7 @@ import type { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import type { Init } from '#messages/message.ts';
 import { logError } from '#sdk/analytics/index.ts';
+import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities, deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, OPERATING_SYSTEM } from '#sdk/native/platform.ts';
@@ -228,10 +227,7 @@ export async function batchedData(
     applyCached(cached);
     return cached;
   }
-  // A sign-out withdraws the scope first and the session last. A new sign-in has no scope yet.
-  const hadScope = hasAuthorizationOf(AUTHORIZATION_USER);
-  const hasLeft = () =>
-    !isSignedIn(userId) || (hadScope && !hasAuthorizationOf(AUTHORIZATION_USER));
+  const hasLeft = watchAccount(userId);
   await freshToken();
   const request = requestFor(userId);
   for (let attempt = 0; ; attempt++) {

@@ -4,7 +4,7 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { cachedChildren, getItem } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
-import { bootstrap, selectChild, updateChildren } from './actions.ts';
+import { bootstrap, selectChild, updateAllChildren, updateChildren } from './actions.ts';
 import { checkChildModes } from './childModes.ts';
 import { type BootstrapRecord, type CommonAction, common } from './slice.ts';
 
@@ -60,6 +60,18 @@ test('a changed child takes its place in list, cache and selection; a new one jo
   expect(cachedChildren()).toEqual([renamed, bo]);
   selectChild({ ...bo, active: false });
   expect(getItem('app-child-id')).toBe('ada');
+});
+
+test('a first child is cached though no list was loaded', () => {
+  const first = { ...ada, id: 'first' };
+  expect(reduce(updateChildren(first)).children).toEqual([first]);
+  expect(cachedChildren()).toEqual([first]);
+});
+
+test('a fresh list renews the selected child', () => {
+  const renewed = { ...bo, firstName: 'Bo' };
+  const state = reduce(selectChild(bo), updateAllChildren([ada, renewed]));
+  expect(state.child).toBe(renewed);
 });
 
 test("another account does not take over the last one's child", () => {

@@ -90,14 +90,20 @@ const modesOf = (cloud: KavuniServices | undefined) =>
   cloud?.configs ? { childModes: checkChildModes(cloud.configs) } : {};
 
 function updateChild(state: CommonState, child: Child): CommonState {
-  if (!state.children) return { ...state, children: [child] };
-  const isKnown = state.children.some(({ id }) => id === child.id);
-  const children = isKnown
-    ? state.children.map((known) => (known.id === child.id ? child : known))
-    : [...state.children, child];
+  const known = state.children ?? [];
+  const children = known.some(({ id }) => id === child.id)
+    ? known.map((other) => (other.id === child.id ? child : other))
+    : [...known, child];
   cacheChildren(children);
-  return { ...state, children, child: state.child?.id === child.id ? child : state.child };
+  return replaceChildren(state, children);
 }
+
+/** The selected child stays the same one, as the list knows it. */
+const replaceChildren = (state: CommonState, children: Child[]): CommonState => ({
+  ...state,
+  children,
+  child: children.find(({ id }) => id === state.child?.id) ?? state.child,
+});
 
 export const common = reducerOf<CommonState, CommonAction>(initialState, {
   CommonLanguage: assign,
@@ -105,7 +111,7 @@ export const common = reducerOf<CommonState, CommonAction>(initialState, {
   CommonUserHasNoChildren: assign,
   CommonFeedbackModal: assign,
   CommonChildrenSelect: assign,
-  CommonAllChildrenUpdate: assign,
+  CommonAllChildrenUpdate: (state, { children }) => replaceChildren(state, children),
   CommonStreakDataSet: assign,
   CommonGoalUpdate: assign,
   CommonProfileUpdate: (state, { profile }) => ({ ...state, profile, profileID: profile.id }),

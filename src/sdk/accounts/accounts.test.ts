@@ -1,6 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fromBase64, toBase64 } from '#messages/base64.ts';
-import { GameEntryRequest } from '#messages/generated/apipb/account.ts';
+import {
+  GameEntryRequest,
+  GetChildrenFromProfileResponse,
+} from '#messages/generated/apipb/account.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import type { App } from '#sdk/app.ts';
@@ -25,7 +28,11 @@ async function load(device: Pretend = {}) {
   const storage = await import('#sdk/storage/index.ts');
   const dispatch = vi.fn();
   const common = { cloud: staticData() };
-  const state: ReturnType<App['store']['getState']> = { common, config: {} };
+  const state: ReturnType<App['store']['getState']> = {
+    common,
+    config: {},
+    authorization: { authorization: {} },
+  };
   connectApp({ store: { getState: () => state, dispatch }, userScope: 'user' });
   const api = new AccountApi(config().clientID, { accounts: 'http://a', issuer: 'http://i' });
   return {
@@ -106,14 +113,35 @@ test("another account's identity gives the way out, not a failure", async () => 
   await expect(api.addIdentity('google', 't', session)).rejects.toBe('taken');
 });
 
-test('an answer about an account that has been left is not kept', async () => {
-  const bytes = toBase64(Profile.encode(Profile.create({ id: 'old' })));
-  const { api, state, dispatch, storage } = await load({ services: { 'grpc.unary': () => bytes } });
-  const late = api.profile('old', false);
-  state.config.session = { profileID: 'new' };
-  await late;
+test.each(['sign-out', 'switch'])('answers that come after a %s are not kept', async (how) => {
+  const child = Child.create({ id: 'late', parentId: 'old', active: true });
+  const answers: Record<string, Uint8Array> = {
+    GetProfile: Profile.encode(Profile.create({ id: 'old' })),
+    GetChildren: GetChildrenFromProfileResponse.encode({ children: [child] }),
+    UpdateChild: Child.encode(child),
+  };
+  const { api, state, dispatch, storage } = await load({
+    services: {
+      'grpc.unary': (_host: string, path: string) =>
+        toBase64(answers[path.split('/').at(-1) ?? ''] ?? new Uint8Array()),
+    },
+  });
+  state.config.session = { profileID: 'old' };
+  state.authorization.authorization.user = true;
+  storage.cacheChildren([Child.create({ id: 'own' })]);
+  storage.setItem('app-child-id', 'own');
+  const late = Promise.allSettled([
+    api.profile('old', false),
+    api.children('old'),
+    api.updateChild(child, ['active']),
+  ]);
+  if (how === 'switch') state.config.session = { profileID: 'new' };
+  else state.authorization.authorization.user = false;
+  expect((await late).map(({ status }) => status)).toEqual(['rejected', 'rejected', 'rejected']);
   expect(dispatch).not.toHaveBeenCalled();
   expect(storage.cachedProfile()?.id).not.toBe('old');
+  expect(storage.cachedChildren()?.map(({ id }) => id)).toEqual(['own']);
+  expect(storage.getItem('app-child-id')).toBe('own');
 });
 
 test('a profile is asked for once more after a failure, then kept', async () => {

@@ -11,7 +11,7 @@ import {
 import type { Init } from '#messages/message.ts';
 import { toUtf8 } from '#messages/text.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { app } from '#sdk/app.ts';
+import { app, watchAccount } from '#sdk/app.ts';
 import { config } from '#sdk/config.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -30,17 +30,26 @@ const logger = createLogger('internal.account');
 /** Who may use the games that a family of this edition adds. */
 const PARTNER_ACCESS = ['kavuni.com/corvanta', 'kavuni.com/premium'];
 
-function keepProfile(profile: Profile): Profile {
+/** Whoever has signed in since must get nothing of an account that has been left. */
+async function ask<T>(question: () => Promise<T>): Promise<T> {
+  const hasLeft = watchAccount();
+  const answer = await question();
+  if (hasLeft()) throw new Error('the account has been left');
+  return answer;
+}
+
+async function askProfile(question: () => Promise<Profile>): Promise<Profile> {
+  const profile = await ask(question);
   const { store } = app();
   const { session } = store.getState().config;
-  // An answer may come after its account has been left for another.
   if (session && session.profileID !== profile.id) return profile;
   cacheProfile(profile);
   store.dispatch({ type: 'CommonProfileUpdate', profile });
   return profile;
 }
 
-function keepChild(child: Child): Child {
+async function askChild(question: () => Promise<Child>): Promise<Child> {
+  const child = await ask(question);
   // An empty answer decodes too, and must not pass for a child.
   if (!child.id) throw new Error('the service answered without a child');
   cacheChild(child);
@@ -61,7 +70,7 @@ export class AccountApi extends IdentityApi {
   async profile(id: string, useCache = true): Promise<Profile> {
     const cached = useCache ? cachedProfile() : undefined;
     if (cached?.id === id) return cached;
-    return keepProfile(await twice('account-get-api', () => new ApiService().getProfile({ id })));
+    return askProfile(() => twice('account-get-api', () => new ApiService().getProfile({ id })));
   }
 
   /** Without an id, the parent's first child. Nothing when there is none or it is not known. */
@@ -73,8 +82,8 @@ export class AccountApi extends IdentityApi {
     const cached = useCache ? cachedChild() : undefined;
     if (cached && (cached.id === childId || cached.parentId === parentId)) return cached;
     if (childId !== undefined)
-      return keepChild(
-        await twice('account-get-child', () => new ApiService().getChild({ childId })),
+      return askChild(() =>
+        twice('account-get-child', () => new ApiService().getChild({ childId })),
       );
     try {
       return (await this.children(parentId))[0];
@@ -86,33 +95,33 @@ export class AccountApi extends IdentityApi {
 
   /** Straight from the service. Unlike `child` it fails when they are not known. */
   async children(parentId?: string): Promise<Child[]> {
-    const { children } = await new ApiService().getChildren({ profileId: parentId });
+    const { children } = await ask(() => new ApiService().getChildren({ profileId: parentId }));
     cacheChildren(children);
     cacheChild(children[0], true);
     return children;
   }
 
   /** Changes only the fields whose paths are given, as "first_name" or "labels.headless". */
-  async updateProfile(profile: Init<Profile>, paths: string[]): Promise<Profile> {
-    return keepProfile(await new ApiService().updateProfile({ fields: { paths }, profile }));
+  updateProfile(profile: Init<Profile>, paths: string[]): Promise<Profile> {
+    return askProfile(() => new ApiService().updateProfile({ fields: { paths }, profile }));
   }
 
   changeSpeechDataCollectionConsent(id: string, consent: string): Promise<Profile> {
     return this.updateProfile({ id, labels: { consent } }, ['labels.consent']);
   }
 
-  async consumeProfileAction(profileId: string, actionId: string): Promise<Profile> {
-    return keepProfile(await new ApiService().consumeAction({ profileId, actionId }));
+  consumeProfileAction(profileId: string, actionId: string): Promise<Profile> {
+    return askProfile(() => new ApiService().consumeAction({ profileId, actionId }));
   }
 
-  async addProfileAction(profileId: string, action: Init<ProfileAction>): Promise<Profile> {
+  addProfileAction(profileId: string, action: Init<ProfileAction>): Promise<Profile> {
     const constraints = [AddProfileActionConstraint.UNIQUE_KIND_IN_EDITIONS_IGNORE_THIS];
-    return keepProfile(await new ApiService().addProfileAction({ profileId, action, constraints }));
+    return askProfile(() => new ApiService().addProfileAction({ profileId, action, constraints }));
   }
 
   /** Changes only the fields whose paths are given, as "active" or "child_info.flowState". */
-  async updateChild(child: Init<Child>, paths: string[]): Promise<Child> {
-    return keepChild(await new ApiService().updateChild({ fields: { paths }, child }));
+  updateChild(child: Init<Child>, paths: string[]): Promise<Child> {
+    return askChild(() => new ApiService().updateChild({ fields: { paths }, child }));
   }
 
   async updateLanguage(
@@ -120,24 +129,26 @@ export class AccountApi extends IdentityApi {
     parentId: string,
     ids: string[],
   ): Promise<{ child: Child[]; profile: Profile }> {
-    const { child } = await new ApiService().batchUpdateChildren({
-      fields: { paths: ['language'] },
-      child: { language, parentId },
-      ids,
-    });
+    const { child } = await ask(() =>
+      new ApiService().batchUpdateChildren({
+        fields: { paths: ['language'] },
+        child: { language, parentId },
+        ids,
+      }),
+    );
     cacheChildren(child);
     return { child, profile: await this.updateProfile({ id: parentId, language }, ['language']) };
   }
 
-  async addChild(child: Init<Child>): Promise<Child> {
-    return keepChild(await new ApiService().addChild(child));
+  addChild(child: Init<Child>): Promise<Child> {
+    return askChild(() => new ApiService().addChild(child));
   }
 
   /** For the child that is selected in the store. */
   async updateStarProgress(progress: Init<UpdateProgressReq>): Promise<Child> {
     const { child } = app().store.getState().common;
     if (!child) throw new Error('no child is selected');
-    return new ApiService().updateProgress({ ...progress, childId: child.id });
+    return ask(() => new ApiService().updateProgress({ ...progress, childId: child.id }));
   }
 
   activateGame(child: Child, gameId: string, on: boolean): Promise<Child> {
@@ -150,24 +161,26 @@ export class AccountApi extends IdentityApi {
       ...(deviceinfo.edition === 'corvanta' && { limitAccess: PARTNER_ACCESS }),
     };
     logger.warn('activateGame', request);
-    return new ApiService().updateGameEntry(request);
+    return ask(() => new ApiService().updateGameEntry(request));
   }
 
   updateGameSettings(child: Child, gameId: string, settings: string): Promise<Child> {
-    return new ApiService().updateGameEntry({
-      childId: child.id,
-      gameId,
-      settings: toUtf8(settings),
-      type: Change.SETTINGS,
-    });
+    return ask(() =>
+      new ApiService().updateGameEntry({
+        childId: child.id,
+        gameId,
+        settings: toUtf8(settings),
+        type: Change.SETTINGS,
+      }),
+    );
   }
 
   /** The game's own state, kept for the current child. */
   async updateGameLocalSettings(gameId: string, settings: string): Promise<Child> {
     const child = cachedChild();
     if (!child) throw new Error('no child to keep the settings of the game for');
-    return keepChild(
-      await new ApiService().updateGameEntry({
+    return askChild(() =>
+      new ApiService().updateGameEntry({
         childId: child.id,
         gameId,
         settings: toUtf8(settings),
