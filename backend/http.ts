@@ -8,6 +8,7 @@ import type { Account } from './accounts/accounts.ts';
 import { type AccountsApi, type Form, Refusal } from './accounts/api.ts';
 import type { Bearer, Tokens } from './accounts/tokens.ts';
 import { type Faults, lieOf, readFault } from './faults.ts';
+import type { GamePackages } from './games.ts';
 
 const largestBody = 64 * 1024;
 const loopbackHosts = ['localhost', '127.0.0.1', '[::1]'];
@@ -86,14 +87,17 @@ function sendPage(response: ServerResponse, status: number, page: string) {
   response.end(page);
 }
 
-/** The games share one set of pictures, whatever their id and version. */
-const withoutGame = (pathname: string) => pathname.replace(/^\/games\/[^/]+\/[^/]+\//, '/');
+/** Also under the names by which phones reach the content of games that they do not hold. */
+const gameFile = /^\/(?:games|[ps])\/([^/]+)\/([^/]+)\/(.+)$/;
 
-function findFile(folders: Record<string, string>, pathname: string) {
-  const [, folder, ...rest] = withoutGame(pathname).split('/');
+function findFile({ folders, games }: HttpOptions, pathname: string) {
+  const [, id, version, path] = gameFile.exec(pathname) ?? [];
+  // What a game does not bring itself is shared by all, whatever their id and version.
+  const [folder, ...rest] = (path ?? pathname.slice(1)).split('/');
   try {
-    const path = resolve(folders[folder], decodeURIComponent(rest.join('/')));
-    if (path.startsWith(folders[folder] + sep)) return path;
+    const root = path && folder === 'assets' ? games.assetsOf(id, version) : folders[folder];
+    const found = resolve(root as string, decodeURIComponent(rest.join('/')));
+    if (found.startsWith(root + sep)) return found;
   } catch {
     // An unknown folder or a malformed address finds nothing, as a missing file does.
   }
@@ -107,10 +111,12 @@ export interface HttpOptions {
   controlSecret: string;
   /** Folders served to everybody, by the first part of the path. */
   folders: Record<string, string>;
+  games: GamePackages;
 }
 
 /** The HTTP side of the backend: accounts, public files, and the control of faults. */
-export function createHttpHandler({ api, tokens, faults, controlSecret, folders }: HttpOptions) {
+export function createHttpHandler(options: HttpOptions) {
+  const { api, tokens, faults, controlSecret, games } = options;
   const open: Record<string, (form: Form) => unknown> = {
     'POST /accounts/login': (form) => api.login(form),
     'POST /accounts/register': (form) => api.register(form),
@@ -175,8 +181,18 @@ export function createHttpHandler({ api, tokens, faults, controlSecret, folders 
     }
   }
 
+  function sendPackage(response: ServerResponse, zip: Uint8Array | undefined) {
+    if (!zip) throw new Refusal('not found', 404);
+    response.writeHead(200, { 'content-type': 'application/zip', 'content-length': zip.length });
+    // In two parts, so that a connection can be cut between them.
+    const half = Math.ceil(zip.length / 2);
+    response.write(zip.subarray(0, half), () => response.end(zip.subarray(half)));
+  }
+
   async function sendFile(response: ServerResponse, url: URL) {
-    const path = findFile(folders, url.pathname);
+    const [, id, version, file] = gameFile.exec(url.pathname) ?? [];
+    if (file === 'package.zip') return sendPackage(response, await games.zip(id, version));
+    const path = findFile(options, url.pathname);
     const type = contentTypes[extname(path)];
     const found = await stat(path).catch(() => undefined);
     if (!type || !found?.isFile()) throw new Refusal('not found', 404);

@@ -6,6 +6,7 @@ import { AccountsApi, type Mail } from './accounts/api.ts';
 import { Tokens } from './accounts/tokens.ts';
 import { type Db, openDatabase, readSetting, writeSetting } from './database.ts';
 import { Faults } from './faults.ts';
+import { createGamePackages } from './games.ts';
 import { createHttpHandler } from './http.ts';
 import { createRpcServer } from './rpc.ts';
 import { createContent } from './seed/content.ts';
@@ -85,6 +86,7 @@ export async function startBackend({
       faults,
       controlSecret,
       folders: Object.fromEntries(publicFolders.map((folder) => [folder, seed(folder)])),
+      games: createGamePackages(() => content.games),
     }),
   );
   const listen = (wanted: number) => listenHttp(http, wanted);
