@@ -10,14 +10,11 @@ import { store } from '#app/store/index.ts';
 import { ThemeContext } from '#packages/kavuni-ui/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { orientation } from '#sdk/native/orientation.ts';
-import { APP_HOST } from '#sdk/settings.ts';
 import { getRootRoutes } from './routes.tsx';
 import { familyTheme } from './theme.ts';
 
-const hosts = `(app|${APP_HOST.replaceAll('.', '\\.')})`;
-const UrlOriginRegex = new RegExp(
-  `^(lumestaravin|kavunifamily|com\\.corvanta\\.kavuni)://${hosts}/family/`,
-);
+/** Links differ in all that stands before it: every app has schemes of its own, and some have none. */
+const BEFORE_SCREENS = /^[^?#]*?\/family\//;
 
 /** The address follows the screens. */
 function tellAddress(path: string): void {
@@ -34,7 +31,7 @@ function DeepLinks({ container }: { container: ContainerHandle }) {
     lastPath.current = url.path;
     if (!isNew || !url.fromDeeplink) return;
     try {
-      container.openPath(url.url.replace(UrlOriginRegex, ''));
+      container.openPath(url.url.replace(BEFORE_SCREENS, ''));
     } catch (error) {
       console.error(error);
       logError('family-root-deeplink', error);

@@ -16,7 +16,6 @@ const styles = StyleSheet.create({
 export function GateOverlay() {
   const dispatch = useAppDispatch();
   const { path, query } = useAppSelector((state) => state.navigation.url);
-  const deviceOrientation = useAppSelector((state) => state.common.orientation);
   const isWanted = query.parental_gate === '1';
   const close = () => dispatch(closeGate());
   const complete = (passed: boolean) => dispatch(passed ? passGate() : closeGate());
@@ -38,11 +37,7 @@ export function GateOverlay() {
     <View style={styles.dimmed}>
       <Pressable style={StyleSheet.absoluteFill} onPress={close} accessible={false} />
       <View style={styles.frame}>
-        <ParentalGate
-          length={4}
-          onComplete={complete}
-          orientation={path.startsWith('/child') ? 'landscape' : deviceOrientation}
-        />
+        <ParentalGate length={4} onComplete={complete} />
       </View>
     </View>
   );

@@ -33,16 +33,15 @@ beforeEach(() => {
 afterEach(cleanup);
 
 test.each([
-  ['android', '/child', 'landscape'],
-  ['ios', '/child', 'landscape'],
-  ['android', '/family/wiki', 'portrait'],
-  ['ios', '/appselect', undefined],
-] as const)('on %s the gate lies over %s in %s', async (platform, path, orientation) => {
+  ['android', '/child'],
+  ['ios', '/child'],
+  ['android', '/family/wiki'],
+  ['ios', '/appselect'],
+] as const)('on %s the gate lies over %s', async (platform, path) => {
   const store = await show(`${path}?page=home&parental_gate=1`, platform);
   expect(screen.getByText('the gate')).toBeTruthy();
   const props = gate.mock.lastCall?.[0];
   expect(props).toMatchObject({ length: 4 });
-  expect(props?.orientation).toBe(orientation);
   props?.onComplete(false);
   expect(store.getState().navigation.url).toMatchObject({
     path,

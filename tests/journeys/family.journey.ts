@@ -50,4 +50,16 @@ test('a link from outside lands on its page once the gate is passed', async () =
   await pressBack(page);
   await page.getByRole('heading', { name: 'Set Goal' }).waitFor({ state: 'detached' });
   await activeTab(page, 'Blog');
+  await receiveLink(page, 'com.kavuni.app://app/family/catalog');
+  await activeTab(page, 'Games');
+});
+
+test('a phone that starts sideways shows the whole gate', async () => {
+  const page = await openFamily(FAMILY);
+  await page.setViewportSize({ width: 800, height: 390 });
+  await page.reload();
+  const words = await page.getByTestId('gateLockCorrectValueText').boundingBox();
+  const key = await page.getByTestId('numpad-1').boundingBox();
+  expect(words?.height).toBeGreaterThan(0);
+  expect(key?.x).toBeGreaterThan((words?.x ?? 0) + (words?.width ?? 0));
 });

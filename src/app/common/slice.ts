@@ -1,3 +1,4 @@
+import { Dimensions } from 'react-native';
 import { assign, reducerOf } from '#app/store/reducer.ts';
 import { type Language, supportedOrDefaultLanguage } from '#i18n/language.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
@@ -71,13 +72,19 @@ export type CommonAction =
     }
   | { type: 'CommonGoalUpdate'; activeGoal: number };
 
+/** Until the device is turned, only the window tells. */
+function firstOrientation(): string {
+  const { width, height } = Dimensions.get('window');
+  return width > height ? 'landscape' : 'portrait';
+}
+
 const initialState: CommonState = {
   language: supportedOrDefaultLanguage(deviceinfo.deviceLocale.split('-')[0]),
   feedbackOpen: false,
   env: config().environment,
   profileID: '',
-  orientation: 'portrait',
-  spesificOrientation: 'portrait',
+  orientation: firstOrientation(),
+  spesificOrientation: firstOrientation(),
   cloud: staticData(),
   childModes: checkChildModes({}),
   hasNoChildrenIsKnown: false,

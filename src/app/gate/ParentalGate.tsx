@@ -4,7 +4,6 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { PG_DESCRIPTION_TEXT_FONT_SIZE, PG_HEADER_TEXT_FONT_SIZE } from '#app/constants/layout.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
 import { playHapticsFile } from '#app/sounds/haptics.ts';
-import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
@@ -20,8 +19,6 @@ export interface ParentalGateProps {
   length: number;
   /** False when the gate was closed; a wrong number only starts it anew. */
   onComplete: (passed: boolean) => void;
-  /** Without it, the device's own. */
-  orientation?: string;
   descriptiveText?: string;
   dontAskForFingerPrint?: boolean;
 }
@@ -30,14 +27,11 @@ export interface ParentalGateProps {
 export function ParentalGate({
   length,
   onComplete,
-  orientation,
   descriptiveText = t('parentalZone.descriptiveText'),
   dontAskForFingerPrint = false,
 }: ParentalGateProps) {
-  const deviceOrientation = useAppSelector((state) => state.common.orientation);
   const { width, height } = useWindowDimensions();
-  // Half of an upright window is too narrow for the digits
-  const isLandscape = (orientation ?? deviceOrientation) === 'landscape' && width > height;
+  const isLandscape = width > height;
   const [text, setText] = useState('');
   const isOver = useRef(false);
 

@@ -3,7 +3,7 @@ import { Image, StatusBar, StyleSheet, View } from 'react-native';
 import { changePage, forgetAccount, navigationPush, setFlowState } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { KAVUNI_COLOR } from '#app/constants/layout.ts';
-import { url } from '#app/navigation/address.ts';
+import { type Query, url } from '#app/navigation/address.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
@@ -38,10 +38,12 @@ const styles = StyleSheet.create({
 const openNextPage = (): AppThunk => (dispatch, getState) => {
   const { child, profile } = getState().common;
   if (!child) return;
-  const open = (page: string) => dispatch(navigationPush(url(page), REF));
+  const open = (page: string, query?: Query) => dispatch(navigationPush(url(page, query), REF));
   if (Edition.select({ school: true })) return open('/school');
-  if (Edition.select({ corvanta: true }))
-    return open(missingConsent(profile) ?? url('/child', { page: 'home' }));
+  if (Edition.select({ corvanta: true })) {
+    const consent = missingConsent(profile);
+    return consent ? open(consent) : open('/child', { page: 'home' });
+  }
   const { flowState } = child.childInfo;
   if (flowState) dispatch(setFlowState(child.id, flowState));
   open(getFlowPage(flowState));

@@ -36,13 +36,16 @@ export function ActionModal({
   onOutsidePress,
 }: ActionModalProps) {
   const { background, secondaryBackground } = useTheme();
+  const [only, another] = actions;
+  /** The Back key must never be dead: where there is nothing to choose, it chooses that. */
+  const close = onOutsidePress ?? (only && !another ? () => onSelect?.(only.id) : undefined);
   return (
     <Modal
       visible={visible}
       transparent
       statusBarTranslucent
       animationType="fade"
-      onRequestClose={onOutsidePress}
+      onRequestClose={close}
     >
       <View style={styles.screen}>
         <Pressable

@@ -1,6 +1,8 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
+import { pressBack } from '../../../shell/page/backHandler.ts';
 import {
+  ActionModal,
   Button,
   defaultTheme,
   Row,
@@ -21,6 +23,13 @@ it('keeps a disabled button from being pressed', () => {
   fireEvent.click(screen.getByRole('button'));
   expect(changed).not.toHaveBeenCalled();
   expect(screen.getByRole('button').getAttribute('aria-disabled')).toBe('true');
+});
+
+it('closes a dialog without a choice by the Back key, as its button does', () => {
+  const actions = [{ id: 'ok', title: 'OK' }];
+  render(<ActionModal visible actions={actions} onSelect={changed} />);
+  act(pressBack);
+  expect(changed.mock.calls).toEqual([['ok']]);
 });
 
 it('tells the segment that was pressed, the active one too', () => {

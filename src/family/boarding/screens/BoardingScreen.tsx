@@ -70,7 +70,6 @@ function GateLayer({ onComplete }: { onComplete: (passed: boolean) => void }) {
     <View style={[StyleSheet.absoluteFill, styles.gate]}>
       <ParentalGate
         length={4}
-        orientation="portrait"
         dontAskForFingerPrint
         descriptiveText={t('kavuni.family.boarding.boarding_tsx.toContinuePleaseEnterTheNumbers')}
         onComplete={onComplete}

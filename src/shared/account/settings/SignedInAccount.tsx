@@ -130,7 +130,7 @@ export function SignedInAccount({ connect, isLoginProgress, navigation }: Signed
           actions={[{ id: '1', title: t(`${FAILURE}.oK`) }]}
           onSelect={leave}
         />
-        {!isPrivateRelay(email) && (
+        {!hasFailed && !isPrivateRelay(email) && (
           <>
             <View style={styles.section}>
               <KavuniText variant="body" color="textSecondary" style={styles.password}>

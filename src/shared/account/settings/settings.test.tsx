@@ -50,6 +50,18 @@ test.each([
   for (const text of hidden) expect(screen.queryByText(text)).toBeNull();
 });
 
+test('what could not be loaded is not told of the account', async () => {
+  signIn('a@example.com', []);
+  me.mockRejectedValue(new Error('Network request failed'));
+  render(
+    <Provider store={store}>
+      <AccountPage navigation={navigation} params={{}} />
+    </Provider>,
+  );
+  await screen.findByText('Connection Error');
+  expect(screen.queryByText('Create a Password')).toBeNull();
+});
+
 test('an address that Apple made up is not shown among the names either', () => {
   signIn('x1@privaterelay.appleid.com', ['apple']);
   render(

@@ -1,0 +1,31 @@
+import { render } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { expect, test, vi } from 'vitest';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
+import { pretend } from '../../../shell/testing/device.ts';
+
+vi.mock('./checkAccount.ts', () => ({ checkAccount: async () => {} }));
+
+test.each([
+  [{}, '/aydinlatma', {}],
+  [{ corvanta_aydinlatma: 'no', corvanta_ml_consent: 'no' }, '/child', { page: 'home' }],
+])('partner parents with the answers %o go on to %s', async (labels, path, query) => {
+  vi.resetModules();
+  pretend({ edition: 'corvanta' });
+  const { store } = await import('#app/store/index.ts');
+  const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
+  const { default: PreflightPage } = await import('./PreflightPage.tsx');
+  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
+  store.dispatch({ type: 'CommonProfileUpdate', profile: Profile.create({ id: 'p', labels }) });
+  store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
+  const games = [GameRelease.create({ gameId: 'g' })];
+  store.dispatch({ type: 'SetGamesAndCategories', games, list: [], categories: [] });
+  render(
+    <Provider store={store}>
+      <PreflightPage />
+    </Provider>,
+  );
+  await vi.waitFor(() => expect(store.getState().navigation.url).toMatchObject({ path, query }));
+});
