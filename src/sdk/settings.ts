@@ -8,6 +8,15 @@ export const DISCOVERY = 'rpc.kavuni.com:443';
 export const ISSUER = 'https://accounts.kavuni.com';
 export const ACCOUNTS = 'https://accounts.kavuni.com';
 export const GAME_CONTENT = 'https://content.kavuni.com';
+/** For the edition `corvanta`. */
+export const PARTNER_GAME_CONTENT = 'https://content.corvanta.kavuni.com';
+/** Where older releases still say that their packages lie; they are served by the hosts above. */
+export const OLD_GAME_STORAGES = [
+  'https://kavuni-games.storage.kavuni.com',
+  'http://kavuni-games.storage.kavuni.com',
+  'https://eu.storage.kavuni.com/kavuni-games',
+  'http://eu.storage.kavuni.com/kavuni-games',
+];
 export const CLASSROOM = 'https://classroom.googleapis.com/';
 export const GOOGLE_CLIENT_ID =
   '402817365920-qmzptrwnyxkdhsvbclgfjaeouitrnmwq.apps.googleusercontent.com';

@@ -1,16 +1,46 @@
+import { navigationPush, updateChildren } from '#app/actions.ts';
+import { Edition } from '#app/constants/identity.ts';
+import { url } from '#app/navigation/address.ts';
+import type { Navigation } from '#app/navigation/navigators/index.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
+import type { GameRelease } from '#messages/generated/apipb/game.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { capabilities, deviceinfo } from '#sdk/native/device.ts';
+import { IS_ANDROID, OPERATING_SYSTEM } from '#sdk/native/platform.ts';
+import { RegistryService } from '#sdk/rpc/clients.ts';
+import { cacheCategories, cachedGames, cacheGames, prepGamesLite } from '#sdk/storage/index.ts';
+import { gamesDir, mapRemoteUrlFromPackage } from './packages.ts';
 import type { GameRecord } from './record.ts';
-import { prepareGamesForChild } from './records.ts';
+import { createGame, filterGamesForChildAndLanguage, prepareGamesForChild } from './records.ts';
+import { entryOf, type Settings } from './savedData.ts';
 import type { GamesAction } from './slice.ts';
+
+const logger = createLogger('actions.games');
+
+type OnFailed = (error: unknown) => void;
 
 export const openGame = ({ gameId }: GameRecord): void =>
   event('family:game:detail', { game: gameId });
 
 export const openCategory = ({ name }: GameCategory): void =>
   event('family:category:list', { cat: name });
+
+export const openGameAndNavigate =
+  (game: GameRecord, navigator: Pick<Navigation, 'navigate'>): AppThunk =>
+  (dispatch) => {
+    const id = game.gameId;
+    if (Edition.select({ school: true })) {
+      navigator.navigate('GameDetail', { id });
+      return;
+    }
+    openGame(game);
+    dispatch(navigationPush(url(`/family/catalog/game/${id}`), 'category', true));
+    navigator.navigate('Game', { id });
+  };
 
 export const setIsInGame = (isInGame: boolean): GamesAction => ({ type: 'SetIsInGame', isInGame });
 
@@ -24,10 +54,107 @@ export const updateGamesForChild =
     dispatch({ type: 'GamesSetList', list, games: games._games, ignorePrev: true });
   };
 
+async function fetchGames(language: string): Promise<GameRelease[]> {
+  logger.log('fetchGames');
+  const { games } = await new RegistryService().getAllGames({
+    language,
+    capabilities,
+    deviceCountry: deviceinfo.deviceCountry,
+    deviceOs: OPERATING_SYSTEM,
+    appEdition: deviceinfo.edition,
+  });
+  cacheGames(games);
+  return games;
+}
+
 /** Loads games and categories from the registry. */
-export const fetchGamesAndCategories = (): AppThunk<Promise<void>> => async () => {};
+export const fetchGamesAndCategories =
+  (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    try {
+      logger.log('fetchCategories');
+      const { categories } = await new RegistryService().listCategories({});
+      cacheCategories(categories);
+      dispatch({ type: 'CategoriesSuccess', categories });
+      const games = await fetchGames(getState().common.language);
+      dispatch({ type: 'GamesSuccess', games });
+      const state = getState();
+      const { child, language } = state.common;
+      if (!child) throw new Error('no child is selected');
+      const list = filterGamesForChildAndLanguage(games, child.id, language).flatMap(
+        (release) => createGame(release, language, state) ?? [],
+      );
+      dispatch({ type: 'GamesSetList', list, games });
+      logger.log('Fetch completed with', categories.length, 'category', games.length, 'games');
+      if (IS_ANDROID) prepGamesLite(games, categories, gamesDir, mapRemoteUrlFromPackage);
+    } catch (error) {
+      logger.error('failed to fetch', error);
+    }
+  };
 
 /** Rebuilds the selected child's games for a language from the cached releases. */
 export const updateGameActiveStatuses =
-  (_language: string, _ignorePrev = false): AppThunk =>
-  () => {};
+  (language: string, ignorePrev = false): AppThunk =>
+  (dispatch, getState) => {
+    const state = getState();
+    const cached = cachedGames();
+    const games = cached.length ? cached : state.games._games;
+    const list = filterGamesForChildAndLanguage(games, state.common.child?.id, language).flatMap(
+      (release) => createGame(release, language, state) ?? [],
+    );
+    dispatch({ type: 'GamesSetList', list, games, ignorePrev });
+  };
+
+/** Puts what the service answered in the place of what the app knew of the child. */
+const takeAnswer =
+  (answer: Child, gameId: string): AppThunk =>
+  (dispatch, getState) => {
+    const childGame = entryOf(answer, gameId);
+    if (!childGame) throw new Error('the service answered without the game');
+    // The games on show may be another child's by now.
+    if (getState().common.child?.id === answer.id) dispatch({ type: 'UpdateChildGame', childGame });
+    dispatch(updateChildren(answer));
+  };
+
+/** Gives the selected child a game, or takes it away. */
+export const changeActivation = (
+  gameId: string,
+  on: boolean,
+  onFailed: OnFailed,
+): AppThunk<Promise<void>> => {
+  event('family:game:activation', { activate: on ? 1 : 0, game: gameId });
+  return async (dispatch, getState) => {
+    try {
+      const { child } = getState().common;
+      if (!child) throw new Error('no child is selected');
+      dispatch(takeAnswer(await newAccountsApi().activateGame(child, gameId, on), gameId));
+    } catch (error) {
+      onFailed(error);
+    }
+  };
+};
+
+/**
+ * Sends a child's settings of a game, always whole. Editors go through `changeSettings`, which
+ * knows what else was changed meanwhile.
+ */
+export const updateSettings = (
+  gameId: string,
+  settings: Settings,
+  onFailed: OnFailed,
+  onDone?: () => void,
+  ofChild?: Child,
+): AppThunk<Promise<void>> => {
+  event('family:game:settings', { game: gameId });
+  return async (dispatch, getState) => {
+    try {
+      const child = ofChild ?? getState().common.child;
+      if (!child) throw new Error('no child is selected');
+      const text = JSON.stringify(settings);
+      dispatch(takeAnswer(await newAccountsApi().updateGameSettings(child, gameId, text), gameId));
+    } catch (error) {
+      onFailed(error);
+      return;
+    }
+    onDone?.();
+  };
+};

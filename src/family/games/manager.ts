@@ -1,5 +1,14 @@
 import type { AppStore } from '#app/store/index.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
+import { type GameAndVersion, RequestReleaseState } from '#messages/generated/apipb/registry.ts';
+import { exists, mkdir } from '#sdk/files.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { capabilities } from '#sdk/native/device.ts';
+import { host } from '#sdk/native/host.ts';
+import { RegistryService } from '#sdk/rpc/clients.ts';
+import { downloadGame, gamesDir, tempZipDir } from './packages.ts';
+
+const logger = createLogger('child.manager');
 
 /** Keeps the packages of the child's games on the device. Build one for every use. */
 export class Manager {
@@ -9,8 +18,46 @@ export class Manager {
   ) {}
 
   /** Fetches what the selected child's active games lack. */
-  async run(): Promise<void> {}
+  async run(): Promise<void> {
+    logger.info('run');
+    for (const task of await this.gamesLatestVersions()) downloadGame(task);
+  }
 
-  /** Fetches the games that a new family starts with. */
-  async prefetchGames(): Promise<void> {}
+  async gamesLatestVersions(): Promise<GameAndVersion[]> {
+    logger.info('gamesLatestVersions');
+    if (!this.store) return [];
+    const active = this.store.getState().games.list.filter(({ isActive }) => isActive);
+    const gameIds = active.map(({ gameId }) => gameId);
+    logger.log('gamesLatestVersions game ids:', gameIds);
+    const { results } = await new RegistryService().getLatestVersions({
+      gameIds,
+      state: RequestReleaseState.PRODUCTION_STATE,
+      capabilities,
+    });
+    logger.info('gamesLatestVersions', results);
+    return results;
+  }
+
+  /** Fetches the games that a new family starts with, the tutorial's first. */
+  async prefetchGames(): Promise<void> {
+    const { 'prefetch-games': games, 'child-tutorial-game-id': tutorialId } = this.cloud.configs;
+    if (!games) return;
+    const gameIds = games.split(',').map((id) => id.trim());
+    if (tutorialId) gameIds.unshift(tutorialId);
+    logger.info('prefetchGames of', gameIds);
+    const { results } = await new RegistryService().getLatestVersions({ gameIds, capabilities });
+    if (!exists(tempZipDir)) mkdir(tempZipDir);
+    const [first] = results;
+    const place = results.findIndex(({ gameId }) => gameId === tutorialId);
+    if (first && place > 0) {
+      results[0] = results[place] as GameAndVersion;
+      results[place] = first;
+    }
+    for (const task of results) downloadGame(task);
+  }
+
+  /** Clears away packages that are no longer played. */
+  static garbageCollect(): void {
+    host().game_garbage_collect(gamesDir, 'provisioner');
+  }
 }

@@ -8,6 +8,13 @@ export const PLAY_DURATION_KEY = 'game-play-duration';
 export const KavuniStreakNotifications = {
   /** Fills the coming three months with the daily reminder. */
   async setup(_language: string): Promise<void> {},
+  /** Follows what was played today: seconds of play and of the day's goal. */
+  async userProgress(
+    _played: number,
+    _goal: number,
+    _streak: number,
+    _language: string,
+  ): Promise<void> {},
   /** Seconds played today. */
   getGamePlayDuration(): number {
     if (getItem(GAME_DAY_KEY) !== dayjs().format('YYYYMMDD')) return 0;

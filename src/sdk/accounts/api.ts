@@ -144,11 +144,13 @@ export class AccountApi extends IdentityApi {
     return askChild(() => new ApiService().addChild(child));
   }
 
-  /** For the child that is selected in the store. */
-  async updateStarProgress(progress: Init<UpdateProgressReq>): Promise<Child> {
-    const { child } = app().store.getState().common;
-    if (!child) throw new Error('no child is selected');
-    return ask(() => new ApiService().updateProgress({ ...progress, childId: child.id }));
+  /** Without an id, for the child that is selected in the store. */
+  async updateStarProgress(
+    progress: Init<UpdateProgressReq>,
+    childId = app().store.getState().common.child?.id,
+  ): Promise<Child> {
+    if (!childId) throw new Error('no child is selected');
+    return ask(() => new ApiService().updateProgress({ ...progress, childId }));
   }
 
   activateGame(child: Child, gameId: string, on: boolean): Promise<Child> {

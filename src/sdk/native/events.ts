@@ -1,4 +1,6 @@
-import { DeviceEventEmitter } from 'react-native';
+import { DeviceEventEmitter, NativeEventEmitter } from 'react-native';
+import { modules } from './modules.ts';
+import { IS_IOS } from './platform.ts';
 
 export interface Tokens {
   jwt: string;
@@ -33,3 +35,20 @@ export const onDeviceEvent = <Name extends keyof DeviceEvents>(
   name: Name,
   listener: (payload: DeviceEvents[Name]) => void,
 ): { remove(): void } => DeviceEventEmitter.addListener(name, listener as never);
+
+/** What a running game tells. */
+export interface RunnerEvents {
+  StarsEarned: { stars: number };
+  /** From its pause screen. */
+  OpenGameSettings: { game: string };
+}
+
+export const onRunnerEvent = <Name extends keyof RunnerEvents>(
+  name: Name,
+  listener: (payload: RunnerEvents[Name]) => void,
+): { remove(): void } => {
+  const emitter = IS_IOS
+    ? new NativeEventEmitter(modules.KavuniUtils as never)
+    : DeviceEventEmitter;
+  return emitter.addListener(name, listener as never);
+};

@@ -36,6 +36,11 @@ export interface Host {
   fs_mv(from: string, to: string): HostResult;
   fs_cp(from: string, to: string): HostResult;
   download_file(address: string, target: string): void;
+  /** Fetches and unpacks a package. Its folder holds "kavuni.json" once it is complete. */
+  game_download(address: string, folder: string): void;
+  game_garbage_collect(gamesDir: string, kind: 'provisioner'): void;
+  /** Tells the native side of the learning path that the script has changed it. */
+  push_lp_event(kind: number, flag: boolean): void;
 }
 
 declare global {

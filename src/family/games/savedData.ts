@@ -1,0 +1,30 @@
+import { store } from '#app/store/index.ts';
+import type { Child, ChildGameEntry } from '#messages/generated/apipb/child.ts';
+import { fromUtf8 } from '#messages/text.ts';
+import type { GameRecord } from './record.ts';
+
+export type Settings = Record<string, unknown>;
+
+export const entryOf = (child: Child | undefined, gameId: string): ChildGameEntry | undefined =>
+  child?.games.find(({ id }) => id === gameId);
+
+/** The settings that an entry holds. What is no JSON object counts as none. */
+export function readSettings(entry: ChildGameEntry | undefined): Settings {
+  if (!entry?.settings.length) return {};
+  try {
+    const settings = JSON.parse(fromUtf8(entry.settings));
+    return settings && typeof settings === 'object' && !Array.isArray(settings) ? settings : {};
+  } catch {
+    return {};
+  }
+}
+
+const selectedEntry = ({ gameId }: GameRecord) => entryOf(store.getState().common.child, gameId);
+
+/** Without an entry, that of the selected child. */
+export const currentSettings = (game: GameRecord, entry = selectedEntry(game)): Settings =>
+  readSettings(entry);
+
+/** What the game itself has kept for the selected child. */
+export const localSettings = (game: GameRecord): Uint8Array =>
+  selectedEntry(game)?.localSettings ?? new Uint8Array();

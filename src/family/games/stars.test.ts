@@ -1,0 +1,53 @@
+import { expect, test, vi } from 'vitest';
+import { selectChild } from '#app/actions.ts';
+import { store } from '#app/store/index.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { checkLevelUp, earnStars, levelStarCount, levelStarTable } from './stars.ts';
+
+const updateStarProgress = vi.fn();
+vi.mock('#sdk/accounts/index.ts', () => ({ newAccountsApi: () => ({ updateStarProgress }) }));
+vi.mock('#sdk/storage/index.ts', async (original) => ({
+  ...(await original<object>()),
+  cacheChild() {},
+  cacheChildren() {},
+}));
+
+test('the stars that each level needs', () => {
+  const known = [0, 1, 2, 12, 13, 14, 20, 36, 50, 64, 99, 100, 101].map(levelStarCount);
+  expect(known).toEqual([0, 0, 6, 9, 10, 11, 28, 122, 276, 512, 1524, 1600, 0]);
+  expect(levelStarTable.reduce((sum, { stars }) => sum + stars, 0)).toBe(45_522);
+});
+
+test.each([
+  [{ level: 0, levelStarCount: 3 }, 4, { newLevel: 2, levelStarCount: 1, badge: 'level1' }],
+  [{ level: 1, levelStarCount: 0 }, 20, { newLevel: 2, levelStarCount: 14, badge: 'level1' }],
+  [
+    { level: 5, levelStarCount: 0 },
+    2,
+    { newLevel: undefined, levelStarCount: 2, badge: undefined },
+  ],
+  [
+    { level: 100, levelStarCount: 2000 },
+    5,
+    { newLevel: undefined, levelStarCount: 2005, badge: undefined },
+  ],
+])('a child with %o that wins %i stars', (child, stars, { badge, ...expected }) => {
+  const progress = checkLevelUp(stars, Child.create(child));
+  expect(progress).toMatchObject({ starsEarned: stars, levelStarCount: expected.levelStarCount });
+  expect(progress.newLevel).toBe(expected.newLevel);
+  expect(progress.badgesEarned?.[0]?.name).toBe(badge);
+});
+
+test('reports follow each other; stars that were not taken go with the next report', async () => {
+  store.dispatch(selectChild(Child.create({ id: 'ann', level: 1 })));
+  const take = async ({
+    newLevel,
+    levelStarCount: count,
+  }: Partial<Child> & { newLevel?: number }) =>
+    Child.create({ id: 'ann', level: newLevel ?? 1, levelStarCount: count });
+  updateStarProgress.mockImplementation(take).mockRejectedValueOnce(new Error('no network'));
+  earnStars(2);
+  earnStars(1);
+  await earnStars(4);
+  expect(store.getState().common.child).toMatchObject({ level: 2, levelStarCount: 1 });
+});
