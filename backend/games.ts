@@ -1,5 +1,5 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { Zippable } from 'fflate';
 import { GameManifest, type GameRelease } from '#messages/generated/apipb/game.ts';
@@ -27,7 +27,9 @@ function filesIn(folder: string): string[] {
     .map((entry) => join(entry.parentPath, entry.name));
 }
 
-const newest = (files: string[]) => Math.max(0, ...files.map((file) => statSync(file).mtimeMs));
+/** A file that has gone counts as changed. */
+const newest = (files: string[]) =>
+  Math.max(...files.map((file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? Infinity));
 
 /** The pictures that the manifest names, as the app asks for them by their place in the package. */
 function picturesOf({ metadata, options }: GameManifest): Set<string> {
@@ -38,57 +40,59 @@ function picturesOf({ metadata, options }: GameManifest): Set<string> {
   return new Set(named.filter(Boolean));
 }
 
-const entryOf = (name: string) =>
-  existsSync(join(sources, name, 'game.ts'))
-    ? `import game from './${name}/game.ts';
-      import { run } from './engine/index.ts';
-      run(game);`
-    : `import './placeholder.ts';`;
-
-async function bundle(name: string): Promise<Zippable> {
+async function bundle(name: string) {
   // Only the first download needs the bundler.
   const { build } = await import('esbuild');
-  const { outputFiles } = await build({
-    stdin: { contents: entryOf(name), resolveDir: sources },
+  const own = join(sources, name, 'game.ts');
+  const { outputFiles, metafile } = await build({
+    entryPoints: { game: existsSync(own) ? own : join(sources, 'placeholder.ts') },
+    absWorkingDir: sources,
+    outdir: '.',
     bundle: true,
     minify: true,
     write: false,
+    metafile: true,
     format: 'iife',
     target: 'es2022',
     charset: 'utf8',
-    outfile: 'game.js',
     legalComments: 'none',
     logLevel: 'silent',
   });
-  return Object.fromEntries(
-    outputFiles.map(({ path, contents }) => [
-      path.endsWith('.css') ? 'game.css' : 'game.js',
-      contents,
-    ]),
-  );
+  const files: Zippable = {};
+  for (const { path, contents } of outputFiles) files[basename(path)] = contents;
+  return { files, inputs: Object.keys(metafile.inputs).map((path) => join(sources, path)) };
+}
+
+interface Built {
+  zip: Uint8Array;
+  /** What it was made of, and when the last of that was changed. */
+  inputs: string[];
+  changed: number;
 }
 
 export type GamePackages = ReturnType<typeof createGamePackages>;
 
 /** Where the files of a game come from, and the packages that are made of them. */
 export function createGamePackages(releases: () => readonly GameRelease[]) {
-  const built = new Map<string, { stamp: number; zip: Promise<Uint8Array> }>();
+  const built = new Map<string, Promise<Built>>();
 
   const find = (id: string, version: string) =>
     releases().find((game) => game.gameId === id && game.version === version)?.gameManifest;
 
-  async function pack(manifest: GameManifest): Promise<Uint8Array> {
+  async function pack(manifest: GameManifest): Promise<Built> {
     const { zipSync } = await import('fflate');
     const name = manifest.uniqueName;
-    const files = await bundle(name);
-    const root = join(sources, name);
-    for (const file of filesIn(join(root, 'assets')))
-      files[file.slice(root.length + 1)] = readFileSync(file);
+    const { files, inputs } = await bundle(name);
+    const assets = join(sources, name, 'assets');
+    for (const file of filesIn(assets)) {
+      files[`assets/${relative(assets, file)}`] = readFileSync(file);
+      inputs.push(file);
+    }
     for (const picture of picturesOf(manifest))
       files[picture] ??= readFileSync(join(seed, picture));
     files['index.html'] = Buffer.from(page('game.css' in files));
     files['kavuni.json'] = Buffer.from(JSON.stringify(GameManifest.toJSON(manifest)));
-    return zipSync(files, { level: 6 });
+    return { zip: zipSync(files, { level: 6 }), inputs, changed: newest(inputs) };
   }
 
   return {
@@ -98,19 +102,15 @@ export function createGamePackages(releases: () => readonly GameRelease[]) {
       return manifest && join(sources, manifest.uniqueName, 'assets');
     },
 
-    /** Built anew when a source is newer. */
-    zip(id: string, version: string): Promise<Uint8Array> | undefined {
+    /** Made anew when a source has changed. */
+    async zip(id: string, version: string): Promise<Uint8Array | undefined> {
       const manifest = find(id, version);
       if (!manifest) return undefined;
-      const name = manifest.uniqueName;
-      const stamp = newest([...filesIn(join(sources, 'engine')), ...filesIn(join(sources, name))]);
-      let held = built.get(name);
-      if (held?.stamp !== stamp) {
-        held = { stamp, zip: pack(manifest) };
-        built.set(name, held);
-        held.zip.catch(() => built.delete(name));
-      }
-      return held.zip;
+      const held = await built.get(id)?.catch(() => undefined);
+      if (held && newest(held.inputs) === held.changed) return held.zip;
+      const making = pack(manifest);
+      built.set(id, making);
+      return (await making).zip;
     },
   };
 }
