@@ -1,3 +1,4 @@
+import '../page/dragToScroll.ts';
 import '../page/fonts.css';
 import '../page/focus.css';
 import './gallery.css';

@@ -1,6 +1,7 @@
 import './app.css';
 import './focus.css';
 import './fonts.css';
+import './dragToScroll.ts';
 import './stillViews.ts';
 import '../../index.js';
 import { AppRegistry } from 'react-native';
