@@ -12,6 +12,7 @@ import { buttons } from './views/buttons.tsx';
 import { family } from './views/family.tsx';
 import { fields } from './views/fields.tsx';
 import { icons } from './views/icons.tsx';
+import { learningPath } from './views/learningPath.tsx';
 import { lists } from './views/lists.tsx';
 import { media } from './views/media.tsx';
 import { navigation } from './views/navigation.tsx';
@@ -29,6 +30,7 @@ const VIEWS: Record<string, { title: string; specimens?: Specimen[] } | undefine
   overlays: { title: 'Dialogs and sheets', specimens: overlays },
   progress: { title: 'Rings and cards', specimens: progress },
   family: { title: 'Family widgets', specimens: family },
+  learningPath: { title: 'Learning path', specimens: learningPath },
   animations: { title: 'Animations', specimens: animations },
   media: { title: 'Film and sign-in', specimens: media },
   icons: { title: 'Icons', specimens: icons },

@@ -1,0 +1,148 @@
+import { memo, useEffect, useRef } from 'react';
+import { Animated, Easing, Pressable, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { pointAt } from './geometry.ts';
+
+export type StopState = 'done' | 'next' | 'later';
+
+const RADIUS = 27;
+const STARS = 3;
+const STAR = 'M12 2l3 6.4 7 .9-5.1 4.8 1.3 6.9L12 17.6 5.8 21l1.3-6.9L2 9.3l7-.9z';
+
+const LOOK = {
+  done: { face: '#ffc53d', side: '#e39a1c', text: 'white' },
+  next: { face: '#ff7a59', side: '#d9563a', text: 'white' },
+  later: { face: '#e9eef2', side: '#b9c6d0', text: '#8da0ae' },
+};
+
+function Pulse({ size }: { size: number }) {
+  const wave = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const loop = Animated.loop(
+      Animated.timing(wave, {
+        toValue: 1,
+        duration: 2200,
+        easing: Easing.out(Easing.quad),
+        useNativeDriver: true,
+      }),
+    );
+    loop.start();
+    return () => loop.stop();
+  }, [wave]);
+  return (
+    <Animated.View
+      pointerEvents="none"
+      style={{
+        position: 'absolute',
+        width: size,
+        height: size,
+        borderRadius: size / 2,
+        backgroundColor: 'white',
+        opacity: wave.interpolate({ inputRange: [0, 1], outputRange: [0.75, 0] }),
+        transform: [{ scale: wave.interpolate({ inputRange: [0, 1], outputRange: [1, 1.7] }) }],
+      }}
+    />
+  );
+}
+
+const Stars = ({ won, scale }: { won: number; scale: number }) => (
+  <View pointerEvents="none" style={{ flexDirection: 'row', marginTop: -7 * scale }}>
+    {Array.from({ length: STARS }, (_, i) => (
+      <Svg
+        // biome-ignore lint/suspicious/noArrayIndexKey: three places that never change
+        key={i}
+        width={19 * scale}
+        height={19 * scale}
+        viewBox="0 0 24 24"
+        style={{ marginTop: i === 1 ? 4 * scale : 0 }}
+      >
+        <Path
+          d={STAR}
+          fill={i < won ? '#ffd84d' : '#ffffffcc'}
+          stroke={i < won ? '#c97f10' : '#c9d3da'}
+          strokeWidth={1.8}
+          strokeLinejoin="round"
+        />
+      </Svg>
+    ))}
+  </View>
+);
+
+export interface LevelStopProps {
+  level: number;
+  state: StopState;
+  stars: number;
+  scale: number;
+  onPress(level: number): void;
+}
+
+/** A numbered button on the road. */
+export const LevelStop = memo(({ level, state, stars, scale, onPress }: LevelStopProps) => {
+  const press = useRef(new Animated.Value(0)).current;
+  const { x, y } = pointAt(level);
+  const size = 2 * RADIUS * scale;
+  const { face, side, text } = LOOK[state];
+  const move = (toValue: number) =>
+    Animated.spring(press, { toValue, speed: 40, bounciness: 10, useNativeDriver: true }).start();
+  return (
+    <Pressable
+      testID={`level-${level}`}
+      accessibilityRole="button"
+      accessibilityLabel={`${t('provisioner.level')} ${level}`}
+      accessibilityState={{ disabled: state === 'later' }}
+      hitSlop={10 * scale}
+      onPressIn={() => move(1)}
+      onPressOut={() => move(0)}
+      onPress={() => onPress(level)}
+      style={{
+        position: 'absolute',
+        left: x * scale - size,
+        top: (y - RADIUS) * scale,
+        width: 2 * size,
+        alignItems: 'center',
+      }}
+    >
+      <View style={{ width: size, height: size }}>
+        {state === 'next' && <Pulse size={size} />}
+        <View
+          style={{
+            position: 'absolute',
+            top: 6 * scale,
+            width: size,
+            height: size,
+            borderRadius: size / 2,
+            backgroundColor: side,
+          }}
+        />
+        <Animated.View
+          style={{
+            width: size,
+            height: size,
+            borderRadius: size / 2,
+            borderWidth: 3.5 * scale,
+            borderColor: 'white',
+            backgroundColor: face,
+            alignItems: 'center',
+            justifyContent: 'center',
+            transform: [
+              {
+                translateY: press.interpolate({ inputRange: [0, 1], outputRange: [0, 5 * scale] }),
+              },
+            ],
+          }}
+        >
+          <AppText
+            weight="extraBold"
+            allowFontScaling={false}
+            style={{ color: text, fontSize: (level < 100 ? 24 : 18) * scale }}
+          >
+            {level}
+          </AppText>
+        </Animated.View>
+      </View>
+      {state === 'done' && <Stars won={stars} scale={scale} />}
+    </Pressable>
+  );
+});

@@ -1,0 +1,84 @@
+import { processColor } from 'react-native';
+import { components, recomposeColor } from '#packages/kavuni-ui/colorMath.ts';
+import type { ThingName } from './things.tsx';
+
+export interface Land {
+  sky: string;
+  /** The hills behind. */
+  far: string;
+  ground: string;
+  road: string;
+  /** Looks over the ridge. */
+  landmark: ThingName;
+  high: ThingName[];
+  low: ThingName[];
+}
+
+/** What the road leads through, over and over. */
+export const lands: readonly Land[] = [
+  {
+    sky: '#a9dff7',
+    far: '#a9dc9b',
+    ground: '#8dcf76',
+    road: '#f8e3b0',
+    landmark: 'windmill',
+    high: ['tree', 'appleTree', 'tree', 'bush'],
+    low: ['daisy', 'tulip', 'bush', 'bluebell'],
+  },
+  {
+    sky: '#8fd8f2',
+    far: '#5ec3dc',
+    ground: '#f8dd9c',
+    road: '#fff4d9',
+    landmark: 'boat',
+    high: ['palm', 'castle', 'palm'],
+    low: ['shell', 'starfish', 'shell'],
+  },
+  {
+    sky: '#f9d9b5',
+    far: '#eba768',
+    ground: '#eec06e',
+    road: '#fff0cf',
+    landmark: 'hills',
+    high: ['autumnTree', 'redTree', 'fir', 'autumnTree'],
+    low: ['mushroom', 'bush', 'mushroom'],
+  },
+  {
+    sky: '#b9d8f3',
+    far: '#cfe2f4',
+    ground: '#eef6fd',
+    road: '#c9dcef',
+    landmark: 'mountains',
+    high: ['snowyFir', 'snowyFir', 'snowyFir', 'snowman'],
+    low: ['snowyBush', 'snowyBush', 'snowyBush', 'snowyFir', 'snowman'],
+  },
+  {
+    sky: '#ffd3a8',
+    far: '#e79a72',
+    ground: '#f4bd85',
+    road: '#ffe9c9',
+    landmark: 'mesa',
+    high: ['cactus', 'rock', 'cactus'],
+    low: ['rock', 'cactus', 'tulip'],
+  },
+  {
+    sky: '#5565a8',
+    far: '#5a78ad',
+    ground: '#6f9bb8',
+    road: '#cfe0ea',
+    landmark: 'village',
+    high: ['nightTree', 'nightTree', 'fir'],
+    low: ['glowingFlower', 'mushroom', 'glowingFlower'],
+  },
+];
+
+export const STRETCHES_PER_LAND = 2;
+
+export const landOf = (stretch: number): Land =>
+  lands[Math.floor(Math.max(0, stretch) / STRETCHES_PER_LAND) % lands.length] as Land;
+
+const read = (color: string) => components(processColor(color));
+
+/** The colour half way between two. */
+export const blend = (a: string, b: string): string =>
+  recomposeColor(read(a).map((part, i) => Math.round((part + (read(b)[i] ?? 0)) / 2))) ?? a;
