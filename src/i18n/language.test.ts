@@ -39,6 +39,16 @@ it('writes dates in the chosen language', async () => {
   expect(months).toEqual(['March', 'Mart', 'mars', 'März', 'marzo']);
 });
 
+it('writes capitals by the language of the texts, whatever the phone speaks', async () => {
+  const { setLocale } = await on({ language: 'tr' });
+  const { inCapitals } = await import('./capitals.ts');
+  const capitals = ['en', 'tr'].map((code) => {
+    setLocale(code);
+    return inCapitals('Şifreni gir');
+  });
+  expect(capitals).toEqual(['ŞIFRENI GIR', 'ŞİFRENİ GİR']);
+});
+
 it.each(['android', 'ios'] as const)(
   'tells the native side of %s the code it was given',
   async (platform) => {

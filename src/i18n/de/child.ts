@@ -4,7 +4,7 @@ import type { Translated } from '../keys.ts';
 export const child: Translated<typeof en> = {
   components: {
     game_tsx: {
-      report: 'Bericht',
+      report: 'Melden',
       play: 'Spielen',
       settings: 'Einstellungen',
     },

@@ -43,7 +43,7 @@ export const common: Translated<typeof en> = {
     noMatchFound: 'No se ha encontrado nada',
     matchFound: 'Resultados: {{count}}',
     new: 'Nuevo',
-    read: 'Leer',
+    read: 'Leído',
     readAgain: 'Leer otra vez',
     searchBlog: 'Buscar en el blog',
     youRead: 'Has leído {{read}} de {{all}} artículos',

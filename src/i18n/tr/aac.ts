@@ -167,7 +167,7 @@ export const aac: Translated<typeof en> = {
     },
     morePopup_tsx: {
       share: 'Paylaş',
-      keyboard: 'Klavye',
+      keyboard: 'Tuş takımı',
       close: 'Kapat',
       recentPhrases: 'Son İfadeler',
       settings: 'Ayarlar',

@@ -21,7 +21,7 @@ export const common: Translated<typeof en> = {
   share: 'Paylaş',
   signOut: 'Çıkış Yap',
   wantToSignOut: 'Çıkış yapmak istiyor musunuz?',
-  removeAccount: 'Kavuni Hesabını Silme Talebi',
+  removeAccount: 'Hesabı Silme İsteği Gönder',
   askRemoveAccount: 'Hesabınızı gerçekten silmek istiyor musunuz?',
   askRemoveAccountMessage: 'Bu işlem geri alınamaz',
   removeAccountResult: 'Hesabınız 30 gün içinde silinecek.',

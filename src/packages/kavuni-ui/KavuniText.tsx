@@ -1,4 +1,5 @@
 import { Text, type TextProps, type TextStyle } from 'react-native';
+import { inCapitals } from '#i18n/capitals.ts';
 import { renderRichText } from './richText.tsx';
 import { type ThemeKey, useTheme } from './theme.tsx';
 
@@ -10,7 +11,7 @@ const VARIANTS = {
   title2: { fontFamily: 'Nunito-ExtraBold', fontSize: 24 },
   title3: { fontFamily: 'Nunito-ExtraBold', fontSize: 28 },
   headline: { fontFamily: 'Nunito-Bold', fontSize: 21 },
-  overline: { fontFamily: 'Nunito-Bold', fontSize: 16, textTransform: 'uppercase' },
+  overline: { fontFamily: 'Nunito-Bold', fontSize: 16 },
   body: { fontFamily: 'Nunito-Regular', fontSize: 18 },
   buttonSmall: { fontFamily: 'Nunito-ExtraBold', fontSize: 16 },
   buttonMedium: { fontFamily: 'Nunito-ExtraBold', fontSize: 21 },
@@ -49,7 +50,11 @@ export function KavuniText({
         style,
       ]}
     >
-      {rich ? renderRichText(children as string) : children}
+      {rich
+        ? renderRichText(children as string)
+        : variant === 'overline' && typeof children === 'string'
+          ? inCapitals(children)
+          : children}
     </Text>
   );
 }

@@ -47,14 +47,14 @@ const { textPrimary, primary, danger } = defaultTheme;
 
 it('shows in its title what state a field is in', () => {
   const { rerender } = render(<TextField title="Name" />);
-  expect(colorOf('Name')).toBe(asRgb(textPrimary));
+  expect(colorOf('NAME')).toBe(asRgb(textPrimary));
   fireEvent.focus(screen.getByLabelText('Name'));
-  expect(colorOf('Name')).toBe(asRgb(primary));
+  expect(colorOf('NAME')).toBe(asRgb(primary));
   rerender(<TextField title="Name" helperText="Too short" />);
-  expect(colorOf('Name')).toBe(asRgb(danger));
+  expect(colorOf('NAME')).toBe(asRgb(danger));
   expect(colorOf('Too short')).toBe(asRgb(danger));
   rerender(<TextField title="Name" error disabled />);
-  expect(colorOf('Name')).toBe('rgb(155, 155, 155)');
+  expect(colorOf('NAME')).toBe('rgb(155, 155, 155)');
 });
 
 const items = [

@@ -24,6 +24,7 @@ import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { LoadingLayer } from '#shared/account/BoardingLoading.tsx';
 import { Delegate } from '#shared/account/delegate.ts';
+import { EMAIL_LABEL } from '#shared/account/emailLabel.ts';
 import { failureCode, failureText, isOffline } from '#shared/account/failure.ts';
 import { validateEmail, validatePassword } from '#shared/account/validators.ts';
 import { useOneAtATime } from '#shared/useOneAtATime.ts';
@@ -143,7 +144,7 @@ export function RegisterModal() {
             <TextField
               {...input}
               key="email"
-              title="e-mail"
+              {...EMAIL_LABEL}
               placeholder={t('kavuni.family.boarding.loginModal_tsx.typeYourEmailAddress')}
               testID="registerEmailInput"
               value={email}

@@ -8,6 +8,7 @@ import { isPrivateRelay, newAccountsApi } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
+import { EMAIL_LABEL } from '../emailLabel.ts';
 import { failureText } from '../failure.ts';
 import { Frame } from './Frame.tsx';
 
@@ -78,7 +79,7 @@ export function AccountInfoPage() {
           onChangeText={setLastName}
           onBlur={save}
         />
-        {!isPrivateRelay(email) && <TextField title="E-Mail" placeholder={email} disabled />}
+        {!isPrivateRelay(email) && <TextField {...EMAIL_LABEL} placeholder={email} disabled />}
       </ScrollView>
     </Frame>
   );

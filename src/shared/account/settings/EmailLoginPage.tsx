@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput } from 'react-native';
 import { Button, KavuniText, TextField } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
+import { EMAIL_LABEL } from '../emailLabel.ts';
 import { Frame } from './Frame.tsx';
 
 export function EmailLoginPage() {
@@ -12,7 +13,7 @@ export function EmailLoginPage() {
     <Frame title="Connect">
       <ScrollView keyboardShouldPersistTaps="handled">
         <TextField
-          title="E-Mail"
+          {...EMAIL_LABEL}
           placeholder="parent@example.com"
           value={email}
           onChangeText={setEmail}
