@@ -11,7 +11,8 @@ import { sampleFamily } from './sampleFamily.ts';
 const takenEmail = 'taken@example.com';
 
 const dayLength = 86_400_000;
-const daysPlayed = 28;
+const daysPlayed = 150;
+const usualGoal = 960;
 
 /** Plays that look alive and are the same for everybody. */
 function playsOn(day: number, now: number, childIndex: number) {
@@ -77,6 +78,11 @@ export async function addSampleFamily(
         levelStarCount: 12,
         totalStarCount: 64,
       });
+      db.prepare('INSERT INTO goals VALUES (?, ?, ?)').run(
+        child.id,
+        now - daysPlayed * dayLength,
+        usualGoal,
+      );
       for (let day = 0; day < daysPlayed; day++) {
         playsOn(day, now, childIndex).forEach((play, index) => {
           plays.add(`sample-${child.id}-${day}-${index}`, child.id, play);

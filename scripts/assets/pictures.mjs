@@ -11,6 +11,7 @@ const root = fileURLToPath(new URL('../..', import.meta.url));
 const sources = [
   'boarding',
   'modeSelection',
+  'progress',
   'scenes',
   'speechAnnouncement',
   'tabs',

@@ -36,6 +36,22 @@ function utilsModule() {
   };
 }
 
+/** On iOS the answer to a question counts until the app starts anew. */
+function notificationModule() {
+  let status = 'notDetermined';
+  return {
+    prompt(provisional: boolean) {
+      ask('notification', 'ask for permission', { provisional });
+      status = provisional ? 'provisional' : 'authorized';
+    },
+    getNotificationStatus: async () => status,
+    isNotificationChannelEnabled: async () => true,
+    openNotificationSettings: asks('notification', 'open notification settings'),
+    tagUser: asks('notification', 'tag user'),
+    forgot: asks('notification', 'forget user'),
+  };
+}
+
 /** The app module, which only iOS has. */
 function appModule() {
   const { device } = shell();
@@ -99,10 +115,7 @@ export function createNativeModules(): Record<string, unknown> {
       clearLeaveNotification: asks('notification', 'leave notice cleared'),
       updateGameTime: asks('notification', 'game time'),
     },
-    KavuniNotificationModule: {
-      tagUser: asks('notification', 'tag user'),
-      forgot: asks('notification', 'forget user'),
-    },
+    KavuniNotificationModule: notificationModule(),
     KavuniTrackerStore: { setTrackerId: asks('system', 'tracker id') },
     KavuniGame: {
       openGame: asks('system', 'open game'),

@@ -16,6 +16,9 @@ import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { Upcoming, upcoming } from '#shared/upcoming.tsx';
+import { MyChildRoot } from './progress/index.tsx';
+import { AskForNotificationPage } from './progress/screens/AskForNotificationPage.tsx';
+import { SetGoalPage } from './progress/screens/SetGoalPage.tsx';
 import { SettingsRoutes } from './settings/index.tsx';
 import { familyTheme } from './theme.ts';
 import { TopHeader } from './widgets/index.ts';
@@ -94,7 +97,7 @@ function createTabs() {
   // biome-ignore format: a route is one line.
   return createBottomTabNavigator(
     {
-      Analytics: tab('digest', upcomingTab(summary, 'chart'), summary, icon('chart')),
+      Analytics: tab('digest', MyChildRoot, summary, icon('chart')),
       Catalog: tab('catalog', upcomingTab(games, 'game-controller'), games, picture(pictures.tabGames), 'tabGames'),
       ...(hasBlog && { Wiki: tab('wiki', upcomingTab(blog, 'book'), blog, icon('book'), 'tabBlog') }),
       ...(edition === 'corvanta' && {
@@ -116,14 +119,8 @@ function createTabs() {
 
 const createModals = () =>
   createSwitchNavigator({
-    SetGoal: {
-      path: 'goal',
-      screen: upcoming(() => t('kavuni.child.onboarding.setGoal_tsx.setGoal'), 'target', true),
-    },
-    AskForNotification: {
-      path: 'askForNotification',
-      screen: upcoming(() => t('kavuni.shared.settingsList_tsx.notifications'), 'bell', true),
-    },
+    SetGoal: { path: 'goal', screen: SetGoalPage },
+    AskForNotification: { path: 'askForNotification', screen: AskForNotificationPage },
     Search: { path: 'search', screen: upcoming(() => t('games.search'), 'search', true) },
     AACSettings: upcoming(settings, 'gear', true),
   });

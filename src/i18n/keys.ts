@@ -37,7 +37,7 @@ export type Message<Key extends MessageKey, Options = undefined> =
   Key extends PathIn<typeof en>
     ? NodeAt<typeof en, Key> extends infer Node
       ? Node extends { other: string }
-        ? Options extends { count: number }
+        ? Options extends { count: string | number }
           ? string
           : Group<Node>
         : Group<Node>

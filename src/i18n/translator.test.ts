@@ -28,6 +28,7 @@ it.each([
   ['en', 'mychild.minPlayed', { count: 1 }, '1 minute'],
   ['en', 'mychild.minPlayed', { count: 0 }, '0 minutes'],
   ['en', 'mychild.minPlayed', { count: 1.5 }, '1.5 minutes'],
+  ['en', 'mychild.minPlayed', { count: '1.0' }, '1.0 minutes'],
   ['en', 'time.minute', { count: 0 }, 'none'],
   ['en', 'games.gameCount', { count: 12 }, '12 games'],
   ['tr', 'ok', undefined, 'Tamam'],

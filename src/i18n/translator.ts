@@ -15,7 +15,7 @@ const find = (tree: Node, key: string): Node | undefined => {
   return node;
 };
 
-const pluralForm = (node: Node | undefined, count: number): string | undefined => {
+const pluralForm = (node: Node | undefined, count: string | number): string | undefined => {
   if (typeof node !== 'object' || Array.isArray(node)) return undefined;
   const forms = node as Readonly<Record<string, Node | undefined>>;
   const form = count === 0 ? (forms.zero ?? forms.other) : count === 1 ? forms.one : forms.other;
@@ -73,7 +73,7 @@ export class Translator {
     if (Array.isArray(node)) {
       return node.map((item) => (typeof item === 'string' ? interpolate(item, options) : item));
     }
-    if (typeof options.count !== 'number') return node;
+    if (options.count === undefined || options.count === null) return node;
     const form = pluralForm(own, options.count) ?? pluralForm(english, options.count);
     return form === undefined ? missing : interpolate(form, options);
   }

@@ -45,6 +45,8 @@ export interface CommonState {
   highestStreak: number;
   /** Seconds of play a day; 0 until known. */
   activeGoal: number;
+  /** Raised by each goal that is set, also by one that was shown before for want of any. */
+  goalChanges: number;
 }
 
 export type CommonAction =
@@ -78,6 +80,8 @@ function firstOrientation(): string {
   return width > height ? 'landscape' : 'portrait';
 }
 
+const unknownGoal = { currentStreak: 0, highestStreak: 0, activeGoal: 0 };
+
 const initialState: CommonState = {
   language: supportedOrDefaultLanguage(deviceinfo.deviceLocale.split('-')[0]),
   feedbackOpen: false,
@@ -88,9 +92,8 @@ const initialState: CommonState = {
   cloud: staticData(),
   childModes: checkChildModes({}),
   hasNoChildrenIsKnown: false,
-  currentStreak: 0,
-  highestStreak: 0,
-  activeGoal: 0,
+  ...unknownGoal,
+  goalChanges: 0,
 };
 
 const modesOf = (cloud: KavuniServices | undefined) =>
@@ -117,10 +120,18 @@ export const common = reducerOf<CommonState, CommonAction>(initialState, {
   CommonOrientationChange: assign,
   CommonUserHasNoChildren: assign,
   CommonFeedbackModal: assign,
-  CommonChildrenSelect: assign,
   CommonAllChildrenUpdate: (state, { children }) => replaceChildren(state, children),
   CommonStreakDataSet: assign,
-  CommonGoalUpdate: assign,
+  CommonChildrenSelect(state, { child }) {
+    const isAnother = state.child !== undefined && state.child.id !== child?.id;
+    // The goal is the child's own.
+    return { ...state, child, ...(isAnother && unknownGoal) };
+  },
+  CommonGoalUpdate: (state, { activeGoal }) => ({
+    ...state,
+    activeGoal,
+    goalChanges: state.goalChanges + 1,
+  }),
   CommonProfileUpdate: (state, { profile }) => ({ ...state, profile, profileID: profile.id }),
   CommonChildrenUpdate: (state, { child }) => updateChild(state, child),
   CommonCloudDataUpdate(state, { cloud, isNew }) {

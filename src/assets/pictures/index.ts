@@ -11,6 +11,7 @@ import editionLogo from './edition-logo.png';
 import editionLogoPartner from './edition-logo-partner.png';
 import editionLogoTablet from './edition-logo-tablet.png';
 import email from './email.png';
+import emptyReports from './empty-reports.png';
 import facebook from './facebook.png';
 import family from './family.png';
 import familyWinter from './family-winter.png';
@@ -42,6 +43,7 @@ import speechPhone from './speech-phone.png';
 import speechTablet from './speech-tablet.png';
 import tabGames from './tab-games.png';
 import tabSettings from './tab-settings.png';
+import therapist from './therapist.png';
 import winterTrees from './winter-trees.png';
 
 export const pictures = {
@@ -57,6 +59,7 @@ export const pictures = {
   editionLogoPartner,
   editionLogoTablet,
   email,
+  emptyReports,
   facebook,
   family,
   familyWinter,
@@ -88,6 +91,7 @@ export const pictures = {
   speechTablet,
   tabGames,
   tabSettings,
+  therapist,
   winterTrees,
 };
 

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { Dimensions, Image, StyleSheet } from 'react-native';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { useAppDispatch } from '#app/store/hooks.ts';
+import { openGameAndNavigate } from '#family/games/actions.ts';
+import type { GameRecord } from '#family/games/record.ts';
+import { Button } from '#packages/kavuni-ui/index.ts';
+import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
+
+export interface GameRowTileProps {
+  game: GameRecord;
+  navigation: Pick<Navigation, 'navigate'>;
+}
+
+function rowWidth(): number {
+  const { width, height } = Dimensions.get('window');
+  const short = Math.min(width, height);
+  return IS_IPAD ? short / 2 - 16 : short - 32;
+}
+
+/** A game as a row whose button leads to its page. */
+export function GameRowTile({ game, navigation }: GameRowTileProps) {
+  const dispatch = useAppDispatch();
+  const [width] = useState(rowWidth);
+  return (
+    <RowWithSubtitle
+      style={{ width }}
+      title={game.visibleName}
+      titleNumberOfLines={2}
+      subtitle={game.categoryTitle}
+      subtitleNumberOfLines={1}
+      LeftElement={<Image source={{ uri: game.icon }} resizeMode="contain" style={styles.icon} />}
+      RightElement={
+        <Button
+          size="small"
+          apperance="subtle"
+          title="View"
+          style={styles.button}
+          accessibilityLabel={`View ${game.visibleName}`}
+          onPress={() => dispatch(openGameAndNavigate(game, navigation))}
+        />
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  icon: { width: 80, height: 80, marginRight: 16 },
+  button: { marginLeft: 8 },
+});

@@ -1,0 +1,61 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import type { GameRecord } from '#family/games/record.ts';
+import { Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { GameRowTile } from './GameRowTile.tsx';
+
+export interface GameScrollerRawProps {
+  title: string;
+  subtitle?: string;
+  /** By id or unique name. Those that the child does not have are left out. */
+  gameIds?: readonly string[];
+  /** Read only without `gameIds`. */
+  games?: readonly (GameRecord | undefined)[];
+  navigation: Pick<Navigation, 'navigate'>;
+}
+
+/** A strip of games, two in each column; nothing at all without a game. */
+export function GameScrollerRaw({
+  title,
+  subtitle,
+  gameIds,
+  games = [],
+  navigation,
+}: GameScrollerRawProps) {
+  const list = useAppSelector((state) => state.games.list);
+  const find = (id: string) => list.find((game) => game.gameId === id || game.uniqueName === id);
+  const shown = gameIds
+    ? gameIds.flatMap((id) => find(id) ?? [])
+    : games.flatMap((game) => (game && (find(game.gameId) ?? find(game.uniqueName)) ? [game] : []));
+  if (!shown.length) return null;
+  const columns = Array.from({ length: Math.ceil(shown.length / 2) }, (_, i) =>
+    shown.slice(2 * i, 2 * i + 2),
+  );
+  return (
+    <View style={styles.strip}>
+      <KavuniText variant="title2" style={styles.text}>
+        {title}
+      </KavuniText>
+      {subtitle ? (
+        <KavuniText variant="body" style={styles.text}>
+          {subtitle}
+        </KavuniText>
+      ) : null}
+      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+        {columns.map(([upper, lower]) => (
+          <View key={upper.gameId}>
+            <GameRowTile game={upper} navigation={navigation} />
+            <Divider size="thin" position="center" />
+            {lower && <GameRowTile game={lower} navigation={navigation} />}
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { paddingTop: 24, paddingBottom: 8 },
+  text: { marginHorizontal: 16 },
+});

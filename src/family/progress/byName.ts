@@ -1,0 +1,36 @@
+import { DataSet, type SimplifiedReq } from '#messages/generated/apipb/analytics.ts';
+import type { Init } from '#messages/message.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { SimplifiedAnalytics } from '#sdk/rpc/clients.ts';
+import { getItem, setItem } from '#sdk/storage/index.ts';
+
+function cachedAnswer(key: string, now: number): DataSet | undefined {
+  const entry = getItem(key);
+  if (entry === null) return;
+  try {
+    const { ds, expiresAt } = JSON.parse(entry);
+    return expiresAt > now ? DataSet.fromJSON(ds) : undefined;
+  } catch {
+    // As if it were not there: the next answer takes its place.
+    return;
+  }
+}
+
+/** Asks for an analysis of a child's play, or takes the answer of a moment ago. */
+export async function byName(
+  request: Init<SimplifiedReq>,
+  key: string,
+  validMs: number,
+  ignoreCache = false,
+): Promise<DataSet> {
+  const now = Date.now();
+  const entryKey = `${key}-${request.childId ?? ''}`;
+  const cached = ignoreCache ? undefined : cachedAnswer(entryKey, now);
+  if (cached) return cached;
+  const answer = await new SimplifiedAnalytics().byName({
+    ...request,
+    timezoneSeconds: deviceinfo.timezoneOffset / 1000,
+  });
+  setItem(entryKey, JSON.stringify({ ds: DataSet.toJSON(answer), expiresAt: now + validMs }));
+  return answer;
+}

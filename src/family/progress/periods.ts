@@ -1,0 +1,114 @@
+import { dayjs } from '#i18n/dates.ts';
+import { t } from '#i18n/lookup.ts';
+import { DataInterval, type DataSet } from '#messages/generated/apipb/analytics.ts';
+import { numberOf, readMoment } from './cells.ts';
+
+export type ReportPeriod = '24h' | '7days' | '4weeks';
+
+export interface ReportPoint {
+  label: string;
+  /** Seconds of play, or points of score. */
+  value: number;
+}
+
+export const WEEK_LENGTH = 7;
+const WEEKS = 4;
+
+const WEEKDAYS = [
+  'mychild.sun',
+  'mychild.mon',
+  'mychild.tue',
+  'mychild.wed',
+  'mychild.thu',
+  'mychild.fri',
+  'mychild.sat',
+] as const;
+
+/** Local midnights, from six days ago until today. */
+export const lastDays = () =>
+  Array.from({ length: WEEK_LENGTH }, (_, i) =>
+    dayjs()
+      .startOf('day')
+      .subtract(WEEK_LENGTH - 1 - i, 'day'),
+  );
+
+/** Mondays, whatever the language has its weeks begin with: the last one is this week's. */
+function lastMondays() {
+  const today = dayjs().startOf('day');
+  const monday = today.subtract((today.day() + 6) % WEEK_LENGTH, 'day');
+  return Array.from({ length: WEEKS }, (_, i) =>
+    monday.subtract((WEEKS - 1 - i) * WEEK_LENGTH, 'day'),
+  );
+}
+
+/** When a period of whole days began, in seconds; what is no such period has always been. */
+export function startOfPeriod(period: string): number {
+  const [start] = period === '7days' ? lastDays() : period === '4weeks' ? lastMondays() : [];
+  return start?.unix() ?? 0;
+}
+
+/** What a request for a period has in common, whatever is asked about it. */
+export function playingDurationFetchRequest(period: string) {
+  const now = dayjs();
+  return {
+    key: `playingDuration-all-${period}`,
+    validMs: 60_000,
+    ignoreCache: false,
+    req: {
+      analysis: 'playing-duration',
+      games: [] as string[],
+      from: period === '24h' ? now.subtract(1, 'day').unix() : startOfPeriod(period),
+      to: now.unix(),
+      interval: period === '24h' ? DataInterval.HOURLY : DataInterval.DAILY,
+    },
+  };
+}
+
+const weekdayPoints = (): ReportPoint[] =>
+  lastDays().map((day) => ({ label: t(WEEKDAYS[day.day()]), value: 0 }));
+
+function weekPoints(): ReportPoint[] {
+  return lastMondays().map((monday) => {
+    const sunday = monday.add(WEEK_LENGTH - 1, 'day');
+    return { label: `${monday.date()}-${sunday.date()}\n${sunday.format('MMM')}`, value: 0 };
+  });
+}
+
+export function emptyData(period: string): ReportPoint[] {
+  if (period === '7days') return weekdayPoints();
+  if (period === '4weeks') return weekPoints();
+  return [{ label: '', value: 0 }];
+}
+
+export function convertWeekly({ rows }: DataSet): ReportPoint[] {
+  const points = weekdayPoints();
+  const firstDay = lastDays()[0].day();
+  for (const row of rows) {
+    const { time, value } = readMoment(row);
+    const weekday = time ? dayjs.unix(time).day() : 0;
+    points[(weekday - firstDay + WEEK_LENGTH) % WEEK_LENGTH].value = value;
+  }
+  return points;
+}
+
+export function convert4Week({ rows }: DataSet): ReportPoint[] {
+  const points = weekPoints();
+  const starts = lastMondays().map((monday) => monday.unix());
+  for (const row of rows) {
+    const { time, value } = readMoment(row);
+    const week = starts.findLastIndex((start) => start <= time);
+    if (week >= 0) points[week].value += value;
+  }
+  return points;
+}
+
+/** The answer to a request for a period as the points of its chart. */
+export function convert(period: string, answer: DataSet): ReportPoint[] {
+  if (answer.label === 'no result') return emptyData(period);
+  if (period === '7days') return convertWeekly(answer);
+  if (period === '4weeks') return convert4Week(answer);
+  const cells = answer.rows.flatMap(({ values }) => values);
+  if (period !== '24h') return [{ label: '', value: numberOf(cells[0]) }];
+  const value = cells.reduce((sum, cell) => sum + Math.max(numberOf(cell), 0), 0);
+  return [{ label: '24h', value }];
+}

@@ -1,0 +1,84 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { IS_ANDROID } from '#app/constants/layout.ts';
+import { openChild } from '#app/navigation/appSwitch.ts';
+import { type ScreenProps, useDidFocus } from '#app/navigation/navigators/index.ts';
+import { navigate } from '#app/navigation/service.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { t } from '#i18n/lookup.ts';
+import {
+  Button,
+  colors,
+  Divider,
+  Icon,
+  KavuniText,
+  Navigation,
+} from '#packages/kavuni-ui/index.ts';
+import { PlayedGameList } from '../components/PlayedGameList.tsx';
+import { RecentGames } from '../components/RecentGames.tsx';
+import { TodayStreakBox } from '../components/TodayStreakBox.tsx';
+
+/** Raised when the page comes back into view after a game: what it shows is then out of date. */
+function useVisit(navigation: ScreenProps['navigation']): number {
+  const [visit, setVisit] = useState(0);
+  const hasPlayed = useRef(false);
+  hasPlayed.current ||= useAppSelector((state) => state.games.isInGame);
+  useDidFocus({ navigation }, () => {
+    if (!hasPlayed.current) return;
+    hasPlayed.current = false;
+    setVisit((count) => count + 1);
+  });
+  return visit;
+}
+
+/** What the selected child does today, and did of late. */
+export function AnalyticsPage({ navigation }: ScreenProps) {
+  const childId = useAppSelector((state) => state.common.child?.id);
+  const visit = useVisit(navigation);
+  return (
+    <SafeAreaView edges={['top']} style={styles.page}>
+      {IS_ANDROID ? (
+        <StatusBar backgroundColor={colors.brand.blue} barStyle="light-content" />
+      ) : (
+        <StatusBar barStyle="dark-content" />
+      )}
+      <Navigation.Bar
+        left={
+          <KavuniText variant="title3" accessibilityRole="header">
+            {t('kavuni.family.mychild.page_tsx.summary')}
+          </KavuniText>
+        }
+        right={
+          <Button
+            title={t('AppSelect.titleChild')}
+            LeftIcon={<Icon name="child" />}
+            testID="SwitchButton"
+            onPress={() => openChild('header')}
+          />
+        }
+      />
+      <Divider size="thin" />
+      {childId && (
+        <ScrollView>
+          <View style={styles.content}>
+            <TodayStreakBox
+              childId={childId}
+              visit={visit}
+              onSetGoal={() => navigate('SetGoal')}
+              onOpenReports={() => navigation.push('DetailedReports', { childID: childId })}
+            />
+            <Divider size="thin" />
+            <RecentGames childId={childId} navigation={navigation} visit={visit} />
+            <PlayedGameList type="24h" childId={childId} navigation={navigation} visit={visit} />
+          </View>
+        </ScrollView>
+      )}
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.mono.white },
+  content: { paddingBottom: 24 },
+});

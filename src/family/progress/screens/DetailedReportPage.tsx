@@ -1,0 +1,55 @@
+import { Fragment, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { t } from '#i18n/lookup.ts';
+import { Divider, Navigation, SegmentedButton } from '#packages/kavuni-ui/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { PlayedGameList } from '../components/PlayedGameList.tsx';
+import { PlayDurationCard, ScoreCard } from '../components/ReportCards.tsx';
+
+const TABS = [
+  { value: 'ONE_WEEK', title: 'Week' },
+  { value: 'ONE_MONTH', title: 'Month' },
+] as const;
+
+type Tab = (typeof TABS)[number]['value'];
+
+/** How one child has played over the last days or weeks. */
+export function DetailedReportPage({
+  navigation,
+  params,
+}: ScreenProps<{ childID?: string; demo?: boolean }>) {
+  const selected = useAppSelector((state) => state.common.child?.id);
+  const [tab, setTab] = useState<Tab>('ONE_WEEK');
+  useEffect(() => logEvent('family:mychild:detailed-report'), []);
+
+  const type = tab === 'ONE_WEEK' ? '7days' : '4weeks';
+  const childId = params.childID ?? selected ?? '';
+  const card = { type, childId, demoChild: Boolean(params.demo) } as const;
+  return (
+    <Navigation.Page
+      title={t('kavuni.family.mychild.detailedReport.detailedReport_tsx.detailedReport')}
+      onBackPress={navigation.goBack}
+    >
+      <View
+        style={{
+          width: '100%',
+          maxWidth: IS_IPAD ? 620 : undefined,
+          alignSelf: 'center',
+          padding: 16,
+        }}
+      >
+        <SegmentedButton fullWidth values={[...TABS]} selectedValue={tab} onChange={setTab} />
+      </View>
+      <Fragment key={tab}>
+        <ScoreCard {...card} />
+        <Divider size="thin" />
+        <PlayDurationCard {...card} />
+        <Divider size="thin" />
+        <PlayedGameList type={type} childId={childId} navigation={navigation} />
+      </Fragment>
+    </Navigation.Page>
+  );
+}

@@ -1,0 +1,38 @@
+import { useEffect, useRef, useState } from 'react';
+import { useAppSelector } from '#app/store/hooks.ts';
+
+export interface Asked<T> {
+  answer?: T;
+  error?: unknown;
+}
+
+/**
+ * What was answered for the inputs of now; nothing while that is awaited, and never an answer that
+ * comes late for earlier inputs. A new `visit` asks again and keeps the last answer until then.
+ */
+export function useAnswer<T>(
+  ask: () => Promise<T>,
+  inputs: readonly string[],
+  visit = 0,
+): Asked<T> | undefined {
+  // Answers hold texts too.
+  const language = useAppSelector((state) => state.common.language);
+  const key = [language, ...inputs].join('\n');
+  const [held, setHeld] = useState<Asked<T> & { key: string }>();
+  const latest = useRef(ask);
+  latest.current = ask;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they say when to ask again
+  useEffect(() => {
+    let isWanted = true;
+    latest.current().then(
+      (answer) => isWanted && setHeld({ key, answer }),
+      (error) =>
+        isWanted &&
+        setHeld((last) => (last?.key === key && last.answer !== undefined ? last : { key, error })),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [key, visit]);
+  return held?.key === key ? held : undefined;
+}
