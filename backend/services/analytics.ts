@@ -33,16 +33,20 @@ function sums(
   return [...result];
 }
 
-/** Sums by hour or day of the child's own clock. */
+/**
+ * Sums by hour or day of the child's own clock. A day is told by its noon: its midnight would lie on
+ * the day before where the clocks have changed since.
+ */
 const overTime = (amountOf: (play: Play) => number): Analysis => ({
   columns: { date: DATE, value: REAL },
   rows(plays, { interval, timezoneSeconds }) {
-    const length = interval === DataInterval.DAILY ? 86_400 : 3600;
-    const startOf = ({ endedAt }: Play) => {
+    const isDaily = interval === DataInterval.DAILY;
+    const length = isDaily ? 86_400 : 3600;
+    const timeOf = ({ endedAt }: Play) => {
       const local = endedAt / 1000 + timezoneSeconds;
-      return Math.floor(local / length) * length - timezoneSeconds;
+      return Math.floor(local / length) * length + (isDaily ? length / 2 : 0) - timezoneSeconds;
     };
-    return sums(plays, startOf, amountOf).map(([date, real]) => [{ date: BigInt(date) }, { real }]);
+    return sums(plays, timeOf, amountOf).map(([date, real]) => [{ date: BigInt(date) }, { real }]);
   },
 });
 

@@ -99,9 +99,9 @@ test('reported plays reach the reports and the goal', async () => {
       ),
     );
   };
-  const dayStart = BigInt(Math.floor((now + 3 * hour) / 86_400) * 86_400 - 3 * hour);
-  expect(await ask('playing-duration')).toEqual([{ date: dayStart, value: 800 }]);
-  expect(await ask('playing-duration', 'a')).toEqual([{ date: dayStart, value: 300 }]);
+  const noon = BigInt((Math.floor((now + 3 * hour) / 86_400) + 0.5) * 86_400 - 3 * hour);
+  expect(await ask('playing-duration')).toEqual([{ date: noon, value: 800 }]);
+  expect(await ask('playing-duration', 'a')).toEqual([{ date: noon, value: 300 }]);
   expect(await ask('recent-games')).toEqual([{ games: 'b' }, { games: 'a' }]);
   expect(await ask('success-items', 'a')).toEqual([
     { item: 'cat', success: 3, failure: 1, score: 3.75 },

@@ -1,0 +1,97 @@
+import { act, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { updateGoal } from '#app/actions.ts';
+import { store } from '#app/store/index.ts';
+import { dayjs } from '#i18n/dates.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
+import { TodayStreakBox } from './TodayStreakBox.tsx';
+
+/** Requests that wait for the test's answer, by child. */
+const { waiting } = vi.hoisted(() => ({
+  waiting: new Map<string, { resolve(answer: object): void; reject(error: Error): void }>(),
+}));
+const wait = (key: string) =>
+  new Promise((resolve, reject) => waiting.set(key, { resolve, reject }));
+
+vi.mock('#sdk/storage/index.ts', async (original) => ({
+  ...(await original<object>()),
+  getItem: () => null,
+  setItem() {},
+  cacheStreakData() {},
+  cacheChild() {},
+}));
+vi.mock('#sdk/rpc/clients.ts', async (original) => ({
+  ...(await original<object>()),
+  OverwatchService: class {
+    status = ({ ownerId }: { ownerId: string }) => wait(`goal of ${ownerId}`);
+  },
+  SimplifiedAnalytics: class {
+    byName = ({ childId }: { childId: string }) => wait(`score of ${childId}`);
+  },
+}));
+
+const select = (id: string) =>
+  store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id }) });
+
+const box = (childId: string) => (
+  <Provider store={store}>
+    <TodayStreakBox childId={childId} onSetGoal={() => {}} onOpenReports={() => {}} />
+  </Provider>
+);
+
+const playedToday = (minutes: number, streak: number, goal = 960) =>
+  UserTargetStatus.create({
+    activeTargets: [{ goal, highestStreak: 9 }],
+    history: [{ date: dayjs().format('YYYY-MM-DD'), progress: minutes * 60, streak, goal }],
+  });
+
+const answer = (key: string, with_: object) => act(async () => waiting.get(key)?.resolve(with_));
+const fail = (key: string) => act(async () => waiting.get(key)?.reject(new Error('down')));
+const ring = () => screen.getByTestId('today-played').textContent;
+
+beforeEach(() => waiting.clear());
+
+test('a late answer for the child before is not shown as that of the child now', async () => {
+  select('ann');
+  const { rerender } = render(box('ann'));
+  await answer('goal of ann', playedToday(10, 3, 480));
+  expect(ring()).toBe('10 / 8');
+
+  select('bob');
+  rerender(box('bob'));
+  expect(ring()).toBe('– / –');
+  select('ann');
+  rerender(box('ann'));
+  const late = waiting.get('goal of ann');
+  select('bob');
+  rerender(box('bob'));
+  await act(async () => late?.resolve(playedToday(20, 4, 480)));
+  expect(ring()).toBe('– / –');
+  await fail('goal of bob');
+  expect(ring()).toBe('– / –');
+  expect(screen.queryByText(/Amazing|streak|were played/)).toBeNull();
+  expect(store.getState().common.activeGoal).toBe(0);
+});
+
+test('failed scores leave the week alone and claim no points', async () => {
+  select('ann');
+  render(box('ann'));
+  await answer('goal of ann', playedToday(12, 3));
+  await fail('score of ann');
+  expect(ring()).toBe('12 / 16');
+  screen.getByText('3 day streak');
+  screen.getByText('Today, 12 minutes were played');
+  expect(screen.queryByText(/points/)).toBeNull();
+});
+
+test('a goal that is set changes ring and streak at once', async () => {
+  select('ann');
+  render(box('ann'));
+  await answer('goal of ann', playedToday(12, 3));
+  act(() => void store.dispatch(updateGoal(480)));
+  expect(ring()).toBe('12 / 8');
+  screen.getByText('4 day streak');
+  screen.getByText(/Amazing performance/);
+});
