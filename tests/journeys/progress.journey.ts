@@ -1,0 +1,62 @@
+import type { Page } from 'playwright-core';
+import { afterEach, expect, test } from 'vitest';
+import { journey, passGate } from './app.ts';
+
+const started = journey();
+afterEach(() => started.system.backend.faults.clear());
+
+async function openFamily(device = {}) {
+  const page = await started.open(device, { signedIn: true, link: 'kavunifamily://app/family' });
+  await passGate(page);
+  return page;
+}
+
+const playedToday = async (page: Page) =>
+  (await page.getByTestId('today-played').textContent())?.split(' / ').map(Number) ?? [];
+
+test('a parent sees the day, lowers its goal and looks into weeks and games', async () => {
+  const page = await openFamily();
+  await page.getByTestId('streak').waitFor();
+  const [played, goal] = await playedToday(page);
+  expect([played > 0, goal]).toEqual([true, 16]);
+  const streak = await page.getByTestId('streak').textContent();
+
+  await page.getByTestId('setGoalButton').click();
+  await page.getByTestId('goal-basic').click();
+  await page.getByTestId('setGoalDone').click();
+  await page.getByText(`${played} / 8`).waitFor();
+  expect(await page.getByTestId('streak').textContent()).not.toBe(streak);
+
+  await page.getByTestId('detailedReportButton').click();
+  await page.getByText('Played in the Last 7 Days').waitFor();
+  await page.getByText('Month').click();
+  await page.getByText('This week,').first().waitFor();
+  await page.getByText('First Words').last().click();
+  await page.getByText('Last 4 Weeks', { exact: true }).first().waitFor();
+  await page
+    .getByText(/% knowledge/)
+    .first()
+    .waitFor();
+  await page.getByText('Play Duration').waitFor();
+});
+
+test('without the services no figure is made up, and a goal that was not saved is told', async () => {
+  const overwatch = 'kavuni.overwatch.v1.OverwatchService';
+  for (const call of [
+    'apipb.SimplifiedAnalytics/ByName',
+    `${overwatch}/Status`,
+    `${overwatch}/UpdateGoal`,
+  ])
+    started.system.backend.faults.set(call, { kind: 'drop' });
+  // A device that has no answers of a moment ago.
+  const page = await openFamily({ platform: 'ios' });
+  await page.getByText('Fetching').first().waitFor({ state: 'detached' });
+  await page.getByText('– / –').waitFor();
+  expect(await page.getByText(/\d/).allTextContents()).toEqual([
+    expect.stringMatching(/^[A-Z][a-z]+ \d+$/),
+  ]);
+
+  await page.getByTestId('setGoalButton').click();
+  await page.getByTestId('setGoalDone').click();
+  await page.getByText(/Please check your internet connection/).waitFor();
+});
