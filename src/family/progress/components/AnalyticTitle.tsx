@@ -1,31 +1,18 @@
 import { StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
-import type { AnalysisState } from '../averages.ts';
-import { type AverageColor, AverageIcon } from './AverageIcon.tsx';
+import { Comparison, type ComparisonProps } from './Comparison.tsx';
 
-interface AnalyticTitleProps {
+interface AnalyticTitleProps extends Omit<ComparisonProps, 'text'> {
   title: string;
   subtitle: string;
-  /** How it compares to the average. */
-  description: string;
-  icon: AnalysisState;
-  color: AverageColor;
 }
 
-export function AnalyticTitle({ title, subtitle, description, icon, color }: AnalyticTitleProps) {
+export function AnalyticTitle({ title, subtitle, ...comparison }: AnalyticTitleProps) {
   return (
     <View style={styles.block}>
       <KavuniText variant="title1">{title}</KavuniText>
-      <View style={styles.row}>
-        <AverageIcon icon={icon} color={color} />
-        <View style={styles.texts}>
-          <KavuniText variant="body">{subtitle}</KavuniText>
-          <KavuniText variant="caption" color="textSecondary">
-            {description}
-          </KavuniText>
-        </View>
-      </View>
+      <Comparison {...comparison} text={subtitle} />
     </View>
   );
 }
@@ -40,7 +27,7 @@ export function AnalyticTitleLoading() {
       {bar(240, 28)}
       <View style={styles.row}>
         {bar(24, 24)}
-        <View style={[styles.texts, styles.bars]}>
+        <View style={styles.bars}>
           {bar(200, 18)}
           {bar(150, 14)}
         </View>
@@ -50,8 +37,7 @@ export function AnalyticTitleLoading() {
 }
 
 const styles = StyleSheet.create({
-  block: { marginHorizontal: IS_IPAD ? 32 : 16 },
-  row: { flexDirection: 'row', alignItems: 'center', marginTop: 8 },
-  texts: { flex: 1, marginLeft: 12 },
+  block: { marginHorizontal: IS_IPAD ? 32 : 16, gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   bars: { gap: 8 },
 });

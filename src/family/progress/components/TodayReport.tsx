@@ -3,7 +3,8 @@ import { IS_IPAD } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { type DurationAnalysis, type ScoreAnalysis, toFixed } from '../averages.ts';
-import { type AverageColor, AverageIcon } from './AverageIcon.tsx';
+import type { AverageColor } from './AverageIcon.tsx';
+import { Comparison } from './Comparison.tsx';
 
 interface TodayReportProps {
   isWaiting: boolean;
@@ -21,13 +22,7 @@ export function TodayReport({ isWaiting, score, duration }: TodayReportProps) {
     text: string,
   ) => (
     <View style={[styles.box, { borderColor: divider }]}>
-      <AverageIcon icon={analysisState} color={color} />
-      <View style={styles.texts}>
-        <KavuniText variant="body">{text}</KavuniText>
-        <KavuniText variant="caption" color="textSecondary">
-          {analysisText}
-        </KavuniText>
-      </View>
+      <Comparison icon={analysisState} color={color} text={text} description={analysisText} />
     </View>
   );
   if (isWaiting) {
@@ -66,12 +61,10 @@ const styles = StyleSheet.create({
   boxes: { flexDirection: IS_IPAD ? 'row' : 'column', gap: 12 },
   box: {
     flex: IS_IPAD ? 1 : undefined,
-    flexDirection: 'row',
-    alignItems: 'center',
+    justifyContent: 'center',
     minHeight: 80,
     padding: 16,
     borderWidth: 1,
     borderRadius: 16,
   },
-  texts: { flex: 1, marginLeft: 12 },
 });
