@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { AccountsApi, type Mail } from './accounts/api.ts';
 import { Tokens } from './accounts/tokens.ts';
@@ -14,6 +15,7 @@ import { addSampleFamily } from './seed/family.ts';
 import { analyticsServices } from './services/analytics.ts';
 import { apiService } from './services/api.ts';
 import { Families } from './services/families.ts';
+import { Files } from './services/files.ts';
 import { goalServices } from './services/goals.ts';
 import { learningPathServices } from './services/learningPath.ts';
 import { libraryServices } from './services/library.ts';
@@ -78,6 +80,7 @@ export async function startBackend({
   const tokens = new Tokens(db, () => `http://${httpAddress}`, accessTokenSeconds);
   const api = new AccountsApi(db, tokens, () => `http://${httpAddress}`);
 
+  const kept = resolve(dataDir, 'kept');
   const seed = (folder: string) => fileURLToPath(new URL(`./seed/${folder}`, import.meta.url));
   const http = createServer(
     createHttpHandler({
@@ -85,7 +88,10 @@ export async function startBackend({
       tokens,
       faults,
       controlSecret,
-      folders: Object.fromEntries(publicFolders.map((folder) => [folder, seed(folder)])),
+      folders: {
+        ...Object.fromEntries(publicFolders.map((folder) => [folder, seed(folder)])),
+        kept,
+      },
       games: createGamePackages(() => content.games),
     }),
   );
@@ -104,7 +110,7 @@ export async function startBackend({
       ...learningPathServices(db, families),
       ...goalServices(db, families, plays),
       ...analyticsServices(families, plays),
-      ...listenerServices(families, plays),
+      ...listenerServices(families, plays, new Files(db, kept)),
       ...supportServices(db, addresses.http),
       'kavuni.v2.ApiService': apiService(families),
     },

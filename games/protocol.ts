@@ -9,7 +9,9 @@ export type ToGame =
   | { type: 'pause' }
   | { type: 'resume' }
   /** What the game asked to be spoken has been said, or could not be. */
-  | { type: 'spoken'; id: number };
+  | { type: 'spoken'; id: number }
+  /** What the camera sees, some ten times a second. Draw it, then `close()` it. */
+  | { type: 'picture'; image: ImageBitmap };
 
 export interface GameStart {
   /** The language of play: 'en', 'tr', 'fr', 'de' or 'es'. */
@@ -34,6 +36,8 @@ export type FromGame =
   | { type: 'save'; data: string }
   /** A drawing for the child's gallery: a PNG as data URL. */
   | { type: 'drawing'; image: string }
+  /** Lets the child see itself; only the partner's camera game gets pictures. */
+  | { type: 'camera' }
   /** Opens the communication boards. */
   | { type: 'boards' }
   /** The round is over: the runner goes on with the next game or level, or leads back. */

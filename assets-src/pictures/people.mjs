@@ -205,7 +205,7 @@ export const person = ({
   bends = [10, 10],
   legs = 'stand',
   pattern = '',
-  dress,
+  dress = undefined,
   tilt = 0,
   ...face
 }) => {

@@ -1,6 +1,7 @@
 import { status } from '@grpc/grpc-js';
 import { type AllHandlers, RpcError } from '../rpc.ts';
 import type { Families } from './families.ts';
+import type { Files } from './files.ts';
 import type { Play, Plays } from './plays.ts';
 
 /**
@@ -10,6 +11,32 @@ import type { Play, Plays } from './plays.ts';
 export const playEvent = 'game:played';
 
 export type PlayReport = Omit<Play, 'endedAt'> & { childId: string };
+
+/** A drawing for the child's gallery. Its payload is the JSON text of a `DrawingReport`. */
+export const drawingEvent = 'game:drawing';
+
+interface DrawingReport {
+  childId: string;
+  gameId: string;
+  /** A PNG in base64. */
+  image: string;
+}
+
+const pngHead = Buffer.from('89504e470d0a1a0a', 'hex');
+
+function readDrawing(payload: Uint8Array) {
+  try {
+    const { childId, gameId, image } = JSON.parse(
+      new TextDecoder().decode(payload),
+    ) as DrawingReport;
+    const png = Buffer.from(image, 'base64');
+    if (childId && gameId && png.subarray(0, pngHead.length).equals(pngHead))
+      return { childId, gameId, png };
+  } catch {
+    // Refused below.
+  }
+  throw new RpcError(status.INVALID_ARGUMENT, 'payload is no drawing');
+}
 
 const isAmount = (value: unknown) => Number.isFinite(value) && Number(value) >= 0;
 
@@ -37,7 +64,7 @@ function readReport(payload: Uint8Array): PlayReport {
   throw new RpcError(status.INVALID_ARGUMENT, 'payload is no report of a play');
 }
 
-export const listenerServices = (families: Families, plays: Plays): AllHandlers => ({
+export const listenerServices = (families: Families, plays: Plays, files: Files): AllHandlers => ({
   'apipb.ListenerService': {
     appEvent({ event, eventId, timestamp, payload }, caller) {
       const account = caller.account();
@@ -46,6 +73,11 @@ export const listenerServices = (families: Families, plays: Plays): AllHandlers 
         const { childId, ...play } = readReport(payload);
         families.childOf(account, childId);
         plays.add(eventId, childId, { ...play, endedAt: Number(timestamp) || Date.now() });
+      }
+      if (event === drawingEvent) {
+        const { childId, gameId, png } = readDrawing(payload);
+        families.childOf(account, childId);
+        files.add(account, eventId, 'png', png, { kind: 'drawing', game: gameId, child: childId });
       }
       return { eventId, success: true };
     },

@@ -2,6 +2,7 @@ import './frame.css';
 import type { Mail } from '../../backend/accounts/api.ts';
 import { sampleFamily } from '../../backend/seed/sampleFamily.ts';
 import { CHOICES, type Device, deviceToQuery, SCREENS } from '../device.ts';
+import { make } from '../make.ts';
 import type { Asked } from '../modules/bridge.ts';
 import type { Frame } from '../modules/frame.ts';
 
@@ -27,16 +28,6 @@ function nameOf(choice: string, value: string): string {
   if (choice === 'language') return languages.of(value) ?? value;
   if (choice === 'country') return countries.of(value) ?? value;
   return NAMES[value] ?? value.charAt(0).toUpperCase() + value.slice(1);
-}
-
-function make<K extends keyof HTMLElementTagNameMap>(
-  tag: K,
-  properties: Partial<HTMLElementTagNameMap[K]> = {},
-  ...children: Array<Node | string>
-): HTMLElementTagNameMap[K] {
-  const element = Object.assign(document.createElement(tag), properties);
-  element.append(...children);
-  return element;
 }
 
 const phone = make('div', { className: `phone ${device.platform}` });

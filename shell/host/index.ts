@@ -1,9 +1,12 @@
 import { existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import type { ConnectionHandle, Host } from '#sdk/native/host.ts';
+import { pathEvents } from '../modules/pathEvents.ts';
 import { type Directories, prepareDirectories } from './directories.ts';
 import { createFence } from './fence.ts';
 import { createFiles } from './files.ts';
+import { createGameServer } from './gameServer.ts';
+import { createPackages } from './packages.ts';
 import { createSqlite, isDamaged } from './sqlite.ts';
 
 /** `$kavuni` as the app sees it, and what only the shell asks of it. */
@@ -11,6 +14,15 @@ export interface DeviceHost extends Host {
   systemdb: ConnectionHandle;
   directories: Directories;
   isInTransaction(): boolean;
+  /** What the game runner asks of the device. */
+  games: {
+    /** Resolves when the download of this package has ended well. */
+    ready(folder: string): Promise<void>;
+    /** The version in this folder stays as long as it is played. */
+    setPlayed(folder?: string): void;
+    /** Where the game server is reached. */
+    address(): Promise<string>;
+  };
   /** Ends a page's visit: closes its connections and undoes a transaction it left open. */
   close(): void;
 }
@@ -42,15 +54,21 @@ export function createHost({ dataDir, device }: HostOptions): DeviceHost {
   if (!system.is_ok || !system.value)
     throw new Error(`the system database does not open: ${system.error}`);
 
+  const { ready, setPlayed, ...packages } = createPackages(fence, directories.temporaryDirectory);
+  const { address, ...gameServer } = createGameServer(fence);
   return {
     sqlite,
     systemdb: system.value,
     ...createFiles(fence, directories.temporaryDirectory),
-    game_download() {},
-    game_garbage_collect() {},
-    push_lp_event() {},
+    ...packages,
+    ...gameServer,
+    ...pathEvents,
+    games: { ready, setPlayed, address },
     directories,
     isInTransaction,
-    close: closeAll,
+    close() {
+      gameServer.server_stop();
+      closeAll();
+    },
   };
 }

@@ -31,6 +31,12 @@ export interface ShellSettings {
   website: string;
 }
 
+/** Plays games over the app; takes the base64 of `StartGame` messages. */
+export interface GameRunner {
+  open(message: string, hasCamera: boolean): void;
+  addToQueue(message: string): void;
+}
+
 export interface Shell {
   device: Device;
   info: DeviceInfo;
@@ -42,6 +48,8 @@ export interface Shell {
   signIns?: Partial<Record<Connector, SignInOutcome>>;
   /** Capital letters follow the page's language: Turkish has an İ. */
   showLanguage?: (language: string) => void;
+  /** Absent where nobody plays: games are then only asked for. */
+  games?: GameRunner;
   asked: Asked[];
 }
 

@@ -1,4 +1,5 @@
 import type { Bridge } from './bridge.ts';
+import { pathEvents } from './pathEvents.ts';
 
 const SQLITE = ['new_connection', 'query', 'execute', 'execute_batch', 'close_connection'];
 const FUNCTIONS = [
@@ -13,6 +14,11 @@ const FUNCTIONS = [
   'fs_mv',
   'fs_cp',
   'download_file',
+  'game_download',
+  'game_garbage_collect',
+  'server_start',
+  'server_status',
+  'server_stop',
 ];
 
 /** The host object as the browser sees it: every call blocks until Node has answered. */
@@ -24,6 +30,7 @@ export function remoteHost(bridge: Bridge, systemdb: unknown): Record<string, un
   return {
     ...Object.fromEntries(FUNCTIONS.map((name) => [name, remote(name)])),
     sqlite: Object.fromEntries(SQLITE.map((name) => [name, remote(`sqlite.${name}`)])),
+    ...pathEvents,
     systemdb,
   };
 }

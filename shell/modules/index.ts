@@ -1,3 +1,4 @@
+import type { GameModule } from '#sdk/native/modules.ts';
 import { biometricsModule } from './biometrics.ts';
 import { ask, shell } from './bridge.ts';
 import { orientationModule } from './orientation.ts';
@@ -85,6 +86,22 @@ function appModule() {
   };
 }
 
+function gameModule(): GameModule {
+  const open = (what: string, hasCamera: boolean) => (message: string) => {
+    ask('system', what, message);
+    shell().games?.open(message, hasCamera);
+  };
+  return {
+    openGame: open('open game', false),
+    openEmotionsGame: open('open camera game', true),
+    addGameToQueue(message) {
+      ask('system', 'queue game', message);
+      shell().games?.addToQueue(message);
+    },
+    expandProvisioner: async () => {},
+  };
+}
+
 /** Every native module that the phone's shell registers, as the pretend device plays it. */
 export function createNativeModules(): Record<string, unknown> {
   const { device, info } = shell();
@@ -117,12 +134,7 @@ export function createNativeModules(): Record<string, unknown> {
     },
     KavuniNotificationModule: notificationModule(),
     KavuniTrackerStore: { setTrackerId: asks('system', 'tracker id') },
-    KavuniGame: {
-      openGame: asks('system', 'open game'),
-      openEmotionsGame: asks('system', 'open camera game'),
-      addGameToQueue: asks('system', 'queue game'),
-      expandProvisioner: async () => {},
-    },
+    KavuniGame: gameModule(),
     ...providerModules(),
     KavuniTTS: ttsModule(),
     KavuniSoundPlayer: soundPlayerModule(),

@@ -21,6 +21,28 @@ function voices(): Promise<SpeechSynthesisVoice[]> {
   });
 }
 
+/** Some browsers never tell the end of what they could not say. */
+const longest = (text: string) => 3000 + text.length * 150;
+
+/** Resolves when the text was said, or could not be. */
+export async function say(text: string, language: string): Promise<void> {
+  ask('speech', text, { language });
+  const engine = synthesiser();
+  const voice = (await voices()).find(({ lang }) => lang.startsWith(language));
+  if (!engine || !voice) return;
+  const utterance = new SpeechSynthesisUtterance(text);
+  utterance.voice = voice;
+  utterance.lang = voice.lang;
+  await new Promise((resolve) => {
+    utterance.onend = resolve;
+    utterance.onerror = resolve;
+    setTimeout(resolve, longest(text));
+    engine.speak(utterance);
+  });
+}
+
+export const stopSpeaking = (): void => synthesiser()?.cancel();
+
 /** A browser or test without voices still lets the parent see the choice. */
 const STAND_INS = [
   { identifier: 'stand-in-en-US', name: 'Amber', language: 'en-US' },

@@ -11,6 +11,13 @@ const showLanguage = (language: string) => {
 };
 showLanguage(setup.device.language);
 
+/** Loaded by the first game: it stands on the app's modules, which may not load yet. */
+let loaded: Promise<typeof import('../games/runner.ts')> | undefined;
+const runner = () => {
+  loaded ??= import('../games/runner.ts');
+  return loaded;
+};
+
 globalThis.kavuniShell = {
   device: setup.device,
   info: { ...setup.info, timezoneOffset: -new Date().getTimezoneOffset() * 60_000 },
@@ -18,6 +25,10 @@ globalThis.kavuniShell = {
   silent: setup.silent,
   bridge,
   showLanguage,
+  games: {
+    open: (...game) => runner().then(({ open }) => open(...game)),
+    addToQueue: (message) => runner().then(({ addToQueue }) => addToQueue(message)),
+  },
   asked: [],
 };
 Object.assign(globalThis, { $kavuni: remoteHost(bridge, setup.systemdb) });

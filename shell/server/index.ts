@@ -1,26 +1,15 @@
 import { randomBytes } from 'node:crypto';
 import { createReadStream, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
-import { extname, join } from 'node:path';
+import { join } from 'node:path';
 import { pipeline } from 'node:stream';
 import type { Mail } from '../../backend/accounts/api.ts';
 import { pack, unpack } from '../bytes.ts';
+import { contentTypeOf } from '../contentTypes.ts';
 import { deviceFromQuery, deviceInfoOf } from '../device.ts';
 import type { PageSetup, ShellSettings } from '../modules/bridge.ts';
 import { assetsFolder, readPage, upToDate } from './pages.ts';
 import { createVisits, type Visit } from './visits.ts';
-
-const TYPES: Record<string, string> = {
-  '.js': 'text/javascript',
-  '.css': 'text/css',
-  '.png': 'image/png',
-  '.jpg': 'image/jpeg',
-  '.svg': 'image/svg+xml',
-  '.mp3': 'audio/mpeg',
-  '.mp4': 'video/mp4',
-  '.ttf': 'font/ttf',
-  '.json': 'application/json',
-};
 
 // The app may reach this machine and nothing beyond it.
 const LOOPBACK = 'http://127.0.0.1:*';
@@ -84,7 +73,7 @@ export async function startServer(options: {
     const path = join(assetsFolder, name);
     const { size } = statSync(path);
     const headers = {
-      'content-type': TYPES[extname(name)] ?? 'application/octet-stream',
+      'content-type': contentTypeOf(name),
       'cache-control': 'public, max-age=31536000, immutable',
       'accept-ranges': 'bytes',
     };

@@ -22,7 +22,7 @@ export interface BuildConfig {
   google: string;
   /** Base64 of the remote configuration that holds until one was fetched. */
   cloud: string;
-  gameProxy?: Record<'android' | 'ios', Record<'staging' | 'production', string>>;
+  gameProxy?: GameProxy;
 }
 
 const ENVIRONMENT = 'production';
@@ -42,8 +42,13 @@ function builtInCloud(): string {
   );
 }
 
+type GameProxy = Record<'android' | 'ios', Partial<Record<string, string>>>;
+
 // What comes from here is run as code: an address without encryption is for loopback only.
 const proxyRoots = { staging: `${GAME_CONTENT}/s/`, production: `${GAME_CONTENT}/p/` };
+
+/** Where the local game server finds what is not on the device, by system and environment. */
+export const gameProxy: GameProxy = { android: proxyRoots, ios: proxyRoots };
 
 const buildConfig: BuildConfig = {
   clientID: 'wkrtbuvexqa81d7756ja@kavuni',
@@ -51,7 +56,6 @@ const buildConfig: BuildConfig = {
   environment: ENVIRONMENT,
   google: GOOGLE_CLIENT_ID,
   cloud: CLOUD || builtInCloud(),
-  gameProxy: { android: proxyRoots, ios: proxyRoots },
 };
 
 let override: BuildConfig | undefined;

@@ -48,7 +48,7 @@ export const mapRemoteUrlFromPackage = (packageUrl: string, file: string): strin
   `${mapRemoteUrl(packageUrl.replace('/package.zip', ''))}/${file}`;
 
 /** What is fetched will run: without encryption it may only come from this machine. */
-const isTrusted = (address: string) =>
+export const isTrusted = (address: string) =>
   /^https:\/\/|^http:\/\/(127\.0\.0\.1|localhost|\[::1\])(:\d+)?\//.test(address);
 
 /** Starts the download of a package that is not on the device; nobody waits for it. */

@@ -1,0 +1,225 @@
+import { levelStarCount } from '#family/games/stars.ts';
+import { fromBase64 } from '#messages/base64.ts';
+import { StartGame } from '#messages/generated/family/game_bridge.ts';
+import { fromUtf8 } from '#messages/text.ts';
+import { emit } from '../modules/events.ts';
+import { AppState } from '../page/appState.ts';
+import { BackHandler } from '../page/backHandler.ts';
+import { receiveLink } from '../page/linking.ts';
+import { watch } from './camera.ts';
+import { prepareFiles, releaseFiles, rootOfGames } from './gameFiles.ts';
+import { report } from './outbox.ts';
+import { askAgain, askPaused, rest, showWaiting } from './pages.ts';
+import { completeLevel, levelOf, nextLevelWith } from './path.ts';
+import { type Ending, startPlay, type Tally } from './play.ts';
+import { keepScenePicture } from './scenePicture.ts';
+import { openScreen } from './screen.ts';
+
+const PNG = 'data:image/png;base64,';
+const BOARDS = 'kavunifamily://app/aac';
+
+function parse(settings: Uint8Array): Record<string, unknown> {
+  try {
+    return Object(JSON.parse(fromUtf8(settings)));
+  } catch {
+    return {};
+  }
+}
+
+/** From the first game to the moment when the child is back in the app. */
+function openSession(first: StartGame, hasCamera: boolean) {
+  const { child, translations: texts } = first;
+  const childId = child?.id ?? '';
+  const queue: StartGame[] = [];
+  /** What the games have changed, for the app to read anew. */
+  const updated = new Set<string>();
+  const savedStates = new Map<string, string>();
+  const progress = { level: child?.level || 1, stars: child?.levelStarCount ?? 0 };
+  let play: ReturnType<typeof startPlay> | undefined;
+  let isAsking = false;
+
+  /** Ends the session from wherever it stands. */
+  let leave = (_ending: Ending) => {};
+  const left = new Promise<Ending>((resolve) => {
+    leave = resolve;
+  });
+
+  const screen = openScreen({ label: texts.paused ?? '', onHeld: pause });
+  if (first.frame) screen.growFrom(first.frame);
+
+  async function pause(): Promise<void> {
+    if (isAsking) return;
+    isAsking = true;
+    play?.pause();
+    const choice = await askPaused(screen, texts);
+    isAsking = false;
+    if (choice === 'resume') play?.resume();
+    else leave(choice);
+  }
+
+  const subscriptions = [
+    BackHandler.addEventListener('hardwareBackPress', () => {
+      screen.hint();
+      return true;
+    }),
+    AppState.addEventListener('change', (state) => {
+      if (isAsking) return;
+      if (state === 'active') play?.resume();
+      else play?.pause();
+    }),
+  ];
+
+  function keepDrawing(gameId: string, scene: unknown, image: string): void {
+    if (!image.startsWith(PNG)) return;
+    report('game:drawing', { childId, gameId, image: image.slice(PNG.length) });
+    if (typeof scene !== 'string' || !scene) return;
+    keepScenePicture(gameId, scene, fromBase64(image.slice(PNG.length)));
+    updated.add('scene_logo');
+  }
+
+  /** The files of a game, or nothing when the child has left meanwhile. */
+  async function filesOf({ game }: StartGame): Promise<string | undefined> {
+    const gone = left.then(() => undefined);
+    for (;;) {
+      showWaiting(screen, (await rootOfGames()) + game?.image);
+      try {
+        const files = prepareFiles(game?.gameId ?? '', game?.version ?? '');
+        return await Promise.race([files, gone]);
+      } catch (error) {
+        console.warn('the game cannot be had:', error);
+        const choice = await Promise.race([askAgain(screen), gone]);
+        if (choice !== 'again') return undefined;
+      }
+    }
+  }
+
+  async function playOnce(message: StartGame, step: number): Promise<[Ending, Tally?]> {
+    const { game, manifest } = message;
+    const gameId = game?.gameId ?? '';
+    screen.setColor(game?.color ?? '');
+    const files = await filesOf(message);
+    if (!files) return ['leave'];
+    const settings = {
+      ...parse(message.settings),
+      ...(step && levelOf(childId, step)?.optionsExtra),
+    };
+    const frame = screen.load(`${files}/${manifest?.main || 'index.html'}`);
+    let closeCamera = () => {};
+    play = startPlay(
+      frame,
+      {
+        language: game?.language ?? 'en',
+        settings,
+        localState: savedStates.get(gameId) ?? fromUtf8(message.localSettings),
+        child: { firstName: child?.firstname ?? '', sound: child?.sound ?? true },
+        ...(step && { level: step }),
+      },
+      {
+        onReady() {
+          screen.uncover();
+          frame.focus();
+        },
+        save(data) {
+          savedStates.set(gameId, data);
+          emit('SaveLocalSettings', { game: gameId, data });
+        },
+        draw: (image) => keepDrawing(gameId, settings.scene, image),
+        openCamera(send) {
+          closeCamera();
+          if (hasCamera) closeCamera = watch(send);
+        },
+      },
+    );
+    const ending = await Promise.race([play.ending, left]);
+    const tally = play.close();
+    play = undefined;
+    closeCamera();
+    return [ending, tally];
+  }
+
+  function settle(message: StartGame, step: number, isDone: boolean, tally: Tally): void {
+    const { seconds, stars, items } = tally;
+    if (stars) emit('StarsEarned', { stars });
+    if (step && isDone) {
+      completeLevel(childId, step, stars);
+      updated.add('learning_path');
+    }
+    const gameId = message.game?.gameId;
+    if (childId) report('game:played', { childId, gameId, seconds, score: stars, items });
+  }
+
+  /** As the app counts: at most one level at a time. */
+  function addStars(stars: number) {
+    const needed = () => levelStarCount(progress.level + 1) || Number.POSITIVE_INFINITY;
+    const from = Math.min(progress.stars / needed(), 1);
+    progress.stars += stars;
+    const isLevelUp = progress.stars >= needed();
+    if (isLevelUp) {
+      progress.stars -= needed();
+      progress.level += 1;
+    }
+    const to = Math.min(progress.stars / needed(), 1);
+    return { stars, level: progress.level, from: isLevelUp ? 0 : from, to, isLevelUp };
+  }
+
+  async function run(): Promise<void> {
+    let game = first;
+    let step = first.lpMode ? first.lpLevel : 0;
+    let ending: Ending;
+    let duration = 0;
+    for (;;) {
+      const [how, tally] = await playOnce(game, step);
+      ending = how;
+      if (tally) settle(game, step, ending === 'end', tally);
+      duration = tally?.seconds ?? 0;
+      if (ending !== 'end') break;
+      emit('KavuniGameEnd', { isQuit: false, duration });
+      duration = 0;
+
+      const next = first.disableGameJump ? undefined : queue[0];
+      const nextStep =
+        (next && step && nextLevelWith(childId, step, next.game?.gameId ?? '')?.level) || 0;
+      const won = addStars(tally?.stars ?? 0);
+      const image = next && (await rootOfGames()) + next.game?.image;
+      const choice = await Promise.race([
+        rest(screen, { ...won, texts, next: image ? { image, step: nextStep } : undefined }),
+        left,
+      ]);
+      if (choice === 'next' && next) {
+        queue.shift();
+        game = next;
+        step = nextStep;
+      } else if (choice !== 'again') {
+        ending = choice as Ending;
+        break;
+      }
+    }
+    for (const subscription of subscriptions) subscription.remove();
+    screen.close();
+    releaseFiles();
+    if (ending === 'replaced') return;
+    emit('KavuniGameEnd', { isQuit: true, duration, updated: [...updated] });
+    if (ending === 'settings') emit('OpenGameSettings', { game: game.game?.gameId });
+    if (ending === 'boards') receiveLink(BOARDS);
+  }
+
+  return { queue, run, replace: () => leave('replaced') };
+}
+
+let current: ReturnType<typeof openSession> | undefined;
+
+const read = (message: string) => StartGame.decode(fromBase64(message));
+
+/** Opens a game over the app; a second one takes the place of the first. */
+export function open(message: string, hasCamera: boolean): void {
+  current?.replace();
+  const session = openSession(read(message), hasCamera);
+  current = session;
+  session.run().finally(() => {
+    if (current === session) current = undefined;
+  });
+}
+
+export const addToQueue = (message: string): void => {
+  current?.queue.push(read(message));
+};
