@@ -40,20 +40,14 @@ function picturesOf({ metadata, options }: GameManifest): Set<string> {
   return new Set(named.filter(Boolean));
 }
 
-const entryOf = (name: string) =>
-  existsSync(join(sources, name, 'game.ts'))
-    ? `import game from './${name}/game.ts';
-      import { run } from './engine/index.ts';
-      run(game);`
-    : `import './placeholder.ts';`;
-
 async function bundle(name: string) {
   // Only the first download needs the bundler.
   const { build } = await import('esbuild');
+  const own = join(sources, name, 'game.ts');
   const { outputFiles, metafile } = await build({
-    stdin: { contents: entryOf(name), resolveDir: sources },
+    entryPoints: { game: existsSync(own) ? own : join(sources, 'placeholder.ts') },
     absWorkingDir: sources,
-    outfile: 'game.js',
+    outdir: '.',
     bundle: true,
     minify: true,
     write: false,
@@ -66,8 +60,7 @@ async function bundle(name: string) {
   });
   const files: Zippable = {};
   for (const { path, contents } of outputFiles) files[basename(path)] = contents;
-  const inputs = Object.keys(metafile.inputs).filter((path) => path !== '<stdin>');
-  return { files, inputs: inputs.map((path) => join(sources, path)) };
+  return { files, inputs: Object.keys(metafile.inputs).map((path) => join(sources, path)) };
 }
 
 interface Built {

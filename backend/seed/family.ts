@@ -75,7 +75,7 @@ export async function addSampleFamily(
         soundsEnabled: true,
         childInfo: { color, flowState: 'switchModeButton' },
         level: 3,
-        levelStarCount: 12,
+        levelStarCount: 4,
         totalStarCount: 64,
       });
       db.prepare('INSERT INTO goals VALUES (?, ?, ?)').run(

@@ -1,9 +1,9 @@
-// Draws the pictures of assets-src/pictures into PNG files: node scripts/assets/pictures.mjs [name ...]
-// Needs Chromium (CHROMIUM names another one) and pngquant.
+// Draws the pictures of assets-src/pictures into files: node scripts/assets/pictures.mjs [name or source ...]
+// Needs Chromium (CHROMIUM names another one), pngquant and cwebp.
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { dirname } from 'node:path';
+import { basename, dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { chromium } from 'playwright-core';
 
@@ -21,6 +21,10 @@ const sources = [
   'games',
   'categories',
   'articles',
+  'childMode',
+  'backgrounds',
+  'badges',
+  'greyBadges',
 ];
 const wanted = new Set(process.argv.slice(2));
 
@@ -43,6 +47,12 @@ const browser = await chromium.launch({
   args: ['--no-sandbox'],
 });
 
+/** Small and sharp as PNG, or for wide and manifold pictures as WebP. */
+const compress = {
+  png: ['pngquant', ['--speed', '1', '--quality', '70-98', '-']],
+  webp: ['cwebp', ['-quiet', '-m', '6', '-sharp_yuv', '-q', '82', '-o', '-', '--', '-']],
+};
+
 const render = async ({ width, height, scale, draw }, file) => {
   const page = await browser.newPage({
     viewport: { width, height },
@@ -53,43 +63,44 @@ const render = async ({ width, height, scale, draw }, file) => {
   const png = await page.screenshot({ omitBackground: true });
   await page.close();
   mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(
-    file,
-    execFileSync('pngquant', ['--speed', '1', '--quality', '70-98', '-'], {
-      input: png,
-      maxBuffer: 1 << 26,
-    }),
-  );
+  const [program, options] = compress[file.split('.').at(-1)];
+  writeFileSync(file, execFileSync(program, options, { input: png, maxBuffer: 1 << 26 }));
 };
 
 // The poster is filmed along with the boarding loop.
-const files = new Map([['boardingPoster', 'boarding-poster.jpg']]);
+const assets = new Map([['src/assets/pictures', [['boardingPoster', 'boarding-poster.jpg']]]]);
 const seeds = [];
 for (const source of sources) {
-  const { pictures, folder = 'src/assets/pictures' } = await import(
-    `../../assets-src/pictures/${source}.mjs`
-  );
+  const {
+    pictures,
+    folder = 'src/assets/pictures',
+    format = 'png',
+  } = await import(`../../assets-src/pictures/${source}.mjs`);
   for (const [name, picture] of Object.entries(pictures)) {
-    if (folder === 'src/assets/pictures') files.set(name, `${kebab(name)}.png`);
+    const file = `${kebab(name)}.${format}`;
+    if (folder.startsWith('src/assets/'))
+      assets.set(folder, [...(assets.get(folder) ?? []), [name, file]]);
     else if (picture.title)
       seeds.push({ slug: kebab(name), title: picture.title, colour: picture.color });
-    if (wanted.size && !wanted.has(name)) continue;
-    await render(picture, `${root}/${folder}/${kebab(name)}.png`);
+    if (wanted.size && !wanted.has(name) && !wanted.has(source)) continue;
+    await render(picture, `${root}/${folder}/${file}`);
   }
 }
 await browser.close();
 
-const names = [...files.keys()].sort();
-writeFileSync(
-  `${root}/src/assets/pictures/index.ts`,
-  `// Written by scripts/assets/pictures.mjs.
-${names.map((name) => `import ${name} from './${files.get(name)}';`).join('\n')}
+const order = new Intl.Collator('en', { numeric: true });
+for (const [folder, files] of assets) {
+  const collection = basename(folder);
+  files.sort(([, a], [, b]) => order.compare(a, b));
+  writeFileSync(
+    `${root}/${folder}/index.ts`,
+    `// Written by scripts/assets/pictures.mjs.
+${files.map(([name, file]) => `import ${name} from './${file}';`).join('\n')}
 
-export const pictures = {
-${names.map((name) => `  ${name},`).join('\n')}
+export const ${collection} = {
+${files.map(([name]) => `  ${name},`).join('\n')}
 };
-
-export type PictureName = keyof typeof pictures;
-`,
-);
+${collection === 'pictures' ? '\nexport type PictureName = keyof typeof pictures;\n' : ''}`,
+  );
+}
 writeFileSync(`${root}/backend/seed/pictures/index.json`, `${JSON.stringify(seeds, null, 2)}\n`);

@@ -10,6 +10,11 @@ declare module '*.png' {
   export default picture;
 }
 
+declare module '*.webp' {
+  const picture: number;
+  export default picture;
+}
+
 declare module '*.jpg' {
   const picture: number;
   export default picture;

@@ -1,9 +1,7 @@
 import { type ComponentType, lazy } from 'react';
-import { Edition } from '#app/constants/identity.ts';
 import { type RootPage, rootPageOf } from '#app/navigation/rootPages.ts';
 import { upcomingPage } from '#shared/upcoming.tsx';
 
-const child = { en: 'Child', tr: 'Çocuk', fr: 'Enfant', de: 'Kind', es: 'Niño/a' };
 const article = { en: 'Article', tr: 'Yazı', fr: 'Article', de: 'Artikel', es: 'Artículo' };
 const developmentalTest = {
   en: 'Developmental test',
@@ -13,15 +11,12 @@ const developmentalTest = {
   es: 'Test de desarrollo',
 };
 
-/** The choice of the mode sends the partner's parents back to a consent that is missing. */
-const behindChild = Edition.select({ corvanta: 'family', default: 'appselect' });
-
 const pages: Record<RootPage, ComponentType> = {
   '/family': lazy(() => import('#family/FamilyRoot.tsx')),
   '/school': upcomingPage('School', 'education'),
   '/mlConsent': upcomingPage('Kamera izni', 'shield', 'child'),
   '/aydinlatma': upcomingPage('Verilerin Saklanması İzni', 'shield', 'child'),
-  '/child': upcomingPage(child, 'child', behindChild),
+  '/child': lazy(() => import('#child/index.tsx')),
   '/appselect': lazy(() => import('#family/modes/index.tsx')),
   '/wiki': upcomingPage(article, 'book'),
   '/boarding': lazy(() => import('#family/boarding/index.tsx')),

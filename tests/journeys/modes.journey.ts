@@ -30,7 +30,7 @@ test('for a new parent the crossroads lead to the child and, past the gate, to t
   await page.getByText('Developmental test').waitFor();
   await follow(page, '/appselect');
   await page.getByTestId('appSelectChild').click();
-  await page.getByText('Child', { exact: true }).waitFor();
+  await page.getByTestId('homeRow').waitFor();
   await expect.poll(() => page.getByTestId('appSelectChild').count()).toBe(0);
 });
 

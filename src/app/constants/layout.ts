@@ -8,8 +8,8 @@ export { IS_ANDROID, IS_IOS };
 
 // The whole screen, never the window: turning the device or splitting the screen changes nothing
 const { width, height } = Dimensions.get('screen');
-const long = Math.max(width, height);
-const short = Math.min(width, height);
+export const SCREEN_LONG = Math.max(width, height);
+export const SCREEN_SHORT = Math.min(width, height);
 
 /** Places of the size classes among the arguments of `r`. */
 const IOS_CLASSES: Record<string, number> = { small: 0, median: 1, big: 2, pad: 3, 'pad-big': 4 };
@@ -23,7 +23,7 @@ export function r<T>(small: T, normal: T, large: T, tablet: T, largeTablet?: T |
   return [small, normal, large, tablet, largeTablet ?? tablet][sizeClass] as T;
 }
 
-export const IS_TALL = long > 2 * short;
+export const IS_TALL = SCREEN_LONG > 2 * SCREEN_SHORT;
 /** A phone with a notch. */
 export const IS_X = IS_IOS && IS_TALL;
 export const IS_IPAD_OS = IS_IOS && sizeClass >= 3;
@@ -49,7 +49,7 @@ export const SETTINGS_PADDING_HORIZONTAL = r(14, 25, 30, 75);
 export const CHILD_CARD_MARGIN = r(8, 12, 16, 18);
 export const CHILD_CARD_MARGIN_INNER = 1.9 * CHILD_CARD_MARGIN;
 export const CHILD_CARD_BORDER_RADIUS = r(24, 32, 36, 48);
-export const CHILD_CARD_SIZE = IS_TALL ? 0.62 * short : 0.360351563 * long;
+export const CHILD_CARD_SIZE = IS_TALL ? 0.62 * SCREEN_SHORT : 0.360351563 * SCREEN_LONG;
 export const CHILD_HEADER_MARGINS = r(8, 16, 24, 32);
 export const CHILD_ONBOARDING_TITLE_FONT = r(24, 28, 28, 28);
 export const CHILD_ONBOARDING_SUBTITLE_FONT = r(18, 20, 20, 20);

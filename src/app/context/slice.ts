@@ -1,6 +1,14 @@
 export interface MenuAction {
+  id: string;
   title: string;
-  [field: string]: unknown;
+  /** One of the kit's icons. */
+  icon?: string;
+  /** The symbol in the system's own menu. */
+  systemImage?: string;
+  /** Any of "hidden", "disabled" and "destructive". */
+  attributes?: string | string[];
+  /** What a screen reader says. */
+  discoverabilityTitle?: string;
 }
 
 /** The long-press menu, where the platform has none of its own. */

@@ -1,20 +1,23 @@
 // Written by scripts/assets/pictures.mjs.
 import apple from './apple.png';
 import boardingPoster from './boarding-poster.jpg';
+import childBack from './child-back.png';
 import childBody from './child-body.png';
-import childHead from './child-head.png';
+import childFamily from './child-family.png';
 import childHeadWinter from './child-head-winter.png';
+import childHead from './child-head.png';
+import childPlay from './child-play.png';
 import childWhite from './child-white.png';
 import close from './close.png';
 import clouds from './clouds.png';
-import editionLogo from './edition-logo.png';
 import editionLogoPartner from './edition-logo-partner.png';
 import editionLogoTablet from './edition-logo-tablet.png';
+import editionLogo from './edition-logo.png';
 import email from './email.png';
 import emptyReports from './empty-reports.png';
 import facebook from './facebook.png';
-import family from './family.png';
 import familyWinter from './family-winter.png';
+import family from './family.png';
 import fastLogin from './fast-login.png';
 import flagDe from './flag-de.png';
 import flagEn from './flag-en.png';
@@ -22,12 +25,15 @@ import flagEs from './flag-es.png';
 import flagFr from './flag-fr.png';
 import flagTr from './flag-tr.png';
 import google from './google.png';
-import kavuniLogo from './kavuni-logo.png';
+import greyStar from './grey-star.png';
 import kavuniLogoWinter from './kavuni-logo-winter.png';
+import kavuniLogo from './kavuni-logo.png';
 import keypadDelete from './keypad-delete.png';
 import kite from './kite.png';
 import letterError from './letter-error.png';
 import loadingIndicator from './loading-indicator.png';
+import modeCategories from './mode-categories.png';
+import modePath from './mode-path.png';
 import natureScene from './nature-scene.png';
 import partnerLogo from './partner-logo.png';
 import pressBook from './press-book.png';
@@ -45,24 +51,28 @@ import tabGames from './tab-games.png';
 import tabSettings from './tab-settings.png';
 import therapist from './therapist.png';
 import winterTrees from './winter-trees.png';
+import yellowStar from './yellow-star.png';
 
 export const pictures = {
   apple,
   boardingPoster,
+  childBack,
   childBody,
-  childHead,
+  childFamily,
   childHeadWinter,
+  childHead,
+  childPlay,
   childWhite,
   close,
   clouds,
-  editionLogo,
   editionLogoPartner,
   editionLogoTablet,
+  editionLogo,
   email,
   emptyReports,
   facebook,
-  family,
   familyWinter,
+  family,
   fastLogin,
   flagDe,
   flagEn,
@@ -70,12 +80,15 @@ export const pictures = {
   flagFr,
   flagTr,
   google,
-  kavuniLogo,
+  greyStar,
   kavuniLogoWinter,
+  kavuniLogo,
   keypadDelete,
   kite,
   letterError,
   loadingIndicator,
+  modeCategories,
+  modePath,
   natureScene,
   partnerLogo,
   pressBook,
@@ -93,6 +106,7 @@ export const pictures = {
   tabSettings,
   therapist,
   winterTrees,
+  yellowStar,
 };
 
 export type PictureName = keyof typeof pictures;

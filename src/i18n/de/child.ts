@@ -11,6 +11,9 @@ export const child: Translated<typeof en> = {
     header_tsx: {
       classroom: 'Klasse',
     },
+    modeSwitch_tsx: {
+      learningPath: 'Lernpfad',
+    },
   },
   tutorial_tsx: {
     curriculumIsReady: 'Der Lernplan ist fertig!',

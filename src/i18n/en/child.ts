@@ -8,6 +8,9 @@ export const child = {
     header_tsx: {
       classroom: 'Classroom',
     },
+    modeSwitch_tsx: {
+      learningPath: 'Learning path',
+    },
   },
   tutorial_tsx: {
     curriculumIsReady: 'Curriculum is ready!',

@@ -11,6 +11,9 @@ export const child: Translated<typeof en> = {
     header_tsx: {
       classroom: 'Aula',
     },
+    modeSwitch_tsx: {
+      learningPath: 'Camino de aprendizaje',
+    },
   },
   tutorial_tsx: {
     curriculumIsReady: '¡El plan de aprendizaje está listo!',

@@ -11,6 +11,9 @@ export const child: Translated<typeof en> = {
     header_tsx: {
       classroom: 'Salle de cours',
     },
+    modeSwitch_tsx: {
+      learningPath: 'Parcours d’apprentissage',
+    },
   },
   tutorial_tsx: {
     curriculumIsReady: 'Le programme est prêt !',

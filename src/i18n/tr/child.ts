@@ -11,6 +11,9 @@ export const child: Translated<typeof en> = {
     header_tsx: {
       classroom: 'Sınıf',
     },
+    modeSwitch_tsx: {
+      learningPath: 'Öğrenme yolu',
+    },
   },
   tutorial_tsx: {
     curriculumIsReady: 'Eğitim programı hazır!',

@@ -1,0 +1,154 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Animated, BackHandler, StatusBar, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CHILD_CARD_MARGIN, CHILD_HEADER_MARGINS, IS_IPAD } from '#app/constants/layout.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import { fetchGamesAndCategories } from '#family/games/actions.ts';
+import { levelStarCount } from '#family/games/stars.ts';
+import { orientation } from '#sdk/native/orientation.ts';
+import { ContextModal } from '#shared/contextMenu/ContextModal.tsx';
+import { Background } from './background/Background.tsx';
+import { CurriculumNotice } from './CurriculumNotice.tsx';
+import { Header } from './header/Header.tsx';
+import { createPages } from './pages.ts';
+import { AvatarScroller } from './rows/AvatarScroller.tsx';
+import { CategoryScroller } from './rows/CategoryScroller.tsx';
+import { GameScroller } from './rows/GameScroller.tsx';
+import { SceneScroller } from './rows/SceneScroller.tsx';
+import { KavuniThemeSong } from './themeSong.ts';
+
+/** One song for the whole stay, but none while a game makes its own music. */
+function useThemeSong(): void {
+  const isInGame = useAppSelector((state) => state.games.isInGame);
+  const start = useEffectEvent(() =>
+    KavuniThemeSong.startThemeSong(store.getState().lp.currentLevel),
+  );
+  useEffect(() => {
+    if (isInGame) return;
+    start();
+    return KavuniThemeSong.stopThemeSong;
+  }, [isInGame]);
+}
+
+/** The child's own page. Its address says what it shows. */
+export function ChildDashboard() {
+  const dispatch = useAppDispatch();
+  const insets = useSafeAreaInsets();
+  const {
+    page = '',
+    category,
+    sceneCategory,
+    game,
+  } = useAppSelector((state) => state.navigation.url.query);
+  const { child, profile, childModes, cloud } = useAppSelector((state) => state.common);
+  const { list: games, categories } = useAppSelector((state) => state.games);
+  const [pages] = useState(() => createPages(store));
+  const [scrollAnim] = useState(() => new Animated.Value(1));
+  const [onScroll] = useState(() =>
+    Animated.event([{ nativeEvent: { contentOffset: { x: scrollAnim } } }], {
+      useNativeDriver: true,
+    }),
+  );
+  useThemeSong();
+
+  const prepare = useEffectEvent(() => {
+    orientation.lockToLandscape();
+    if (games.length === 0 || categories.length === 0) dispatch(fetchGamesAndCategories());
+  });
+  useEffect(() => prepare(), []);
+
+  const goBack = useEffectEvent(() => {
+    if (page !== 'category' && page !== 'avatars') return false;
+    pages.back();
+    return true;
+  });
+  useEffect(() => {
+    const key = BackHandler.addEventListener('hardwareBackPress', () => goBack());
+    return () => key.remove();
+  }, []);
+
+  const language = child?.language || profile?.language || '';
+  const activeCategory = categories.find(({ name }) => name === category);
+  const level = child?.level || 1;
+  const levelStars = child?.levelStarCount ?? 0;
+  const rows = { games, language, onScroll };
+
+  return (
+    <View style={styles.dashboard}>
+      <StatusBar hidden />
+      <Background scrollAnim={scrollAnim} page={page} category={activeCategory} />
+      <View
+        pointerEvents="box-none"
+        style={[
+          styles.header,
+          {
+            paddingLeft: Math.max(CHILD_HEADER_MARGINS, insets.left),
+            paddingRight: Math.max(CHILD_HEADER_MARGINS, insets.right),
+          },
+        ]}
+      >
+        <Header
+          child={child}
+          language={language}
+          page={page || 'home'}
+          activeCategory={activeCategory}
+          activeModes={childModes.filter((mode) => mode !== 'lp')}
+          childLevel={level}
+          childLevelProgress={levelStars}
+          childLevelMax={levelStarCount(level + 1)}
+          disableGamificationBar={cloud.configs['disable-avatar-button'] === 'yes'}
+          backToCategories={pages.back}
+          openAvatars={pages.openAvatars}
+          changePage={pages.openPage}
+        />
+      </View>
+      <View pointerEvents="box-none" style={styles.content}>
+        <View pointerEvents="box-none" style={styles.rows}>
+          {childModes.includes('category') && (
+            <>
+              <CategoryScroller
+                {...rows}
+                isOpen={!page || page === 'home'}
+                categories={categories}
+                pressedCategory={pages.openCategory}
+              />
+              <GameScroller
+                {...rows}
+                isOpen={page === 'category'}
+                category={activeCategory}
+                openSceneCategory={pages.openSceneCategory}
+                backToCategories={pages.back}
+              />
+              <SceneScroller
+                isOpen={page === 'scene'}
+                gameId={game}
+                sceneCategory={sceneCategory}
+                games={games}
+                onScroll={onScroll}
+                backToCategory={pages.backToCategory}
+              />
+            </>
+          )}
+          {page === 'avatars' && (
+            <AvatarScroller
+              level={level}
+              levelStarCount={levelStars}
+              onScroll={onScroll}
+              backToCategories={pages.back}
+            />
+          )}
+        </View>
+      </View>
+      <CurriculumNotice />
+      <ContextModal />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  dashboard: { flex: 1, backgroundColor: 'white', overflow: 'hidden' },
+  header: { flex: 1, paddingTop: CHILD_HEADER_MARGINS, zIndex: 1 },
+  content: { flex: 4 },
+  rows: { position: 'absolute', inset: 0, top: IS_IPAD ? 2 * CHILD_CARD_MARGIN : 0 },
+});

@@ -1,0 +1,86 @@
+import { memo, useRef } from 'react';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { CHILD_CARD_MARGIN, CHILD_CARD_MARGIN_INNER } from '#app/constants/layout.ts';
+import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
+import { t } from '#i18n/lookup.ts';
+import type { GameCategoryLocale } from '#messages/generated/kavunipb/v2/registry.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Card } from './Card.tsx';
+import { usePressScale } from './usePressScale.ts';
+
+const RELEASE_DELAY = 150;
+
+interface CategoryCardProps {
+  name: string;
+  locale?: GameCategoryLocale;
+  numOfGames: number;
+  hasNewGames: boolean;
+  isBookCategory: boolean;
+  index: number;
+  select: (name: string, index: number) => void;
+}
+
+/** Opens once it is down, so that the child always sees it give way first. */
+export const CategoryCard = memo(
+  ({ name, locale, numOfGames, hasNewGames, isBookCategory, index, select }: CategoryCardProps) => {
+    const { scaled, press, release } = usePressScale();
+    const state = useRef({ isGoingDown: false, isWanted: false }).current;
+
+    const open = () => {
+      state.isWanted = state.isGoingDown;
+      if (state.isWanted) return;
+      KavuniSoundController.tap();
+      select(name, index);
+    };
+    const goDown = () => {
+      state.isGoingDown = true;
+      press(() => {
+        state.isGoingDown = false;
+        if (state.isWanted) open();
+      });
+    };
+
+    return (
+      <Pressable
+        testID={`category-${name}`}
+        accessibilityRole="button"
+        accessibilityLabel={locale?.title}
+        onPressIn={goDown}
+        onPressOut={() => release(RELEASE_DELAY)}
+        onPress={open}
+        onLongPress={open}
+      >
+        <Animated.View style={scaled}>
+          <Card color={locale?.color} picture={locale?.image} isNew={hasNewGames}>
+            <View style={styles.texts}>
+              <AppText extraBold allowFontScaling={false} numberOfLines={1} style={styles.title}>
+                {locale?.title}
+              </AppText>
+              <AppText bold allowFontScaling={false} numberOfLines={1} style={styles.count}>
+                {t(
+                  isBookCategory ? 'child.category_book_quantity' : 'child.category_game_quantity',
+                  {
+                    count: numOfGames,
+                    amount: numOfGames,
+                  },
+                )}
+              </AppText>
+            </View>
+          </Card>
+        </Animated.View>
+      </Pressable>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  texts: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginHorizontal: CHILD_CARD_MARGIN_INNER,
+    marginBottom: CHILD_CARD_MARGIN / 2,
+  },
+  title: { color: 'white', fontSize: 1.55 * CHILD_CARD_MARGIN, textAlign: 'center' },
+  count: { color: 'white', fontSize: 1.1 * CHILD_CARD_MARGIN, textAlign: 'center' },
+});

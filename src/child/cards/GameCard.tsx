@@ -1,0 +1,206 @@
+import { memo, type ReactNode, useRef, useState } from 'react';
+import {
+  Animated,
+  type GestureResponderEvent,
+  Image,
+  Linking,
+  Pressable,
+  type PressableProps,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { openGameSettings } from '#app/actions.ts';
+import {
+  CHILD_CARD_BORDER_RADIUS,
+  CHILD_CARD_MARGIN,
+  CHILD_CARD_MARGIN_INNER,
+  CHILD_CARD_SIZE,
+} from '#app/constants/layout.ts';
+import type { MenuAction } from '#app/context/slice.ts';
+import { url } from '#app/navigation/address.ts';
+import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
+import { useAppDispatch } from '#app/store/hooks.ts';
+import type { GameRecord } from '#family/games/record.ts';
+import { isGameNew } from '#family/games/records.ts';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { ContextMenu } from '#shared/contextMenu/ContextMenu.tsx';
+import { play, withFrame } from '../play.ts';
+import { ActionButton } from './ActionButton.tsx';
+import { Card } from './Card.tsx';
+import { NewBadge } from './NewBadge.tsx';
+import { usePressScale } from './usePressScale.ts';
+
+interface GameCardProps {
+  game: GameRecord;
+  color?: string;
+  /** Its place in the row. */
+  index: number;
+  onPress?: (gameId: string, index: number) => void;
+}
+
+const menuOf = ({ labels }: GameRecord): MenuAction[] => [
+  {
+    id: 'play',
+    title: t('kavuni.child.components.game_tsx.play'),
+    systemImage: 'play.fill',
+    icon: 'play',
+  },
+  ...(labels['no-settings'] === 'yes' || labels['native-aac'] === 'yes'
+    ? []
+    : [
+        {
+          id: 'settings',
+          title: t('kavuni.child.components.game_tsx.settings'),
+          systemImage: 'gear',
+          icon: 'gear',
+        },
+      ]),
+  {
+    id: 'report',
+    title: t('kavuni.child.components.game_tsx.report'),
+    systemImage: 'exclamationmark.bubble',
+    icon: 'exclamationmark-circle',
+  },
+];
+
+/** What the system's menu leaves of the card while it is open. */
+const previewOf = (width: number, height: number) => {
+  const [w, h, m] = [width - CHILD_CARD_MARGIN, height - CHILD_CARD_MARGIN, CHILD_CARD_MARGIN];
+  return {
+    simple: {
+      type: 'rounded',
+      rect: [
+        [w / 2 - h / 2 + m / 2, m / 2],
+        [w, h],
+      ],
+      cornerRadius: CHILD_CARD_BORDER_RADIUS,
+    },
+  };
+};
+
+const grownUpsOnly = () => {
+  if (deviceinfo.edition === 'kavuni') KavuniSoundController.grownUpsOnly();
+};
+
+interface TouchProps extends PressableProps {
+  game: GameRecord;
+  children: ReactNode;
+}
+
+function Touch({ game, children, ...rest }: TouchProps) {
+  const { scaled, press, release } = usePressScale();
+  return (
+    <Pressable
+      testID={`game-${game.gameId}`}
+      accessibilityRole="button"
+      accessibilityLabel={game.visibleName}
+      onPressIn={() => press()}
+      onPressOut={() => release()}
+      {...rest}
+    >
+      <Animated.View style={scaled}>{children}</Animated.View>
+    </Pressable>
+  );
+}
+
+/** A touch starts the game. The menu behind a long press leads to what parents do with it. */
+export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProps) => {
+  const dispatch = useAppDispatch();
+  const picture = useRef<View>(null);
+  const [preview, setPreview] = useState<object>();
+  const { gameId, uniqueName, visibleName, logo } = game;
+
+  const start = () => {
+    KavuniSoundController.openGame();
+    withFrame(picture.current, { color, imageUrl: logo }, (frame) => {
+      play(game, 'child-game', { gameid: gameId, gamename: uniqueName }, { frame });
+      onPress?.(gameId, index);
+    });
+  };
+  const choose = (id: string) => {
+    if (id === 'play') return start();
+    grownUpsOnly();
+    if (id === 'settings') dispatch(openGameSettings(gameId));
+    else Linking.openURL(url('/family/settings/feedback')).catch(() => {});
+  };
+
+  if (game.category?.labels.isBookCategory === 'true')
+    return (
+      <Touch game={game} onPress={start}>
+        <View
+          ref={picture}
+          collapsable={false}
+          style={[styles.shadow, styles.book, { backgroundColor: color }]}
+        >
+          {logo ? <Image source={{ uri: logo }} style={styles.cover} /> : null}
+          {isGameNew(game) && <NewBadge color={color} onBook />}
+        </View>
+      </Touch>
+    );
+
+  const card = (openMenu?: (event: GestureResponderEvent) => void) => (
+    <Touch
+      game={game}
+      onPress={start}
+      onLongPress={openMenu}
+      onLayout={
+        deviceinfo.supportsIOSContextMenu
+          ? ({ nativeEvent: { layout } }) => setPreview(previewOf(layout.width, layout.height))
+          : undefined
+      }
+    >
+      <Card color={color} picture={logo} isNew={isGameNew(game)} pictureRef={picture}>
+        <View style={styles.foot}>
+          <ActionButton />
+          <AppText
+            extraBold
+            allowFontScaling={false}
+            numberOfLines={2}
+            adjustsFontSizeToFit
+            style={styles.name}
+          >
+            {visibleName}
+          </AppText>
+        </View>
+      </Card>
+    </Touch>
+  );
+  return (
+    <ContextMenu
+      title={visibleName}
+      actions={menuOf(game)}
+      onPress={choose}
+      backgroundColor="transparent"
+      visiblePath={preview}
+    >
+      {card}
+    </ContextMenu>
+  );
+});
+
+const styles = StyleSheet.create({
+  foot: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginLeft: CHILD_CARD_MARGIN_INNER - 4,
+    marginRight: CHILD_CARD_MARGIN,
+    paddingVertical: CHILD_CARD_MARGIN / 2,
+  },
+  name: {
+    flex: 1,
+    marginHorizontal: CHILD_CARD_MARGIN,
+    color: 'white',
+    fontSize: 1.45 * CHILD_CARD_MARGIN,
+  },
+  shadow: { boxShadow: '0px 6px 12px rgba(0, 0, 0, 0.2)' },
+  book: {
+    width: (335 / 371) * CHILD_CARD_SIZE,
+    height: CHILD_CARD_SIZE,
+    margin: CHILD_CARD_MARGIN,
+    borderRadius: CHILD_CARD_BORDER_RADIUS / 4,
+  },
+  cover: { width: '100%', height: '100%', borderRadius: CHILD_CARD_BORDER_RADIUS / 4 },
+});

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
+import type { GameRecord } from '#family/games/record.ts';
+import { sceneCategoriesOf } from '#family/games/scenes.ts';
+
+interface SceneCategoriesProps {
+  game: GameRecord;
+  open: (sceneCategory: string, gameId: string) => void;
+}
+
+/** A game with many scenes, as piles of cards, two above each other. */
+export function SceneCategories({ game, open }: SceneCategoriesProps) {
+  const [height, setHeight] = useState(0);
+  const piles = sceneCategoriesOf(game);
+  const side = 0.45 * height;
+  // A column that wraps does not widen its box by itself
+  const width = Math.ceil(piles.length / 2) * side;
+  return (
+    <View
+      style={[styles.box, { width }]}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
+      {height > 0 &&
+        piles.map(({ id, image, description }) => (
+          <TouchableOpacity
+            key={id}
+            testID={`sceneCategory-${id}`}
+            accessibilityRole="button"
+            accessibilityLabel={description || id}
+            style={{ width: side, height: side, marginVertical: 6 }}
+            onPress={() => {
+              KavuniSoundController.tap();
+              open(id, game.gameId);
+            }}
+          >
+            <View style={[styles.strip, styles.second]} />
+            <View style={[styles.strip, styles.first]} />
+            <Image
+              source={{ uri: game.urlRoot + image }}
+              style={styles.picture}
+              resizeMode="contain"
+            />
+          </TouchableOpacity>
+        ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { height: '95%', flexWrap: 'wrap', alignContent: 'flex-start', justifyContent: 'center' },
+  picture: {
+    width: '90%',
+    aspectRatio: 1,
+    marginHorizontal: 6,
+    borderRadius: 16,
+    backgroundColor: 'white',
+  },
+  strip: {
+    position: 'absolute',
+    height: 16,
+    borderBottomLeftRadius: 24,
+    borderBottomRightRadius: 24,
+  },
+  first: { left: '10%', right: '10%', top: '90%', marginTop: -12, backgroundColor: '#fef1ea' },
+  second: { left: '15%', right: '15%', top: '90%', marginTop: -8, backgroundColor: '#fee5d8' },
+});

@@ -1,0 +1,53 @@
+import { useRef } from 'react';
+import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { useAppSelector } from '#app/store/hooks.ts';
+import type { GameFile } from '#family/games/files.ts';
+import type { GameRecord } from '#family/games/record.ts';
+import type { GameOption } from '#messages/generated/apipb/game.ts';
+import { play, withFrame } from '../play.ts';
+
+interface SceneTileProps {
+  game: GameRecord;
+  scene: GameOption;
+  /** The family's own picture of it. */
+  file?: GameFile;
+}
+
+/** A touch opens the game on this scene. */
+export function SceneTile({ game, scene, file }: SceneTileProps) {
+  const tile = useRef<View>(null);
+  const version = useAppSelector((state) => state.config.sceneImageVersion);
+  // A picture that was replaced gets another address, past the caches
+  const picture =
+    scene.scene?.canOverrideImage && file
+      ? `${file.path}?${file.date}-${version}`
+      : game.urlRoot + scene.image;
+  const start = () =>
+    withFrame(tile.current, { color: game.backgroundColor, imageUrl: picture }, (frame) =>
+      play(
+        game,
+        'child-game-with-scene',
+        { gameid: game.gameId, scene: scene.id },
+        { extra: { scene: scene.id }, frame },
+      ),
+    );
+  return (
+    <TouchableOpacity
+      testID={`scene-${scene.id}`}
+      accessibilityRole="button"
+      accessibilityLabel={scene.description || scene.id}
+      style={styles.touch}
+      onPress={start}
+    >
+      <View ref={tile} collapsable={false} style={styles.tile}>
+        <Image source={{ uri: picture }} style={styles.picture} />
+      </View>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  touch: { height: '90%', aspectRatio: 1, marginHorizontal: 12 },
+  tile: { flex: 1, borderRadius: 24, backgroundColor: 'white', overflow: 'hidden' },
+  picture: { width: '100%', height: '100%' },
+});

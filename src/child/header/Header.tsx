@@ -1,0 +1,174 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { colors, IS_IPAD, SCREEN_LONG } from '#app/constants/layout.ts';
+import { CHILD_MODE_KEY } from '#app/constants/storageKeys.ts';
+import { openFamily, openTeacher } from '#app/navigation/appSwitch.ts';
+import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { categoryColor } from '#family/games/categories.ts';
+import { t } from '#i18n/lookup.ts';
+import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Icon } from '#packages/kavuni-ui/Icon.tsx';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { setItem } from '#sdk/storage/index.ts';
+import { SWING } from '../springs.ts';
+import { ChildHeaderButton } from './ChildHeaderButton.tsx';
+import { GamificationBar, type GamificationBarProps } from './GamificationBar.tsx';
+import { type ChildMode, ModeSwitch } from './ModeSwitch.tsx';
+
+const AWAY = -240;
+const BACK_SIZE = Math.floor(0.08 * SCREEN_LONG);
+
+interface HeaderProps extends Omit<GamificationBarProps, 'openStudent'> {
+  language: string;
+  page: string;
+  activeCategory?: GameCategory;
+  activeModes: readonly string[];
+  backToCategories: () => void;
+  changePage: (page: string) => void;
+}
+
+const isHome = (page: string) => page === 'home' || page === 'lp';
+
+/** One of the header's two faces; the other one waits above the screen. */
+function Band({ isShown, children }: { isShown: boolean; children: ReactNode }) {
+  const [place] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const slide = Animated.spring(place, {
+      ...SWING,
+      damping: 10,
+      velocity: 3,
+      toValue: isShown ? 1 : 0,
+    });
+    slide.start();
+    return () => slide.stop();
+  }, [place, isShown]);
+  const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [AWAY, 0] });
+  return (
+    <Animated.View
+      pointerEvents={isShown ? 'box-none' : 'none'}
+      aria-hidden={!isShown}
+      importantForAccessibility={isShown ? 'auto' : 'no-hide-descendants'}
+      style={[styles.band, { transform: [{ translateY }] }]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+function AreaSwitch() {
+  const isSchool = deviceinfo.edition === 'school';
+  const leave = () => {
+    KavuniSoundController.grownUpsOnly();
+    if (isSchool) openTeacher({}, 'child');
+    else openFamily('child');
+  };
+  if (!isSchool)
+    return (
+      <View testID="switchButton">
+        <ChildHeaderButton
+          image={pictures.childFamily}
+          title={t('HeaderButton.titleFamily')}
+          onPress={leave}
+        />
+      </View>
+    );
+  return (
+    <TouchableOpacity accessibilityRole="button" style={styles.classroom} onPress={leave}>
+      <Icon name="education" size={IS_IPAD ? 30 : 24} color="white" />
+      <AppText variant="buttonWhite" style={styles.classroomText}>
+        {t('kavuni.child.components.header_tsx.classroom')}
+      </AppText>
+    </TouchableOpacity>
+  );
+}
+
+export function Header(props: HeaderProps) {
+  const { language, page, activeCategory, activeModes, changePage } = props;
+  const pageBefore = useRef('');
+
+  const [before, setBefore] = useState(page);
+  const [isInside, setIsInside] = useState(page === 'category');
+  if (page !== before) {
+    setBefore(page);
+    if (isHome(page) !== isHome(before)) setIsInside(!isHome(page));
+  }
+
+  const openMode = (mode: ChildMode) => {
+    setItem(CHILD_MODE_KEY, mode);
+    changePage(mode === 'lp' ? 'lp' : 'home');
+  };
+  const goBack = () => {
+    if (page === 'avatars' && pageBefore.current === 'lp') changePage('lp');
+    else props.backToCategories();
+  };
+  const openStudent = () => {
+    if (deviceinfo.edition === 'school') openTeacher({ showChildInfo: '1' }, 'child');
+  };
+  const color = activeCategory ? categoryColor(activeCategory, language) : colors.azure;
+
+  return (
+    <View pointerEvents="box-none" style={styles.header}>
+      <Band isShown={!isInside}>
+        <AreaSwitch />
+        {deviceinfo.edition !== 'school' && activeModes.length === 2 && (
+          <ModeSwitch page={page === 'lp' ? 'lp' : 'category'} openPage={openMode} />
+        )}
+        <GamificationBar
+          {...props}
+          openAvatars={() => {
+            pageBefore.current = page;
+            props.openAvatars();
+          }}
+          openStudent={openStudent}
+        />
+      </Band>
+      <Band isShown={isInside}>
+        <TouchableOpacity
+          testID="backButton"
+          accessibilityRole="button"
+          accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
+          style={[styles.back, { backgroundColor: color }]}
+          onPress={goBack}
+        >
+          <Image source={pictures.childBack} style={styles.backPicture} />
+        </TouchableOpacity>
+        {page === 'avatars' && <GamificationBar {...props} openStudent={openStudent} />}
+      </Band>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flex: 1 },
+  band: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    justifyContent: 'space-between',
+  },
+  back: {
+    width: BACK_SIZE,
+    height: BACK_SIZE,
+    borderRadius: BACK_SIZE / 2,
+    // Seen on a picture of the same colour too
+    borderWidth: 3,
+    borderColor: 'white',
+  },
+  backPicture: { width: '100%', height: '100%' },
+  classroom: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginLeft: 16,
+    paddingVertical: 12,
+    paddingLeft: 16,
+    paddingRight: 20,
+    borderRadius: 36,
+    backgroundColor: colors.azure,
+  },
+  classroomText: { fontSize: IS_IPAD ? 32 : 20, marginLeft: 12 },
+});

@@ -1,0 +1,16 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { Manager } from '#family/games/manager.ts';
+import { ChildDashboard } from './ChildDashboard.tsx';
+
+export default function ChildApp() {
+  const isTutorialShown = useAppSelector(({ config }) => config.isTutorialShown === 'completed');
+  const tidyUp = useEffectEvent(() => {
+    if (isTutorialShown) Manager.garbageCollect();
+  });
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => tidyUp());
+    return () => cancelAnimationFrame(frame);
+  }, []);
+  return <ChildDashboard />;
+}

@@ -1,0 +1,41 @@
+import { SCREEN_LONG } from '#app/constants/layout.ts';
+import { levelStarTable } from '#family/games/stars.ts';
+import { LevelBadgeCard } from '../cards/LevelBadgeCard.tsx';
+import { type OnScroll, Row } from './Row.tsx';
+
+const EDGE = Math.floor(0.02 * SCREEN_LONG);
+
+interface AvatarScrollerProps {
+  level: number;
+  levelStarCount: number;
+  onScroll: OnScroll;
+  backToCategories: () => void;
+}
+
+/** Every badge there is: what the child has reached, and what is still to come. */
+export function AvatarScroller({
+  level,
+  levelStarCount,
+  onScroll,
+  backToCategories,
+}: AvatarScrollerProps) {
+  return (
+    <Row
+      testID="avatarRow"
+      isOpen
+      side="below"
+      insets={[EDGE, 32]}
+      onScroll={onScroll}
+      onFlingDown={backToCategories}
+    >
+      {levelStarTable.map((avatar) => (
+        <LevelBadgeCard
+          key={avatar.name}
+          level={level}
+          levelStarCount={levelStarCount}
+          avatar={avatar}
+        />
+      ))}
+    </Row>
+  );
+}

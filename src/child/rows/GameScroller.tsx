@@ -1,0 +1,83 @@
+import { memo, useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { View } from 'react-native';
+import { SCREEN_LONG } from '#app/constants/layout.ts';
+import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
+import { categoryColor, filterGamesForCategoryChild } from '#family/games/categories.ts';
+import type { GameRecord } from '#family/games/record.ts';
+import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import { event } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { IS_ANDROID } from '#sdk/native/platform.ts';
+import { GameCard } from '../cards/GameCard.tsx';
+import { SceneCategories } from '../cards/SceneCategories.tsx';
+import { type OnScroll, Row } from './Row.tsx';
+
+const EDGE = 2 * Math.floor(0.02 * SCREEN_LONG);
+
+interface GameScrollerProps {
+  isOpen: boolean;
+  category?: GameCategory;
+  games: readonly GameRecord[];
+  language: string;
+  onScroll: OnScroll;
+  openSceneCategory: (sceneCategory: string, gameId: string) => void;
+  backToCategories: () => void;
+}
+
+/** The games of a category. */
+export const GameScroller = memo(
+  ({
+    isOpen,
+    category,
+    games,
+    language,
+    onScroll,
+    openSceneCategory,
+    backToCategories,
+  }: GameScrollerProps) => {
+    const shownAt = useRef(Date.now());
+    const rewind = useRef<() => void>(null);
+
+    const show = useEffectEvent(() => {
+      shownAt.current = Date.now();
+      if (IS_ANDROID) rewind.current?.();
+      const sound = category?.labels.announceSound;
+      if (sound && deviceinfo.edition === 'kavuni')
+        KavuniSoundController.playCategoryAnnounce(sound);
+    });
+    useEffect(() => {
+      if (isOpen) show();
+    }, [isOpen]);
+
+    const cards = useMemo(() => {
+      if (!category) return null;
+      const color = categoryColor(category, language);
+      const onPress = (id: string, index: number) => {
+        const duration = Date.now() - shownAt.current;
+        event('dashboard:game:select', { id, duration, category: category.name, index });
+      };
+      return filterGamesForCategoryChild(category.name, games, language).map((game, index) =>
+        game.manifest.isMultiScene ? (
+          <SceneCategories key={game.gameId} game={game} open={openSceneCategory} />
+        ) : (
+          <GameCard key={game.gameId} game={game} color={color} index={index} onPress={onPress} />
+        ),
+      );
+    }, [category, games, language, openSceneCategory]);
+
+    return (
+      <Row
+        testID="gameRow"
+        isOpen={isOpen}
+        side="below"
+        insets={[EDGE, EDGE]}
+        rewind={rewind}
+        onScroll={onScroll}
+        onFlingDown={backToCategories}
+      >
+        {cards}
+        <View style={{ width: 20 }} />
+      </Row>
+    );
+  },
+);

@@ -1,0 +1,36 @@
+import {
+  categoryLocale,
+  filterGamesForCategoryChild,
+  indexOfCategory,
+} from '#family/games/categories.ts';
+import type { GameRecord } from '#family/games/record.ts';
+import { isGameNew } from '#family/games/records.ts';
+import type { GameCategory, GameCategoryLocale } from '#messages/generated/kavunipb/v2/registry.ts';
+
+export interface CategoryEntry {
+  name: string;
+  locale?: GameCategoryLocale;
+  numOfGames: number;
+  hasNewGames: boolean;
+  isBookCategory: boolean;
+}
+
+/** The categories that have games for the child, in their order. */
+export const prepareCategories = (
+  categories: readonly GameCategory[],
+  games: readonly GameRecord[],
+  language: string,
+): CategoryEntry[] =>
+  [...categories]
+    .sort((a, b) => indexOfCategory(a) - indexOfCategory(b))
+    .map((category) => {
+      const own = filterGamesForCategoryChild(category.name, games, language);
+      return {
+        name: category.name,
+        locale: categoryLocale(category, language),
+        numOfGames: own.length,
+        hasNewGames: own.some(isGameNew),
+        isBookCategory: category.labels.isBookCategory === 'true',
+      };
+    })
+    .filter(({ numOfGames }) => numOfGames > 0);

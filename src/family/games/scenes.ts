@@ -1,0 +1,31 @@
+import dayjs from 'dayjs';
+import type { GameOption } from '#messages/generated/apipb/game.ts';
+import type { GameRecord } from './record.ts';
+
+const place = ({ scene }: GameOption) => scene?.index ?? 0;
+const byPlace = (a: GameOption, b: GameOption) => place(a) - place(b);
+
+/** What a game with many scenes shows of itself in its category. */
+export const sceneCategoriesOf = ({ manifest }: GameRecord): GameOption[] =>
+  Object.values(manifest.options)
+    .filter(({ type, image }) => type === 'category' && image)
+    .sort(byPlace);
+
+/** The setting that hides a scene. */
+export const getSceneItemKey = (id: string): string => `item_scene_${id}`;
+
+/** The scenes of one of these that the parents left on, and whose day has come. */
+export const scenesOf = (
+  { manifest, currentSettings }: GameRecord,
+  sceneCategory: string | undefined,
+): GameOption[] =>
+  Object.values(manifest.options)
+    .filter(
+      ({ type, id, scene }) =>
+        type === 'scene' &&
+        scene !== undefined &&
+        scene.parentId === sceneCategory &&
+        !currentSettings[getSceneItemKey(id)] &&
+        (!scene.activeAfter || dayjs(scene.activeAfter).isBefore(dayjs())),
+    )
+    .sort(byPlace);

@@ -1,0 +1,175 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import {
+  Animated,
+  AppState,
+  BackHandler,
+  Easing,
+  Pressable,
+  StatusBar,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { IS_X } from '#app/constants/layout.ts';
+import type { ContextState } from '#app/context/slice.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { t } from '#i18n/lookup.ts';
+import { IS_ANDROID } from '#sdk/native/platform.ts';
+import { ContextMenuItem } from './ContextMenuItem.tsx';
+
+const MARGIN = 5;
+const WIDTH = 300;
+const barHeight = StatusBar.currentHeight ?? 0;
+const TOP = IS_ANDROID ? barHeight + MARGIN : IS_X ? 45 : 25;
+const BOTTOM = IS_ANDROID ? barHeight : IS_X ? 44 : 20;
+
+type Size = { width: number; height: number };
+type Place = { left?: number; right?: number; top?: number; bottom?: number };
+
+/** As near to the finger as the whole menu still fits. */
+export function placeOf({ x, y }: { x: number; y: number }, height: number, window: Size): Place {
+  const left = x - WIDTH / 2;
+  return {
+    ...(left < MARGIN
+      ? { left: MARGIN }
+      : left + WIDTH + MARGIN > window.width
+        ? { right: MARGIN }
+        : { left }),
+    ...(y < TOP
+      ? { top: TOP }
+      : y + height + MARGIN + BOTTOM > window.height
+        ? { bottom: MARGIN }
+        : { top: y }),
+  };
+}
+
+interface MenuProps extends ContextState {
+  touches: { x: number; y: number };
+  onClose: () => void;
+}
+
+function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
+  const window = useWindowDimensions();
+  const [height, setHeight] = useState<number>();
+  const [shown] = useState(() => new Animated.Value(0));
+  const [veil] = useState(() => new Animated.Value(0));
+
+  const move = (toValue: number, easing: (value: number) => number) =>
+    Animated.parallel([
+      Animated.timing(shown, { toValue, duration: 250, easing, useNativeDriver: true }),
+      Animated.timing(veil, {
+        toValue,
+        duration: 250,
+        easing: Easing.ease,
+        useNativeDriver: true,
+      }),
+    ]);
+  const close = () => move(0, Easing.ease).start(onClose);
+  const open = useEffectEvent(() => move(1, Easing.bezier(0.35, 3, 0.5, 1)).start());
+  const closeByKey = useEffectEvent(close);
+  const leave = useEffectEvent(onClose);
+
+  const isPlaced = height !== undefined;
+  useEffect(() => {
+    if (isPlaced) open();
+  }, [isPlaced]);
+  useEffect(() => {
+    const key = BackHandler.addEventListener('hardwareBackPress', () => {
+      closeByKey();
+      return true;
+    });
+    const app = AppState.addEventListener('change', (state) => state !== 'active' && leave());
+    return () => {
+      key.remove();
+      app.remove();
+    };
+  }, []);
+
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.layer]} accessibilityViewIsModal>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: veil }]}>
+        <Pressable
+          testID="menuBackdrop"
+          accessibilityRole="button"
+          accessibilityLabel={t('parentalZone.cancelText')}
+          style={StyleSheet.absoluteFill}
+          onPress={close}
+        />
+      </Animated.View>
+      <Animated.View
+        accessibilityRole="menu"
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        style={[
+          styles.box,
+          placeOf(touches, height ?? 0, window),
+          {
+            opacity: shown.interpolate({
+              inputRange: [0, 0.8],
+              outputRange: [0, 1],
+              extrapolate: 'clamp',
+            }),
+            transform: [
+              { scale: shown.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] }) },
+            ],
+          },
+        ]}
+      >
+        {title ? (
+          <Text allowFontScaling={false} style={styles.title}>
+            {title}
+          </Text>
+        ) : null}
+        <View style={[styles.items, { paddingTop: title ? 4 : 8 }]}>
+          {actions.map((action, place) => (
+            <ContextMenuItem
+              key={action.id}
+              {...action}
+              border={place < actions.length - 1}
+              onPress={(id) => {
+                onPress?.(id);
+                close();
+              }}
+            />
+          ))}
+        </View>
+      </Animated.View>
+    </View>
+  );
+}
+
+/** Shows the menu of the card that was pressed long. A page with such cards has it once, on top. */
+export function ContextModal() {
+  const dispatch = useAppDispatch();
+  const { touches, ...menu } = useAppSelector((state) => state.context);
+  if (!touches) return null;
+  return (
+    <Menu
+      key={`${touches.x},${touches.y}`}
+      {...menu}
+      touches={touches}
+      onClose={() => dispatch({ type: 'SetContextSettings' })}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { zIndex: 100 },
+  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.25)' },
+  box: {
+    position: 'absolute',
+    width: WIDTH,
+    borderRadius: 16,
+    backgroundColor: 'white',
+    overflow: 'hidden',
+  },
+  title: {
+    paddingVertical: 12,
+    paddingHorizontal: 18,
+    backgroundColor: 'rgba(0, 0, 0, 0.07)',
+    fontFamily: 'Nunito-Bold',
+    fontSize: 16,
+    textAlign: 'center',
+  },
+  items: { paddingHorizontal: 12, paddingBottom: 8 },
+});
