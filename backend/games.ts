@@ -40,14 +40,20 @@ function picturesOf({ metadata, options }: GameManifest): Set<string> {
   return new Set(named.filter(Boolean));
 }
 
+const entryOf = (name: string) =>
+  existsSync(join(sources, name, 'game.ts'))
+    ? `import game from './${name}/game.ts';
+      import { run } from './engine/index.ts';
+      run(game);`
+    : `import './placeholder.ts';`;
+
 async function bundle(name: string) {
   // Only the first download needs the bundler.
   const { build } = await import('esbuild');
-  const own = join(sources, name, 'game.ts');
   const { outputFiles, metafile } = await build({
-    entryPoints: { game: existsSync(own) ? own : join(sources, 'placeholder.ts') },
+    stdin: { contents: entryOf(name), resolveDir: sources },
     absWorkingDir: sources,
-    outdir: '.',
+    outfile: 'game.js',
     bundle: true,
     minify: true,
     write: false,
@@ -60,7 +66,8 @@ async function bundle(name: string) {
   });
   const files: Zippable = {};
   for (const { path, contents } of outputFiles) files[basename(path)] = contents;
-  return { files, inputs: Object.keys(metafile.inputs).map((path) => join(sources, path)) };
+  const inputs = Object.keys(metafile.inputs).filter((path) => path !== '<stdin>');
+  return { files, inputs: inputs.map((path) => join(sources, path)) };
 }
 
 interface Built {

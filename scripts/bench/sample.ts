@@ -33,7 +33,7 @@ function sentence(words: string[], seed: number, count: number): string {
   }).join(' ');
 }
 
-const categories = ['basicSkills', 'math', 'vocabulary', 'puzzle', 'music', 'dailyLife'];
+export const categories = ['basicSkills', 'math', 'vocabulary', 'puzzle', 'music', 'dailyLife'];
 
 /** Releases as full as those of a real catalogue: five languages, labels, settings and scenes. */
 export const sampleGames = (count: number): Init<GameRelease>[] =>

@@ -1,0 +1,27 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing, StyleSheet } from 'react-native';
+import { LearningPathView } from './LearningPathView.tsx';
+
+const BELOW = 1048;
+
+function Rising() {
+  const [offset] = useState(() => new Animated.Value(BELOW));
+  useEffect(() => {
+    const rise = Animated.timing(offset, {
+      toValue: 0,
+      duration: 400,
+      easing: Easing.out(Easing.quad),
+      useNativeDriver: true,
+    });
+    rise.start();
+    return () => rise.stop();
+  }, [offset]);
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ translateY: offset }] }]}>
+      <LearningPathView />
+    </Animated.View>
+  );
+}
+
+/** Covers the child's page while that shows the learning path. */
+export const LearningPathPage = ({ page }: { page: string }) => (page === 'lp' ? <Rising /> : null);
