@@ -1,8 +1,9 @@
 import type { SavedSession } from '#sdk/native/modules.ts';
+import type { Emit } from './index.ts';
 import { privateFile } from './privateFile.ts';
 
 /** The device's account, kept outside the app's own tables and readable by its owner alone. */
-export function createAccounts(path: string) {
+export function createAccounts(path: string, emit: Emit) {
   const file = privateFile<SavedSession>(path);
   return {
     prepare() {},
@@ -23,6 +24,11 @@ export function createAccounts(path: string) {
           client_id: clientID,
         }),
       });
+      // Refused for good, unlike any other failure. A newer token may have taken this one's place.
+      if (response.status === 401 && file.read()?.refresh === session.refresh) {
+        file.remove();
+        emit('KavuniAccountRemoved', { email: session.email });
+      }
       const answer = (await response.json()) as Record<string, string>;
       if (!response.ok || !answer.access_token) throw new Error(answer.error ?? 'refresh refused');
       const renewed = {

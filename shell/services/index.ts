@@ -12,7 +12,7 @@ export function createServices(installationDir: string, emit: Emit) {
   const grpc = createGrpc(emit);
   const services: Services = {
     grpc,
-    accounts: createAccounts(join(installationDir, 'system', 'account.json')),
+    accounts: createAccounts(join(installationDir, 'system', 'account.json'), emit),
     notifications: createNotifications(join(installationDir, 'system', 'notifications.json')),
   };
   return {

@@ -30,7 +30,7 @@ export function withPhone() {
     /** What is imported from now on is a fresh process: nothing in memory, all still on the phone. */
     restart({ answer, ...device }: Restart = {}) {
       vi.resetModules();
-      DeviceEventEmitter.removeAllListeners('ServerStreamData');
+      DeviceEventEmitter.removeAllListeners();
       const { httpAddress, rpcAddress } = held.backend;
       const issuer = `http://${httpAddress}`;
       return pretend({

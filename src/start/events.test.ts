@@ -183,6 +183,8 @@ test('the native side hands over tokens, game states and removed accounts', asyn
 
   const cloud = { ...store.getState().common.cloud, configs: { 'child-modes': 'lp' } };
   store.dispatch({ type: 'CommonCloudDataUpdate', cloud });
+  const { Alert } = await import('react-native');
+  vi.spyOn(Alert, 'alert').mockReturnValue();
   await tell('KavuniAccountRemoved', { email: 'p1@example.com' });
   const { common, config, navigation } = store.getState();
   expect(common).toMatchObject({ cloud, childModes: ['lp'] });

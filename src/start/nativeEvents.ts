@@ -1,3 +1,4 @@
+import { Alert } from 'react-native';
 import {
   changeOrientation,
   changePage,
@@ -8,6 +9,7 @@ import {
 } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { onGameEnd } from '#family/games/gameEvents.ts';
+import { t } from '#i18n/lookup.ts';
 import { learningPathData } from '#lp/learningPathData.ts';
 import { newAccountsApi, signOutIfRemoved } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
@@ -40,6 +42,7 @@ async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved
   }
   store.dispatch(forgetAccount());
   store.dispatch(changePage('boarding', 'settings'));
+  Alert.alert(t('boarding.signedOut'), t('boarding.signedOutReason'), [{ text: t('ok') }]);
 }
 
 function takeTokens({ jwt, tokentype, refresh }: DeviceEvents['KavuniTokenUpdated']): void {

@@ -196,6 +196,26 @@ test('a token that ran out is renewed before the account is asked for', async ()
   expect(renewed.store.getState().common.child?.firstName).toBe('Can');
 });
 
+test('a session that was ended elsewhere leads to a new sign-in', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+  const api = newAccountsApi();
+  const elsewhere = await api.login(`parent${parents}@example.com`, 'playtime');
+  await api.changePassword(elsewhere, 'playtime', 'pebbles');
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2 * HOUR });
+
+  const next = await process();
+  const { Alert } = await import('react-native');
+  const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
+  await next.firstPage();
+  await vi.waitFor(() => expect(alert.mock.lastCall?.[0]).toBe('You have been signed out'));
+  expect(next.store.getState().navigation.url.path).toBe('/boarding');
+  expect(next.store.getState().config.session).toBeUndefined();
+  expect(await (await process()).firstPage()).toBe('/boarding');
+});
+
 test('a configuration that arrives while the account is loading stays', async () => {
   const app = await process();
   await app.firstPage();

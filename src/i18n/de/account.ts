@@ -38,6 +38,9 @@ export const account: Translated<typeof en> = {
     yourEmail: 'Deine E-Mail?',
     yourPass: 'Passwort erstellen',
     passwordSubtext: 'Das Passwort muss mindestens aus 6 Zeichen bestehen.',
+    signedOut: 'Du wurdest abgemeldet',
+    signedOutReason:
+      'Deine Anmeldung ist nicht mehr gültig, zum Beispiel weil das Passwort geändert wurde. Bitte melde dich erneut an.',
     'privacy-text': {
       kavuni: `${notShared} ${accept(privacyPages.main, 'Kavuni')}`,
       corvanta: `${notShared} ${accept(privacyPages.main, 'Kavuni')}`,

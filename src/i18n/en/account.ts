@@ -37,6 +37,9 @@ export const account = {
     yourEmail: 'Your E-mail?',
     yourPass: 'Create a password',
     passwordSubtext: 'Please enter minimum 6 characters.',
+    signedOut: 'You have been signed out',
+    signedOutReason:
+      'Your sign-in is no longer valid, for example because the password was changed. Please sign in again.',
     'privacy-text': {
       kavuni: `${notShared} ${accept(privacyPages.main, 'Kavuni')}`,
       corvanta: `${notShared} ${accept(privacyPages.main, 'Kavuni')}`,

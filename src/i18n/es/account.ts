@@ -38,6 +38,9 @@ export const account: Translated<typeof en> = {
     yourEmail: '¿Tu correo electrónico?',
     yourPass: 'Crea una contraseña',
     passwordSubtext: 'Por favor, introduce un mínimo de 6 caracteres.',
+    signedOut: 'Se ha cerrado tu sesión',
+    signedOutReason:
+      'Tu sesión ya no es válida, por ejemplo porque se ha cambiado la contraseña. Vuelve a iniciar sesión.',
     'privacy-text': {
       kavuni: `${notShared} ${accept(privacyPages.main)}`,
       corvanta: `${notShared} ${accept(privacyPages.main)}`,

@@ -42,6 +42,9 @@ export const account: Translated<typeof en> = {
     yourEmail: 'Votre adresse e-mail ?',
     yourPass: 'Créez un mot de passe',
     passwordSubtext: "Entrez au moins six caractères s'il vous plaît.",
+    signedOut: 'Vous avez été déconnecté',
+    signedOutReason:
+      "Votre connexion n'est plus valable, par exemple parce que le mot de passe a été modifié. Veuillez vous reconnecter.",
     'privacy-text': {
       kavuni: `${notShared} ${accept(privacyPages.main)}`,
       corvanta: `${notShared} ${accept(privacyPages.main)}`,

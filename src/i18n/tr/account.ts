@@ -42,6 +42,9 @@ export const account: Translated<typeof en> & Nickname = {
     yourEmail: 'E-posta adresiniz?',
     yourPass: 'Bir parola oluşturun',
     passwordSubtext: 'Lütfen en az 6 karakter girin.',
+    signedOut: 'Oturumunuz kapatıldı',
+    signedOutReason:
+      'Oturumunuz artık geçerli değil; örneğin şifreniz değiştirilmiş olabilir. Lütfen yeniden giriş yapın.',
     'privacy-text': {
       kavuni: `${notShared} ${accept('Kavuni’nun')}`,
       corvanta: '',

@@ -78,7 +78,10 @@ export function LoginPage() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
     logEvent('family:page:login');
-    delay(() => emailField.current?.focus(), FOCUS_DELAY);
+    delay(() => {
+      // Whoever was quicker would go on typing the password into the address.
+      if (!passwordField.current?.isFocused()) emailField.current?.focus();
+    }, FOCUS_DELAY);
   }, []);
 
   const complete = () => dispatch(completeBoarding('login'));
