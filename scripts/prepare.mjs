@@ -43,7 +43,7 @@ export function installDebian(...packages) {
   return run('apt-get', ['install', '-y', '--no-install-recommends', ...packages], { env });
 }
 
-function checkNode() {
+export function checkNode() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 19))
     fail(`This project needs Node 20.19 or newer; this is ${process.versions.node}.`);

@@ -1,6 +1,16 @@
 import { spawn } from 'node:child_process';
-import { prepare, root } from './prepare.mjs';
+import { HELP, readOptions } from './options.mjs';
+import { checkNode, fail, prepare, root } from './prepare.mjs';
 
+checkNode();
+try {
+  if (readOptions().wantsHelp) {
+    console.log(HELP);
+    process.exit();
+  }
+} catch (error) {
+  fail(`${error.message}\n\n${HELP}`);
+}
 prepare();
 const shell = spawn(
   process.execPath,

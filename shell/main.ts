@@ -1,16 +1,5 @@
-import { parseArgs } from 'node:util';
+import { readOptions } from '../scripts/options.mjs';
 import { startShell } from './start.ts';
-
-function readSettings() {
-  const { values } = parseArgs({
-    options: { port: { type: 'string' }, data: { type: 'string' } },
-  });
-  const wanted = values.port ?? process.env.PORT ?? 8474;
-  const port = Number(wanted);
-  if (wanted === '' || !Number.isInteger(port) || port < 0 || port > 65535)
-    throw new Error(`"${wanted}" is no port. Choose a number up to 65535.`);
-  return { port, dataDir: values.data ?? 'data' };
-}
 
 function explain({ code, message, port }: NodeJS.ErrnoException & { port?: number }) {
   return code === 'EADDRINUSE' && port
@@ -19,7 +8,7 @@ function explain({ code, message, port }: NodeJS.ErrnoException & { port?: numbe
 }
 
 try {
-  const shell = await startShell(readSettings());
+  const shell = await startShell(readOptions());
   console.log(`\nKavuni is running. Open ${shell.address}\n`);
   const stop = () => shell.stop().then(() => process.exit(0));
   process.on('SIGINT', stop);

@@ -153,6 +153,11 @@ export async function startServer(options: {
     const device = deviceFromQuery(url.searchParams);
     if (url.pathname === '/') return sendPage(response, 'index', { secret, device });
     if (url.pathname === '/app') {
+      // Each of these pages holds files open, and any website could ask for thousands.
+      if (/^(cross|same)-site$/.test(String(request.headers['sec-fetch-site']))) {
+        response.writeHead(403).end('Other sites cannot open this page.');
+        return;
+      }
       const uniqueId = visits.uniqueId(device);
       const visit = visits.open(device);
       const setup: PageSetup = {

@@ -15,6 +15,9 @@ export interface Visit {
   end(): void;
 }
 
+/** Far longer than a page takes to ask for its events, on a busy machine too. */
+const UNHEARD_LIMIT = 120_000;
+
 /** One opened page of the app: its connections, calls and events end with it. */
 export function createVisits(dataDir: string) {
   const visits = new Map<string, Visit>();
@@ -40,15 +43,18 @@ export function createVisits(dataDir: string) {
         return typeof owner === 'function' ? owner(...args) : owner;
       },
       listen(listener) {
+        clearTimeout(unheard);
         emit = listener;
         for (const event of waiting.splice(0)) emit(...event);
       },
       end() {
+        clearTimeout(unheard);
         visits.delete(visit.id);
         services.close();
         host.close();
       },
     };
+    const unheard = setTimeout(() => visit.end(), UNHEARD_LIMIT).unref();
     visits.set(visit.id, visit);
     return visit;
   }

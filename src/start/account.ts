@@ -1,6 +1,6 @@
 import { bootstrap } from '#app/actions.ts';
 import { checkChildModes } from '#app/common/childModes.ts';
-import { Edition } from '#app/constants/identity.ts';
+import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_PARENT, AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
 import { wikiSuccess } from '#family/blog/actions.ts';
@@ -79,6 +79,29 @@ function setUpLeaveNotice({ labels }: Profile): void {
   );
 }
 
+interface FamilyStart {
+  user: Profile;
+  children: Child[];
+  cloud: KavuniServices;
+  isNewLogin: boolean;
+  later: (delay: number, work: () => void) => void;
+}
+
+function startFamilyFeatures({ user, children, cloud, isNewLogin, later }: FamilyStart): void {
+  initCachedWiki();
+  if (!isNewLogin) {
+    if (!Edition.select({ school: true }) && children.length === 1) {
+      later(10_000, () => setUpStreakReminders(store.getState().common.language));
+      later(10_000, () => ScheduledFlowNotifications.checkSentNotifications());
+    }
+    setUpLeaveNotice(user);
+  }
+  later(3000, () => runManager(cloud));
+  modules.KavuniGame.expandProvisioner().catch((error) =>
+    logger.info('the game runner was not prepared', error),
+  );
+}
+
 /**
  * Loads the account of a session that the store already holds, and starts what goes on behind it.
  * Tells whether the account has children. Without an answer from the services a new sign-in gets
@@ -128,28 +151,17 @@ export async function initAccount(
   if (child) {
     loadFlowState(child.id);
     // After a start from the cache the silent refresh does it, so that the first page comes first.
-    if (!isCached && checkChildModes(cloud.configs).includes('lp'))
+    if (IS_FAMILY_APP && !isCached && checkChildModes(cloud.configs).includes('lp'))
       learningPathData
         .sync()
         .catch((error) => logger.warn('the learning path was not synchronised', error));
   }
-  initCachedWiki();
   setUserInfo(user.email, user.id, child?.id ?? '');
 
   // Not for an account that has been left in the meantime.
   const later = (delay: number, work: () => void) =>
     setTimeout(() => isSignedIn(profileID) && work(), delay);
-  if (!isNewLogin) {
-    if (!isSchool && children.length === 1) {
-      later(10_000, () => setUpStreakReminders(language));
-      later(10_000, () => ScheduledFlowNotifications.checkSentNotifications());
-    }
-    setUpLeaveNotice(user);
-  }
   if (child && isCached) later(1500, () => silentRefresh(profileID, cloud));
-  later(3000, () => runManager(cloud));
-  modules.KavuniGame.expandProvisioner().catch((error) =>
-    logger.info('the game runner was not prepared', error),
-  );
+  if (IS_FAMILY_APP) startFamilyFeatures({ user, children, cloud, isNewLogin, later });
   return children.length > 0;
 }

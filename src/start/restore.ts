@@ -1,5 +1,5 @@
 import { changePage, completeBoarding, setSession, updateCloudData } from '#app/actions.ts';
-import { Edition } from '#app/constants/identity.ts';
+import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { ApplinksHelper } from '#app/navigation/appLinks.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
@@ -54,7 +54,7 @@ async function restoreSession(cloud: KavuniServices): Promise<void> {
     // After a sign-out the next sign-in may have begun: its form must not close.
     if (store.getState().navigation?.url.path === '/boarding') forgetReadAhead();
     else open(changePage('boarding', REF));
-    prefetchGames(cloud);
+    if (IS_FAMILY_APP) prefetchGames(cloud);
   }
   // Only now: a link must not race the choice of the first page.
   logger.info('init applink helper');

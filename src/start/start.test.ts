@@ -216,6 +216,30 @@ test('a session that was ended elsewhere leads to a new sign-in', async () => {
   expect(await (await process()).firstPage()).toBe('/boarding');
 });
 
+test('only the family app starts its own features behind the account', async () => {
+  const first = await process();
+  await first.firstPage();
+  await signUp(first, 'Can');
+  const started: Record<string, number> = {};
+  for (const name of ['kavuni', 'speech', 'aac'] as const) {
+    const { store } = await process({ app: name });
+    const { Manager } = await import('#family/games/manager.ts');
+    const { KavuniStreakNotifications } = await import('#family/reminders/streak.ts');
+    const features = [
+      vi.spyOn(Manager.prototype, 'run').mockResolvedValue(),
+      vi.spyOn(KavuniStreakNotifications, 'setup').mockResolvedValue(),
+    ];
+    const { start } = await import('./index.ts');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    await start(() => {});
+    await vi.waitUntil(() => store.getState().common.child);
+    await vi.advanceTimersByTimeAsync(15_000);
+    vi.useRealTimers();
+    started[name] = features.filter(({ mock }) => mock.calls.length).length;
+  }
+  expect(started).toEqual({ kavuni: 2, speech: 0, aac: 0 });
+});
+
 test('a configuration that arrives while the account is loading stays', async () => {
   const app = await process();
   await app.firstPage();

@@ -15,3 +15,6 @@ export const Edition = selector<'kavuni' | 'speech' | 'kid' | 'school' | 'relva'
 );
 
 export const App = selector<'kavuni' | 'speech' | 'aac'>(() => deviceinfo.app);
+
+/** Games, reminders, articles and the learning path are the family app's alone. */
+export const IS_FAMILY_APP = App.select({ kavuni: true }) ?? false;

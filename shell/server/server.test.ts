@@ -1,0 +1,34 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, afterEach, expect, test, vi } from 'vitest';
+import { DEFAULT_DEVICE } from '../device.ts';
+import type { ShellSettings } from '../modules/bridge.ts';
+import { startServer } from './index.ts';
+import { createVisits } from './visits.ts';
+
+const dataDir = mkdtempSync(join(tmpdir(), 'server-'));
+afterAll(() => rmSync(dataDir, { recursive: true }));
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test('a page that never asks for its events is closed', () => {
+  vi.useFakeTimers();
+  const visits = createVisits(dataDir);
+  const [left, used] = [visits.open(DEFAULT_DEVICE), visits.open(DEFAULT_DEVICE)];
+  used.listen(() => {});
+  vi.advanceTimersByTime(600_000);
+  expect(visits.get(left.id)).toBeUndefined();
+  expect(visits.get(used.id)).toBe(used);
+  visits.endAll();
+});
+
+test('other sites cannot open the app', async () => {
+  const server = await startServer({ dataDir, port: 0, mails: [], settings: {} as ShellSettings });
+  for (const site of ['cross-site', 'same-site']) {
+    const answer = await fetch(`${server.address}/app`, { headers: { 'sec-fetch-site': site } });
+    expect(answer.status).toBe(403);
+  }
+  await server.stop();
+});
