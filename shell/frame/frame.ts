@@ -1,15 +1,21 @@
 import './frame.css';
 import type { Mail } from '../../backend/accounts/api.ts';
 import { sampleFamily } from '../../backend/seed/sampleFamily.ts';
+import { clockAhead, moveClock } from '../clock.ts';
 import { CHOICES, type Device, deviceToQuery, SCREENS } from '../device.ts';
 import { make } from '../make.ts';
 import type { Asked } from '../modules/bridge.ts';
 import type { Frame } from '../modules/frame.ts';
+import { createNotices } from './notices.ts';
 
-const { secret, device } = JSON.parse(document.getElementById('setup')?.textContent ?? '{}') as {
+const { secret, device, ahead } = JSON.parse(
+  document.getElementById('setup')?.textContent ?? '{}',
+) as {
   secret: string;
   device: Device;
+  ahead: number;
 };
+moveClock(ahead);
 
 const LABELS: Record<keyof Device, string> = {
   platform: 'System',
@@ -120,6 +126,26 @@ function goHome(pressed: boolean) {
 }
 phone.addEventListener('click', () => home && goHome(false));
 
+const notices = createNotices(() => goHome(false));
+phone.append(notices.element);
+
+async function showDue() {
+  for (const notice of (await inApp()?.dueNotices()) ?? []) notices.show(notice);
+}
+
+/** Everything that the pretend world knows the time from is moved alike. */
+async function setForward(ms: number) {
+  const moved = clockAhead() + ms;
+  const answer = await fetch(`/device/clock?ahead=${moved}`, {
+    method: 'POST',
+    headers: { 'x-run': secret },
+  });
+  if (!answer.ok) return alert(await answer.text());
+  moveClock(moved);
+  inApp()?.moveClock(moved);
+  tick();
+}
+
 /** The mail app of the pretend phone: what the services would have sent, the latest first. */
 async function readMail() {
   const answer = await fetch('/device/mails', { headers: { 'x-run': secret } });
@@ -197,6 +223,8 @@ const panel = make(
     }),
     button('Mail', 'Read what the services have mailed, as a link for a new password', readMail),
     button('Restart', 'Start the app again; it keeps its data', () => location.reload()),
+    button('+1 hour', 'Set the clock forward', () => setForward(3_600_000)),
+    button('+1 day', 'Set the clock forward', () => setForward(24 * 3_600_000)),
     button('Erase', 'Forget everything the app keeps on this device', erase),
   ),
   make(
@@ -222,7 +250,12 @@ const stage = make('main', {}, phone);
 document.body.append(stage, panel);
 
 const tick = () => {
-  clock.textContent = new Date().toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' });
+  clock.textContent = new Date().toLocaleString([], {
+    ...(clockAhead() && { weekday: 'short', day: 'numeric', month: 'short' }),
+    hour: '2-digit',
+    minute: '2-digit',
+  });
+  showDue();
 };
 tick();
 setInterval(tick, 10_000);

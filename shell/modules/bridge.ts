@@ -72,5 +72,7 @@ export function ask(kind: Asked['kind'], what: string, detail?: unknown): void {
 export interface PageSetup extends Pick<Shell, 'device' | 'info' | 'settings' | 'silent'> {
   secret: string;
   visit: string;
+  /** How far the clock has been set forward, in ms. */
+  ahead: number;
   systemdb: unknown;
 }

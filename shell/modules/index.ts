@@ -2,6 +2,7 @@ import type { GameModule } from '#sdk/native/modules.ts';
 import { biometricsModule } from './biometrics.ts';
 import { ask, shell } from './bridge.ts';
 import { orientationModule } from './orientation.ts';
+import { askPermission, notificationModule, notificationStatus } from './permission.ts';
 import { providerModules } from './providers.ts';
 import { accountManagerModule, grpcModule, notificationsModule } from './remote.ts';
 import { hapticsModule, oneShotModule, soundPlayerModule } from './sound.ts';
@@ -27,29 +28,10 @@ function utilsModule() {
   if (shell().device.platform === 'android') return both;
   return {
     ...both,
-    registerForPushNotifications: async (provisional: boolean) => {
-      ask('notification', 'ask for permission', { provisional });
-      return 'authorized';
-    },
-    getNotificationStatus: async () => 'notDetermined',
+    registerForPushNotifications: (provisional: boolean) => askPermission(provisional),
+    getNotificationStatus: async () => notificationStatus(),
     addListener() {},
     removeListeners() {},
-  };
-}
-
-/** On iOS the answer to a question counts until the app starts anew. */
-function notificationModule() {
-  let status = 'notDetermined';
-  return {
-    prompt(provisional: boolean) {
-      ask('notification', 'ask for permission', { provisional });
-      status = provisional ? 'provisional' : 'authorized';
-    },
-    getNotificationStatus: async () => status,
-    isNotificationChannelEnabled: async () => true,
-    openNotificationSettings: asks('notification', 'open notification settings'),
-    tagUser: asks('notification', 'tag user'),
-    forgot: asks('notification', 'forget user'),
   };
 }
 

@@ -5,8 +5,11 @@ import './dragToScroll.ts';
 import './stillViews.ts';
 import '../../index.js';
 import { AppRegistry } from 'react-native';
+import { moveClock } from '../clock.ts';
+import type { Notice } from '../frame/notices.ts';
 import { type Shell, shell } from '../modules/bridge.ts';
 import { emit } from '../modules/events.ts';
+import { mayShow } from '../modules/permission.ts';
 import { setHomePressed } from './appState.ts';
 import { pressBack } from './backHandler.ts';
 import { receiveLink } from './linking.ts';
@@ -19,11 +22,26 @@ declare global {
       pressBack(): void;
       setHomePressed(pressed: boolean): void;
       receiveLink(url: string): void;
+      moveClock(ahead: number): void;
+      /** Notifications whose time has come, each given once. */
+      dueNotices(): Promise<Notice[]>;
     };
   }
 }
 
-window.kavuniApp = { shell: shell(), pressBack, setHomePressed, receiveLink };
+async function dueNotices(): Promise<Notice[]> {
+  const due = (await shell().bridge.request('notifications.due', [])) as Notice[];
+  return due.filter(({ content }) => mayShow(content.category));
+}
+
+window.kavuniApp = {
+  shell: shell(),
+  pressBack,
+  setHomePressed,
+  receiveLink,
+  moveClock,
+  dueNotices,
+};
 shell().bridge.subscribe(emit);
 
 AppRegistry.runApplication('kavuni', { rootTag: document.getElementById('root') });

@@ -1,9 +1,11 @@
+import { moveClock } from '../clock.ts';
 import type { PageSetup } from '../modules/bridge.ts';
 import { remoteHost } from '../modules/host.ts';
 import { connect } from './connection.ts';
 
 /** Runs before any of the app's modules, which read the device's constants while they load. */
 const setup: PageSetup = JSON.parse(document.getElementById('setup')?.textContent ?? '{}');
+moveClock(setup.ahead);
 const bridge = connect(setup);
 
 const showLanguage = (language: string) => {

@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { pipeline } from 'node:stream';
 import type { Mail } from '../../backend/accounts/api.ts';
 import { pack, unpack } from '../bytes.ts';
+import { clockAhead, moveClock } from '../clock.ts';
 import { contentTypeOf } from '../contentTypes.ts';
 import { deviceFromQuery, deviceInfoOf } from '../device.ts';
 import type { PageSetup, ShellSettings } from '../modules/bridge.ts';
@@ -117,6 +118,16 @@ export async function startServer(options: {
       response.writeHead(204).end();
       return;
     }
+    if (url.pathname === '/device/clock' && request.method === 'POST') {
+      const ahead = Number(url.searchParams.get('ahead'));
+      if (!Number.isSafeInteger(ahead) || ahead < clockAhead()) {
+        response.writeHead(400).end('The clock can only be set forward.');
+        return;
+      }
+      moveClock(ahead);
+      response.writeHead(204).end();
+      return;
+    }
     if (url.pathname === '/device/mails') {
       response.writeHead(200, { 'content-type': 'application/json' });
       response.end(JSON.stringify(options.mails));
@@ -151,7 +162,8 @@ export async function startServer(options: {
     const url = new URL(request.url ?? '/', 'http://localhost');
     if (url.pathname.startsWith('/device/')) return answerDevice(request, response, url);
     const device = deviceFromQuery(url.searchParams);
-    if (url.pathname === '/') return sendPage(response, 'index', { secret, device });
+    if (url.pathname === '/')
+      return sendPage(response, 'index', { secret, device, ahead: clockAhead() });
     if (url.pathname === '/app') {
       // Each of these pages holds files open, and any website could ask for thousands.
       if (/^(cross|same)-site$/.test(String(request.headers['sec-fetch-site']))) {
@@ -163,6 +175,7 @@ export async function startServer(options: {
       const setup: PageSetup = {
         secret,
         visit: visit.id,
+        ahead: clockAhead(),
         device,
         info: deviceInfoOf(device, {
           uniqueId,

@@ -1,10 +1,6 @@
 import { openGameSettings } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import {
-  GAME_DAY_KEY,
-  KavuniStreakNotifications,
-  PLAY_DURATION_KEY,
-} from '#family/reminders/streak.ts';
+import { KavuniStreakNotifications } from '#family/reminders/streak.ts';
 import { dayjs } from '#i18n/dates.ts';
 import { learningPathData } from '#lp/learningPathData.ts';
 import { event, logError } from '#sdk/analytics/index.ts';
@@ -12,7 +8,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { type GameEndReport, onRunnerEvent } from '#sdk/native/events.ts';
 import { host } from '#sdk/native/host.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
-import { cachedStreakData, setItem } from '#sdk/storage/index.ts';
+import { cachedStreakData } from '#sdk/storage/index.ts';
 import { setIsInGame } from './actions.ts';
 import { earnStars } from './stars.ts';
 
@@ -32,8 +28,7 @@ function refreshPath(): void {
 /** Adds to the day's total and gives it. */
 function addPlayTime(duration: number): number {
   const total = KavuniStreakNotifications.getGamePlayDuration() + duration;
-  setItem(PLAY_DURATION_KEY, String(total));
-  setItem(GAME_DAY_KEY, dayjs().format('YYYYMMDD'));
+  KavuniStreakNotifications.setGamePlayDuration(total);
   return total;
 }
 

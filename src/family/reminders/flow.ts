@@ -1,12 +1,42 @@
-/** Reminders to go on with the step of the journey that the family has reached. */
-export const FlowNotifications = {
-  schedule(_flowState: string): void {},
-  /** Cancels the pending ones. */
-  clear(): void {},
-};
+import { event } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { modules } from '#sdk/native/modules.ts';
+import { FLOW_CHANNEL, isNotificationChannelEnabled } from '#sdk/native/notifications.ts';
+
+const logger = createLogger('reminders.flow');
+const CHECK_EVERY = 60_000;
+
+let lastCheck = Number.NEGATIVE_INFINITY;
 
 export const ScheduledFlowNotifications = {
-  /** Tells analytics which of the scheduled reminders have been shown since the last check. */
-  async checkSentNotifications(_force = false): Promise<void> {},
-  async clearNotifications(): Promise<void> {},
+  /** Tells analytics when the parent has switched the app's notifications off. */
+  async checkSentNotifications(force = false): Promise<void> {
+    const now = Date.now();
+    if (!force && now - lastCheck < CHECK_EVERY) return;
+    lastCheck = now;
+    try {
+      if (await isNotificationChannelEnabled(FLOW_CHANNEL)) return;
+      logger.warn('notifications are disabled');
+      event('notification_status', { category: FLOW_CHANNEL, state: false });
+    } catch (error) {
+      logger.info('the notification channel cannot be read', error);
+    }
+  },
+  /** Cancels every notification that is still to come, of whatever kind. */
+  async clearNotifications(): Promise<void> {
+    try {
+      const identifiers = await modules.LocalNotifications.list();
+      if (identifiers.length) await modules.LocalNotifications.cancel(identifiers);
+    } catch (error) {
+      logger.info('the notifications were not cancelled', error);
+    }
+  },
+};
+
+export const FlowNotifications = {
+  /** The steps of a family's journey have no reminders of their own. */
+  schedule(_flowState: string): void {},
+  clear(): void {
+    ScheduledFlowNotifications.clearNotifications();
+  },
 };

@@ -1,33 +1,283 @@
+import { APP_NAME_I18N_KEY } from '#app/constants/layout.ts';
+import { store } from '#app/store/index.ts';
 import { dayjs } from '#i18n/dates.ts';
-import { getItem } from '#sdk/storage/index.ts';
+import { t } from '#i18n/lookup.ts';
+import type { Profile } from '#messages/generated/apipb/profile.ts';
+import { newAccountsApi } from '#sdk/accounts/index.ts';
+import { logError } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { timezone } from '#sdk/native/device.ts';
+import { type LocalNotification, modules } from '#sdk/native/modules.ts';
+import { NOTIFICATION_CATEGORY_STREAK } from '#sdk/native/notifications.ts';
+import { getItem, setItem } from '#sdk/storage/index.ts';
+import { fillOne, type Notice, type Values } from './texts.ts';
+
+const logger = createLogger('reminders.streak');
 
 export const GAME_DAY_KEY = 'game-day';
 export const PLAY_DURATION_KEY = 'game-play-duration';
+const DAYS = 91;
+const HOUR = 18;
+const SYNC_DELAY = 5000;
+const DATE = 'YYYYMMDD';
+const PREFIX = 'streak';
 
-/** Android's channel and the category of iOS. */
-export const NOTIFICATION_CATEGORY_STREAK = 'com.kavuni.streak';
+/**
+ * What a reminder says: N1 invites, N2 and N5 name the minutes that are missing (N5 to keep a
+ * streak), N3 and N6 praise, N4 asks to keep the streak, N7 tells that it is lost.
+ */
+export type Stage = 'N1' | 'N2' | 'N3' | 'N4' | 'N5' | 'N6' | 'N7';
 
-/** Reminders of the day's goal of play. */
-export const KavuniStreakNotifications = {
-  /** Fills the coming three months with the daily reminder. */
-  async setup(_language: string): Promise<void> {},
-  /** Follows what was played today: seconds of play and of the day's goal. */
-  async userProgress(
-    _played: number,
-    _goal: number,
-    _streak: number,
-    _language: string,
-  ): Promise<void> {},
-  /** Brings today's reminder up to date, and fills the time to come. */
-  reinitNotifications(
-    _language: string,
-    _goalSeconds: number,
-    _streak: number,
-    _playedSeconds?: number,
-  ): void {},
+type Day = dayjs.Dayjs;
+
+interface Reminder {
+  id: string;
+  format: string;
+  dateRaw?: string;
+  date?: Day;
+  stage?: Stage;
+}
+
+const dayOf = (date: Day | string): Day => (typeof date === 'string' ? dayjs(date) : date);
+const minutes = (seconds: number) => seconds / 60;
+
+function getMessage(stage: Stage, values: Values = {}): Notice {
+  const variants = t('kavuni.streakNotifications')[stage];
+  return fillOne(variants, t(APP_NAME_I18N_KEY), values) as Notice;
+}
+
+/** Keeps one reminder of the daily goal on each of the coming days. */
+class StreakNotifications {
+  readonly IDPrefix = PREFIX;
+  /** What the server has not been told yet: the stages of today and the two days after. */
+  private scheduled: { day0?: Stage; day1?: Stage; day2?: Stage } = {};
+  private syncTimer: ReturnType<typeof setTimeout> | undefined;
+  private last: Promise<unknown> = Promise.resolve();
+
+  /** One change after another: side by side, two could each put a reminder on the same day. */
+  private inTurn<T>(work: () => Promise<T>): Promise<T> {
+    const result = this.last.then(work);
+    this.last = result.catch(() => {});
+    return result;
+  }
+
+  createID = (date: Day, stage: Stage): string => `${PREFIX}-${date.format(DATE)}-${stage}`;
+
+  parseID(id: string): Reminder {
+    const [format = '', dateRaw = '', stage, ...more] = id.split('-');
+    if (format !== PREFIX || !stage || more.length) return { id, format };
+    return { id, format, dateRaw, date: dayOf(dateRaw), stage: stage as Stage };
+  }
+
+  /** Today and the days after it, none of them with a reminder yet. */
+  next90Days(): Map<string, boolean> {
+    const today = dayjs();
+    return new Map(
+      Array.from({ length: DAYS }, (_, days) => [today.add(days, 'day').format(DATE), false]),
+    );
+  }
+
+  createDateTrigger(date: Day): string {
+    const minute = Math.floor(Math.random() * 60);
+    return `calendar|month=${date.month() + 1},day=${date.date()},hour=${HOUR},minute=${minute}`;
+  }
+
+  scheduleSync(date: Day, stage: Stage): void {
+    const days = date.startOf('day').diff(dayjs().startOf('day'), 'day', true);
+    const day = Math.round(days);
+    if (day === 0 || day === 1 || day === 2) this.scheduled[`day${day}`] = stage;
+    clearTimeout(this.syncTimer);
+    this.syncTimer = setTimeout(() => this.sync(), SYNC_DELAY);
+  }
+
+  private async sync(): Promise<void> {
+    const { profile } = store.getState().common;
+    if (!profile) return;
+    const labels: Record<string, string> = {};
+    for (const day of [0, 1, 2] as const) {
+      const stage = this.scheduled[`day${day}`];
+      if (stage) labels[`kavuni_streak_${day}`] = stage;
+    }
+    this.scheduled = {};
+    const zone = timezone();
+    if (profile.labels.timezone !== String(zone)) labels.timezone = String(zone);
+    const paths = Object.keys(labels).map((label) => `labels.${label}`);
+    const update: Partial<Profile> = { id: profile.id, labels };
+    if (profile.timezone !== zone) {
+      update.timezone = zone;
+      paths.push('timezone');
+    }
+    if (!paths.length) return;
+    try {
+      await newAccountsApi().updateProfile(update, paths);
+    } catch (error) {
+      logger.warn('unable to save streak to server', error);
+    }
+  }
+
+  scheduleMessage(
+    when: Day | string,
+    stage: Stage,
+    language: string,
+    values?: Values,
+  ): Promise<unknown> {
+    const date = dayOf(when);
+    const { title, body } = getMessage(stage, values);
+    this.scheduleSync(date, stage);
+    return modules.LocalNotifications.schedule({
+      content: {
+        title,
+        body,
+        sound: 'streak.mp3',
+        category: NOTIFICATION_CATEGORY_STREAK,
+        userInfo: { stage, language },
+      },
+      identifier: this.createID(date, stage),
+      trigger: this.createDateTrigger(date),
+    });
+  }
+
+  /** At sign-out: whoever comes next gets no reminder of this family, nor its labels. */
+  cleanStreakNotifications(): Promise<void> {
+    setItem(PLAY_DURATION_KEY, '0');
+    setItem(GAME_DAY_KEY, '0');
+    return this.inTurn(async () => {
+      clearTimeout(this.syncTimer);
+      this.scheduled = {};
+      const identifiers = await modules.LocalNotifications.list();
+      if (identifiers.length) await modules.LocalNotifications.cancel(identifiers);
+    });
+  }
+
   /** Seconds played today. */
   getGamePlayDuration(): number {
-    if (getItem(GAME_DAY_KEY) !== dayjs().format('YYYYMMDD')) return 0;
-    return Number(getItem(PLAY_DURATION_KEY)) || 0;
-  },
-};
+    if (getItem(GAME_DAY_KEY) !== dayjs().format(DATE)) return 0;
+    return Number.parseInt(getItem(PLAY_DURATION_KEY) ?? '', 10) || 0;
+  }
+
+  setGamePlayDuration(seconds: number): void {
+    setItem(PLAY_DURATION_KEY, String(seconds));
+    setItem(GAME_DAY_KEY, dayjs().format(DATE));
+  }
+
+  /** Gives each of the coming days that has no reminder a plain invitation. */
+  setup(language: string): Promise<void> {
+    return this.inTurn(async () => {
+      const days = this.next90Days();
+      for (const id of await modules.LocalNotifications.list()) {
+        const { dateRaw } = this.parseID(id);
+        if (dateRaw && days.has(dateRaw)) days.set(dateRaw, true);
+      }
+      for (const [date, isThere] of days) {
+        if (isThere) continue;
+        this.scheduleMessage(date, 'N1', language).catch((error) =>
+          logger.info('a reminder was not scheduled', error),
+        );
+      }
+    });
+  }
+
+  /** Fails when the day has none. More than one are reduced to the last. */
+  async findNotificationOfDate(date: Day): Promise<LocalNotification> {
+    const found = await modules.LocalNotifications.scan(
+      `${PREFIX}-${date.format(DATE)}`,
+      `${PREFIX}-${date.add(1, 'day').format(DATE)}`,
+    );
+    const kept = found.at(-1);
+    if (!kept) throw new Error('not found');
+    if (found.length > 1) {
+      const ids = found.map(({ identifier }) => identifier);
+      logger.warn(`there are more than 1 notification: ${ids.join(',')}`);
+      await modules.LocalNotifications.cancel(ids.slice(0, -1));
+    }
+    return kept;
+  }
+
+  private async reminderOf(date: Day): Promise<Reminder | undefined> {
+    try {
+      return this.parseID((await this.findNotificationOfDate(date)).identifier);
+    } catch {
+      return undefined;
+    }
+  }
+
+  /** After a goal was met: the next two days are about the streak. */
+  async scheduleTomorrowCompleted(date: Day, language: string): Promise<void> {
+    const coming = [
+      { day: date.add(1, 'day'), stage: 'N4' as const },
+      { day: date.add(2, 'day'), stage: 'N7' as const },
+    ];
+    const reminders = await Promise.all(coming.map(({ day }) => this.reminderOf(day)));
+    const isWrong = coming.map(({ stage }, i) => reminders[i]?.stage !== stage);
+    const outdated = reminders.flatMap((reminder, i) =>
+      reminder && isWrong[i] ? reminder.id : [],
+    );
+    if (outdated.length) await modules.LocalNotifications.cancel(outdated);
+    const target = minutes(store.getState().common.activeGoal);
+    const [, later] = await Promise.allSettled(
+      coming.map(({ day, stage }, i) =>
+        isWrong[i]
+          ? this.scheduleMessage(day, stage, language, target ? { target } : {})
+          : undefined,
+      ),
+    );
+    if (later?.status === 'rejected') throw later.reason;
+  }
+
+  async targetCompleted(streak: number, language: string, date: Day): Promise<unknown> {
+    const reminder = await this.reminderOf(date);
+    const stage = streak > 1 ? 'N6' : 'N3';
+    await this.scheduleTomorrowCompleted(date, language).catch((error) => logger.error(error));
+    if (reminder?.stage === stage) return undefined;
+    if (reminder) await modules.LocalNotifications.cancel([reminder.id]);
+    return this.scheduleMessage(date, stage, language, { streak });
+  }
+
+  async targetInProgress(
+    played: number,
+    goal: number,
+    streak: number,
+    language: string,
+    date: Day,
+  ): Promise<unknown> {
+    const reminder = await this.reminderOf(date);
+    if (reminder) await modules.LocalNotifications.cancel([reminder.id]);
+    return this.scheduleMessage(date, streak > 0 ? 'N5' : 'N2', language, {
+      streak,
+      target: minutes(goal),
+      progress: minutes(played),
+      remain: Math.ceil(minutes(goal - played)),
+    });
+  }
+
+  /** Follows what was played on a day: seconds of play and of the day's goal. */
+  userProgress(
+    played: number,
+    goal: number,
+    streak: number,
+    language: string,
+    date: Day = dayjs(),
+  ): Promise<unknown> {
+    return this.inTurn(() =>
+      played >= goal
+        ? this.targetCompleted(streak, language, date)
+        : this.targetInProgress(played, goal, streak, language, date),
+    );
+  }
+
+  /** When the goal was learnt or changed. The server may know of play on other devices. */
+  reinitNotifications(language: string, goal: number, streak: number, todaySeconds = 0): void {
+    const stored = this.getGamePlayDuration();
+    const played = Math.max(stored, todaySeconds);
+    // Without a goal any play would pass for a goal that was reached.
+    if (played && goal)
+      this.userProgress(played, goal, streak, language).catch((error) =>
+        logger.info("today's reminder was not renewed", error),
+      );
+    if (todaySeconds > stored) this.setGamePlayDuration(todaySeconds);
+    modules.DontGoNotification.updateGameTime(stored, goal);
+    this.setup(language).catch((error) => logError('mychild.setgoal', error));
+  }
+}
+
+export const KavuniStreakNotifications = new StreakNotifications();

@@ -1,11 +1,17 @@
 import { NativeModules } from 'react-native';
 import { IS_IOS } from './platform.ts';
 
+/** The app's notification channels on Android, its categories on iOS. */
+export const FLOW_CHANNEL = 'com.kavuni.flow';
+export const NOTIFICATION_CATEGORY_STREAK = 'com.kavuni.streak';
+export const PRACTICE_CHANNEL = 'com.kavuni.speech.reminder';
+
+export type NotificationStatus = 'authorized' | 'provisional' | 'notDetermined' | 'denied';
+
 interface NotificationModule {
-  /** iOS only. */
+  /** iOS only, as the status. */
   prompt(provisional: boolean): void;
-  /** iOS only. */
-  getNotificationStatus(): Promise<string>;
+  getNotificationStatus(): Promise<NotificationStatus>;
   /** Android only. */
   isNotificationChannelEnabled(channel: string): Promise<boolean>;
   openNotificationSettings(channel: string): void;
@@ -15,27 +21,26 @@ interface NotificationModule {
 
 const native: NotificationModule | undefined = NativeModules.KavuniNotificationModule;
 
-const ALLOWED = ['authorized', 'provisional', 'notDetermined'];
-
-/** Asks iOS for permission; the provisional one comes without a question to the user. */
+/** Asks for the permission to show notifications; Android needs none. */
 export function register(provisional = false): void {
   if (IS_IOS) native?.prompt(provisional);
 }
 
-/** Android has a switch for each channel instead. */
-export const getNotificationStatus = async (): Promise<string> =>
+export const getNotificationStatus = async (): Promise<NotificationStatus> =>
   (IS_IOS && (await native?.getNotificationStatus())) || 'notDetermined';
 
 export async function isNotificationChannelEnabled(channel: string): Promise<boolean> {
-  if (IS_IOS) return ALLOWED.includes(await getNotificationStatus());
-  return (await native?.isNotificationChannelEnabled(channel)) ?? false;
+  if (!IS_IOS) return (await native?.isNotificationChannelEnabled(channel)) ?? false;
+  const status = await getNotificationStatus();
+  // Before the question has been asked nothing is switched off.
+  return ['authorized', 'provisional', 'notDetermined'].includes(status);
 }
 
 export const openNotificationSettings = (channel: string): void =>
   native?.openNotificationSettings(channel);
 
 /** Whom the push notifications of this device are for. */
-export const tagUser = (userId: string, email: string, environment: string): void =>
+export const tagUser = (userId: string, email: string, environment = ''): void =>
   native?.tagUser(userId, email, environment);
 
 export const forgot = (): void => native?.forgot();

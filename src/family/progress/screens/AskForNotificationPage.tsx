@@ -4,12 +4,15 @@ import { IS_IOS } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import notification from '#assets/animations/notification.json';
-import { NOTIFICATION_CATEGORY_STREAK } from '#family/reminders/streak.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Button, Icon, Navigation } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
-import { openNotificationSettings, register } from '#sdk/native/notifications.ts';
+import {
+  NOTIFICATION_CATEGORY_STREAK,
+  openNotificationSettings,
+  register,
+} from '#sdk/native/notifications.ts';
 
 /** Asks for what the reminders of the daily goal need. */
 export function AskForNotificationPage({

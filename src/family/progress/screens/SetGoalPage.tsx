@@ -5,7 +5,6 @@ import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
 import { goBack, navigate } from '#app/navigation/service.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
-import { NOTIFICATION_CATEGORY_STREAK } from '#family/reminders/streak.ts';
 import { t } from '#i18n/lookup.ts';
 import {
   Button,
@@ -17,7 +16,11 @@ import {
   useTheme,
 } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { getNotificationStatus, isNotificationChannelEnabled } from '#sdk/native/notifications.ts';
+import {
+  getNotificationStatus,
+  isNotificationChannelEnabled,
+  NOTIFICATION_CATEGORY_STREAK,
+} from '#sdk/native/notifications.ts';
 import { saveGoal } from '../actions.ts';
 import { goalTiers, secondsOfTier, tierOfGoal } from '../goalTiers.ts';
 

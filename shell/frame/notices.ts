@@ -1,0 +1,42 @@
+import './notices.css';
+
+export interface Notice {
+  at: number;
+  content: { title: string; body: string; category?: string };
+}
+
+const MOST = 4;
+
+/** What the phone shows of the app's notifications: over the screen, the latest on top. */
+export function createNotices(openApp: () => void) {
+  const list = document.createElement('ol');
+  list.className = 'notices';
+  return {
+    element: list,
+    show({ at, content: { title, body } }: Notice) {
+      const time = new Date(at).toLocaleString([], {
+        day: 'numeric',
+        month: 'short',
+        hour: '2-digit',
+        minute: '2-digit',
+      });
+      const notice = document.createElement('button');
+      notice.type = 'button';
+      for (const [kind, text] of [
+        ['small', time],
+        ['b', title],
+        ['span', body],
+      ])
+        notice.append(Object.assign(document.createElement(kind), { textContent: text }));
+      const entry = document.createElement('li');
+      entry.append(notice);
+      notice.onclick = (event) => {
+        event.stopPropagation();
+        entry.remove();
+        openApp();
+      };
+      list.prepend(entry);
+      while (list.childElementCount > MOST) list.lastElementChild?.remove();
+    },
+  };
+}

@@ -1,0 +1,117 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { updateProfile } from '#app/actions.ts';
+import { store } from '#app/store/index.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
+import { createNotifications } from '../../../shell/services/notifications.ts';
+import { pretend } from '../../../shell/testing/device.ts';
+import { installTestHost } from '../../../shell/testing/host.ts';
+import { KavuniStreakNotifications as reminders } from './streak.ts';
+
+const sendProfile = vi.fn(async (_update: Partial<Profile>, _paths: string[]) => {});
+vi.mock('#sdk/accounts/index.ts', () => ({
+  newAccountsApi: () => ({ updateProfile: sendProfile }),
+}));
+
+installTestHost();
+let folder: string;
+let phone: ReturnType<typeof createNotifications>;
+
+beforeEach(() => {
+  vi.useFakeTimers({
+    now: new Date(2026, 2, 1, 9),
+    toFake: ['Date', 'setTimeout', 'clearTimeout'],
+  });
+  folder = mkdtempSync(join(tmpdir(), 'reminders-'));
+  phone = createNotifications(join(folder, 'pending.json'));
+  pretend({
+    services: (method, args) =>
+      (phone[method.split('.')[1] as keyof typeof phone] as (...args: unknown[]) => unknown)(
+        ...args,
+      ),
+  });
+  store.dispatch(updateProfile(Profile.create({ id: 'parent' })));
+  sendProfile.mockClear();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  rmSync(folder, { recursive: true });
+});
+
+const GOAL = 960;
+const at = (day: number, hour: number) => vi.setSystemTime(new Date(2026, 2, day, hour));
+const stageOf = ({ identifier }: { identifier: string }) => reminders.parseID(identifier).stage;
+const play = (seconds: number, streak: number) =>
+  reminders.userProgress(seconds, GOAL, streak, 'en');
+
+test('a month brings one notice a day, which says what was played', async () => {
+  // Seconds of play and the streak that the server then knows, by day
+  const played: Record<number, [seconds: number, streak: number][]> = {
+    2: [[300, 0]],
+    3: [
+      [300, 0],
+      [GOAL, 1],
+    ],
+    4: [[960, 2]],
+    5: [[600, 2]],
+    10: [
+      [1000, 1],
+      [1300, 1],
+    ],
+  };
+  const shown: (string | undefined)[] = [];
+  for (let day = 1; day <= 31; day++) {
+    at(day, 9);
+    await reminders.setup('en');
+    // Overlapping, as when a game ends while the summary is opened
+    await Promise.all((played[day] ?? []).map(([seconds, streak]) => play(seconds, streak)));
+    at(day, 23);
+    const due = await phone.due();
+    expect(due, `day ${day}`).toHaveLength(1);
+    shown.push(stageOf(due[0] as never));
+  }
+  const invited = (count: number) => Array.from({ length: count }, () => 'N1');
+  expect(shown).toEqual([
+    ...['N1', 'N2', 'N3', 'N6', 'N5', 'N7'],
+    ...invited(3),
+    ...['N3', 'N4', 'N7'],
+    ...invited(19),
+  ]);
+});
+
+test('the missing minutes are rounded up, and the profile hears of a burst once', async () => {
+  await reminders.setup('en');
+  await play(GOAL - 61, 1);
+  const [today] = await phone.scan('streak-20260301', 'streak-20260302');
+  expect(JSON.stringify(today)).toMatch(/\b2\b/);
+  await play(GOAL, 3);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(sendProfile).toHaveBeenCalledTimes(1);
+  expect(sendProfile.mock.calls[0]?.[0].labels).toMatchObject({
+    kavuni_streak_0: 'N6',
+    kavuni_streak_1: 'N4',
+    kavuni_streak_2: 'N7',
+  });
+});
+
+test('nothing is left for the next account', async () => {
+  await reminders.setup('en');
+  reminders.setGamePlayDuration(300);
+  play(300, 0);
+  await reminders.cleanStreakNotifications();
+  expect(await phone.list()).toEqual([]);
+  expect(reminders.getGamePlayDuration()).toBe(0);
+  store.dispatch(updateProfile(Profile.create({ id: 'next' })));
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(sendProfile).not.toHaveBeenCalled();
+});
+
+test('without a goal no play passes for a reached one', async () => {
+  reminders.reinitNotifications('en', 0, 0, 600);
+  await vi.waitFor(async () => expect(await phone.list()).toHaveLength(91));
+  const [today] = await phone.scan('streak-20260301', 'streak-20260302');
+  expect(today && stageOf(today)).toBe('N1');
+  expect(reminders.getGamePlayDuration()).toBe(600);
+});
