@@ -1,4 +1,6 @@
 import { Gender } from '#messages/generated/apipb/child.ts';
+import { LevelProgress } from '#messages/generated/kavuni/child/v1/learning_path.ts';
+import { toTimestamp } from '#messages/time.ts';
 import type { Accounts } from '../accounts/accounts.ts';
 import { hashPassword } from '../accounts/passwords.ts';
 import type { Db } from '../database.ts';
@@ -32,6 +34,26 @@ function playsOn(day: number, now: number, childIndex: number) {
       items: Object.fromEntries(practised),
     };
   });
+}
+
+/** As far along the learning path as four weeks may lead. */
+function addLevels(db: Db, childId: string, childIndex: number, now: number) {
+  const completed = childIndex ? 4 : 13;
+  const save = db.prepare('INSERT INTO levels VALUES (?, ?, ?, ?)');
+  for (let level = 1; level <= Math.ceil(completed / 10) * 10; level++) {
+    const isCompleted = level <= completed;
+    const progress = LevelProgress.encode({
+      level,
+      gameId: games[(level * 5 + childIndex) % games.length].id,
+      ...(isCompleted && {
+        completedAt: toTimestamp(now - (completed + 1 - level) * 2 * dayLength),
+        totalStarsEarned: 1 + ((level * 2) % 4),
+        numberOfPlay: 1,
+      }),
+      revision: isCompleted ? 2 : 1,
+    });
+    save.run(childId, 'kavuni', level, progress);
+  }
 }
 
 export async function addSampleFamily(
@@ -83,6 +105,7 @@ export async function addSampleFamily(
         now - daysPlayed * dayLength,
         usualGoal,
       );
+      addLevels(db, child.id, childIndex, now);
       for (let day = 0; day < daysPlayed; day++) {
         playsOn(day, now, childIndex).forEach((play, index) => {
           plays.add(`sample-${child.id}-${day}-${index}`, child.id, play);

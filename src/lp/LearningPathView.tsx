@@ -23,6 +23,7 @@ async function play({ level, gameId = '' }: LPLevel): Promise<void> {
 function PathOf({ child }: { child: Child }) {
   const dispatch = useAppDispatch();
   const { levels, currentLevel, animLevel, stage } = useAppSelector((state) => state.lp);
+  const games = useAppSelector((state) => state.games.listKv);
   const isInGame = useAppSelector((state) => state.games.isInGame);
   const [place, setPlace] = useState(stage === 'animate-progress' ? animLevel : currentLevel);
 
@@ -33,6 +34,7 @@ function PathOf({ child }: { child: Child }) {
   return (
     <Road
       levels={levels.slice(1)}
+      pictureOf={(gameId) => games[gameId]?.icon}
       // The child sees itself walk, and not behind a game that still covers the road.
       currentLevel={isInGame ? place : currentLevel}
       from={place}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { pictures } from '#assets/pictures/index.ts';
 import { Road } from '#lp/road/index.tsx';
 import type { Specimen } from '../specimen.ts';
 
@@ -12,6 +13,7 @@ function Path({ count, start }: { count: number; start: number }) {
     <View style={StyleSheet.absoluteFill}>
       <Road
         levels={levels(count)}
+        pictureOf={() => (count < 100 ? String(pictures.kite) : undefined)}
         from={from}
         currentLevel={level}
         color="#3aa6dd"

@@ -1,5 +1,5 @@
 import { memo, useEffect, useRef } from 'react';
-import { Animated, Easing, Pressable, View } from 'react-native';
+import { Animated, Easing, Image, Pressable, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
@@ -7,14 +7,14 @@ import { pointAt } from './geometry.ts';
 
 export type StopState = 'done' | 'next' | 'later';
 
-const RADIUS = 27;
+const RADIUS = 30;
 const STARS = 3;
 const STAR = 'M12 2l3 6.4 7 .9-5.1 4.8 1.3 6.9L12 17.6 5.8 21l1.3-6.9L2 9.3l7-.9z';
 
 const LOOK = {
   done: { face: '#ffc53d', side: '#e39a1c', text: 'white' },
   next: { face: '#ff7a59', side: '#d9563a', text: 'white' },
-  later: { face: '#e9eef2', side: '#b9c6d0', text: '#8da0ae' },
+  later: { face: '#e9eef2', side: '#b9c6d0', text: '#708594' },
 };
 
 function Pulse({ size }: { size: number }) {
@@ -74,75 +74,113 @@ export interface LevelStopProps {
   level: number;
   state: StopState;
   stars: number;
+  /** Of the level's game. */
+  picture?: string;
   scale: number;
   onPress(level: number): void;
 }
 
 /** A numbered button on the road. */
-export const LevelStop = memo(({ level, state, stars, scale, onPress }: LevelStopProps) => {
-  const press = useRef(new Animated.Value(0)).current;
-  const { x, y } = pointAt(level);
-  const size = 2 * RADIUS * scale;
-  const { face, side, text } = LOOK[state];
-  const move = (toValue: number) =>
-    Animated.spring(press, { toValue, speed: 40, bounciness: 10, useNativeDriver: true }).start();
-  return (
-    <Pressable
-      testID={`level-${level}`}
-      accessibilityRole="button"
-      accessibilityLabel={`${t('provisioner.level')} ${level}`}
-      accessibilityState={{ disabled: state === 'later' }}
-      hitSlop={10 * scale}
-      onPressIn={() => move(1)}
-      onPressOut={() => move(0)}
-      onPress={() => onPress(level)}
-      style={{
-        position: 'absolute',
-        left: x * scale - size,
-        top: (y - RADIUS) * scale,
-        width: 2 * size,
-        alignItems: 'center',
-      }}
-    >
-      <View style={{ width: size, height: size }}>
-        {state === 'next' && <Pulse size={size} />}
-        <View
-          style={{
-            position: 'absolute',
-            top: 6 * scale,
-            width: size,
-            height: size,
-            borderRadius: size / 2,
-            backgroundColor: side,
-          }}
-        />
-        <Animated.View
-          style={{
-            width: size,
-            height: size,
-            borderRadius: size / 2,
-            borderWidth: 3.5 * scale,
-            borderColor: 'white',
-            backgroundColor: face,
-            alignItems: 'center',
-            justifyContent: 'center',
-            transform: [
-              {
-                translateY: press.interpolate({ inputRange: [0, 1], outputRange: [0, 5 * scale] }),
-              },
-            ],
-          }}
-        >
-          <AppText
-            weight="extraBold"
-            allowFontScaling={false}
-            style={{ color: text, fontSize: (level < 100 ? 24 : 18) * scale }}
+export const LevelStop = memo(
+  ({ level, state, stars, picture, scale, onPress }: LevelStopProps) => {
+    const press = useRef(new Animated.Value(0)).current;
+    const { x, y } = pointAt(level);
+    const size = 2 * RADIUS * scale;
+    const { face, side, text } = LOOK[state];
+    const number = (size: number) => (
+      <AppText
+        weight="extraBold"
+        allowFontScaling={false}
+        style={{ color: text, fontSize: (level < 100 ? size : 0.8 * size) * scale }}
+      >
+        {level}
+      </AppText>
+    );
+    const move = (toValue: number) =>
+      Animated.spring(press, { toValue, speed: 40, bounciness: 10, useNativeDriver: true }).start();
+    return (
+      <Pressable
+        testID={`level-${level}`}
+        accessibilityRole="button"
+        accessibilityLabel={`${t('provisioner.level')} ${level}`}
+        accessibilityState={{ disabled: state === 'later' }}
+        hitSlop={10 * scale}
+        onPressIn={() => move(1)}
+        onPressOut={() => move(0)}
+        onPress={() => onPress(level)}
+        style={{
+          position: 'absolute',
+          left: x * scale - size,
+          top: (y - RADIUS) * scale,
+          width: 2 * size,
+          alignItems: 'center',
+        }}
+      >
+        <View style={{ width: size, height: size }}>
+          {state === 'next' && <Pulse size={size} />}
+          <View
+            style={{
+              position: 'absolute',
+              top: 6 * scale,
+              width: size,
+              height: size,
+              borderRadius: size / 2,
+              backgroundColor: side,
+            }}
+          />
+          <Animated.View
+            style={{
+              width: size,
+              height: size,
+              borderRadius: size / 2,
+              borderWidth: 3.5 * scale,
+              borderColor: 'white',
+              backgroundColor: face,
+              alignItems: 'center',
+              justifyContent: 'center',
+              overflow: 'hidden',
+              transform: [
+                {
+                  translateY: press.interpolate({
+                    inputRange: [0, 1],
+                    outputRange: [0, 5 * scale],
+                  }),
+                },
+              ],
+            }}
           >
-            {level}
-          </AppText>
-        </Animated.View>
-      </View>
-      {state === 'done' && <Stars won={stars} scale={scale} />}
-    </Pressable>
-  );
-});
+            {picture ? (
+              <Image
+                source={{ uri: picture }}
+                style={{ width: '100%', height: '100%', opacity: state === 'later' ? 0.4 : 1 }}
+              />
+            ) : (
+              number(24)
+            )}
+          </Animated.View>
+          {picture && (
+            <View
+              style={{
+                position: 'absolute',
+                left: -9 * scale,
+                top: -5 * scale,
+                minWidth: 24 * scale,
+                height: 24 * scale,
+                paddingHorizontal: 4 * scale,
+                borderRadius: 12 * scale,
+                borderWidth: 2 * scale,
+                borderColor: 'white',
+                backgroundColor: face,
+                alignItems: 'center',
+                justifyContent: 'center',
+              }}
+            >
+              {number(14)}
+            </View>
+          )}
+        </View>
+        {state === 'done' && <Stars won={stars} scale={scale} />}
+      </Pressable>
+    );
+  },
+);

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import type { LPLevel } from '../slice.ts';
+import { FindMe } from './FindMe.tsx';
 import { HEIGHT, LEVELS_PER_STRETCH, pointAt, STRETCH } from './geometry.ts';
 import { LevelStop, type StopState } from './LevelStop.tsx';
 import { Mist } from './Mist.tsx';
@@ -14,6 +15,8 @@ const OUTLOOK = 300;
 export interface RoadProps {
   /** In rising order; the start is no level. */
   levels: readonly LPLevel[];
+  /** Of a game. */
+  pictureOf(gameId: string): string | undefined;
   currentLevel: number;
   /** The level from which the child comes. */
   from: number;
@@ -42,6 +45,7 @@ function Landscape({
   levels,
   currentLevel,
   from,
+  pictureOf,
   color,
   onChoose,
   onArrive,
@@ -87,8 +91,11 @@ function Landscape({
     else onLocked();
   }).current;
 
+  const home = stretchAt(pointAt(here).x * scale);
+  const end = stretchAt(stretch * STRETCH * scale + width);
+  const side = home < stretch ? 'left' : home > end + 1 ? 'right' : undefined;
   const first = Math.max(0, stretch - 1);
-  const until = Math.min(stretchAt(length), stretchAt(stretch * STRETCH * scale + width) + 2);
+  const until = Math.min(stretchAt(length), end + 2);
   const shown = Array.from({ length: until - first + 1 }, (_, i) => first + i);
   const near = levels.filter(
     ({ level }) =>
@@ -112,12 +119,13 @@ function Landscape({
             <Scenery key={stretch} stretch={stretch} scale={scale} />
           ))}
           <Mist length={length} scale={scale} />
-          {near.map(({ level, starsEarned = 0 }) => (
+          {near.map(({ level, gameId = '', starsEarned = 0 }) => (
             <LevelStop
               key={level}
               level={level}
               state={stateOf(level, here)}
               stars={starsEarned}
+              picture={pictureOf(gameId)}
               scale={scale}
               onPress={press}
             />
@@ -125,6 +133,15 @@ function Landscape({
           <Walker level={here} from={from} color={color} scale={scale} onArrive={onArrive} />
         </View>
       </Animated.ScrollView>
+      {side && (
+        <FindMe
+          side={side}
+          level={here}
+          color={color}
+          scale={scale}
+          onPress={() => list.current?.scrollTo({ x: place, animated: true })}
+        />
+      )}
     </>
   );
 }

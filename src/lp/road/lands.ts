@@ -35,7 +35,7 @@ export const lands: readonly Land[] = [
     low: ['shell', 'starfish', 'shell'],
   },
   {
-    sky: '#f9d9b5',
+    sky: '#c9dcf8',
     far: '#eba768',
     ground: '#eec06e',
     road: '#fff0cf',
@@ -53,7 +53,7 @@ export const lands: readonly Land[] = [
     low: ['snowyBush', 'snowyBush', 'snowyBush', 'snowyFir', 'snowman'],
   },
   {
-    sky: '#ffd3a8',
+    sky: '#f3c6da',
     far: '#e79a72',
     ground: '#f4bd85',
     road: '#ffe9c9',
