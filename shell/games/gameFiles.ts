@@ -15,10 +15,7 @@ const host = (operation: string, ...args: unknown[]) =>
 
 const taskOf = (gameId: string, version: string) => ({ gameId, version, tarballUrl: '' });
 
-const isInstalled = (gameId: string, version: string) =>
-  exists(gameManifestPath(taskOf(gameId, version)));
-
-/** Gives the version that is there now: without a network an older one is better than none. */
+/** Fetches the latest version. Without a network an older one is better than none. */
 async function fetchMissing(gameId: string): Promise<string> {
   try {
     const { results } = await new RegistryService().getLatestVersions({
@@ -31,23 +28,30 @@ async function fetchMissing(gameId: string): Promise<string> {
     await host('ready', gameExportDir(latest));
     return latest.version;
   } catch (error) {
-    const older = installedVersionsOfGame(gameId).find((version) => isInstalled(gameId, version));
+    const older = installedVersionsOfGame(gameId).find((version) =>
+      exists(gameManifestPath(taskOf(gameId, version))),
+    );
     if (!older) throw error;
     return older;
   }
 }
+
+const play = (gameId: string, version: string) =>
+  host('play', gameExportDir(taskOf(gameId, version))) as Promise<boolean>;
+
+/** The version of a game that can be played now, fetched first when the device lacks it. */
+export async function prepareVersion(gameId: string, version: string): Promise<string> {
+  if (await play(gameId, version)) return version;
+  const fetched = await fetchMissing(gameId);
+  await play(gameId, fetched);
+  return fetched;
+}
+
+/** From now on the played version may be cleared away. */
+export const releaseFiles = () => host('play');
 
 /** The device's games stand below it, each by its id and version. */
 export function rootOfGames(): Promise<string> {
   startServer();
   return host('address') as Promise<string>;
 }
-
-/** Gives the address of a game's files, which are fetched first when the device lacks them. */
-export async function prepareFiles(gameId: string, version: string): Promise<string> {
-  const there = isInstalled(gameId, version) ? version : await fetchMissing(gameId);
-  await host('setPlayed', gameExportDir(taskOf(gameId, there)));
-  return `${await rootOfGames()}/${gameId}/${there}`;
-}
-
-export const releaseFiles = () => host('setPlayed');

@@ -93,7 +93,7 @@ export async function rest(screen: Screen, { next, texts, ...won }: Rest) {
     make(
       'div',
       { className: 'level' },
-      make('span', { textContent: `${won.isLevelUp ? texts.levelUp : texts.level} ${won.level}` }),
+      make('span', { textContent: `${texts.level} ${won.level}` }),
       make('span', { className: 'level-bar' }, bar),
     ),
   );

@@ -25,7 +25,7 @@ export const pictures = {
       circle(0, 0, 25, white) +
       circle(0, 0, 10, '#8f7cf5'),
   ),
-  star: centred(drawStar(0, 0, 44)),
+  star: centred(drawStar(0, 0, 42)),
   cloud: centred(cloud(0, 0, 0.5)),
 };
 
@@ -33,7 +33,7 @@ export const pictures = {
 export const badge = (level: number): string =>
   centred(
     path('M-22 14L-34 48L-19 44L-10 50L0 20L10 50L19 44L34 48L22 14Z', soft('#ff8fb4')) +
-      drawStar(0, -6, 42, '#ffd95a') +
-      circle(0, -5, 21, '#fff') +
+      drawStar(0, -6, 38, '#ffd95a') +
+      circle(0, -5, 19, '#fff') +
       words(String(level), 0, 3, level > 99 ? 17 : 23, '#8f7cf5', { 'text-anchor': 'middle' }),
   );

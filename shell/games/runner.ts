@@ -7,7 +7,7 @@ import { AppState } from '../page/appState.ts';
 import { BackHandler } from '../page/backHandler.ts';
 import { receiveLink } from '../page/linking.ts';
 import { watch } from './camera.ts';
-import { prepareFiles, releaseFiles, rootOfGames } from './gameFiles.ts';
+import { prepareVersion, releaseFiles, rootOfGames } from './gameFiles.ts';
 import { report } from './outbox.ts';
 import { askAgain, askPaused, rest, showWaiting } from './pages.ts';
 import { completeLevel, levelOf, nextLevelWith } from './path.ts';
@@ -15,6 +15,8 @@ import { type Ending, startPlay, type Tally } from './play.ts';
 import { keepScenePicture } from './scenePicture.ts';
 import { openScreen } from './screen.ts';
 
+/** What comes sooner needs no picture to wait with. */
+const WAITING_MS = 300;
 const PNG = 'data:image/png;base64,';
 const BOARDS = 'kavunifamily://app/aac';
 
@@ -30,6 +32,7 @@ function parse(settings: Uint8Array): Record<string, unknown> {
 function openSession(first: StartGame, hasCamera: boolean) {
   const { child, translations: texts } = first;
   const childId = child?.id ?? '';
+  const root = rootOfGames();
   const queue: StartGame[] = [];
   /** What the games have changed, for the app to read anew. */
   const updated = new Set<string>();
@@ -77,18 +80,22 @@ function openSession(first: StartGame, hasCamera: boolean) {
     updated.add('scene_logo');
   }
 
-  /** The files of a game, or nothing when the child has left meanwhile. */
+  /** The address of a game's files, or nothing when the child has left meanwhile. */
   async function filesOf({ game }: StartGame): Promise<string | undefined> {
+    const { gameId = '', version = '', image = '' } = game ?? {};
     const gone = left.then(() => undefined);
     for (;;) {
-      showWaiting(screen, (await rootOfGames()) + game?.image);
+      const waiting = setTimeout(async () => showWaiting(screen, (await root) + image), WAITING_MS);
       try {
-        const files = prepareFiles(game?.gameId ?? '', game?.version ?? '');
-        return await Promise.race([files, gone]);
+        const there = await Promise.race([prepareVersion(gameId, version), gone]);
+        return there && `${await root}/${gameId}/${there}`;
       } catch (error) {
         console.warn('the game cannot be had:', error);
+        clearTimeout(waiting);
         const choice = await Promise.race([askAgain(screen), gone]);
         if (choice !== 'again') return undefined;
+      } finally {
+        clearTimeout(waiting);
       }
     }
   }
@@ -180,7 +187,7 @@ function openSession(first: StartGame, hasCamera: boolean) {
       const nextStep =
         (next && step && nextLevelWith(childId, step, next.game?.gameId ?? '')?.level) || 0;
       const won = addStars(tally?.stars ?? 0);
-      const image = next && (await rootOfGames()) + next.game?.image;
+      const image = next && (await root) + next.game?.image;
       const choice = await Promise.race([
         rest(screen, { ...won, texts, next: image ? { image, step: nextStep } : undefined }),
         left,

@@ -64,7 +64,7 @@ test('clearing keeps the newest whole version and the one that is played', async
     await host.games.ready(`${gamesDir}/g2/${version}`);
   }
   host.fs_mkdir(`${gamesDir}/g2/2.0.0`);
-  host.games.setPlayed(`${gamesDir}/g2/1.2.0`);
+  host.games.play(`${gamesDir}/g2/1.2.0`);
   host.game_garbage_collect(gamesDir, 'provisioner');
   expect(readdirSync(join(gamesDir, 'g2')).sort()).toEqual(['1.10.0', '1.2.0']);
 });

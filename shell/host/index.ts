@@ -1,7 +1,6 @@
 import { existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import type { ConnectionHandle, Host } from '#sdk/native/host.ts';
-import { pathEvents } from '../modules/pathEvents.ts';
 import { type Directories, prepareDirectories } from './directories.ts';
 import { createFence } from './fence.ts';
 import { createFiles } from './files.ts';
@@ -18,8 +17,8 @@ export interface DeviceHost extends Host {
   games: {
     /** Resolves when the download of this package has ended well. */
     ready(folder: string): Promise<void>;
-    /** The version in this folder stays as long as it is played. */
-    setPlayed(folder?: string): void;
+    /** Tells whether the version in this folder can be played; it then stays as long as it is. */
+    play(folder?: string): boolean;
     /** Where the game server is reached. */
     address(): Promise<string>;
   };
@@ -54,7 +53,7 @@ export function createHost({ dataDir, device }: HostOptions): DeviceHost {
   if (!system.is_ok || !system.value)
     throw new Error(`the system database does not open: ${system.error}`);
 
-  const { ready, setPlayed, ...packages } = createPackages(fence, directories.temporaryDirectory);
+  const { ready, play, ...packages } = createPackages(fence, directories.temporaryDirectory);
   const { address, ...gameServer } = createGameServer(fence);
   return {
     sqlite,
@@ -62,8 +61,8 @@ export function createHost({ dataDir, device }: HostOptions): DeviceHost {
     ...createFiles(fence, directories.temporaryDirectory),
     ...packages,
     ...gameServer,
-    ...pathEvents,
-    games: { ready, setPlayed, address },
+    push_lp_event() {},
+    games: { ready, play, address },
     directories,
     isInTransaction,
     close() {

@@ -58,9 +58,10 @@ export function createPackages(fence: Fence, temporaryDirectory: string) {
       if (!isComplete(folder)) throw new Error('the package is not on the device');
     },
 
-    /** The version in this folder stays as long as it is played. */
-    setPlayed(path?: string): void {
+    /** Tells whether the version in this folder can be played; it then stays as long as it is. */
+    play(path?: string): boolean {
       played = path && fence(path);
+      return played !== undefined && isComplete(played);
     },
 
     game_download(address: string, path: string): void {

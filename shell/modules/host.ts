@@ -1,5 +1,4 @@
 import type { Bridge } from './bridge.ts';
-import { pathEvents } from './pathEvents.ts';
 
 const SQLITE = ['new_connection', 'query', 'execute', 'execute_batch', 'close_connection'];
 const FUNCTIONS = [
@@ -30,7 +29,8 @@ export function remoteHost(bridge: Bridge, systemdb: unknown): Record<string, un
   return {
     ...Object.fromEntries(FUNCTIONS.map((name) => [name, remote(name)])),
     sqlite: Object.fromEntries(SQLITE.map((name) => [name, remote(`sqlite.${name}`)])),
-    ...pathEvents,
+    // The path's view here draws the script's own state, which tells it of every change.
+    push_lp_event() {},
     systemdb,
   };
 }

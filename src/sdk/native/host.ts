@@ -22,9 +22,6 @@ export interface HostSqlite {
   execute_batch(handle: ConnectionHandle, sql: string): HostResult;
 }
 
-/** 1: the child has picked this level, with this game. */
-export type PathEvent = [kind: 1, level: number, gameId: string];
-
 export interface Host {
   sqlite: HostSqlite;
   systemdb?: ConnectionHandle;
@@ -44,8 +41,6 @@ export interface Host {
   game_garbage_collect(gamesDir: string, kind: 'provisioner'): void;
   /** Tells the native side of the learning path that the script has changed it. */
   push_lp_event(kind: number, flag: boolean): void;
-  /** What that side has told since the last pull. */
-  pull_lp_events(): PathEvent[];
   /** Serves the games to their pages, and what they lack from below `proxy`. */
   server_start(address: string, gamesDir: string, proxy?: string): void;
   server_status(): boolean;
