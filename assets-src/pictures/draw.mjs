@@ -23,19 +23,18 @@ const definition = ([id, from, to, angle]) => {
   );
 };
 
-export const svg = (width, height, body) => {
-  const used = new Map(
+/** The gradients that a drawing refers to, by id. */
+export const gradientsOf = (body) =>
+  new Map(
     [...body.matchAll(/#(g([0-9a-f]{6})-([0-9a-f]{6})-(-?\d+))/g)].map((hit) => [
       hit[1],
-      hit.slice(1),
+      definition(hit.slice(1)),
     ]),
   );
-  const definitions = [...used.values()].map(definition).join('');
-  return (
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" ` +
-    `viewBox="0 0 ${width} ${height}"><defs>${definitions}</defs>${body}</svg>`
-  );
-};
+
+export const svg = (width, height, body) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" ` +
+  `viewBox="0 0 ${width} ${height}"><defs>${[...gradientsOf(body).values()].join('')}</defs>${body}</svg>`;
 
 const attributes = (record) =>
   Object.entries(record)

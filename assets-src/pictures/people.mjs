@@ -117,6 +117,7 @@ const mouths = {
   oh: () => oval(0, 26, 6, 7.5, '#a8485a'),
   sad: () => line('M-8 28Q0 20 8 28', '#a8485a', 3.4),
   flat: () => line('M-8 25L8 25', '#a8485a', 3.4),
+  none: () => '',
 };
 
 const beard = (c) =>

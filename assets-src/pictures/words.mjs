@@ -221,6 +221,9 @@ const duck =
     .map(([x, y, r]) => faded(0.75, circle(x, y, r, '#ffffff')))
     .join('');
 
+/** The things alone, without their cards. */
+export const things = { apple, ball, book, car, cat, cup, duck, house, moon, shirt, sun, tree };
+
 export const pictures = {
   apple: card('#c9f0cf', apple),
   ball: card('#cfe9ff', ball),
