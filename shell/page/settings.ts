@@ -5,6 +5,9 @@ const { settings } = shell();
 
 export const APP_HOST = 'app.kavuni.com';
 export const WEBSITE = settings.website;
+export const WEBSITE_HOST = 'www.kavuni.com';
+export const PARTNER_HOST = 'www.lumestaravin.com';
+export const PICTURE_SCHEME = 'http:';
 export const DISCOVERY = settings.discovery;
 export const ISSUER = settings.issuer;
 export const ACCOUNTS = settings.accounts;

@@ -4,6 +4,11 @@
  */
 export const APP_HOST = 'app.kavuni.com';
 export const WEBSITE = 'https://www.kavuni.com';
+/** The hosts by which articles and links to them name the maker's and the partner's website. */
+export const WEBSITE_HOST = 'www.kavuni.com';
+export const PARTNER_HOST = 'www.lumestaravin.com';
+/** Articles and search results name their pictures without it. */
+export const PICTURE_SCHEME = 'https:';
 export const DISCOVERY = 'rpc.kavuni.com:443';
 export const ISSUER = 'https://accounts.kavuni.com';
 export const ACCOUNTS = 'https://accounts.kavuni.com';

@@ -1,9 +1,11 @@
 import { createStackNavigator } from '#app/navigation/navigators/index.ts';
 import { upcoming } from '#shared/upcoming.tsx';
+import { DataCollectConsentPolicy } from './dataCollection/DataCollectConsentPolicy.tsx';
 
 /** Pages of the speech app. */
 const main = createStackNavigator({
   Home: { path: 'home', screen: upcoming(() => 'Kavuni Speech', 'speech') },
+  DataCollectConsentPolicyModal: { path: 'privacy', screen: DataCollectConsentPolicy },
 });
 
 /** Whatever stands beside `Main` rises over it. */

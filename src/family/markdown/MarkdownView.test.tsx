@@ -1,0 +1,51 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import { Image } from 'react-native';
+import { expect, test, vi } from 'vitest';
+import { MarkdownView } from './MarkdownView.tsx';
+import { parseMarkdown } from './parse.ts';
+
+const types = (text: string) => parseMarkdown(text).map(({ type }) => type);
+
+test('takes headings without a space, and pictures out of their paragraph', () => {
+  expect(types('###Who can take part?\ntext')).toEqual(['heading', 'paragraph']);
+  expect(types('#######seven')).toEqual(['paragraph']);
+  expect(types('```\n#include\n```')).toEqual(['fence']);
+  expect(types('a ![x](//h/a.png) b ![y](//h/b.png)')).toHaveLength(4);
+});
+
+test('asks for a picture in a fixed width, whatever size the text gives it', async () => {
+  const asked = vi.spyOn(Image, 'getSize').mockImplementation((_uri, tell) => tell?.(400, 200));
+  const text = '![Bed](//pictures.example/a\\_b.png "Title" =300x200)';
+  render(<MarkdownView>{text}</MarkdownView>);
+  await screen.findByLabelText('Bed');
+  expect(asked.mock.calls[0]?.[0]).toMatch(/^https?:\/\/pictures\.example\/a_b\.png\?q=80&w=\d+$/);
+});
+
+test('a hostile text is shown as words', () => {
+  const text =
+    '<script>alert(1)</script> <img src=x onerror=alert(1)>\n\n[bad](javascript:alert(1)) [good](https://example.org)';
+  const { container } = render(<MarkdownView>{text}</MarkdownView>);
+  expect(container.querySelector('script, img, a')).toBeNull();
+  expect(screen.getAllByRole('link').map(({ textContent }) => textContent)).toEqual(['good']);
+  expect(container.textContent).toContain('<script>alert(1)</script>');
+});
+
+const MEGABYTE = 1_000_000;
+const fill = (piece: string) => piece.repeat(Math.ceil(MEGABYTE / piece.length));
+
+test.each(['![', '![](', '![a](//b ', '\n#a #'])(
+  'reads a megabyte of "%s" without delay',
+  (piece) => {
+    const start = performance.now();
+    parseMarkdown(fill(piece));
+    expect(performance.now() - start).toBeLessThan(10_000);
+  },
+);
+
+test('a text of a thousand paragraphs appears piece by piece, whole in the end', async () => {
+  const text = Array.from({ length: 1000 }, (_, at) => `paragraph ${at}`).join('\n\n');
+  render(<MarkdownView>{text}</MarkdownView>);
+  expect(screen.getByText('paragraph 0')).toBeTruthy();
+  expect(screen.queryByText('paragraph 999')).toBeNull();
+  await waitFor(() => expect(screen.getByText('paragraph 999')).toBeTruthy(), { timeout: 20_000 });
+});

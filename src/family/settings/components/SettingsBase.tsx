@@ -1,0 +1,111 @@
+import { type ReactNode, useEffect, useMemo, useRef } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { App } from '#app/constants/identity.ts';
+import { colors, IS_IOS } from '#app/constants/layout.ts';
+import saving from '#assets/animations/saving.json';
+import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
+import { KeyboardAwareScrollView } from './KeyboardAwareScrollView.tsx';
+import { SettingsHeader, type SettingsHeaderProps } from './SettingsHeader.tsx';
+import { useSaving } from './useSaving.ts';
+
+export interface SettingsFrame {
+  saveSettings: () => void;
+  onHardwareBackPress: () => void;
+}
+
+interface SettingsBaseProps
+  extends Pick<SettingsHeaderProps, 'title' | 'leftMode' | 'leftTitle' | 'onPressLeft'> {
+  /** The save item; without it the page has none. */
+  rightTitle?: string;
+  /** Rejects when the data was not saved. */
+  save: () => Promise<unknown>;
+  /** There is something to save. */
+  dataChanged?: boolean;
+  pressLeftOnSuccess?: boolean;
+  /** Shows the page as saving whatever it does itself. */
+  isSaving?: boolean;
+  receiveRef?: (frame: SettingsFrame) => void;
+  children?: ReactNode;
+}
+
+const SAVE_COLOR = App.select({ speech: colors.lightishPurple, default: '#484848' });
+
+/** A page of settings that are saved together. */
+export function SettingsBase({
+  title,
+  leftMode = 'back',
+  leftTitle,
+  rightTitle,
+  onPressLeft,
+  save,
+  dataChanged = false,
+  pressLeftOnSuccess = false,
+  isSaving = false,
+  receiveRef,
+  children,
+}: SettingsBaseProps) {
+  const scroll = useRef(new Animated.Value(0)).current;
+  const saver = useSaving(save, pressLeftOnSuccess ? onPressLeft : undefined);
+  const frame = useRef<SettingsFrame>(null);
+  frame.current = {
+    saveSettings: saver.saveNow,
+    onHardwareBackPress: () => onPressLeft?.(),
+  };
+  const receive = useRef(receiveRef);
+  useEffect(() => {
+    receive.current?.({
+      saveSettings: () => frame.current?.saveSettings(),
+      onHardwareBackPress: () => frame.current?.onHardwareBackPress(),
+    });
+  }, []);
+  const onScroll = useMemo(
+    () =>
+      Animated.event([{ nativeEvent: { contentOffset: { y: scroll } } }], {
+        useNativeDriver: false,
+      }),
+    [scroll],
+  );
+
+  const Body = IS_IOS ? KeyboardAwareScrollView : Animated.ScrollView;
+  return (
+    <View style={styles.page}>
+      <SettingsHeader
+        title={title}
+        leftMode={leftMode}
+        leftTitle={leftTitle}
+        onPressLeft={onPressLeft}
+        rightMode={typeof rightTitle === 'string' ? 'save' : 'none'}
+        rightTitle={rightTitle}
+        rightTitleStyle={{ color: dataChanged ? SAVE_COLOR : '#aaa' }}
+        onPressRight={() => dataChanged && saver.saveNow()}
+        scrollValue={scroll}
+      />
+      <Body
+        {...(IS_IOS && { behaviour: 'height' })}
+        keyboardDismissMode="interactive"
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={8}
+        onScroll={onScroll}
+      >
+        {children}
+      </Body>
+      {(saver.isSaving || isSaving) && (
+        <View style={styles.overlay}>
+          <LottieAnimation source={saving} progress={saver.progress} style={styles.animation} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: IS_IOS ? 20 : 0, backgroundColor: 'white' },
+  overlay: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255, 255, 255, 0.53)',
+  },
+  animation: { width: 200, height: 200 },
+});

@@ -1,0 +1,145 @@
+import {
+  Animated,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { App } from '#app/constants/identity.ts';
+import { colors, FAMILY_MARGIN, IS_IOS, IS_X, KAVUNI_COLOR } from '#app/constants/layout.ts';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Icon, type IconName } from '#packages/kavuni-ui/Icon.tsx';
+
+export interface SettingsHeaderProps {
+  title?: string;
+  leftMode?: 'none' | 'close' | 'back';
+  leftTitle?: string;
+  leftTitleStyle?: StyleProp<TextStyle>;
+  /** Anything but "none" shows the right title. */
+  rightMode?: string;
+  rightTitle?: string;
+  rightTitleStyle?: StyleProp<TextStyle>;
+  onPressLeft?: () => void;
+  onPressRight?: () => void;
+  /** How far the content below has scrolled: the line under the header then shows. */
+  scrollValue?: Animated.Value;
+  tintColor?: string;
+}
+
+const LINE = { from: 'rgba(244, 244, 244, 0)', to: 'rgba(244, 244, 244, 1)' };
+
+type SideProps = SettingsHeaderProps & { isClose: boolean };
+
+const leftLabel = ({ isClose, leftTitle }: SideProps) =>
+  isClose ? t('cancel') : leftTitle || t('kavuni.packages.kavuni-ui.navigation_tsx.goBack');
+
+function FamilyLeft(props: SideProps) {
+  const { isClose, leftTitle, leftTitleStyle, onPressLeft, tintColor = KAVUNI_COLOR } = props;
+  const back: IconName = IS_IOS ? 'chevron-left' : 'arrow-left';
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={leftLabel(props)}
+      hitSlop={8}
+      onPress={onPressLeft}
+      style={styles.side}
+    >
+      <Icon name={isClose ? 'xmark' : back} size={32} color={tintColor} />
+      {!isClose && leftTitle && (
+        <AppText style={[styles.leftTitle, leftTitleStyle]}> {leftTitle}</AppText>
+      )}
+    </Pressable>
+  );
+}
+
+const RoundLeft = (props: SideProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={leftLabel(props)}
+    onPress={props.onPressLeft}
+    style={styles.round}
+  >
+    <Icon name={props.isClose ? 'xmark' : 'chevron-left'} size={24} color="white" />
+  </Pressable>
+);
+
+const looks = {
+  family: { Left: FamilyLeft, title: undefined, right: undefined },
+  other: { Left: RoundLeft, title: 'display1', right: 'button2' },
+} as const;
+
+const isFamily = App.select({ kavuni: true, default: false });
+const look = isFamily ? looks.family : looks.other;
+
+/** Of the pages that the settings open: in the family app in one look, in the others in another. */
+export function SettingsHeader(props: SettingsHeaderProps) {
+  const { title, leftMode = 'none', rightMode = 'none', scrollValue } = props;
+  const { width } = useWindowDimensions();
+  const borderBottomColor =
+    scrollValue?.interpolate({
+      inputRange: [0, 1],
+      outputRange: [LINE.from, LINE.to],
+      extrapolate: 'clamp',
+    }) ?? 'transparent';
+  return (
+    <Animated.View style={[styles.row, isFamily && styles.familyRow, { borderBottomColor }]}>
+      <View style={[styles.titleLayer, isFamily && styles.familyTop]}>
+        <AppText
+          variant={look.title}
+          numberOfLines={1}
+          accessibilityRole="header"
+          style={[isFamily && styles.title, { maxWidth: width / 2 }]}
+        >
+          {title}
+        </AppText>
+      </View>
+      {leftMode === 'none' ? <View /> : <look.Left {...props} isClose={leftMode === 'close'} />}
+      {rightMode !== 'none' && (
+        <Pressable
+          accessibilityRole="button"
+          hitSlop={8}
+          onPress={props.onPressRight}
+          style={styles.side}
+        >
+          <AppText
+            variant={look.right}
+            style={[isFamily ? styles.title : styles.lower, props.rightTitleStyle]}
+          >
+            {props.rightTitle}
+          </AppText>
+        </Pressable>
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 72,
+    borderBottomWidth: 1,
+  },
+  familyRow: { height: IS_X ? 72 : 60, paddingTop: IS_X ? 12 : 0 },
+  familyTop: { paddingTop: IS_X ? 12 : 0 },
+  titleLayer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  title: { fontSize: 20, color: '#484848' },
+  side: { flexDirection: 'row', alignItems: 'center', marginHorizontal: 12 },
+  leftTitle: { fontSize: 20, color: colors.azure },
+  round: {
+    margin: FAMILY_MARGIN / 2,
+    padding: 8,
+    borderRadius: 20,
+    backgroundColor: colors.lighterPurple,
+  },
+  lower: { top: 4 },
+});
