@@ -109,6 +109,7 @@ export interface HttpOptions {
   tokens: Tokens;
   faults: Faults;
   controlSecret: string;
+  search: (form: Form) => unknown;
   /** Folders served to everybody, by the first part of the path. */
   folders: Record<string, string>;
   games: GamePackages;
@@ -116,7 +117,7 @@ export interface HttpOptions {
 
 /** The HTTP side of the backend: accounts, public files, and the control of faults. */
 export function createHttpHandler(options: HttpOptions) {
-  const { api, tokens, faults, controlSecret, games } = options;
+  const { api, tokens, faults, controlSecret, games, search } = options;
   const open: Record<string, (form: Form) => unknown> = {
     'POST /accounts/login': (form) => api.login(form),
     'POST /accounts/register': (form) => api.register(form),
@@ -125,6 +126,7 @@ export function createHttpHandler(options: HttpOptions) {
     'POST /accounts/remoteConsent': (form) => api.remoteConsent(form),
     'POST /accounts/refresh': (form) => api.refresh(form),
     'POST /accounts/reset': (form) => api.reset(form),
+    'POST /search': (form) => search(form),
   };
   const signedIn: Record<string, (form: Form, account: Account, bearer: Bearer) => unknown> = {
     'GET /me': (form, account) => api.me(form, account),

@@ -21,6 +21,7 @@ import { learningPathServices } from './services/learningPath.ts';
 import { libraryServices } from './services/library.ts';
 import { listenerServices } from './services/listener.ts';
 import { Plays } from './services/plays.ts';
+import { search } from './services/search.ts';
 import { startupServices } from './services/startup.ts';
 import { supportServices } from './services/support.ts';
 
@@ -88,6 +89,7 @@ export async function startBackend({
       tokens,
       faults,
       controlSecret,
+      search: (form) => search(content, form),
       folders: {
         ...Object.fromEntries(publicFolders.map((folder) => [folder, seed(folder)])),
         kept,

@@ -16,6 +16,7 @@ const sources = [
   'speechAnnouncement',
   'tabs',
   'flags',
+  'counselling',
   'words',
   'drawings',
   'games',

@@ -14,6 +14,7 @@ export { Modal } from './modal.tsx';
 export { requireNativeComponent } from './nativeViews.tsx';
 export { NativeModules, Platform } from './platform.ts';
 export { Pressable } from './pressable.tsx';
+export { Share } from './share.ts';
 export { StatusBar } from './statusBar.ts';
 export { Switch } from './switch.tsx';
 export { TextInput } from './textInput.tsx';

@@ -16,6 +16,9 @@ import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { Upcoming, upcoming } from '#shared/upcoming.tsx';
+import { WikiRoot } from './blog/index.tsx';
+import { SoluvarenTab } from './blog/SoluvarenTab.tsx';
+import { SearchPage } from './blog/screens/SearchPage.tsx';
 import { MyChildRoot } from './progress/index.tsx';
 import { AskForNotificationPage } from './progress/screens/AskForNotificationPage.tsx';
 import { SetGoalPage } from './progress/screens/SetGoalPage.tsx';
@@ -99,9 +102,9 @@ function createTabs() {
     {
       Analytics: tab('digest', MyChildRoot, summary, icon('chart')),
       Catalog: tab('catalog', upcomingTab(games, 'game-controller'), games, picture(pictures.tabGames), 'tabGames'),
-      ...(hasBlog && { Wiki: tab('wiki', upcomingTab(blog, 'book'), blog, icon('book'), 'tabBlog') }),
+      ...(hasBlog && { Wiki: tab('wiki', WikiRoot, blog, icon('book'), 'tabBlog') }),
       ...(edition === 'corvanta' && {
-        SoluVaren: tab('soluvaren', upcomingTab(partner, 'questionmark-bubble'), partner, icon('questionmark-bubble'), 'tabSoluvaren'),
+        SoluVaren: tab('soluvaren', SoluvarenTab, partner, icon('questionmark-bubble'), 'tabSoluvaren'),
       }),
       Settings: tab('settings', SettingsRoutes, settings, picture(pictures.tabSettings), 'moreButton'),
     },
@@ -121,7 +124,7 @@ const createModals = () =>
   createSwitchNavigator({
     SetGoal: { path: 'goal', screen: SetGoalPage },
     AskForNotification: { path: 'askForNotification', screen: AskForNotificationPage },
-    Search: { path: 'search', screen: upcoming(() => t('games.search'), 'search', true) },
+    Search: { path: 'search', screen: SearchPage },
     AACSettings: upcoming(settings, 'gear', true),
   });
 

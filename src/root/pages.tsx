@@ -2,7 +2,6 @@ import { type ComponentType, lazy } from 'react';
 import { type RootPage, rootPageOf } from '#app/navigation/rootPages.ts';
 import { upcomingPage } from '#shared/upcoming.tsx';
 
-const article = { en: 'Article', tr: 'Yazı', fr: 'Article', de: 'Artikel', es: 'Artículo' };
 const developmentalTest = {
   en: 'Developmental test',
   tr: 'Gelişim testi',
@@ -18,7 +17,7 @@ const pages: Record<RootPage, ComponentType> = {
   '/aydinlatma': upcomingPage('Verilerin Saklanması İzni', 'shield', 'child'),
   '/child': lazy(() => import('#child/index.tsx')),
   '/appselect': lazy(() => import('#family/modes/index.tsx')),
-  '/wiki': upcomingPage(article, 'book'),
+  '/wiki': lazy(() => import('#family/blog/ArticlePage.tsx')),
   '/boarding': lazy(() => import('#family/boarding/index.tsx')),
   '/preflight': lazy(() => import('#family/preflight/PreflightPage.tsx')),
   '/lp_prepare': lazy(() => import('#family/preflight/LPPreparePage.tsx')),

@@ -23,6 +23,10 @@ export const OLD_GAME_STORAGES = [
   'http://eu.storage.kavuni.com/kavuni-games',
 ];
 export const CLASSROOM = 'https://classroom.googleapis.com/';
+/** The hosted search, with a key that can do nothing but search. */
+export const SEARCH = 'https://search.kavuni.com';
+export const SEARCH_APP_ID = 'Q7ZK2MVX9T';
+export const SEARCH_KEY = '5e0c9a71d3b84f26a1870c4e92fbd635';
 export const GOOGLE_CLIENT_ID =
   '402817365920-qmzptrwnyxkdhsvbclgfjaeouitrnmwq.apps.googleusercontent.com';
 /** Base64 of the remote configuration to start with when there is no network; empty: made here. */

@@ -10,6 +10,7 @@ import childPlay from './child-play.png';
 import childWhite from './child-white.png';
 import close from './close.png';
 import clouds from './clouds.png';
+import counselling from './counselling.png';
 import editionLogoPartner from './edition-logo-partner.png';
 import editionLogoTablet from './edition-logo-tablet.png';
 import editionLogo from './edition-logo.png';
@@ -32,6 +33,7 @@ import keypadDelete from './keypad-delete.png';
 import kite from './kite.png';
 import letterError from './letter-error.png';
 import loadingIndicator from './loading-indicator.png';
+import messenger from './messenger.png';
 import modeCategories from './mode-categories.png';
 import modePath from './mode-path.png';
 import natureScene from './nature-scene.png';
@@ -65,6 +67,7 @@ export const pictures = {
   childWhite,
   close,
   clouds,
+  counselling,
   editionLogoPartner,
   editionLogoTablet,
   editionLogo,
@@ -87,6 +90,7 @@ export const pictures = {
   kite,
   letterError,
   loadingIndicator,
+  messenger,
   modeCategories,
   modePath,
   natureScene,

@@ -1,5 +1,6 @@
 import { reducerOf } from '#app/store/reducer.ts';
 import type { Content } from '#messages/generated/com/kavuni/wiki/wiki.ts';
+import { indexPosts } from './phoneSearch.ts';
 import { getReadWikiPosts, markAsRead } from './readPosts.ts';
 
 type Summary = Pick<
@@ -54,14 +55,12 @@ function merge(known: WikiPost[], incoming: WikiPost[]): WikiPost[] {
 
 export const wiki = reducerOf<WikiState, WikiAction>(initialState, {
   WikiFetchRequest: (state) => ({ ...state, isFetching: true, requested: true }),
-  WikiFetchSuccess: (state, { contents }) => ({
-    ...state,
-    isFetching: false,
-    ...(contents.length > 0 && {
-      contents: merge(state.contents, contents),
-      version: state.version + 1,
-    }),
-  }),
+  WikiFetchSuccess(state, { contents }) {
+    if (contents.length === 0) return { ...state, isFetching: false };
+    const merged = merge(state.contents, contents);
+    indexPosts(merged);
+    return { ...state, isFetching: false, contents: merged, version: state.version + 1 };
+  },
   WikiFetchFail: (state) => ({ ...state, isFetching: false }),
   WikiOpen: (state, { content }) => ({ ...state, activeContent: content }),
   WikiReadSet: (state, { slug }) => ({ ...state, readPosts: markAsRead(slug) }),

@@ -1,4 +1,5 @@
 export { NumButton } from '#app/gate/Numpad.tsx';
+export { BackHeader } from './BackHeader.tsx';
 export { Card } from './Card.tsx';
 export { Code, ObjectIDCode } from './Code.tsx';
 export { Divider } from './Divider.tsx';
@@ -7,5 +8,6 @@ export { Loading, LoadingIcon } from './Loading.tsx';
 export { LoadingCard } from './LoadingCard.tsx';
 export { ModalPicker } from './ModalPicker.tsx';
 export { ModeSwitchButton } from './ModeSwitchButton.tsx';
+export { SearchButton } from './SearchButton.tsx';
 export { Section } from './Section.tsx';
 export { TopHeader } from './TopHeader.tsx';

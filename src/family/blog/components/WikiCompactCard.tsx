@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { pictures } from '#assets/pictures/index.ts';
+import { colors, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { PostFacts } from './PostFacts.tsx';
+
+interface WikiCompactCardProps {
+  title: string;
+  image: string;
+  onPress: () => void;
+  /** Minutes. */
+  readTime?: number;
+  date?: string;
+  /** Title and picture alone. */
+  lean?: boolean;
+}
+
+/** A post in one row. */
+export function WikiCompactCard({
+  title,
+  image,
+  onPress,
+  readTime = 1,
+  date = '',
+  lean = false,
+}: WikiCompactCardProps) {
+  const [isLoaded, setLoaded] = useState(false);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={title}
+      onPress={onPress}
+      style={styles.row}
+    >
+      <View style={styles.words}>
+        <KavuniText variant="label">{title}</KavuniText>
+        {!lean && <PostFacts minutes={readTime} date={date} />}
+      </View>
+      <View style={styles.picture}>
+        {!isLoaded && (
+          <Image source={pictures.kavuniLogo} resizeMode="contain" style={styles.logo} />
+        )}
+        <Image
+          source={{ uri: image, cache: 'force-cache' }}
+          resizeMode="cover"
+          onLoad={() => setLoaded(true)}
+          style={StyleSheet.absoluteFill}
+        />
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', marginTop: 24 },
+  words: { flex: 1, gap: 8, marginRight: 16 },
+  picture: {
+    width: 96,
+    height: 96,
+    borderRadius: 16,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.grayscale.a2light,
+  },
+  logo: { width: 72, height: 22, opacity: 0.4 },
+});

@@ -1,0 +1,85 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { navigationPush } from '#app/actions.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { colors } from '#packages/kavuni-ui/index.ts';
+import { wikiRead } from '../actions.ts';
+import { Article, PostPicture } from '../components/Article.tsx';
+import { PostBar } from '../components/PostBar.tsx';
+import { WikiPostLoading } from '../components/placeholders.tsx';
+import { RelatedPosts } from '../components/RelatedPosts.tsx';
+import { getRelatedWikis } from '../posts.ts';
+import { readFraction } from '../readingProgress.ts';
+import { sharePost } from '../sharePost.ts';
+import { useOpenPost } from '../useOpenPost.ts';
+import { usePost } from '../usePost.ts';
+
+const FULL_ROW = 3;
+
+interface WikiPageProps {
+  slug: string;
+  goBack: () => void;
+  /** Opens a related post; a page that stands alone has none. */
+  openPost?: (slug: string) => void;
+}
+
+/** One post. A page for another one is keyed by its slug, so that it begins anew. */
+export function WikiPage({ slug, goBack, openPost }: WikiPageProps) {
+  const dispatch = useAppDispatch();
+  const { post, text } = usePost(slug);
+  const contents = useAppSelector((state) => state.wiki.contents);
+  const related = useMemo(() => getRelatedWikis(post, contents), [post, contents]);
+
+  const [offset, setOffset] = useState(0);
+  const [frame, setFrame] = useState(0);
+  const [article, setArticle] = useState(0);
+  const fraction = frame && article ? readFraction(offset, article, frame) : 0;
+  const isRead = fraction === 1;
+  const [wasRead, setWasRead] = useState(false);
+  useEffect(() => {
+    if (!isRead || wasRead || !post) return;
+    setWasRead(true);
+    dispatch(wikiRead(post));
+  }, [dispatch, isRead, wasRead, post]);
+
+  const openDeepLink = useCallback(
+    (link: string) => dispatch(navigationPush(link, 'applink', false, true)),
+    [dispatch],
+  );
+
+  if (!post || !text) return <WikiPostLoading onBack={goBack} />;
+  return (
+    <View style={styles.page}>
+      <PostBar
+        offset={offset}
+        fraction={fraction}
+        onBack={goBack}
+        onShare={() => sharePost(post)}
+      />
+      <ScrollView
+        scrollEventThrottle={8}
+        onScroll={({ nativeEvent }) => setOffset(nativeEvent.contentOffset.y)}
+        onLayout={({ nativeEvent }) => setFrame(nativeEvent.layout.height)}
+      >
+        <PostPicture image={post.thumbnail} />
+        <Article post={post} text={text} openDeepLink={openDeepLink} onHeight={setArticle} />
+        {openPost && related.length === FULL_ROW && (
+          <RelatedPosts posts={related} open={openPost} />
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+/** A post among the blog's pages. */
+export function PostScreen({ navigation, params }: ScreenProps<{ slug: string }>) {
+  const openPost = useOpenPost(navigation);
+  return (
+    <WikiPage key={params.slug} slug={params.slug} goBack={navigation.goBack} openPost={openPost} />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.grayscale.a1light },
+});

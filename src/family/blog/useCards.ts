@@ -1,0 +1,54 @@
+import { useEffect, useRef, useState } from 'react';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import { filterData, type WikiCardItem } from './posts.ts';
+
+const FEW = 4;
+
+interface Cards {
+  /** For the list itself. */
+  main: WikiCardItem[];
+  read: WikiCardItem[];
+}
+
+/** The cards of a category, or of all; the first time a short list is filled up with read posts. */
+function cardsOf(category: string, language: string, isFirst: boolean): Cards {
+  const { contents } = store.getState().wiki;
+  const posts = category ? contents.filter((post) => post.category === category) : contents;
+  const all = filterData(posts, language);
+  const unread = all.filter(({ tag }) => tag !== 'read');
+  return {
+    main: isFirst && unread.length < FEW ? all : unread,
+    read: all.filter(({ tag }) => tag === 'read'),
+  };
+}
+
+/** Cards are made when posts, language or category change, never while drawing. */
+export function useCards() {
+  const version = useAppSelector((state) => state.wiki.version);
+  const language = useAppSelector((state) => state.common.language);
+  const [category, setCategory] = useState('');
+  const [isLoading, setLoading] = useState(false);
+  const [cards, setCards] = useState(() => cardsOf('', language, true));
+  const made = useRef({ version, language, category });
+
+  useEffect(() => {
+    const last = made.current;
+    const isMade =
+      last.version === version && last.language === language && last.category === category;
+    if (isMade) return;
+    const frame = requestAnimationFrame(() => {
+      made.current = { version, language, category };
+      setCards(cardsOf(category, language, false));
+      setLoading(false);
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [version, language, category]);
+
+  const choose = (slug: string) => {
+    if (slug === category) return;
+    setLoading(true);
+    setCategory(slug);
+  };
+  return { ...cards, category, isLoading, choose };
+}
