@@ -21,14 +21,14 @@ const statusOf = (path: string) =>
   });
 
 test('files are served from their folders alone', async () => {
-  expect(await statusOf('/articles/picture-schedules.md')).toBe(200);
+  expect(await statusOf('/pictures/picture-schedules.png')).toBe(200);
   for (const path of [
-    '/articles/../games.ts',
-    '/articles/%2e%2e/articles/../../README.md',
-    '/articles/..%2F..%2FREADME.md',
-    '/articles/%00.md',
-    '/articles/%',
-    '/articles',
+    '/pictures/../games.ts',
+    '/pictures/%2e%2e/pictures/../../README.md',
+    '/pictures/..%2F..%2FREADME.md',
+    '/pictures/%00.md',
+    '/pictures/%',
+    '/pictures',
     '/constructor/x.md',
     '/games/a/b/../../README.md',
   ]) {
@@ -57,7 +57,7 @@ test('every picture of the games, categories, catalogue and articles is there', 
       return paths.filter(Boolean).map((path) => packageUrl.replace('package.zip', path));
     }),
     ...content.categories.flatMap(({ locales }) => locales.map(({ image }) => image)),
-    ...content.articles.flatMap(({ thumbnail, url }) => [`${thumbnail}?q=80&w=300`, url]),
+    ...content.articles.map(({ thumbnail }) => `${thumbnail}?q=80&w=300`),
     ...Object.values(content.catalog.groups?.[3].thumbnail?.text ?? {}).map(String),
   ];
   for (const address of new Set(addresses)) {

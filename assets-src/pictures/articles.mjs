@@ -436,4 +436,325 @@ export const pictures = {
       circle(398, 256, 8, skins.brown) +
       heart(288, 132, 0.6, '#ff8fb4'),
   ),
+
+  gettingReadyForSleep: cover(
+    'Getting Ready for Sleep',
+    '#8d9fd8',
+    () =>
+      room('#8f9de0', '#7a7fc4') +
+      box(196, 26, 120, 112, 18, '#ffffff') +
+      box(204, 34, 104, 96, 12, gradient('#3f4a94', '#7f8bd6')) +
+      path('M262 52A24 24 0 1 0 282 88A20 20 0 0 1 262 52Z', '#ffe9a8') +
+      star(226, 58, 5, '#fff0b5') +
+      star(290, 112, 4, '#fff0b5') +
+      star(222, 108, 4, '#fff0b5') +
+      circle(430, 150, 62, '#ffffff', { opacity: 0.16 }) +
+      path('M404 152L416 116H444L456 152Z', soft('#ffd34d')) +
+      line('M430 152V204', '#ffffff', 6) +
+      box(392, 204, 78, 60, 10, soft('#c99468')) +
+      box(48, 130, 26, 150, 13, soft('#c99468')) +
+      box(60, 206, 308, 72, 22, '#ffffff') +
+      box(82, 176, 96, 56, 24, lighter('#bfeaff', 0.3)) +
+      at(
+        146,
+        170,
+        0.78,
+        person({
+          skin: skins.honey,
+          hair: hairs.dark,
+          style: 'tuft',
+          top: '#ffab7d',
+          eyes: 'closed',
+          legs: 'none',
+          tilt: -8,
+        }),
+      ) +
+      path('M112 224Q200 190 372 214V272Q372 284 360 284H108Z', soft('#5fd3c8')) +
+      star(206, 246, 8, '#ffffff') +
+      star(272, 238, 8, '#ffffff') +
+      star(332, 256, 8, '#ffffff') +
+      at(268, 196, 0.5, thing.cat(0, 0, 1.06, '#ffd0a0', 'closed')),
+  ),
+
+  tryingNewFoods: cover(
+    'Trying New Foods Without Pressure',
+    '#ffd08a',
+    () =>
+      room('#fff0c9', '#f0b98a') +
+      windowAt(54, 34) +
+      frame(374, 46, 84, 74, heart(0, 2, 0.9)) +
+      at(
+        172,
+        146,
+        0.92,
+        person({
+          skin: skins.brown,
+          hair: hairs.black,
+          style: 'bun',
+          top: '#8fc6ff',
+          eyes: 'happy',
+          legs: 'none',
+          arms: [
+            [-46, 104],
+            [60, 96],
+          ],
+        }),
+      ) +
+      at(
+        330,
+        166,
+        0.82,
+        person({
+          skin: skins.brown,
+          hair: hairs.black,
+          style: 'buns',
+          top: '#ff9cc1',
+          mouth: 'oh',
+          legs: 'none',
+          tilt: 5,
+          arms: [
+            [-56, 92],
+            [50, 100],
+          ],
+        }),
+      ) +
+      box(38, 238, 436, 26, 13, soft('#d99a66')) +
+      box(60, 262, 392, 58, 0, '#c98a58') +
+      oval(256, 238, 66, 12, '#ffffff') +
+      oval(256, 236, 48, 8, '#e6f3fb') +
+      thing.apple(240, 214, 0.62) +
+      thing.apple(274, 218, 0.5, '#8fdc9f') +
+      path('M96 206H132L126 238H102Z', gradient('#d6f3fb', '#a5e2ff')) +
+      path('M386 214H446Q444 240 416 240T386 214Z', soft('#7a97fe')) +
+      [398, 414, 430].map((x) => circle(x, 212, 9, '#ffe9a8')).join(''),
+  ),
+
+  takingTurns: cover(
+    'My Turn, Your Turn',
+    '#a6e6c1',
+    () =>
+      box(0, 0, 512, 320, 0, gradient('#a5e2ff', '#eefaff')) +
+      sun(70, 54, 24) +
+      cloud(200, 52, 0.6) +
+      cloud(410, 44, 0.76) +
+      hill('M0 204Q150 160 300 200T512 190V320H0Z', '#a6e6c1') +
+      roundTree(474, 208, 0.9) +
+      roundTree(26, 214, 0.7) +
+      hill('M0 246Q240 216 512 244V320H0Z', '#74d09b') +
+      shadow(130, 292, 62) +
+      shadow(386, 292, 62) +
+      at(
+        130,
+        182,
+        0.84,
+        person({
+          skin: skins.light,
+          hair: hairs.blond,
+          style: 'short',
+          top: '#ff8f9d',
+          bottom: '#5b6bb5',
+          legs: 'sit',
+          mouth: 'open',
+          tilt: 4,
+          arms: [
+            [-46, 104],
+            [70, 82],
+          ],
+        }),
+      ) +
+      at(
+        386,
+        182,
+        0.84,
+        person({
+          skin: skins.deep,
+          hair: hairs.black,
+          style: 'buns',
+          top: '#ffd34d',
+          bottom: '#7a6ac2',
+          legs: 'sit',
+          eyes: 'happy',
+          tilt: -4,
+          arms: [
+            [-70, 82],
+            [46, 104],
+          ],
+        }),
+      ) +
+      line('M210 222Q258 186 306 222', '#ffffff', 5, { 'stroke-dasharray': '2 13' }) +
+      circle(256, 264, 26, soft('#48c5ff')) +
+      path('M232 256Q256 240 280 256Q282 264 280 272Q256 256 232 272Q230 264 232 256Z', '#ffffff') +
+      flower(206, 306, 0.8) +
+      flower(470, 304, 0.9, '#ffffff'),
+  ),
+
+  songsThatInviteWords: cover(
+    'Songs That Invite Words',
+    '#c9b6ff',
+    () =>
+      room('#e3d5ff', '#b99be0') +
+      frame(62, 42, 84, 74, thing.note(0, 4, 0.8, '#a550f0')) +
+      plant(474, 244, 1.1) +
+      rug(250, 286, 214, '#ffb9c9') +
+      at(
+        160,
+        162,
+        0.94,
+        person({
+          skin: skins.honey,
+          hair: hairs.brown,
+          style: 'parted',
+          top: '#5fd3c8',
+          bottom: '#5b6bb5',
+          legs: 'sit',
+          mouth: 'open',
+          tilt: 6,
+          arms: [
+            [-62, 62],
+            [62, 62],
+          ],
+        }),
+      ) +
+      at(
+        330,
+        184,
+        0.8,
+        person({
+          skin: skins.honey,
+          hair: hairs.brown,
+          style: 'tails',
+          top: '#ffd34d',
+          bottom: '#ff8f9d',
+          legs: 'sit',
+          mouth: 'open',
+          eyes: 'happy',
+          tilt: -6,
+          arms: [
+            [-66, 52],
+            [66, 52],
+          ],
+        }),
+      ) +
+      thing.notes(250, 70, 1, '#ffffff') +
+      thing.note(400, 76, 0.9, '#ff9cc1', 12) +
+      thing.note(196, 52, 0.7, '#ffd34d', -10),
+  ),
+
+  sharingAPictureBook: cover(
+    'Sharing a Book Without Reading It',
+    '#8fdcd6',
+    () =>
+      room('#bfeee6', '#8fc3b8') +
+      box(58, 40, 110, 14, 6, soft('#c99468')) +
+      ['#ff8f9d', '#ffd34d', '#7a97fe', '#5fd3c8', '#a98bff']
+        .map((color, i) => box(66 + i * 19, 2 + (i % 2) * 6, 15, 38 - (i % 2) * 6, 3, soft(color)))
+        .join('') +
+      windowAt(364, 32) +
+      plant(478, 246, 1) +
+      box(96, 150, 316, 128, 44, soft('#ffb98a')) +
+      box(120, 214, 268, 66, 24, lighter('#ffb98a', 0.25)) +
+      at(
+        204,
+        138,
+        0.92,
+        person({
+          skin: skins.light,
+          hair: hairs.dark,
+          style: 'short',
+          bearded: hairs.dark,
+          glasses: '#3f8fc9',
+          top: '#7a97fe',
+          bottom: '#5b6bb5',
+          legs: 'front',
+          tilt: 6,
+          arms: [
+            [-44, 102],
+            [44, 98],
+          ],
+        }),
+      ) +
+      at(
+        312,
+        160,
+        0.78,
+        person({
+          skin: skins.light,
+          hair: hairs.dark,
+          style: 'bob',
+          top: '#ff9cc1',
+          bottom: '#7a6ac2',
+          legs: 'front',
+          mouth: 'open',
+          tilt: -6,
+          arms: [
+            [-44, 92],
+            [44, 88],
+          ],
+        }),
+      ) +
+      path(
+        'M258 214Q226 198 190 208V258Q226 248 258 264Q290 248 326 258V208Q290 198 258 214Z',
+        '#ffffff',
+      ) +
+      line('M258 214V264', '#d8d3e6', 3) +
+      thing.duck(225, 234, 0.34) +
+      sun(292, 232, 10) +
+      circle(190, 240, 8, skins.light) +
+      circle(326, 240, 7.5, skins.light),
+  ),
+
+  namesForFeelings: cover(
+    'Finding Names for Feelings',
+    '#ffb9c9',
+    () =>
+      room('#ffe0e6', '#dba0c0') +
+      box(150, 26, 336, 108, 20, '#ffffff', { opacity: 0.6 }) +
+      [
+        ['#ffd34d', 'smile', 198],
+        ['#8fc6ff', 'sad', 278],
+        ['#ff8f9d', 'open', 358],
+        ['#b6a2f5', 'oh', 438],
+      ]
+        .map(
+          ([color, mouth, x]) =>
+            circle(x, 80, 33, soft(color)) + thing.face(x, 78, 0.94, { mouth }),
+        )
+        .join('') +
+      rug(256, 288, 216, '#c9d5ff') +
+      at(
+        116,
+        158,
+        0.9,
+        person({
+          skin: skins.deep,
+          hair: hairs.black,
+          style: 'short',
+          top: '#67c892',
+          bottom: '#5b6bb5',
+          legs: 'sit',
+          tilt: 5,
+          arms: [
+            [-44, 104],
+            [66, 30],
+          ],
+        }),
+      ) +
+      at(
+        330,
+        192,
+        0.76,
+        person({
+          skin: skins.deep,
+          hair: hairs.black,
+          style: 'afro',
+          top: '#ffab52',
+          bottom: '#3f8fc9',
+          legs: 'sit',
+          mouth: 'open',
+          tilt: -4,
+        }),
+      ) +
+      heart(228, 236, 0.8, '#ff7fa5') +
+      plant(476, 248, 0.9),
+  ),
 };

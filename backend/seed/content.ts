@@ -1,20 +1,18 @@
-import { readdirSync, readFileSync } from 'node:fs';
 import {
   GameManifest,
   type GameOption,
   GameRelease,
   ReleaseState,
 } from '#messages/generated/apipb/game.ts';
-import { type Category, Content } from '#messages/generated/com/kavuni/wiki/wiki.ts';
+import type { Category } from '#messages/generated/com/kavuni/wiki/wiki.ts';
 import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import type { Init } from '#messages/message.ts';
-import { toTimestamp } from '#messages/time.ts';
+import { readArticles } from './articles.ts';
 import { homeCatalog } from './catalog.ts';
 import { categories } from './categories.ts';
 import { games, type SeedGame } from './games.ts';
 import { optionTexts, words } from './optionTexts.ts';
 
-const articlesFolder = new URL('./articles/', import.meta.url);
 const revision = 1;
 
 const picturePath = (name: string) => `pictures/${name}.png`;
@@ -137,27 +135,6 @@ function manifestOf(game: SeedGame, place: number) {
 const toNumber = (version: string) =>
   version.split('.').reduce((sum, part) => sum * 100 + Number(part), 0);
 
-function readArticle(file: string, root: string, pictureOf: (name: string) => string) {
-  const text = readFileSync(new URL(file, articlesFolder), 'utf8');
-  const [head, ...body] = text.split('\n\n');
-  const fields = Object.fromEntries(head.split('\n').map((line) => line.split(/: (.*)/, 2)));
-  const slug = file.replace(/\.md$/, '');
-  return Content.create({
-    slug,
-    title: fields.title,
-    language: 'en',
-    thumbnail: pictureOf(slug),
-    markdown: body.join('\n\n'),
-    date: toTimestamp(Date.parse(fields.date)),
-    category: fields.category,
-    url: `${root}/articles/${file}`,
-    tags: fields.tags.split(', '),
-    timeToRead: Number(fields.minutes),
-    revision,
-    image: { url: pictureOf(slug), width: 1024, height: 640 },
-  });
-}
-
 /** Everything that the backend has to show, with addresses under `root`. */
 export function createContent(root: string) {
   const pictureOf = (name: string) => `${root}/${picturePath(name)}`;
@@ -193,9 +170,7 @@ export function createContent(root: string) {
     ),
     catalog: homeCatalog(pictureOf),
     articleCategories,
-    articles: readdirSync(articlesFolder)
-      .map((file) => readArticle(file, root, pictureOf))
-      .sort((a, b) => Number((b.date?.seconds ?? 0n) - (a.date?.seconds ?? 0n))),
+    articles: readArticles(pictureOf),
   };
 }
 

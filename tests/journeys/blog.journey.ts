@@ -1,0 +1,67 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { journey, passGate, pressBack, receiveLink } from './app.ts';
+
+const running = journey();
+const { open, asked } = running;
+
+const BLOG = 'kavunifamily://app/family/wiki';
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+async function openBlog(device = {}) {
+  const page = await open(device, { signedIn: true, link: BLOG });
+  await passGate(page);
+  await page.getByRole('button', { name: 'Search in blog posts' }).waitFor();
+  return page;
+}
+
+// First, since the device then keeps the account.
+test('a link opens a post for somebody without an account, and from there other posts', async () => {
+  const page = await open({}, { link: 'https://www.kavuni.com/en/names-for-feelings/' });
+  await heading(page, 'Finding Names for Feelings').waitFor();
+  await page.getByRole('link', { name: 'When a Feeling Gets Too Big' }).click();
+  await heading(page, 'When a Feeling Gets Too Big').waitFor();
+
+  await receiveLink(page, 'kavunifamily://wiki?slug=gone');
+  await heading(page, 'When a Feeling Gets Too Big').waitFor({ state: 'detached' });
+  await page.getByLabel('Go Back').click();
+  await page.getByTestId('welcomeText').waitFor();
+});
+
+test('a parent reads a post to its end, shares it, follows a link in it and comes back', async () => {
+  const page = await openBlog();
+  await page.getByRole('button', { name: 'Getting Ready for Sleep' }).click();
+  await heading(page, 'Getting Ready for Sleep').waitFor();
+  await page.getByLabel('share').click();
+  const shared = (await asked(page)).find(({ what }) => what === 'share');
+  expect(JSON.stringify(shared?.detail)).toContain(
+    'https://www.kavuni.com/en/getting-ready-for-sleep/',
+  );
+
+  await page.getByRole('link', { name: 'A Day in Pictures' }).click();
+  await heading(page, 'A Day in Pictures').waitFor();
+  await pressBack(page);
+  await heading(page, 'A Day in Pictures').waitFor({ state: 'detached' });
+  await heading(page, 'When nights stay difficult').scrollIntoViewIfNeeded();
+  await heading(page, 'Discover Related').scrollIntoViewIfNeeded();
+
+  await pressBack(page);
+  await page.getByRole('button', { name: 'Daily Life' }).click();
+  await page.getByRole('button', { name: 'A Day in Pictures' }).waitFor();
+  expect(await page.getByRole('button', { name: 'Getting Ready for Sleep' }).count()).toBe(0);
+});
+
+test('only the answer to the latest text is shown, however slow the first one is', async () => {
+  const page = await openBlog();
+  await page.getByRole('button', { name: 'Search in blog posts' }).click();
+  const field = page.getByRole('textbox', { name: 'Type a word' });
+  running.system.backend.faults.set('/search', { kind: 'delay', delay: 3000, times: 1 });
+  await field.fill('pictures');
+  await field.fill('toothpaste');
+  const found = page.getByRole('button', { name: 'Brushing Teeth in Small Steps' });
+  await found.waitFor();
+  await page.getByRole('progressbar').waitFor({ state: 'detached' });
+  await page.getByText('1 matches found').waitFor();
+  await found.click();
+  await heading(page, 'Brushing Teeth in Small Steps').waitFor();
+});
