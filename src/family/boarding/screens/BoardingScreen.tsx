@@ -30,6 +30,7 @@ import { canAskAppleQuickLogin } from '#shared/account/tracking.ts';
 import { runIfSplashCompleted } from '#start/splash.ts';
 import { initFamilyAccount, prepare } from '../account.ts';
 import { Backdrop } from '../components/Backdrop.tsx';
+import { isFamilyBeside } from '../components/filmPlace.ts';
 import { MainChoices } from '../components/MainChoices.tsx';
 import { PolicySheet } from '../components/PolicySheet.tsx';
 import { PrivacyLine } from '../components/PrivacyLine.tsx';
@@ -84,7 +85,7 @@ export function BoardingScreen() {
   const dispatch = useAppDispatch();
   const view = useAppSelector((state) => state.navigation.url.query.view);
   useAppSelector((state) => state.common.language);
-  const { width: windowWidth } = useWindowDimensions();
+  const window = useWindowDimensions();
   const [opening] = useState(() => new Animated.Value(0));
   const [textTop, setTextTop] = useState(height / 2);
   const [isOpen, setOpen] = useState(false);
@@ -141,13 +142,18 @@ export function BoardingScreen() {
     opening.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
   const placeText = (top: number) => setTextTop(top + (isMain ? HIDDEN_HEIGHT : 0));
   const closeConsent = () => dispatch(openConsent(false, 'boarding', 'classroom'));
+  /** The text then stands on the sky, which is bright. */
+  const isBeside = isFamilyBeside(window, textTop);
   const wantsConsent = view === 'privacy_corvanta';
 
   return (
     <View style={styles.screen}>
       <Backdrop textTop={textTop} />
-      <Animated.View style={[styles.veil, { opacity: along(0.2, 0.6) }]} />
-      <View style={styles.column} testID="boardingLastPage">
+      <Animated.View style={[styles.veil, { opacity: along(isBeside ? 0.4 : 0.2, 0.6) }]} />
+      <View
+        style={[styles.column, isBeside && { left: window.width / 4 }]}
+        testID="boardingLastPage"
+      >
         <View
           style={styles.room}
           onLayout={({ nativeEvent }) => {
@@ -172,7 +178,7 @@ export function BoardingScreen() {
               {t('walkthrough.loginPageWelcomeSubText')}
             </KavuniText>
           </Animated.View>
-          <View style={[styles.buttons, { width: Math.min(BUTTONS_WIDTH, windowWidth - 32) }]}>
+          <View style={[styles.buttons, { width: Math.min(BUTTONS_WIDTH, window.width - 32) }]}>
             {isMain ? (
               <MainChoices
                 onProvider={signIn}
