@@ -24,6 +24,18 @@ interface Unsaved {
 }
 
 const unsaved = new Map<string, Unsaved>();
+const listeners = new Set<() => void>();
+const NONE: Settings = {};
+
+/** For screens that show unsaved changes of another screen too. */
+export function onSettingsChange(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+function tell(): void {
+  for (const listener of listeners) listener();
+}
 
 const keyOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
 
@@ -34,7 +46,7 @@ function findChild(id: string): Child | undefined {
 
 /** Changes that a game which starts now must already know. */
 export const unsavedSettings = (childId: string | undefined, gameId: string): Settings =>
-  (childId && unsaved.get(keyOf(childId, gameId))?.changes) || {};
+  (childId && unsaved.get(keyOf(childId, gameId))?.changes) || NONE;
 
 /** A child's settings of a game as the parent has left them, saved or not. */
 export const latestSettings = (childId: string | undefined, gameId: string): Settings => ({
@@ -79,6 +91,7 @@ function save(edit: Unsaved): void {
         );
         if (!edit.timer && !edit.isDue && Object.keys(edit.changes).length === 0)
           unsaved.delete(key);
+        tell();
         for (const { onDone } of told) onDone?.();
         finish();
       },
@@ -110,6 +123,7 @@ export function changeSettings(
   unsaved.set(key, edit);
   edit.changes = { ...edit.changes, ...changes };
   edit.options.add(options);
+  tell();
   clearTimeout(edit.timer);
   edit.timer = setTimeout(() => {
     edit.timer = undefined;

@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Switch, TextInput } from 'react-native';
+import { t } from '#i18n/lookup.ts';
+import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
+import { choiceAdress, type SchemaProperty, titleAdress } from '../settingsSchema.ts';
+import { PickerButton } from './PickerButton.tsx';
+
+export interface EditorProps {
+  property: SchemaProperty;
+  value: unknown;
+  kv: Record<string, string>;
+  onValueChange: (id: string, value: unknown) => void;
+}
+
+export function BooleanSetting({ property: { id }, value, kv, onValueChange }: EditorProps) {
+  const { primary } = useTheme();
+  return (
+    <Switch
+      testID={`setting-${id}`}
+      accessibilityLabel={kv[titleAdress(id)]}
+      value={value === true}
+      onValueChange={(on) => onValueChange(id, on)}
+      trackColor={{ true: primary, false: '#d9d9d9' }}
+      thumbColor="white"
+    />
+  );
+}
+
+export function StringSetting({ property: { id }, value, kv, onValueChange }: EditorProps) {
+  return (
+    <TextInput
+      testID={`setting-${id}`}
+      accessibilityLabel={kv[titleAdress(id)]}
+      value={value === undefined ? '' : String(value)}
+      onChangeText={(text) => onValueChange(id, text)}
+      style={styles.field}
+    />
+  );
+}
+
+export function NumberSetting({ property: { id }, value, kv, onValueChange }: EditorProps) {
+  const { primary } = useTheme();
+  const [text, setText] = useState<string>();
+  const shown = value === undefined ? '' : String(value);
+  if (text === undefined)
+    return (
+      <Pressable
+        testID={`setting-${id}`}
+        accessibilityRole="button"
+        accessibilityLabel={`${kv[titleAdress(id)]}: ${shown}`}
+        hitSlop={12}
+        onPress={() => setText(shown)}
+      >
+        <KavuniText variant="body" style={{ color: primary }}>
+          {`${shown} ${t('kavuni.family.games.detail.settings_tsx.sec')}`}
+        </KavuniText>
+      </Pressable>
+    );
+  const finish = () => {
+    setText(undefined);
+    // What no number has been set for stays so when nothing was typed.
+    if (value === undefined && !text.trim()) return;
+    const number = Number(text.replace(',', '.'));
+    onValueChange(id, Number.isFinite(number) ? number : value);
+  };
+  return (
+    <TextInput
+      testID={`setting-${id}`}
+      accessibilityLabel={kv[titleAdress(id)]}
+      autoFocus
+      keyboardType="numeric"
+      value={text}
+      onChangeText={setText}
+      onBlur={finish}
+      style={styles.field}
+    />
+  );
+}
+
+export function EnumSetting({ property, value, kv, onValueChange }: EditorProps) {
+  const { primary } = useTheme();
+  const { id, enumValues } = property;
+  if (!enumValues) return null;
+  const choices = [...enumValues];
+  const chosen = choices.find(([, members]) => members.includes(String(value)))?.[0];
+  return (
+    <PickerButton
+      testID={`setting-${id}`}
+      items={choices.map(([choice]) => ({ value: choice, label: kv[choiceAdress(id, choice)] }))}
+      selectedValue={chosen ?? String(value)}
+      question={kv[titleAdress(id)]}
+      color={primary}
+      onChange={(choice) => onValueChange(id, choice)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    minWidth: 72,
+    maxWidth: '100%',
+    paddingVertical: 6,
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderColor: '#d9d9d9',
+    borderRadius: 10,
+    fontFamily: 'Nunito-Regular',
+    fontSize: 17,
+    textAlign: 'right',
+  },
+});
