@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
-import { journey, passGate } from './app.ts';
+import { journey, passGate, receiveLink } from './app.ts';
 
 const started = journey();
 afterEach(() => started.system.backend.faults.clear());
@@ -59,4 +59,25 @@ test('without the services no figure is made up, and a goal that was not saved i
   await page.getByTestId('setGoalButton').click();
   await page.getByTestId('setGoalDone').click();
   await page.getByText(/Please check your internet connection/).waitFor();
+});
+
+test('what the child has played is in the summary', async () => {
+  const page = await started.open(
+    { form: 'tablet' },
+    { signedIn: true, link: 'kavunifamily://app/child?page=home' },
+  );
+  await page.getByTestId('category-music').click();
+  await page.getByRole('button', { name: 'Little Band' }).click();
+  const corner = page.locator('.game-corner');
+  await corner.hover();
+  await page.mouse.down();
+  await page.getByRole('dialog').getByRole('button', { name: 'Go Back' }).waitFor();
+  await page.mouse.up();
+  await page.getByRole('dialog').getByRole('button', { name: 'Go Back' }).click();
+  await corner.waitFor({ state: 'detached' });
+
+  await receiveLink(page, 'kavunifamily://app/family');
+  await passGate(page);
+  await page.getByText('Played Today').waitFor();
+  await page.getByRole('button', { name: /Little Band.*1 min/ }).waitFor();
 });
