@@ -41,11 +41,9 @@ function picturesOf({ metadata, options }: GameManifest): Set<string> {
 }
 
 const entryOf = (name: string) =>
-  existsSync(join(sources, name, 'game.ts'))
-    ? `import game from './${name}/game.ts';
-      import { run } from './engine/index.ts';
-      run(game);`
-    : `import './placeholder.ts';`;
+  `import game from './${name}/game.ts';
+  import { run } from './engine/index.ts';
+  run(game);`;
 
 async function bundle(name: string) {
   // Only the first download needs the bundler.

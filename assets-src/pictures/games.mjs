@@ -14,6 +14,7 @@ import {
   words,
 } from './draw.mjs';
 import { hairs, person, skins } from './people.mjs';
+import { pieceOutline } from './puzzlePiece.mjs';
 import { cloud, flower, heart, hill, star, sun } from './scenery.mjs';
 import * as thing from './things.mjs';
 
@@ -70,39 +71,6 @@ const emotion = (x, y, r, color, looks) =>
   circle(x, y + 5, r, '#2b2350', { opacity: 0.08 }) +
   circle(x, y, r, soft(color, 0.24)) +
   thing.face(x, y - r * 0.16, r / 34, looks);
-
-// The sides of a puzzle piece, clockwise: 0 is flat, 1 has a knob, -1 a notch.
-const pieceOutline = (x, y, size, sides) => {
-  const k = size / 100;
-  const turn = ([px, py], quarters) => (quarters ? turn([-py, px], quarters - 1) : [px, py]);
-  const curve = (knob) => [
-    [38, 0],
-    [30, -6 * knob, 30, -22 * knob, 50, -22 * knob],
-    [70, -22 * knob, 70, -6 * knob, 62, 0],
-    [100, 0],
-  ];
-  const corners = [
-    [x, y],
-    [x + size, y],
-    [x + size, y + size],
-    [x, y + size],
-  ];
-  const edges = sides.map((knob, quarter) =>
-    (knob ? curve(knob) : [[100, 0]])
-      .map((points) => {
-        const placed = [];
-        for (let i = 0; i < points.length; i += 2) {
-          const [dx, dy] = turn([points[i] * k, points[i + 1] * k], quarter);
-          placed.push(
-            `${(corners[quarter][0] + dx).toFixed(1)} ${(corners[quarter][1] + dy).toFixed(1)}`,
-          );
-        }
-        return (points.length === 2 ? 'L' : 'C') + placed.join(' ');
-      })
-      .join(''),
-  );
-  return `M${x} ${y}${edges.join('')}Z`;
-};
 
 const pieces = [
   [38, 46, [0, 1, 1, 0]],
@@ -406,5 +374,94 @@ export const pictures = {
       thing.elephant(114, 106, 1.16) +
       thing.mouse(204, 212, 0.72) +
       oval(204, 242, 26, 4, '#2b2350', { opacity: 0.1 }),
+  ),
+  firstTouch: game(
+    'First Touches',
+    '#5fcf8f',
+    () =>
+      [96, 70, 46]
+        .map((r, i) => circle(122, 108, r, '#ffffff', { opacity: 0.2 + i * 0.12 }))
+        .join('') +
+      star(122, 106, 40) +
+      thing.face(122, 104, 1.2, { mouth: 'open', gap: 13 }) +
+      at(
+        164,
+        186,
+        1.5,
+        path(
+          'M-8 -34C-8 -46 8 -46 8 -34V-6L30 0C38 2 42 8 40 16L34 40C32 48 28 52 20 52H0C-8 52 -12 50 -16 44L-34 18C-40 8 -28 0 -20 8L-8 18Z',
+          soft(skins.honey),
+        ) +
+          box(-14, 46, 50, 40, 8, soft('#ffd34d')) +
+          oval(0, -36, 5, 6, '#ffffff', { opacity: 0.5 }),
+        -18,
+      ) +
+      thing.soapBubble(44, 44, 20) +
+      thing.soapBubble(212, 50, 14) +
+      thing.soapBubble(36, 196, 13),
+  ),
+  talkingBoard: game(
+    'Talking Board',
+    '#3fc1c9',
+    () =>
+      glow(128, 128, 120) +
+      box(34, 40, 188, 176, 26, '#2b2350', { opacity: 0.12 }) +
+      box(34, 32, 188, 176, 26, '#ffffff') +
+      [
+        ['#ffe1e6', thing.apple(0, 2, 0.86)],
+        ['#dff3ff', thing.duck(-2, 6, 0.52)],
+        ['#fff1c9', heart(0, 2, 1.3)],
+        ['#e2f7e4', thing.car(0, 10, 0.66)],
+      ]
+        .map(([color, inside], i) => {
+          const [x, y] = [82 + (i % 2) * 92, 78 + Math.floor(i / 2) * 84];
+          return box(x - 40, y - 36, 80, 74, 16, color) + at(x, y, 1, inside);
+        })
+        .join('') +
+      at(
+        204,
+        212,
+        1,
+        path(
+          'M-34 -2C-34 -24 -18 -30 2 -30S36 -22 36 -2S20 22 0 22C-4 22 -8 22 -12 21L-30 32L-25 15C-31 10 -34 4 -34 -2Z',
+          soft('#ff9700'),
+        ) + line('M-12 -12V4M0 -18V10M12 -12V4', '#ffffff', 6),
+      ),
+  ),
+  makeAFace: game(
+    'Make a Face',
+    '#f58fb8',
+    () =>
+      glow(128, 116, 116) +
+      box(98, 196, 60, 40, 10, soft('#b97c4b')) +
+      oval(128, 238, 62, 10, darker('#b97c4b', 0.1)) +
+      oval(128, 112, 92, 98, soft('#dfa466')) +
+      clipped(
+        'mirror',
+        oval(128, 112, 78, 84, '#fff'),
+        box(0, 0, 256, 256, 0, gradient('#e9fbff', '#a8e0f8')) +
+          at(
+            128,
+            118,
+            1.14,
+            person({
+              skin: skins.brown,
+              hair: hairs.black,
+              style: 'curly',
+              top: '#ffd34d',
+              eyeSize: 1.3,
+              mouth: 'oh',
+              legs: 'none',
+              arms: [
+                [-40, 26],
+                [40, 26],
+              ],
+              bends: [24, 24],
+            }),
+          ) +
+          path('M40 60L90 20H120L44 100Z', '#ffffff', { opacity: 0.3 }),
+      ) +
+      star(222, 52, 12) +
+      star(32, 196, 10),
   ),
 };

@@ -87,13 +87,14 @@ function labelsOf(game: SeedGame, place: number) {
     'skill-set': skillSet,
     analytics: 'duration,score',
     'supports-provisioner': 'yes',
+    ...game.labels,
   };
   if (Object.values(options).some(({ type }) => type === 'scene')) labels['multi-scene'] = 'true';
   if (hasGallery) {
     labels.gallery = 'true';
     labels['gallery-query-v1'] = JSON.stringify({ kind: 'drawing' });
   }
-  for (const prefix of ['lp-', 'kid-lp-']) {
+  for (const prefix of weight ? ['lp-', 'kid-lp-'] : []) {
     labels[`${prefix}frequency`] = '6';
     labels[`${prefix}penalty`] = '40';
     labels[`${prefix}weight`] = String(weight);
@@ -113,7 +114,7 @@ function manifestOf(game: SeedGame, place: number) {
     languages,
     defaultLanguage: 'en',
     main: 'index.html',
-    supportedOrientations: ['landscape'],
+    supportedOrientations: ['landscape', 'portrait'],
     loadingColor: categories.find(({ name }) => name === game.category)?.color,
     metadata: Object.entries(game.texts).map(([language, { name, summary }]) => ({
       language,

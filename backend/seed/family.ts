@@ -6,7 +6,7 @@ import { hashPassword } from '../accounts/passwords.ts';
 import type { Db } from '../database.ts';
 import type { Families } from '../services/families.ts';
 import type { Plays } from '../services/plays.ts';
-import { games } from './games.ts';
+import { learningGames as games } from './games.ts';
 import { sampleFamily } from './sampleFamily.ts';
 
 /** Nobody has proven this address, so a provider's sign-in with it is refused as taken. */

@@ -15,8 +15,8 @@ export interface SeedGame {
   skillSet: string;
   /** Tags by which the screening test steers the learning path. */
   tags: string[];
-  /** Weight on the learning path: the heavier, the sooner it comes. */
-  weight: number;
+  /** Weight on the learning path: the heavier, the sooner it comes. Without one it stays off the path. */
+  weight?: number;
   description: string;
   knowledge: string;
   thinking: string;
@@ -28,6 +28,8 @@ export interface SeedGame {
   hasGallery?: boolean;
   /** Words that can be switched on and off one by one. */
   words?: string[];
+  /** Switches that steer the app, besides the usual ones. */
+  labels?: Record<string, string>;
 }
 
 const spokenHelp = { type: 'boolean', default: 'true' };
@@ -414,4 +416,72 @@ export const games: SeedGame[] = [
       es: { name: 'Opuestos', summary: 'Encuentra la otra mitad del par' },
     },
   },
+  {
+    id: '66a1c2008f3b5d1e9c4a7010',
+    name: 'first-touch',
+    version: '1.0.0',
+    category: 'basic-skills',
+    skillSet: 'imitating-skills',
+    tags: [],
+    description:
+      'The very first game. A ball wants to be touched, a chick wants to be brought to its friend, and bubbles want to pop. After this your child knows everything that the other games ask for.',
+    knowledge: 'How games on a screen work',
+    thinking: 'Seeing what a touch does',
+    physical: 'Touching and dragging',
+    texts: {
+      en: { name: 'First Touches', summary: 'Touch, drag and pop: how to play' },
+      tr: { name: 'İlk Dokunuşlar', summary: 'Dokun, sürükle, patlat: oyun böyle oynanır' },
+      fr: { name: 'Premières touches', summary: 'Toucher, glisser, éclater : comment jouer' },
+      de: { name: 'Erste Berührungen', summary: 'Tippen, ziehen, platzen lassen: so geht Spielen' },
+      es: { name: 'Primeros toques', summary: 'Toca, arrastra y explota: así se juega' },
+    },
+    labels: { 'no-settings': 'yes' },
+  },
+  {
+    id: '66b3d4108f3b5d1e9c4a7011',
+    name: 'talking-board',
+    version: '1.0.0',
+    category: 'vocabulary',
+    skillSet: 'verbal-fluency',
+    tags: [],
+    description:
+      'Opens the communication boards. With pictures that speak, your child can tell you what it wants, what it sees and how it feels.',
+    knowledge: 'Words for what one wants to say',
+    thinking: 'Choosing a picture for a thought',
+    physical: 'Pointing',
+    texts: {
+      en: { name: 'Talking Board', summary: 'Say it with pictures' },
+      tr: { name: 'Konuşma Panosu', summary: 'Resimlerle söyle' },
+      fr: { name: 'Tableau pour parler', summary: 'Dis-le avec des images' },
+      de: { name: 'Sprechtafel', summary: 'Sag es mit Bildern' },
+      es: { name: 'Tablero para hablar', summary: 'Dilo con imágenes' },
+    },
+    labels: { 'native-aac': 'yes', 'no-game-jump': 'yes' },
+  },
+  {
+    id: '66c5e6208f3b5d1e9c4a7012',
+    name: 'make-a-face',
+    version: '1.0.0',
+    category: 'daily-life',
+    skillSet: 'imitating-skills',
+    tags: [],
+    description:
+      'A friend makes a face, and your child makes it too. The camera shows your child as in a mirror. The pictures stay in the game and are gone when it ends.',
+    knowledge: 'How feelings look',
+    thinking: 'Comparing oneself with another',
+    physical: 'Moving the face on purpose',
+    texts: {
+      en: { name: 'Make a Face', summary: 'Show the same feeling in the mirror' },
+      tr: { name: 'Yüzünü Göster', summary: 'Aynı duyguyu aynada göster' },
+      fr: { name: 'Fais une grimace', summary: 'Montre la même émotion dans le miroir' },
+      de: { name: 'Mach ein Gesicht', summary: 'Zeig dasselbe Gefühl im Spiegel' },
+      es: { name: 'Pon una cara', summary: 'Muestra la misma emoción en el espejo' },
+    },
+    labels: { 'corvanta-emotions-ai-game': 'yes', 'no-game-jump': 'yes' },
+  },
 ];
+
+export const idOf = (name: string) => games.find((game) => game.name === name)?.id ?? '';
+
+/** Those that a child learns with, again and again. */
+export const learningGames = games.filter(({ weight }) => weight);

@@ -155,7 +155,7 @@ test('the start-up stream brings everything, and can be cut in the middle', asyn
   const games = parts.flatMap(({ game }) => game ?? []);
   expect(parts.find(({ user }) => user)?.user?.id).toBe(mine.id);
   expect(parts.flatMap(({ children }) => children)).toHaveLength(1);
-  expect(games).toHaveLength(15);
+  expect(games).toHaveLength(18);
   for (const { gameManifest } of games) {
     expect(categories).toContain(gameManifest?.labels.categories);
   }

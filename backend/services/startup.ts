@@ -3,6 +3,7 @@ import type { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
 import type { Init } from '#messages/message.ts';
 import { type AllHandlers, RpcError } from '../rpc.ts';
 import type { SeedContent } from '../seed/content.ts';
+import { idOf } from '../seed/games.ts';
 import type { Families } from './families.ts';
 
 export interface Addresses {
@@ -51,6 +52,9 @@ export const startupServices = (
         'child-modes': 'lp, category',
         'child-home-theme': 'cloud',
         'appselect-theme': isWinter() ? 'christmas' : 'default',
+        'child-tutorial-game-id': idOf('first-touch'),
+        'corvanta-ml-game-id': idOf('make-a-face'),
+        'prefetch-games': idOf('bubbles'),
       },
     }),
   },

@@ -4,7 +4,7 @@ import { meadow, picture } from '../engine/art.ts';
 import { wait } from '../engine/clock.ts';
 import { cell, shuffled, someOf, whole } from '../engine/layout.ts';
 import { game, star } from '../engine/play.ts';
-import { start } from '../engine/runner.ts';
+import { speak, start } from '../engine/runner.ts';
 import { add, backdrop, leaveAll, Sprite } from '../engine/stage.ts';
 import { choose, onTouch } from '../engine/touch.ts';
 import { inLanguage, say, type Text, type Thing, things } from '../engine/words.ts';
@@ -85,7 +85,7 @@ export default game(ROUNDS, async () => {
       onOther: (other) => cries[all[shown.indexOf(other)]](loudness * 0.7),
     });
     cries[asked](loudness);
-    await say('{}!', inLanguage(things[asked as Thing]));
+    await speak(inLanguage(things[asked as Thing]));
     await star();
     await leaveAll([...shown, ...bushes]);
   }

@@ -3,10 +3,10 @@ import { card, meadow, picture } from '../engine/art.ts';
 import { writing } from '../engine/glyphs.ts';
 import { cell, cells, parts, shuffled } from '../engine/layout.ts';
 import { game, star } from '../engine/play.ts';
-import { start } from '../engine/runner.ts';
+import { speak, start } from '../engine/runner.ts';
 import { add, backdrop, leaveAll, type Place } from '../engine/stage.ts';
 import { bringHome, choose } from '../engine/touch.ts';
-import { help, inLanguage, say, type Text } from '../engine/words.ts';
+import { help, inLanguage, type Text } from '../engine/words.ts';
 
 const ROUNDS = 3;
 
@@ -103,7 +103,7 @@ export default game(ROUNDS, async () => {
         void piece.move(inBasket(counted));
         counted++;
         void target.play('squeeze');
-        await say('{}', inLanguage(number));
+        await speak(inLanguage(number));
       },
     });
     const wrong = shuffled(
@@ -122,9 +122,9 @@ export default game(ROUNDS, async () => {
     void help('How many?|Kaç tane?|Combien ?|Wie viele?|¿Cuántos?');
     await choose(cards, cards[all.indexOf(count)], {
       item: String(count),
-      onOther: (other) => void say('{}', inLanguage(numbers[all[cards.indexOf(other)] - 1])),
+      onOther: (other) => void speak(inLanguage(numbers[all[cards.indexOf(other)] - 1])),
     });
-    await say('{}!', inLanguage(numbers[count - 1]));
+    await speak(inLanguage(numbers[count - 1]));
     await star();
     await leaveAll([...cards, ...pieces, target]);
   }

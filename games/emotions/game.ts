@@ -5,6 +5,7 @@ import { wait } from '../engine/clock.ts';
 import { bust, children, type Feeling, faceOf, feelings } from '../engine/feelings.ts';
 import { cell, parts, shuffled } from '../engine/layout.ts';
 import { game, star } from '../engine/play.ts';
+import { speak } from '../engine/runner.ts';
 import { add, backdrop, leaveAll } from '../engine/stage.ts';
 import { choose } from '../engine/touch.ts';
 import { help, inLanguage, say, type Text } from '../engine/words.ts';
@@ -141,7 +142,7 @@ export default game(5, async () => {
     );
     await choose(faces, faces[all.indexOf(feeling)], {
       item: feeling,
-      onOther: (face) => void say('{}', inLanguage(feelings[all[faces.indexOf(face)]])),
+      onOther: (face) => void speak(inLanguage(feelings[all[faces.indexOf(face)]])),
     });
     teller.draw(bust(child, feeling));
     void teller.play('hop', 600);

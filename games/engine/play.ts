@@ -165,6 +165,6 @@ export async function run({ stars, round }: Game) {
   watchForHints();
   await round();
   next();
-  await celebrate();
+  if (stars) await celebrate();
   send({ type: 'end' });
 }

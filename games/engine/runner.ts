@@ -13,24 +13,21 @@ export const send = (message: FromGame) => window.parent.postMessage(message, '*
 
 const spoken = new Map<number, () => void>();
 let lastSpeech = 0;
-const listeners = new Set<(isSpeaking: boolean) => void>();
-
-/** Tells whenever the voice begins and ends. */
-export const onSpeech = (listener: (isSpeaking: boolean) => void) => {
-  listeners.add(listener);
-};
-
 /** Resolves when the words were said; play never hangs on a voice that stays away. */
 export async function speak(text: string) {
   if (!start.child.sound) return;
   const id = ++lastSpeech;
-  for (const listener of listeners) listener(true);
   const said = new Promise<void>((resolve) => spoken.set(id, resolve));
   send({ type: 'speak', id, text, language: start.language });
   await Promise.race([said, wait(1500 + text.length * 90)]);
   spoken.delete(id);
-  if (id === lastSpeech) for (const listener of listeners) listener(false);
 }
+
+let showPicture = (image: ImageBitmap) => image.close();
+/** Takes what the camera sees, once it was asked for by a message. */
+export const onPicture = (show: (image: ImageBitmap) => void) => {
+  showPicture = show;
+};
 
 export const connect = () =>
   new Promise<void>((resolve) => {
@@ -41,6 +38,7 @@ export const connect = () =>
         setSilent(!data.child.sound);
         resolve();
       } else if (data.type === 'spoken') spoken.get(data.id)?.();
+      else if (data.type === 'picture') showPicture(data.image);
       else if (data.type === 'pause' || data.type === 'resume') {
         setPaused(data.type === 'pause');
         setSilent(data.type === 'pause' || !start.child.sound);

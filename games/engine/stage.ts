@@ -103,6 +103,7 @@ const motions = {
     { transform: 'none' },
   ],
   turn: [{ transform: 'rotateY(90deg)' }, { transform: 'none' }],
+  burst: [{ transform: 'scale(0.6)' }, { transform: 'scale(1.4)', opacity: 0 }],
   fadeIn: [{ opacity: 0 }, { opacity: 1 }],
   spin: [{ transform: 'none' }, { transform: 'rotate(360deg)' }],
 } satisfies Record<string, Keyframe[]>;

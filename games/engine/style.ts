@@ -7,6 +7,7 @@ main { position: fixed; inset: 0; touch-action: none; user-select: none; -webkit
 .sprite { position: absolute; left: 0; top: 0; touch-action: none; }
 .sprite > div { width: 100%; height: 100%; transition: opacity 0.3s, filter 0.3s; }
 .sprite svg, .sprite canvas, .sprite video { display: block; width: 100%; height: 100%; overflow: visible; }
+.sprite .photograph { position: absolute; left: 5%; top: 5%; width: 90%; height: 90%; border-radius: 10%; background: #dff1ff; }
 .quiet { pointer-events: none; }
 .faded > div { opacity: 0.35; }
 .hidden > div { opacity: 0; }

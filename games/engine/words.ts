@@ -1,7 +1,7 @@
 import { speak, start } from './runner.ts';
 
-/** One text in English, Turkish, French, German and Spanish, parted by "|". */
-export type Text = string;
+/** One text in English, Turkish, French, German and Spanish. */
+export type Text = `${string}|${string}|${string}|${string}|${string}`;
 
 const LANGUAGES = ['en', 'tr', 'fr', 'de', 'es'];
 
@@ -43,8 +43,7 @@ export type Thing = keyof typeof things;
 export const nameOf = (thing: Thing) => inLanguage(things[thing]).replace(/^the /, '');
 
 /** Says a text; "{}" in it stands for `inserted`. */
-export const say = (text: Text, inserted = '') =>
-  speak(inLanguage(text).replace('{}', inserted).trim());
+export const say = (text: Text, inserted = '') => speak(inLanguage(text).replace('{}', inserted));
 
 /** Says what to do, unless the parent wants no spoken help. */
 export const help = async (text: Text, inserted?: string) => {

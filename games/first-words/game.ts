@@ -2,11 +2,11 @@ import { card, glow, picture } from '../engine/art.ts';
 import { next } from '../engine/hints.ts';
 import { cell, shuffled, someOf, whole } from '../engine/layout.ts';
 import { game, star } from '../engine/play.ts';
-import { start } from '../engine/runner.ts';
+import { speak, start } from '../engine/runner.ts';
 import { sounds } from '../engine/sound.ts';
 import { add, backdrop, leaveAll } from '../engine/stage.ts';
 import { choose, touched } from '../engine/touch.ts';
-import { help, nameOf, say, type Thing, where } from '../engine/words.ts';
+import { help, nameOf, type Thing, where } from '../engine/words.ts';
 
 const words: Thing[] = ['apple', 'ball', 'book', 'car', 'cat', 'cup', 'house', 'tree'];
 const grounds = ['#e3f6ff', '#fff1cf', '#e6f8e4', '#ffe6ee'];
@@ -32,13 +32,13 @@ export default game(ROUNDS, async () => {
       y: area.height / 2 + 40,
       size: Math.min(area.height * 0.7, 420),
     })).look('breathing');
-    await say('{}', nameOf(word));
+    await speak(nameOf(word));
     if (!round) void help('Touch it!|Dokun!|Touche !|Tippe darauf!|¡Tócalo!');
     next(shown);
     await touched(shown);
     next();
     sounds.touch();
-    await Promise.all([shown.play('hop', 600), say('{}!', nameOf(word))]);
+    await Promise.all([shown.play('hop', 600), speak(nameOf(word))]);
 
     const others = someOf(
       words.filter((other) => other !== word),
@@ -54,9 +54,9 @@ export default game(ROUNDS, async () => {
     void where(word);
     await choose(cards, shown, {
       item: word,
-      onOther: (other) => void say('{}', nameOf(all[cards.indexOf(other)])),
+      onOther: (other) => void speak(nameOf(all[cards.indexOf(other)])),
     });
-    await say('{}!', nameOf(word));
+    await speak(nameOf(word));
     await star();
     await leaveAll(cards);
   }

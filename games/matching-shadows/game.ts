@@ -1,9 +1,10 @@
 import { glow, picture } from '../engine/art.ts';
 import { cell, parts, shuffled } from '../engine/layout.ts';
 import { game, star } from '../engine/play.ts';
+import { speak } from '../engine/runner.ts';
 import { add, backdrop, leaveAll } from '../engine/stage.ts';
 import { bringHome } from '../engine/touch.ts';
-import { help, nameOf, say, type Thing } from '../engine/words.ts';
+import { help, nameOf, type Thing } from '../engine/words.ts';
 
 const pool: Thing[] = [
   'duck',
@@ -49,7 +50,7 @@ export default game(rounds.length, async () => {
       fits: (piece, shadow) => order[pieces.indexOf(piece)] === chosen[shadows.indexOf(shadow)],
       onHome: (piece) => {
         void piece.look('breathing', false).play('hop');
-        return say('{}!', nameOf(order[pieces.indexOf(piece)]));
+        return speak(nameOf(order[pieces.indexOf(piece)]));
       },
     });
     await star();

@@ -5,11 +5,11 @@ import { wait } from '../engine/clock.ts';
 import { next } from '../engine/hints.ts';
 import { cell, shuffled, someOf, whole } from '../engine/layout.ts';
 import { game, star } from '../engine/play.ts';
-import { send, start } from '../engine/runner.ts';
+import { send, speak, start } from '../engine/runner.ts';
 import { sounds } from '../engine/sound.ts';
 import { add, backdrop, leaveAll, type Sprite } from '../engine/stage.ts';
 import { touched } from '../engine/touch.ts';
-import { help, nameOf, say, type Thing, things } from '../engine/words.ts';
+import { help, nameOf, type Thing, things } from '../engine/words.ts';
 
 const FEWEST = 2;
 const MOST = 8;
@@ -46,7 +46,7 @@ async function findPairs(count: number) {
     next(hidden[0]);
     const first = await touched(...hidden);
     sounds.touch();
-    void say('{}', nameOf(thingOf(first)));
+    void speak(nameOf(thingOf(first)));
     await turn(first, card(picture(thingOf(first))));
     const others = hidden.filter((each) => each !== first);
     next(others.find((each) => thingOf(each) === thingOf(first)));
@@ -58,15 +58,11 @@ async function findPairs(count: number) {
       hidden = hidden.filter((each) => each !== first && each !== second);
       sounds.right();
       send({ type: 'answer', isRight: true });
-      await Promise.all([
-        first.play('hop'),
-        second.play('hop'),
-        say('{}!', nameOf(thingOf(first))),
-      ]);
+      await Promise.all([first.play('hop'), second.play('hop'), speak(nameOf(thingOf(first)))]);
       continue;
     }
     misses++;
-    await Promise.all([say('{}', nameOf(thingOf(second))), wait(1300)]);
+    await Promise.all([speak(nameOf(thingOf(second))), wait(1300)]);
     sounds.slide();
     await Promise.all([turn(first, back), turn(second, back)]);
   }

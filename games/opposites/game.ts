@@ -13,9 +13,10 @@ import { card, glow, picture } from '../engine/art.ts';
 import { children, faceOf } from '../engine/feelings.ts';
 import { cells, parts, shuffled } from '../engine/layout.ts';
 import { game, star } from '../engine/play.ts';
+import { speak } from '../engine/runner.ts';
 import { type Area, add, backdrop, leaveAll } from '../engine/stage.ts';
 import { bringHome } from '../engine/touch.ts';
-import { help, inLanguage, say, type Text } from '../engine/words.ts';
+import { help, inLanguage, type Text } from '../engine/words.ts';
 
 interface Half {
   name: Text;
@@ -122,9 +123,9 @@ export default game(3, async () => {
       onHome: async (piece) => {
         const pair = order[pieces.indexOf(piece)];
         void shown[chosen.indexOf(pair)].play('hop');
-        await say('{}', inLanguage(pair[0].name));
+        await speak(inLanguage(pair[0].name));
         void piece.play('hop');
-        await say('{}', inLanguage(pair[1].name));
+        await speak(inLanguage(pair[1].name));
       },
     });
     await star();

@@ -8,7 +8,7 @@ const SIDE = 480;
 const FACES = [
   { eyes: 'happy', mouth: 'open' },
   { eyes: 'open', mouth: 'sad' },
-  { eyes: 'open', mouth: 'round' },
+  { eyes: 'open', mouth: 'oh' },
   { eyes: 'open', mouth: 'smile' },
 ];
 const FACE_MS = 3000;

@@ -1,0 +1,14 @@
+import { svg } from '../../assets-src/pictures/draw.mjs';
+
+/** Art that stands around the point 0, 0, as an image for a canvas. */
+export async function imageOf(art: string, half: number, side: number) {
+  const image = new Image(side, side);
+  const drawing = svg(
+    side,
+    side,
+    `<g transform="translate(${side / 2} ${side / 2}) scale(${side / (half * 2)})">${art}</g>`,
+  );
+  image.src = `data:image/svg+xml,${encodeURIComponent(drawing)}`;
+  await image.decode();
+  return image;
+}

@@ -1,0 +1,57 @@
+import { at, box, path, soft } from '../../assets-src/pictures/draw.mjs';
+import { glow, picture } from '../engine/art.ts';
+import { bust, children } from '../engine/feelings.ts';
+import { next } from '../engine/hints.ts';
+import { game } from '../engine/play.ts';
+import { send } from '../engine/runner.ts';
+import { sounds } from '../engine/sound.ts';
+import { add, backdrop } from '../engine/stage.ts';
+import { touched } from '../engine/touch.ts';
+import { help, type Thing } from '../engine/words.ts';
+
+const tiles: [Thing, string][] = [
+  ['apple', '#ffe1e6'],
+  ['cup', '#dff3ff'],
+  ['ball', '#fff1c9'],
+  ['house', '#e2f7e4'],
+];
+const board =
+  path(
+    'M-58 -12C-58 -46 -34 -58 0 -58S58 -46 58 -10S34 44 0 44C-8 44 -16 43 -24 41L-52 56L-44 28C-53 18 -58 4 -58 -12Z',
+    '#ffffff',
+  ) +
+  tiles
+    .map(([thing, color], i) => {
+      const [x, y] = [(i % 2) * 40 - 20, Math.floor(i / 2) * 38 - 26];
+      return box(x - 18, y - 17, 36, 34, 8, soft(color, 0.2)) + at(x, y, 0.25, picture(thing));
+    })
+    .join('');
+
+/** A door to the communication boards, for who comes by on the way through the games. */
+export default game(0, async () => {
+  backdrop(glow('#5fd0c5'));
+  add(
+    bust(children[2], 'happy'),
+    ({ width, height, isWide }) => ({
+      x: width * (isWide ? 0.26 : 0.36),
+      y: height * (isWide ? 0.68 : 0.76),
+      size: Math.min(width, height) * 0.62,
+    }),
+    84,
+  )
+    .look('breathing')
+    .look('quiet');
+  const door = add(board, ({ width, height, isWide }) => ({
+    x: width * (isWide ? 0.6 : 0.54),
+    y: height * (isWide ? 0.46 : 0.36),
+    size: Math.min(width, height) * 0.8,
+  })).look('floating');
+  void help(
+    'What would you like to say?|Ne söylemek istersin?|Que veux-tu dire ?|Was möchtest du sagen?|¿Qué quieres decir?',
+  );
+  next(door);
+  await touched(door);
+  sounds.right();
+  await door.play('hop');
+  send({ type: 'boards' });
+});
