@@ -26,6 +26,9 @@ async function openChannel(): Promise<void> {
   }
 }
 
+/** Keeps its own colours, which a button would take from a bare picture. */
+const Messenger = () => <Image source={pictures.messenger} style={styles.messenger} />;
+
 /** The partner's counselling channel. The partner's editions speak Turkish alone. */
 export function SoluvarenTab() {
   const { background } = useTheme();
@@ -44,7 +47,7 @@ export function SoluvarenTab() {
           title="Solu Varen Kanalına Git"
           apperance="subtle"
           textStyle={styles.blue}
-          LeftIcon={<Image source={pictures.messenger} style={styles.messenger} />}
+          LeftIcon={<Messenger />}
           onPress={openChannel}
         />
       </View>

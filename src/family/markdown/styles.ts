@@ -59,7 +59,7 @@ function sheetOf({ text, lineHeight, letterSpacing, headings, bullet, number, it
       borderRadius: 3,
     } as TextStyle,
     hr: { height: 1, marginVertical: 15, backgroundColor: '#CCCCCC' } as ViewStyle,
-    image: { padding: 4, borderRadius: 16 } as ImageStyle,
+    image: { alignSelf: 'center', padding: 4, borderRadius: 16 } as ImageStyle,
     table: {
       marginVertical: 10,
       borderWidth: 1,
