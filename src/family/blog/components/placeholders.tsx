@@ -14,16 +14,20 @@ const Block = ({ width, height }: { width?: DimensionValue; height: number }) =>
   <View style={{ width, height, borderRadius: 12, backgroundColor: grey }} />
 );
 
+const FactsLoading = () => (
+  <View style={styles.row}>
+    <Block width={80} height={16} />
+    <Dot />
+    <Block width={70} height={16} />
+    <View style={styles.gap} />
+    <Block width={80} height={24} />
+  </View>
+);
+
 const LoadingCard = () => (
   <View style={styles.card}>
     <View style={styles.picture} />
-    <View style={styles.row}>
-      <Block width={80} height={16} />
-      <Dot />
-      <Block width={70} height={16} />
-      <View style={styles.gap} />
-      <Block width={80} height={24} />
-    </View>
+    <FactsLoading />
     <Block height={28} />
     <Block width="50%" height={28} />
   </View>
@@ -71,13 +75,7 @@ export const WikiPostLoading = ({ onBack = 'back' }: { onBack?: 'back' | (() => 
     />
     <View style={styles.postPicture} />
     <View style={styles.words}>
-      <View style={styles.row}>
-        <Block width={80} height={16} />
-        <Dot />
-        <Block width={70} height={16} />
-        <View style={styles.gap} />
-        <Block width={80} height={24} />
-      </View>
+      <FactsLoading />
       <Block height={28} />
       <View style={styles.subtitle}>
         <Block width="50%" height={28} />
