@@ -1,6 +1,6 @@
 import { memo, useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
-import Svg, { Circle, Defs, Ellipse, LinearGradient, Rect, Stop } from 'react-native-svg';
+import Svg, { Circle, Defs, Ellipse, G, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { HEIGHT, STRETCH } from './geometry.ts';
 import { landOf, STRETCHES_PER_LAND } from './lands.ts';
 
@@ -25,11 +25,11 @@ const Clouds = memo(({ scale, from }: { scale: number; from: number }) => (
     style={{ position: 'absolute', left: from * scale }}
   >
     {CLOUDS.map(({ x, y, size }) => (
-      <Svg key={x} x={x} y={y - 30} width={130 * size} height={50 * size} viewBox="0 0 130 50">
-        <Ellipse cx={65} cy={36} rx={60} ry={13} fill="white" opacity={0.8} />
-        <Ellipse cx={48} cy={26} rx={25} ry={18} fill="white" opacity={0.8} />
-        <Ellipse cx={80} cy={24} rx={30} ry={22} fill="white" opacity={0.8} />
-      </Svg>
+      <G key={x} transform={`translate(${x} ${y - 30}) scale(${size})`} fill="white" opacity={0.8}>
+        <Ellipse cx={65} cy={36} rx={60} ry={13} />
+        <Ellipse cx={48} cy={26} rx={25} ry={18} />
+        <Ellipse cx={80} cy={24} rx={30} ry={22} />
+      </G>
     ))}
   </Svg>
 ));

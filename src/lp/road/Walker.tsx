@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { Animated, Easing, View } from 'react-native';
 import { ChildAvatar } from '#shared/avatar/ChildAvatar.tsx';
 import { pointAt } from './geometry.ts';
@@ -18,43 +18,42 @@ interface WalkerProps {
   onArrive(): void;
 }
 
+/** The road between two levels, as places for the levels on it. */
 function way(from: number, to: number, scale: number) {
-  const count = Math.max(1, Math.ceil(Math.abs(to - from) * POINTS_PER_LEVEL));
-  const levels = Array.from({ length: count + 1 }, (_, i) => from + ((to - from) * i) / count);
-  const points = levels.map(pointAt);
+  const count = POINTS_PER_LEVEL * Math.max(1, to - from);
+  const inputRange = Array.from({ length: count + 1 }, (_, i) => from + i / POINTS_PER_LEVEL);
+  const points = inputRange.map(pointAt);
   return {
-    inputRange: levels.map((_, i) => i / count),
-    x: points.map(({ x }) => x * scale),
-    y: points.map(({ y }) => y * scale),
+    x: { inputRange, outputRange: points.map(({ x }) => x * scale) },
+    y: { inputRange, outputRange: points.map(({ y }) => y * scale) },
   };
 }
 
 /** The child, hopping along the road to its level. */
 export function Walker({ level, from, color, scale, onArrive }: WalkerProps) {
-  const start = Math.max(from, level - LONGEST);
-  const progress = useRef(new Animated.Value(0)).current;
+  const start = from > level ? level : Math.max(from, level - LONGEST);
+  const place = useRef(new Animated.Value(start)).current;
   const hop = useRef(new Animated.Value(0)).current;
   const arrive = useRef(onArrive);
   arrive.current = onArrive;
-  const [path, setPath] = useState(() => way(start, level, scale));
+  const { x, y } = useMemo(() => way(start, level, scale), [start, level, scale]);
 
   useEffect(() => {
-    setPath(way(start, level, scale));
+    place.setValue(start);
     if (start === level) {
-      progress.setValue(1);
+      if (from !== level) arrive.current();
       return;
     }
-    progress.setValue(0);
-    const walk = Animated.timing(progress, {
-      toValue: 1,
+    const walk = Animated.timing(place, {
+      toValue: level,
       delay: 500,
-      duration: STEP_TIME * Math.abs(level - start),
+      duration: STEP_TIME * (level - start),
       easing: Easing.inOut(Easing.quad),
       useNativeDriver: true,
     });
     walk.start(({ finished }) => finished && arrive.current());
     return () => walk.stop();
-  }, [start, level, scale, progress]);
+  }, [from, start, level, place]);
 
   useEffect(() => {
     const swing = (toValue: number) =>
@@ -70,7 +69,6 @@ export function Walker({ level, from, color, scale, onArrive }: WalkerProps) {
   }, [hop]);
 
   const size = SIZE * scale;
-  const { inputRange } = path;
   return (
     <Animated.View
       pointerEvents="none"
@@ -78,10 +76,7 @@ export function Walker({ level, from, color, scale, onArrive }: WalkerProps) {
         position: 'absolute',
         left: -size / 2,
         top: -size - 34 * scale,
-        transform: [
-          { translateX: progress.interpolate({ inputRange, outputRange: path.x }) },
-          { translateY: progress.interpolate({ inputRange, outputRange: path.y }) },
-        ],
+        transform: [{ translateX: place.interpolate(x) }, { translateY: place.interpolate(y) }],
       }}
     >
       <Animated.View
