@@ -1,4 +1,5 @@
 import type { GameModule } from '#sdk/native/modules.ts';
+import { permissionsModule } from './access.ts';
 import { biometricsModule } from './biometrics.ts';
 import { ask, shell } from './bridge.ts';
 import { orientationModule } from './orientation.ts';
@@ -122,6 +123,7 @@ export function createNativeModules(): Record<string, unknown> {
     KavuniSoundPlayer: soundPlayerModule(),
     KavuniHaptics: hapticsModule(),
     KavuniBiometrics: biometricsModule(),
+    KavuniPermissions: permissionsModule(),
     KavuniNetwork: { isConnectionExpensive: async () => false },
     KavuniLocalization: { setLanguage },
     ...(ios && {

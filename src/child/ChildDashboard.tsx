@@ -1,11 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, BackHandler, StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { closeGameSettings } from '#app/actions.ts';
 import { CHILD_CARD_MARGIN, CHILD_HEADER_MARGINS, IS_IPAD } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { fetchGamesAndCategories } from '#family/games/actions.ts';
 import { levelStarCount } from '#family/games/stars.ts';
+import { LearningPathPage } from '#lp/LearningPathPage.tsx';
 import { orientation } from '#sdk/native/orientation.ts';
 import { ContextModal } from '#shared/contextMenu/ContextModal.tsx';
 import { Background } from './background/Background.tsx';
@@ -16,6 +18,7 @@ import { AvatarScroller } from './rows/AvatarScroller.tsx';
 import { CategoryScroller } from './rows/CategoryScroller.tsx';
 import { GameScroller } from './rows/GameScroller.tsx';
 import { SceneScroller } from './rows/SceneScroller.tsx';
+import { ChildGameSettings } from './settings/ChildGameSettings.tsx';
 import { KavuniThemeSong } from './themeSong.ts';
 
 /** One song for the whole stay, but none while a game makes its own music. */
@@ -40,6 +43,7 @@ export function ChildDashboard() {
     category,
     sceneCategory,
     game,
+    game_settings,
   } = useAppSelector((state) => state.navigation.url.query);
   const { child, profile, childModes, cloud } = useAppSelector((state) => state.common);
   const { list: games, categories } = useAppSelector((state) => state.games);
@@ -50,6 +54,12 @@ export function ChildDashboard() {
       useNativeDriver: true,
     }),
   );
+  // The road is long: the page stands before it is drawn
+  const [isDrawn, setIsDrawn] = useState(false);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setIsDrawn(true));
+    return () => cancelAnimationFrame(frame);
+  }, []);
   useThemeSong();
 
   const prepare = useEffectEvent(() => {
@@ -78,6 +88,7 @@ export function ChildDashboard() {
     <View style={styles.dashboard}>
       <StatusBar hidden />
       <Background scrollAnim={scrollAnim} page={page} category={activeCategory} />
+      {isDrawn && childModes.includes('lp') && <LearningPathPage page={page} />}
       <View
         pointerEvents="box-none"
         style={[
@@ -93,7 +104,7 @@ export function ChildDashboard() {
           language={language}
           page={page || 'home'}
           activeCategory={activeCategory}
-          activeModes={childModes.filter((mode) => mode !== 'lp')}
+          activeModes={childModes}
           childLevel={level}
           childLevelProgress={levelStars}
           childLevelMax={levelStarCount(level + 1)}
@@ -140,6 +151,13 @@ export function ChildDashboard() {
           )}
         </View>
       </View>
+      {game_settings && (
+        <ChildGameSettings
+          key={game_settings}
+          gameId={game_settings}
+          close={() => dispatch(closeGameSettings())}
+        />
+      )}
       <CurriculumNotice />
       <ContextModal />
     </View>

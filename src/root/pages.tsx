@@ -13,8 +13,8 @@ const developmentalTest = {
 const pages: Record<RootPage, ComponentType> = {
   '/family': lazy(() => import('#family/FamilyRoot.tsx')),
   '/school': upcomingPage('School', 'education'),
-  '/mlConsent': upcomingPage('Kamera izni', 'shield', 'child'),
-  '/aydinlatma': upcomingPage('Verilerin Saklanması İzni', 'shield', 'child'),
+  '/mlConsent': lazy(() => import('#child/consents/MLConsentScreen.tsx')),
+  '/aydinlatma': lazy(() => import('#child/consents/AydinlatmaScreen.tsx')),
   '/child': lazy(() => import('#child/index.tsx')),
   '/appselect': lazy(() => import('#family/modes/index.tsx')),
   '/wiki': lazy(() => import('#family/blog/ArticlePage.tsx')),

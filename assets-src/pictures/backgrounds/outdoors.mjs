@@ -33,18 +33,23 @@ const all = (places, draw) => places.map((place, i) => draw(...place, i)).join('
 
 const peak = (x, foot, half, height, color) => {
   const top = foot - height;
+  const tip = half * 0.14;
+  const brow = top + 6;
+  const snow = top + height * 0.34;
+  const edge = tip + ((half - tip) * (snow - brow)) / (foot - brow);
+  const summit = `L${x - tip} ${brow}Q${x} ${top - 8} ${x + tip} ${brow}L`;
   return (
     path(
-      `M${x - half} ${foot}L${x - half * 0.14} ${top + 6}Q${x} ${top - 8} ${x + half * 0.14} ${top + 6}L${x + half} ${foot}Z`,
-      gradient(lighter(color, 0.12), darker(color, 0.02), 90),
+      `M${x - half} ${foot}${summit}${x + half} ${foot}Z`,
+      gradient(lighter(color, 0.12), darker(color, 0.02)),
     ) +
     path(
-      `M${x} ${top - 2}Q${x + half * 0.08} ${top - 2} ${x + half * 0.14} ${top + 6}L${x + half} ${foot}H${x + half * 0.3}Q${x + half * 0.02} ${foot - height * 0.5} ${x} ${top - 2}Z`,
+      `M${x + tip} ${brow}L${x + half} ${foot}H${x + half * 0.3}Q${x + half * 0.02} ${foot - height * 0.5} ${x + tip} ${brow}Z`,
       darker(color, 0.08),
       { opacity: 0.5 },
     ) +
     path(
-      `M${x - half * 0.34} ${top + height * 0.32}L${x - half * 0.14} ${top + 6}Q${x} ${top - 8} ${x + half * 0.14} ${top + 6}L${x + half * 0.34} ${top + height * 0.32}Q${x + half * 0.2} ${top + height * 0.24} ${x + half * 0.12} ${top + height * 0.34}T${x - half * 0.1} ${top + height * 0.32}T${x - half * 0.34} ${top + height * 0.32}Z`,
+      `M${x - edge} ${snow}${summit}${x + edge} ${snow}Q${x + edge * 0.7} ${snow - 18} ${x + edge * 0.36} ${snow + 4}T${x - edge * 0.28} ${snow + 2}T${x - edge} ${snow}Z`,
       '#ffffff',
     )
   );

@@ -1,0 +1,18 @@
+import { navigationPush } from '#app/actions.ts';
+import { url } from '#app/navigation/address.ts';
+import { useAppDispatch } from '#app/store/hooks.ts';
+import { acceptDisclosure } from '#family/consents/consents.ts';
+import { AydinlatmaConsentView } from './AydinlatmaConsentView.tsx';
+
+/** The partner's parents read what is kept of them before their child plays. */
+export default function AydinlatmaScreen() {
+  const dispatch = useAppDispatch();
+  return (
+    <AydinlatmaConsentView
+      onChange={() => {
+        dispatch(acceptDisclosure());
+        dispatch(navigationPush(url('/child', { page: 'home' }), 'aydinlatma'));
+      }}
+    />
+  );
+}

@@ -1,0 +1,117 @@
+import { useEffect, useEffectEvent } from 'react';
+import { BackHandler, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { colors, FAMILY_MARGIN, IS_IPAD, IS_X } from '#app/constants/layout.ts';
+import { AppContainer } from '#app/navigation/navigators/index.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { play } from '../play.ts';
+import { ChildGameSettingsRoot } from './ChildGameSettingsRoot.tsx';
+
+/** A game's settings over the child's page, for the grown-up who has just passed the gate. */
+export function ChildGameSettings({ gameId, close }: { gameId: string; close: () => void }) {
+  const game = useAppSelector((state) => state.games.listKv[gameId]);
+
+  const closeByKey = useEffectEvent(close);
+  useEffect(() => {
+    const key = BackHandler.addEventListener('hardwareBackPress', () => {
+      closeByKey();
+      return true;
+    });
+    return () => key.remove();
+  }, []);
+
+  if (!game) return null;
+  const start = () => {
+    if (!game.isActive) return;
+    play(game, 'child-game', { gameid: gameId, gamename: game.uniqueName });
+    close();
+  };
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.dimmed]} accessibilityViewIsModal>
+      <View style={styles.box}>
+        <View style={styles.game}>
+          <ScrollView contentContainerStyle={styles.about}>
+            {game.icon ? (
+              <Image source={{ uri: game.icon }} style={styles.icon} resizeMode="contain" />
+            ) : null}
+            <AppText variant="title" accessibilityRole="header" style={styles.centered}>
+              {game.visibleName}
+            </AppText>
+            <AppText variant="body2" style={styles.centered}>
+              {game.categoryTitle}
+            </AppText>
+            <AppText variant="body1" style={[styles.centered, styles.summary]}>
+              {game.summary}
+            </AppText>
+            <Pressable
+              testID="openGame"
+              accessibilityRole="button"
+              disabled={!game.isActive}
+              style={({ pressed }) => [styles.open, (pressed || !game.isActive) && styles.faint]}
+              onPress={start}
+            >
+              <AppText variant="buttonWhite">{t('games.action.open')}</AppText>
+            </Pressable>
+          </ScrollView>
+        </View>
+        <View style={styles.settings}>
+          <AppContainer navigator={ChildGameSettingsRoot} />
+        </View>
+        <Pressable
+          testID="closeGameSettings"
+          accessibilityRole="button"
+          accessibilityLabel={t('parentalZone.cancelText')}
+          style={({ pressed }) => [styles.close, pressed && styles.faint]}
+          onPress={close}
+        >
+          <Image source={pictures.childBack} style={styles.closePicture} />
+        </Pressable>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  dimmed: {
+    zIndex: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+    paddingHorizontal: IS_X ? 16 : 0,
+  },
+  box: {
+    width: '100%',
+    height: '100%',
+    maxWidth: 900,
+    maxHeight: 600,
+    flexDirection: 'row',
+    borderRadius: IS_IPAD ? 24 : 0,
+    backgroundColor: 'white',
+    overflow: 'hidden',
+  },
+  game: { flex: 2 },
+  about: { alignItems: 'center', paddingTop: 24, paddingBottom: 24 },
+  settings: { flex: 3, borderLeftWidth: 1, borderLeftColor: colors.whiteThree },
+  icon: { width: 128, height: 128, marginBottom: 8, backgroundColor: 'white' },
+  centered: { textAlign: 'center' },
+  summary: { marginVertical: 12, marginHorizontal: 24 },
+  open: {
+    paddingVertical: 10,
+    paddingHorizontal: 40,
+    borderRadius: 32,
+    backgroundColor: colors.azure,
+  },
+  faint: { opacity: 0.5 },
+  close: {
+    position: 'absolute',
+    top: FAMILY_MARGIN / 2,
+    left: FAMILY_MARGIN / 2,
+    width: 56,
+    height: 56,
+    borderRadius: 28,
+    backgroundColor: colors.azure,
+  },
+  closePicture: { width: '100%', height: '100%' },
+});

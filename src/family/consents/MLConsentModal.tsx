@@ -1,0 +1,63 @@
+import { Alert, StyleSheet, View } from 'react-native';
+import { useAppDispatch } from '#app/store/hooks.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { TextButton } from '#packages/kavuni-ui/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { modules } from '#sdk/native/modules.ts';
+import { permissions } from '#sdk/native/permissions.ts';
+import { ConsentCard } from './ConsentCard.tsx';
+import { answerCameraConsent } from './consents.ts';
+
+const logger = createLogger('family.consents');
+
+// Only the partner's edition asks, and it speaks Turkish alone
+const TITLE = 'Makine Öğrenmesi içeren Duygu Oyunu için Kamera İzni';
+const TEXT =
+  'Lumesta Ravin uygulaması kapsamında; otizmli çocukların mutlu, üzgün, şaşkın, kızgın, bezgin, tedirgin, doğal gibi duygu durumlarını tanıyıp taklit edebilmelerini sağlayan eğitici oyunlar sunulmaktadır. Bu oyunlardan faydalanabilmek için, uygulamanın cihazınızın kamerasına erişimine izin vermeniz gerekmektedir. Eğitim kapsamında cihazınızın kamerası ile uygulamaya ilettiğiniz fotoğraf sadece duyguların öğrenilmesini sağlayacak eğitimlerden faydalanabilmek için anlık olarak işlenecek; <b>hiçbir şekilde kaydedilmeyecek, saklanmayacak ve üçüncü bir kişiyle veya kurumla kesinlikle paylaşılmayacaktır.</b> ';
+
+const explainSettings = () =>
+  Alert.alert(
+    'Bu özelliğin doğru çalışabilmesi için izninize ihtiyacımız var.',
+    '-> Ayarlar > İzinler\n-> Kamera ve Mikrofon izinlerini aktif hale getirin.',
+    [
+      { text: 'Vazgeç', style: 'cancel', onPress: () => logger.warn('PERMISSION DENIED') },
+      { text: "Ayarlar'a Git", onPress: () => modules.KavuniUtils.openPermissionSettings() },
+    ],
+  );
+
+/** Asks for the camera that a game of feelings watches the child with. */
+export function MLConsentModal({ onChange }: { onChange: (approved: boolean) => void }) {
+  const dispatch = useAppDispatch();
+  const answer = (consent: boolean) => {
+    dispatch(answerCameraConsent(consent));
+    onChange(consent);
+  };
+  const approve = async () => {
+    const permission = await permissions.request('camera');
+    if (permission === 'granted') answer(true);
+    else if (permission === 'blocked') explainSettings();
+    else logger.warn('the camera was refused');
+  };
+  return (
+    <ConsentCard
+      actions={
+        <View style={styles.answers}>
+          <TextButton title="Reddet" testID="denyConsent" onPress={() => answer(false)} />
+          <TextButton title="Kabul Et" testID="approveConsent" onPress={approve} />
+        </View>
+      }
+    >
+      <AppText variant="display1" accessibilityRole="header" style={styles.title}>
+        {TITLE}
+      </AppText>
+      <AppText variant="body2" rich>
+        {TEXT}
+      </AppText>
+    </ConsentCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: 16 },
+  answers: { flexDirection: 'row', justifyContent: 'space-between' },
+});

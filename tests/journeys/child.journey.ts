@@ -1,0 +1,102 @@
+import type { Locator, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { journey, passGate, pressBack, receiveLink } from './app.ts';
+
+const held = journey();
+const APP = 'kavunifamily://app.kavuni.com';
+const LYING = { width: 800, height: 390 };
+
+async function openChild(more = '', device = {}) {
+  const page = await held.open(device, { signedIn: true, link: `${APP}/child?page=home${more}` });
+  await page.setViewportSize(LYING);
+  await page.getByTestId('category-vocabulary').waitFor();
+  return page;
+}
+
+const gate = (page: Page) => page.getByTestId('gateLockCorrectValueText');
+const isOpen = (page: Page, row: string) =>
+  page.locator(`[data-testid=${row}]:not([aria-hidden=true])`).waitFor();
+const sounds = async (page: Page) =>
+  (await held.asked(page)).filter(({ kind }) => kind === 'sound').map(({ what }) => what);
+
+async function closeGate(page: Page) {
+  await gate(page).waitFor();
+  await page.getByTestId('closeParentalGate').click();
+  await gate(page).waitFor({ state: 'detached' });
+}
+
+/** Presses until what waits for a long press has come. */
+async function hold(page: Page, button: Locator, awaited: Locator) {
+  await button.hover();
+  await page.mouse.down();
+  await awaited.waitFor();
+  await page.mouse.up();
+}
+
+const firstGame = (page: Page) =>
+  page
+    .getByTestId('gameRow')
+    .getByTestId(/^game-/)
+    .first();
+const openMenu = (page: Page) => hold(page, firstGame(page), page.getByTestId('menu-settings'));
+
+async function leaveGame(page: Page) {
+  const paused = page.locator('.game-paused');
+  await hold(page, page.locator('.game-corner'), paused);
+  await paused.getByRole('button').last().click();
+  await page.locator('.game-runner').waitFor({ state: 'detached' });
+}
+
+test('a child finds a game, its badges and the road by touches alone', async () => {
+  const page = await openChild();
+  await page.getByTestId('category-vocabulary').tap();
+  await isOpen(page, 'gameRow');
+  await firstGame(page).tap();
+  await leaveGame(page);
+  await page.getByTestId('backButton').tap();
+  await isOpen(page, 'homeRow');
+
+  await page.getByTestId('avatarsButton').first().tap();
+  await isOpen(page, 'avatarRow');
+  await page.getByTestId('backButton').tap();
+  await isOpen(page, 'homeRow');
+  await page.getByTestId('learningPathButton').tap();
+  await page.getByTestId('homeRow').and(page.locator('[aria-hidden=true]')).waitFor();
+  await page.getByTestId('categoryButton').tap();
+  await isOpen(page, 'homeRow');
+  const heard = await sounds(page);
+  expect(heard).toEqual(expect.arrayContaining(['cli.mp3', 'back.mp3']));
+  // The song pauses for the game
+  expect(heard.filter((sound) => sound.startsWith('theme'))).toHaveLength(2);
+});
+
+test('every way out of child mode ends at the gate', async () => {
+  const page = await openChild();
+  await page.getByTestId('switchButton').getByRole('button').tap();
+  await closeGate(page);
+  await receiveLink(page, `${APP}/family/settings`);
+  await closeGate(page);
+  await page.getByTestId('category-basic-skills').tap();
+  await isOpen(page, 'gameRow');
+  await pressBack(page);
+  await isOpen(page, 'homeRow');
+  await page.setViewportSize({ width: 390, height: 800 });
+  await page.setViewportSize(LYING);
+
+  await page.getByTestId('category-basic-skills').tap();
+  await isOpen(page, 'gameRow');
+  await openMenu(page);
+  await page.getByTestId('menu-report').tap();
+  await closeGate(page);
+  await openMenu(page);
+  await page.getByTestId('menu-settings').tap();
+  await passGate(page);
+  await page.getByTestId('closeGameSettings').tap();
+  await page.getByTestId('closeGameSettings').waitFor({ state: 'detached' });
+  await receiveLink(page, `${APP}/family`);
+  await closeGate(page);
+  await page.reload();
+  await isOpen(page, 'homeRow');
+  await receiveLink(page, `${APP}/family`);
+  await gate(page).waitFor();
+});
