@@ -14,6 +14,7 @@ const sources = [
   'progress',
   'scenes',
   'speechAnnouncement',
+  'screening',
   'tabs',
   'flags',
   'counselling',

@@ -1,14 +1,7 @@
 import { type ComponentType, lazy } from 'react';
+import { Edition } from '#app/constants/identity.ts';
 import { type RootPage, rootPageOf } from '#app/navigation/rootPages.ts';
 import { upcomingPage } from '#shared/upcoming.tsx';
-
-const developmentalTest = {
-  en: 'Developmental test',
-  tr: 'Gelişim testi',
-  fr: 'Test de développement',
-  de: 'Entwicklungstest',
-  es: 'Test de desarrollo',
-};
 
 const pages: Record<RootPage, ComponentType> = {
   '/family': lazy(() => import('#family/FamilyRoot.tsx')),
@@ -21,7 +14,10 @@ const pages: Record<RootPage, ComponentType> = {
   '/boarding': lazy(() => import('#family/boarding/index.tsx')),
   '/preflight': lazy(() => import('#family/preflight/PreflightPage.tsx')),
   '/lp_prepare': lazy(() => import('#family/preflight/LPPreparePage.tsx')),
-  '/developmentalTest': upcomingPage(developmentalTest, 'check'),
+  '/developmentalTest': Edition.select({
+    kid: lazy(() => import('#shared/developmentalTest/toddler/index.tsx')),
+    default: lazy(() => import('#shared/developmentalTest/index.tsx')),
+  }),
   '/aac': lazy(() => import('#aac/BoardRoot.tsx')),
 };
 

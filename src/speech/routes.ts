@@ -1,4 +1,5 @@
 import { createStackNavigator } from '#app/navigation/navigators/index.ts';
+import DevelopmentalTestScreen from '#shared/developmentalTest/index.tsx';
 import { upcoming } from '#shared/upcoming.tsx';
 import { DataCollectConsentPolicy } from './dataCollection/DataCollectConsentPolicy.tsx';
 
@@ -6,6 +7,7 @@ import { DataCollectConsentPolicy } from './dataCollection/DataCollectConsentPol
 const main = createStackNavigator({
   Home: { path: 'home', screen: upcoming(() => 'Kavuni Speech', 'speech') },
   DataCollectConsentPolicyModal: { path: 'privacy', screen: DataCollectConsentPolicy },
+  DevelopmentalTest: { screen: DevelopmentalTestScreen, animation: 'none' },
 });
 
 /** Whatever stands beside `Main` rises over it. */

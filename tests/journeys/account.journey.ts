@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { type Connector, createDevToken } from '../../backend/dev-tokens.ts';
 import { claimsOf, postForm } from '../../backend/testing.ts';
-import { journey, passGate, pressBack, receiveLink } from './app.ts';
+import { FIRST_PAGE, journey, passGate, pressBack, receiveLink } from './app.ts';
 import { keepSession, login, register, SAMPLE_FAMILY } from './session.ts';
 
 const held = journey();
@@ -57,7 +57,7 @@ test('a parent connects Google, then switches to another account and sees nothin
 
   await connect(page, sam.connector, sam.email);
   await page.getByRole('button', { name: 'Switch Accounts' }).click();
-  await page.getByText('Developmental test').waitFor();
+  await page.getByText(FIRST_PAGE).waitFor();
   await receiveLink(page, SETTINGS);
   await openAccount(page);
   await page.getByText('Connected with Facebook').waitFor();
@@ -66,7 +66,7 @@ test('a parent connects Google, then switches to another account and sees nothin
   expect(await page.getByText('Connected with Google').count()).toBe(0);
 
   await page.reload();
-  await page.getByText('Developmental test').waitFor();
+  await page.getByText(FIRST_PAGE).waitFor();
 });
 
 test('the password changes only for those who know the current one', async () => {

@@ -28,6 +28,9 @@ export interface Journey {
   asked(page: Page): Promise<Array<{ kind: string; what: string; detail?: unknown }>>;
 }
 
+/** What a new family sees first. */
+export const FIRST_PAGE = 'Start Your Child Development Test';
+
 export const pressBack = (page: Page) => page.evaluate(() => window.kavuniApp.pressBack());
 
 /** A link that reaches the running app from outside. */

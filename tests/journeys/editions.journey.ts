@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Device } from '../../shell/device.ts';
-import { journey } from './app.ts';
+import { FIRST_PAGE, journey } from './app.ts';
 import { logIn, registerAs, signInAs } from './forms.ts';
 import { keepSession, login } from './session.ts';
 
@@ -33,10 +33,15 @@ const editions: Edition[] = [
     edition: 'kavuni',
     welcome: 'Welcome to Kavuni',
     ways: all,
-    firstPage: 'Developmental test',
+    firstPage: FIRST_PAGE,
     asks: true,
   },
-  { edition: 'kid', welcome: 'Welcome to Plumtop', ways: all, firstPage: 'Developmental test' },
+  {
+    edition: 'kid',
+    welcome: 'Welcome to Plumtop',
+    ways: all,
+    firstPage: 'Personalize the learning experience',
+  },
   {
     edition: 'school',
     welcome: 'Welcome to Kavuni School',
@@ -48,7 +53,7 @@ const editions: Edition[] = [
     language: 'tr',
     welcome: "Kavuni'ya hoş geldiniz.",
     ways: all,
-    firstPage: 'Gelişim testi',
+    firstPage: 'Çocuğunuzun Gelişim Testine Başlayın',
   },
   {
     edition: 'corvanta',
@@ -58,7 +63,7 @@ const editions: Edition[] = [
     firstPage: 'Verilerin Saklanması İzni',
     asks: true,
   },
-  { edition: 'speech', welcome: 'Welcome to Kavuni', ways: all, firstPage: 'Developmental test' },
+  { edition: 'speech', welcome: 'Welcome to Kavuni', ways: all, firstPage: FIRST_PAGE },
 ];
 
 async function enter(page: Page, way: string, email: string): Promise<void> {

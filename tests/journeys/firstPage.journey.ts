@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import { services } from '../../src/messages/generated/services.ts';
-import { journey, receiveLink } from './app.ts';
+import { FIRST_PAGE, journey, receiveLink } from './app.ts';
 import { keepSession, login, register } from './session.ts';
 
 const held = journey();
@@ -29,7 +29,7 @@ async function newParent(page: Page) {
   };
 }
 
-const firstTest = (page: Page) => page.getByText('Developmental test').waitFor();
+const firstTest = (page: Page) => page.getByText(FIRST_PAGE).waitFor();
 
 test('a new account gets its first child once', async () => {
   const page = await held.open();

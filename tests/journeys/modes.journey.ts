@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import type { Device } from '../../shell/device.ts';
 import { services } from '../../src/messages/generated/services.ts';
-import { journey, receiveLink } from './app.ts';
+import { FIRST_PAGE, journey, receiveLink } from './app.ts';
 import { keepSession, login, register, SAMPLE_FAMILY } from './session.ts';
 
 const held = journey();
@@ -15,7 +15,7 @@ async function selectMode(device?: Partial<Device>, account = SAMPLE_FAMILY) {
   const page = await held.open(device);
   await keepSession(page, await login(held.system, account));
   await page.reload();
-  await page.getByText('Developmental test').waitFor();
+  await page.getByText(FIRST_PAGE).waitFor();
   await follow(page, '/appselect');
   return page;
 }
@@ -27,7 +27,7 @@ test('for a new parent the crossroads lead to the child and, past the gate, to t
   await page.getByTestId('appSelectFamily').click();
   await page.getByText('Grown-Ups only').waitFor();
   await page.reload();
-  await page.getByText('Developmental test').waitFor();
+  await page.getByText(FIRST_PAGE).waitFor();
   await follow(page, '/appselect');
   await page.getByTestId('appSelectChild').click();
   await page.getByTestId('homeRow').waitFor();

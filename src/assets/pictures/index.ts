@@ -51,6 +51,27 @@ import speechPhone from './speech-phone.png';
 import speechTablet from './speech-tablet.png';
 import tabGames from './tab-games.png';
 import tabSettings from './tab-settings.png';
+import testAbc from './test-abc.png';
+import testAward from './test-award.png';
+import testBranch from './test-branch.png';
+import testCalendar from './test-calendar.png';
+import testChart from './test-chart.png';
+import testChildren from './test-children.png';
+import testConversation from './test-conversation.png';
+import testFamilyMember from './test-family-member.png';
+import testIdea from './test-idea.png';
+import testListen from './test-listen.png';
+import testNotice from './test-notice.png';
+import testParent from './test-parent.png';
+import testPresentation from './test-presentation.png';
+import testSearch from './test-search.png';
+import testSpeaking from './test-speaking.png';
+import testStar from './test-star.png';
+import testStudy from './test-study.png';
+import testStudySpeech from './test-study-speech.png';
+import testTalk from './test-talk.png';
+import testTherapist from './test-therapist.png';
+import testTrophy from './test-trophy.png';
 import therapist from './therapist.png';
 import winterTrees from './winter-trees.png';
 import yellowStar from './yellow-star.png';
@@ -108,6 +129,27 @@ export const pictures = {
   speechTablet,
   tabGames,
   tabSettings,
+  testAbc,
+  testAward,
+  testBranch,
+  testCalendar,
+  testChart,
+  testChildren,
+  testConversation,
+  testFamilyMember,
+  testIdea,
+  testListen,
+  testNotice,
+  testParent,
+  testPresentation,
+  testSearch,
+  testSpeaking,
+  testStar,
+  testStudy,
+  testStudySpeech,
+  testTalk,
+  testTherapist,
+  testTrophy,
   therapist,
   winterTrees,
   yellowStar,

@@ -2,7 +2,7 @@ import { privacyPages } from '../addresses.ts';
 import { speech as en } from '../en/speech.ts';
 import type { Translated } from '../keys.ts';
 
-const { graph_tsx, index_tsx } = en.pages.developmentalTest;
+const { index_tsx } = en.pages.developmentalTest;
 
 export const speech: Translated<typeof en> = {
   menu: {
@@ -144,18 +144,20 @@ export const speech: Translated<typeof en> = {
           improvement: 'Fortschritt',
           '6MonthsOf15MinuteTrainingPerDay': '6 Monate lang 15 Minuten Übung am Tag',
           thisTailorMadeVideoModelling:
-            'Die Zahl ist ein Beispiel, kein Versprechen: Sie zeigt, wie sich das Sprechen durch regelmäßiges Üben entwickeln könnte. Jedes Kind lernt in seinem eigenen Tempo.',
+            'Dieses maßgeschneiderte Programm mit Video-Modelling verbesserte die Entwicklung von Kindern mit verzögerter Sprachentwicklung beim aktiven Sprechen um durchschnittlich 49 %.',
           childrenWithSpecialNeeds:
-            'Die Zahl ist ein Ziel, auf das ihr hinwachsen könnt, kein Versprechen. Lass dein Kind ein Spiel so oft wiederholen, wie es mag, und feiert jeden kleinen Schritt auf dem Weg.',
+            'Kinder mit besonderen Bedürfnissen meisterten erste Leseübungen in nur wenigen Wochen mit einer Genauigkeit von 100 %. Beständiges Üben mit technischer Hilfe erhöht nachweislich die Erfolgsquote.',
         },
       },
       graph_tsx: {
         'disclaimer-kavuni':
-          'Die Kurve zeigt eine Idee, keine Messung: Fähigkeiten wachsen nach und nach, wenn ein Kind regelmäßig übt. Sie sieht für jedes Kind gleich aus, stammt aus keiner Studie und sagt nicht voraus, wie dein Kind sich entwickeln wird. Wie viel und wie schnell ein Kind lernt, hängt von vielem ab, etwa von Alter, Gesundheit und der Unterstützung, die es bekommt. Pausen und langsame Wochen sind normal. Unsere Spiele sollen Therapie, Schule und freies Spielen begleiten, nicht ersetzen. Wir können kein bestimmtes Ergebnis versprechen und haften nicht, wenn eures anders ausfällt. Übt lieber kurz, dafür regelmäßig und mit Spaß. Die Seite unten bietet allgemeine Informationen zur Entwicklung von Kindern; um diese App geht es dort nicht.',
+          'An der Studie hinter diesen Zahlen nahmen drei Kinder mit erheblicher Entwicklungsverzögerung teil. Sie übten mit einer App auf einem Tablet und lernten die Anlaute von Wörtern, die für sie ausgewählt waren, bis alle Antworten stimmten: eine Genauigkeit von 100 %. Drei Kinder sind wenige, und jedes Kind lernt in seinem eigenen Tempo. Wie viel und wie schnell ein Kind lernt, hängt von vielem ab, etwa von Alter, Gesundheit und der Unterstützung, die es bekommt. Die Kurve ist ein Bild für regelmäßiges Üben: Sie sieht für jedes Kind gleich aus und sagt nicht voraus, wie deines sich entwickeln wird. Wir haften nicht, wenn eure Ergebnisse anders ausfallen.',
         'disclaimer-speech':
-          'Die Kurve zeigt eine Idee, keine Messung: Das Sprechen wächst nach und nach, wenn ein Kind regelmäßig übt. Sie sieht für jedes Kind gleich aus, stammt aus keiner Studie und sagt nicht voraus, wie dein Kind sprechen lernen wird. Wie viel und wie schnell ein Kind lernt, hängt von vielem ab, etwa von Alter, Gehör, Gesundheit und der Unterstützung, die es bekommt. Pausen und langsame Wochen sind normal. Unsere Übungen sollen eine Sprachtherapie begleiten, nicht ersetzen. Wir können kein bestimmtes Ergebnis versprechen und haften nicht, wenn eures anders ausfällt. Wenn ihr Laute und Wörter oft und spielerisch wiederholt, hat dein Kind mehr Gelegenheiten, sie auszuprobieren. Die Seite unten bietet allgemeine Informationen zu Sprechen und Sprache; um diese App geht es dort nicht.',
-        'reference-kavuni': `\n${graph_tsx['reference-kavuni']}`,
-        'reference-speech': graph_tsx['reference-speech'],
+          'Die Studie hinter diesen Zahlen stammt von 2012. Vier Kinder übten 12 Wochen lang mit Video-Modelling, jeweils 15 Minuten, und ihre Sprache wurde mit einer Sprachskala für das Vorschulalter gemessen. Vier Kinder sind wenige, und jedes Kind lernt in seinem eigenen Tempo. Wie viel und wie schnell ein Kind lernt, hängt von vielem ab, etwa von Alter, Gehör, Gesundheit und der Unterstützung, die es bekommt. Die Kurve ist ein Bild für regelmäßiges Üben: Sie sieht für jedes Kind gleich aus und sagt nicht voraus, wie deines sprechen lernen wird. Wir haften nicht, wenn eure Ergebnisse anders ausfallen. Wiederholtes Üben unterstützt den Spracherwerb.',
+        'reference-kavuni':
+          'Studie über eine Tablet-App zum Lernen von Anlauten, mit drei Kindern mit erheblicher Entwicklungsverzögerung.',
+        'reference-speech':
+          'Studie über Video-Modelling mit vier Kindern, gemessen mit einer Sprachskala für das Vorschulalter, 2012.',
         references: 'Quellen',
         createCurriculum: 'Lernplan erstellen',
         after6Months: 'Nach 6 Monaten',

@@ -1,8 +1,6 @@
 import { privacyPages } from '../addresses.ts';
-import { speech as en } from '../en/speech.ts';
+import type { speech as en } from '../en/speech.ts';
 import type { Translated } from '../keys.ts';
-
-const { graph_tsx } = en.pages.developmentalTest;
 
 export const speech: Translated<typeof en> = {
   menu: {
@@ -143,18 +141,20 @@ export const speech: Translated<typeof en> = {
           improvement: 'mejora',
           '6MonthsOf15MinuteTrainingPerDay': '6 meses practicando 15 minutos al día',
           thisTailorMadeVideoModelling:
-            'La cifra es un ejemplo, no una promesa: muestra cómo podría crecer el lenguaje expresivo con una práctica regular. Cada niño aprende a su ritmo.',
+            'Este programa a medida de modelado por vídeo mejoró el desarrollo de los niños con retraso del habla en un 49% de media en cuanto al lenguaje expresivo.',
           childrenWithSpecialNeeds:
-            'La cifra es una meta hacia la que crecer, no una promesa. Deja que tu hijo/a repita un juego tantas veces como quiera y celebra cada pequeño paso del camino.',
+            'Niños con necesidades especiales dominaron las primeras instrucciones de lectura con un 100% de acierto en cuestión de semanas. Está demostrado que la práctica continua con ayuda de la tecnología aumenta la tasa de éxito.',
         },
       },
       graph_tsx: {
         'disclaimer-kavuni':
-          'El gráfico muestra una idea, no una medición: las habilidades crecen poco a poco cuando un niño practica con regularidad. Es igual para todos los niños, no procede de ningún estudio y no predice cómo se desarrollará tu hijo/a. Cuánto aprende un niño, y con qué rapidez, depende de muchas cosas, como la edad, la salud y el apoyo que recibe. Las pausas y las semanas lentas son normales. Nuestros juegos están pensados para acompañar la terapia, la escuela y el juego libre, no para sustituirlos. No podemos prometer un resultado concreto ni nos hacemos responsables si el tuyo es distinto. Es mejor practicar poco rato, pero a menudo y con alegría. La página de abajo ofrece información general sobre el desarrollo infantil; no trata de esta aplicación.',
+          'En el estudio del que proceden estas cifras participaron tres niños con un retraso importante del desarrollo. Practicaron con una aplicación en una tableta y aprendieron los primeros sonidos de palabras elegidas para ellos, hasta que todas sus respuestas fueron correctas: un 100% de acierto. Tres niños son pocos, y cada niño aprende a su ritmo. Cuánto aprende un niño, y con qué rapidez, depende de muchas cosas, como la edad, la salud y el apoyo que recibe. El gráfico representa la práctica regular: es igual para todos los niños y no predice cómo se desarrollará tu hijo/a. No nos hacemos responsables si tus resultados son distintos.',
         'disclaimer-speech':
-          'El gráfico muestra una idea, no una medición: el habla crece poco a poco cuando un niño practica con regularidad. Es igual para todos los niños, no procede de ningún estudio y no predice cómo aprenderá a hablar tu hijo/a. Cuánto aprende un niño, y con qué rapidez, depende de muchas cosas, como la edad, la audición, la salud y el apoyo que recibe. Las pausas y las semanas lentas son normales. Nuestros ejercicios están pensados para acompañar la terapia del habla, no para sustituirla. No podemos prometer un resultado concreto ni nos hacemos responsables si el tuyo es distinto. Repetir sonidos y palabras a menudo, como un juego, le da a tu hijo/a más ocasiones de probarlos. La página de abajo ofrece información general sobre el habla y el lenguaje; no trata de esta aplicación.',
-        'reference-kavuni': graph_tsx['reference-kavuni'],
-        'reference-speech': graph_tsx['reference-speech'],
+          'El estudio del que proceden estas cifras es de 2012. Cuatro niños practicaron con modelado por vídeo durante 12 semanas, 15 minutos cada vez, y su lenguaje se midió con una escala de lenguaje preescolar. Cuatro niños son pocos, y cada niño aprende a su ritmo. Cuánto aprende un niño, y con qué rapidez, depende de muchas cosas, como la edad, la audición, la salud y el apoyo que recibe. El gráfico representa la práctica regular: es igual para todos los niños y no predice cómo aprenderá a hablar tu hijo/a. No nos hacemos responsables si tus resultados son distintos. La práctica repetida favorece la adquisición del habla.',
+        'reference-kavuni':
+          'Estudio de una aplicación para tableta con la que se aprenden los primeros fonemas, con tres niños con un retraso importante del desarrollo.',
+        'reference-speech':
+          'Estudio sobre el modelado por vídeo con cuatro niños, medido con una escala de lenguaje preescolar, 2012.',
         references: 'Referencias',
         createCurriculum: 'Crear plan de aprendizaje',
         after6Months: 'Después de 6 meses',

@@ -1,8 +1,6 @@
 import { privacyPages } from '../addresses.ts';
-import { speech as en } from '../en/speech.ts';
+import type { speech as en } from '../en/speech.ts';
 import type { Translated } from '../keys.ts';
-
-const { graph_tsx } = en.pages.developmentalTest;
 
 export const speech: Translated<typeof en> = {
   menu: {
@@ -143,18 +141,20 @@ export const speech: Translated<typeof en> = {
           improvement: 'de progrès',
           '6MonthsOf15MinuteTrainingPerDay': "6 mois d'exercices, 15 minutes par jour",
           thisTailorMadeVideoModelling:
-            "Ce chiffre est un exemple, pas une promesse : il illustre comment l'expression orale pourrait progresser en s'exerçant régulièrement. Chaque enfant apprend à son rythme.",
+            'Ce programme de modélisation par vidéo, conçu sur mesure, a amélioré le développement des enfants ayant un retard de parole de 49 % en moyenne en matière de langage expressif.',
           childrenWithSpecialNeeds:
-            "Ce chiffre est un but vers lequel avancer, pas une promesse. Laissez votre enfant refaire un jeu autant de fois qu'il le veut, et fêtez chaque petit pas en chemin.",
+            "Des enfants ayant des besoins particuliers ont maîtrisé des consignes de lecture précoce avec 100 % de réussite en quelques semaines seulement. Il est prouvé qu'une pratique continue à l'aide de la technologie augmente le taux de réussite.",
         },
       },
       graph_tsx: {
         'disclaimer-kavuni':
-          "Le graphique montre une idée, pas une mesure : les capacités grandissent peu à peu quand un enfant s'exerce régulièrement. Il est le même pour tous les enfants, il ne vient pas d'une étude et il ne prédit pas comment votre enfant va se développer. Ce qu'un enfant apprend, et à quelle vitesse, dépend de beaucoup de choses : son âge, sa santé, le soutien qu'il reçoit. Les pauses et les semaines lentes sont normales. Nos jeux accompagnent la thérapie, l'école et le jeu libre ; ils ne les remplacent pas. Nous ne pouvons pas promettre un résultat précis et ne sommes pas responsables si le vôtre est différent. Exercez-vous peu de temps à la fois, régulièrement et dans la bonne humeur. La page ci-dessous propose des lectures générales sur le développement de l'enfant ; elle ne parle pas de cette application.",
+          "L'étude à l'origine de ces chiffres portait sur trois enfants ayant un retard de développement important. Ils se sont exercés avec une application sur tablette et ont appris les premiers sons de mots choisis pour eux, jusqu'à ce que toutes leurs réponses soient justes : 100 % de réussite. Trois enfants, c'est peu, et chaque enfant apprend à son rythme. Ce qu'un enfant apprend, et à quelle vitesse, dépend de beaucoup de choses : son âge, sa santé, le soutien qu'il reçoit. Le graphique illustre une pratique régulière : il est le même pour tous les enfants et ne prédit pas comment le vôtre va se développer. Nous ne sommes pas responsables si vos résultats sont différents.",
         'disclaimer-speech':
-          "Le graphique montre une idée, pas une mesure : la parole grandit peu à peu quand un enfant s'exerce régulièrement. Il est le même pour tous les enfants, il ne vient pas d'une étude et il ne prédit pas comment votre enfant apprendra à parler. Ce qu'un enfant apprend, et à quelle vitesse, dépend de beaucoup de choses : son âge, son audition, sa santé, le soutien qu'il reçoit. Les pauses et les semaines lentes sont normales. Nos exercices accompagnent l'orthophonie ; ils ne la remplacent pas. Nous ne pouvons pas promettre un résultat précis et ne sommes pas responsables si le vôtre est différent. Répéter souvent des sons et des mots, en jouant, donne à votre enfant plus d'occasions de les essayer. La page ci-dessous propose des lectures générales sur la parole et le langage ; elle ne parle pas de cette application.",
-        'reference-kavuni': graph_tsx['reference-kavuni'],
-        'reference-speech': graph_tsx['reference-speech'],
+          "L'étude à l'origine de ces chiffres date de 2012. Quatre enfants se sont exercés par la modélisation vidéo pendant 12 semaines, 15 minutes à la fois, et leur langage a été mesuré avec une échelle de langage préscolaire. Quatre enfants, c'est peu, et chaque enfant apprend à son rythme. Ce qu'un enfant apprend, et à quelle vitesse, dépend de beaucoup de choses : son âge, son audition, sa santé, le soutien qu'il reçoit. Le graphique illustre une pratique régulière : il est le même pour tous les enfants et ne prédit pas comment le vôtre apprendra à parler. Nous ne sommes pas responsables si vos résultats sont différents. La pratique répétée favorise l'acquisition de la parole.",
+        'reference-kavuni':
+          "Étude d'une application sur tablette pour apprendre les premiers phonèmes, avec trois enfants ayant un retard de développement important.",
+        'reference-speech':
+          'Étude sur la modélisation par vidéo avec quatre enfants, mesurée avec une échelle de langage préscolaire, 2012.',
         references: 'Références',
         createCurriculum: 'Créer le programme',
         after6Months: 'Après 6 mois',

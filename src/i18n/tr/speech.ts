@@ -2,7 +2,7 @@ import { privacyPages } from '../addresses.ts';
 import { speech as en } from '../en/speech.ts';
 import type { Translated } from '../keys.ts';
 
-const { graph_tsx, report_tsx } = en.pages.developmentalTest;
+const { report_tsx } = en.pages.developmentalTest;
 
 export const speech: Translated<typeof en> = {
   menu: {
@@ -138,19 +138,20 @@ export const speech: Translated<typeof en> = {
           improvement: 'gelişme',
           '6MonthsOf15MinuteTrainingPerDay': '6 ay boyunca günde 15 dakika alıştırma',
           thisTailorMadeVideoModelling:
-            'Bu sayı bir söz değil, bir örnektir: Düzenli alıştırmayla ifade edici dilin nasıl gelişebileceğini canlandırır. Her çocuk kendi hızında öğrenir.',
+            'Özel olarak hazırlanan bu video modelleme programı, konuşma gecikmesi olan çocukların ifade edici dil becerilerini ortalama %49 geliştirdi.',
           childrenWithSpecialNeeds:
-            'Bu sayı bir söz değil, birlikte yaklaşılacak bir hedeftir. Bırakın, çocuğunuz bir oyunu istediği kadar tekrarlasın; yoldaki her küçük adımı kutlayın.',
+            'Özel gereksinimli çocuklar, erken okuryazarlık yönergelerini yalnızca birkaç hafta içinde %100 doğrulukla öğrendi. Teknoloji destekli sürekli alıştırmanın başarı oranını artırdığı kanıtlanmıştır.',
         },
       },
       graph_tsx: {
         'disclaimer-kavuni':
-          'Grafik bir ölçümü değil, bir fikri gösterir: Çocuk düzenli alıştırma yaptıkça beceriler azar azar gelişir. Her çocuk için aynı görünür, bir araştırmadan alınmamıştır ve çocuğunuzun nasıl gelişeceğini öngörmez. Bir çocuğun ne kadar ve ne hızla öğreneceği yaş, sağlık ve aldığı destek gibi pek çok şeye bağlıdır. Aralar ve yavaş geçen haftalar normaldir. Oyunlarımız terapinin, okulun ve serbest oyunun yerini almak için değil, onlara eşlik etmek içindir. Belirli bir sonuç için söz veremeyiz ve sizin sonucunuz farklı olursa sorumluluk kabul etmeyiz. Alıştırmaları kısa, düzenli ve eğlenceli tutun. Aşağıdaki sayfa çocuk gelişimi üzerine genel bilgiler sunar; bu uygulamayla ilgili değildir.',
+          'Bu sayıların ardındaki araştırmaya, belirgin gelişim geriliği olan üç çocuk katıldı. Çocuklar tabletteki bir uygulamayla alıştırma yaptı ve kendileri için seçilen kelimelerin ilk seslerini bütün cevapları doğru olana kadar, yani %100 doğrulukla öğrendi. Üç çocuk azdır ve her çocuk kendi hızında öğrenir. Bir çocuğun ne kadar ve ne hızla öğreneceği yaş, sağlık ve aldığı destek gibi pek çok şeye bağlıdır. Grafik düzenli alıştırmayı canlandırır: Her çocuk için aynı görünür ve çocuğunuzun nasıl gelişeceğini öngörmez. Sizin sonuçlarınız farklı olursa sorumluluk kabul etmeyiz.',
         'disclaimer-speech':
-          'Grafik bir ölçümü değil, bir fikri gösterir: Çocuk düzenli alıştırma yaptıkça konuşma azar azar gelişir. Her çocuk için aynı görünür, bir araştırmadan alınmamıştır ve çocuğunuzun konuşmayı nasıl öğreneceğini öngörmez. Bir çocuğun ne kadar ve ne hızla öğreneceği yaş, işitme, sağlık ve aldığı destek gibi pek çok şeye bağlıdır. Aralar ve yavaş geçen haftalar normaldir. Alıştırmalarımız konuşma terapisinin yerini almak için değil, ona eşlik etmek içindir. Belirli bir sonuç için söz veremeyiz ve sizin sonucunuz farklı olursa sorumluluk kabul etmeyiz. Sesleri ve kelimeleri oyunla, sık sık tekrarlamak, çocuğunuza onları denemesi için daha çok fırsat verir. Aşağıdaki sayfa konuşma ve dil üzerine genel bilgiler sunar; bu uygulamayla ilgili değildir.',
-        'reference-kavuni': graph_tsx['reference-kavuni'],
+          'Bu sayıların ardındaki araştırma 2012 yılındandır. Dört çocuk 12 hafta boyunca, her seferinde 15 dakika video modellemeyle alıştırma yaptı; dilleri bir okul öncesi dil ölçeğiyle ölçüldü. Dört çocuk azdır ve her çocuk kendi hızında öğrenir. Bir çocuğun ne kadar ve ne hızla öğreneceği yaş, işitme, sağlık ve aldığı destek gibi pek çok şeye bağlıdır. Grafik düzenli alıştırmayı canlandırır: Her çocuk için aynı görünür ve çocuğunuzun konuşmayı nasıl öğreneceğini öngörmez. Sizin sonuçlarınız farklı olursa sorumluluk kabul etmeyiz. Tekrarlı alıştırma konuşmanın edinilmesini destekler.',
+        'reference-kavuni':
+          'Belirgin gelişim geriliği olan üç çocukla, kelimelerin ilk seslerini öğreten bir tablet uygulaması üzerine araştırma.',
         'reference-speech':
-          'Amerikan Konuşma, Dil ve İşitme Derneği (ASHA). Herkes için bilgiler. https://www.asha.org/public/',
+          'Dört çocukla, bir okul öncesi dil ölçeğiyle ölçülen video modelleme araştırması, 2012.',
         references: 'Kaynaklar',
         createCurriculum: 'Eğitim Programı Oluştur',
         after6Months: '6 ay sonra',

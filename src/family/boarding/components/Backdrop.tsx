@@ -1,7 +1,7 @@
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { pictures } from '#assets/pictures/index.ts';
 import intro from '#assets/videos/spedintro.mp4';
-import { LoopingVideo } from '#packages/kavuni-ui/LoopingVideo/index.ts';
+import { SilentVideo } from '#packages/kavuni-ui/SilentVideo/index.ts';
 import { filmPlace } from './filmPlace.ts';
 
 /** The film's last line, which goes on below it when it is moved upwards. */
@@ -14,7 +14,7 @@ export function Backdrop({ textTop }: { textTop: number }) {
     <View style={styles.ground}>
       <View style={[styles.film, corner, { width: side, height: side }]}>
         <Image source={pictures.boardingPoster} style={{ width: side, height: side }} />
-        <LoopingVideo source={intro} style={StyleSheet.absoluteFill} />
+        <SilentVideo source={intro} style={StyleSheet.absoluteFill} />
       </View>
     </View>
   );

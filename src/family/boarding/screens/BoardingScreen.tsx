@@ -27,12 +27,12 @@ import { getItem, setItem } from '#sdk/storage/index.ts';
 import { LoadingLayer } from '#shared/account/BoardingLoading.tsx';
 import { Delegate } from '#shared/account/delegate.ts';
 import { canAskAppleQuickLogin } from '#shared/account/tracking.ts';
+import { WebSheet } from '#shared/WebSheet.tsx';
 import { runIfSplashCompleted } from '#start/splash.ts';
 import { initFamilyAccount, prepare } from '../account.ts';
 import { Backdrop } from '../components/Backdrop.tsx';
 import { isFamilyBeside } from '../components/filmPlace.ts';
 import { MainChoices } from '../components/MainChoices.tsx';
-import { PolicySheet } from '../components/PolicySheet.tsx';
 import { PrivacyLine } from '../components/PrivacyLine.tsx';
 import { SignInChoices } from '../components/SignInChoices.tsx';
 import { askFirstQuestions } from '../firstQuestions.ts';
@@ -239,7 +239,7 @@ export function BoardingScreen() {
           </View>
         )
       )}
-      <PolicySheet
+      <WebSheet
         {...policy}
         onClose={(via) => {
           event('app:touch:boarding:privacy:close', { via });

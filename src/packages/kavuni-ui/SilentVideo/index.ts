@@ -1,2 +1,2 @@
 // Without its extension the name leads each platform to its own player.
-export { LoopingVideo } from './LoopingVideo';
+export { SilentVideo } from './SilentVideo';

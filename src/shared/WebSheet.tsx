@@ -4,20 +4,28 @@ import { t } from '#i18n/lookup.ts';
 import { colors, TextButton } from '#packages/kavuni-ui/index.ts';
 import { WebPage } from '#packages/kavuni-ui/WebPage/index.ts';
 
-interface PolicySheetProps {
+interface WebSheetProps {
   address: string;
   visible: boolean;
+  /** Of the button that closes it. */
+  color?: string;
   onClose: (via: 'button' | 'back') => void;
 }
 
-export const PolicySheet = ({ address, visible, onClose }: PolicySheetProps) => (
+/** A page of the web over the screen, as a privacy policy. */
+export const WebSheet = ({
+  address,
+  visible,
+  color = colors.blue.primary1,
+  onClose,
+}: WebSheetProps) => (
   <Modal visible={visible} animationType="slide" onRequestClose={() => onClose('back')}>
     <SafeAreaView style={styles.page}>
       <View style={styles.bar}>
         <TextButton
           title={t('done')}
           size="small"
-          textColor={colors.blue.primary1}
+          textColor={color}
           testID="closePrivacy"
           onPress={() => onClose('button')}
         />

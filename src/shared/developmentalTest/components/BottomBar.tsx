@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { colors, r } from '#app/constants/layout.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { WhiteGradient } from './WhiteGradient.tsx';
+
+/** What a page's scrolling content keeps free for the bar. */
+export const BOTTOM_BAR_SPACE = 148;
+
+/** Lies over the lower edge of a page, which scrolls behind it. */
+export const BottomBar = ({ children }: { children: ReactNode }) => (
+  <View style={styles.bar} pointerEvents="box-none">
+    <WhiteGradient />
+    {children}
+  </View>
+);
+
+interface PillButtonProps {
+  title: string;
+  onPress: () => void;
+  testID?: string;
+  color?: string;
+  disabled?: boolean;
+  disabledColor?: string;
+}
+
+export const PillButton = ({
+  title,
+  onPress,
+  testID,
+  color = colors.lavenderBlue,
+  disabled = false,
+  disabledColor = colors.greyishBrown25,
+}: PillButtonProps) => (
+  <Pressable
+    testID={testID}
+    accessibilityRole="button"
+    disabled={disabled}
+    onPress={onPress}
+    style={({ pressed }) => [
+      styles.pill,
+      { backgroundColor: disabled ? disabledColor : color },
+      pressed && styles.pressed,
+    ]}
+  >
+    <AppText variant="buttonWhite">{title}</AppText>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    alignItems: 'center',
+    paddingTop: 32,
+    paddingBottom: r(16, 48, 48, 48),
+    paddingHorizontal: 28,
+  },
+  pill: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: '100%',
+    maxWidth: 400,
+    minHeight: 56,
+    paddingHorizontal: 24,
+    borderRadius: 28,
+  },
+  pressed: { opacity: 0.8 },
+});

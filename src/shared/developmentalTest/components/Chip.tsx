@@ -1,0 +1,56 @@
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { colors } from '#app/constants/layout.ts';
+import { AppText, type AppTextProps } from '#packages/kavuni-ui/AppText.tsx';
+
+interface ChipProps extends Pick<AppTextProps, 'rich'> {
+  title: string;
+  isChosen?: boolean;
+  /** One of several that exclude each other. */
+  isRadio?: boolean;
+  testID?: string;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  titleStyle?: AppTextProps['style'];
+}
+
+export const Chip = ({
+  title,
+  isChosen = false,
+  isRadio = false,
+  testID,
+  rich,
+  onPress,
+  style,
+  titleStyle,
+}: ChipProps) => (
+  <Pressable
+    testID={testID}
+    accessibilityRole={isRadio ? 'radio' : 'button'}
+    {...(isRadio ? { 'aria-checked': isChosen } : { 'aria-pressed': isChosen })}
+    onPress={onPress}
+    style={({ pressed }) => [
+      styles.chip,
+      isChosen && styles.chosen,
+      pressed && styles.pressed,
+      style,
+    ]}
+  >
+    <AppText variant="body3" rich={rich} style={titleStyle}>
+      {title}
+    </AppText>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  chip: {
+    justifyContent: 'center',
+    minHeight: 44,
+    paddingVertical: 6,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: colors.lavenderBlue,
+  },
+  chosen: { borderColor: colors.lightPeriwinkle, backgroundColor: colors.lightPeriwinkle },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,110 @@
+import { useEffect, useState } from 'react';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { colors, FAMILY_MARGIN, HEADER_PLATFORM } from '#app/constants/layout.ts';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Icon } from '#packages/kavuni-ui/index.ts';
+
+/** What a page below the bar keeps free. */
+export const TEST_HEADER_HEIGHT = 60 + HEADER_PLATFORM;
+
+interface DevelopmentalTestHeaderProps {
+  canGoBack?: boolean;
+  onPressBack?: () => void;
+  showProgress?: boolean;
+  /** From 0 to 1. */
+  progress?: number;
+  isSkipValid?: boolean;
+  onPressSkip?: () => void;
+}
+
+function Progress({ value }: { value: number }) {
+  const [filled] = useState(() => new Animated.Value(value));
+  useEffect(() => {
+    Animated.timing(filled, { toValue: value, duration: 500, useNativeDriver: false }).start();
+  }, [filled, value]);
+  const width = filled.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'] });
+  return (
+    <View
+      style={styles.track}
+      testID="developmentalTestProgress"
+      accessibilityRole="progressbar"
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(value * 100)}
+    >
+      <Animated.View style={[styles.fill, { width }]} />
+    </View>
+  );
+}
+
+export const DevelopmentalTestHeader = ({
+  canGoBack,
+  onPressBack,
+  showProgress,
+  progress = 0,
+  isSkipValid,
+  onPressSkip,
+}: DevelopmentalTestHeaderProps) => (
+  <View style={styles.bar}>
+    {showProgress && (
+      <View style={styles.middle} pointerEvents="none">
+        <Progress value={progress} />
+      </View>
+    )}
+    {canGoBack && (
+      <Pressable
+        testID="developmentalTestBack"
+        accessibilityRole="button"
+        accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
+        hitSlop={12}
+        onPress={onPressBack}
+      >
+        <Icon name="arrow-left" color={colors.lavenderBlue} />
+      </Pressable>
+    )}
+    <View style={styles.gap} />
+    {isSkipValid && (
+      <Pressable
+        testID="developmentalTestSkip"
+        accessibilityRole="button"
+        hitSlop={12}
+        onPress={onPressSkip}
+      >
+        <AppText variant="button1" style={styles.skip}>
+          {t('kavuni.speech.pages.developmentalTest.header_tsx.skip')}
+        </AppText>
+      </Pressable>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: TEST_HEADER_HEIGHT,
+    paddingTop: HEADER_PLATFORM,
+    marginHorizontal: FAMILY_MARGIN,
+  },
+  middle: {
+    position: 'absolute',
+    top: HEADER_PLATFORM,
+    bottom: 0,
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  track: {
+    width: '100%',
+    maxWidth: 150,
+    height: 16,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: colors.paleGrey,
+  },
+  fill: { height: 16, borderRadius: 8, backgroundColor: colors.lavenderBlue },
+  gap: { flex: 1 },
+  skip: { color: colors.grayishGray },
+});

@@ -1,0 +1,209 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
+import graphDot from '#assets/animations/graphDot.json';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
+import { FiveStars } from './FiveStars.tsx';
+import { Triangle } from './Triangle.tsx';
+
+const GRAPH = 'kavuni.speech.pages.developmentalTest.graph_tsx';
+const HEIGHT = 200;
+const DOT = 16;
+const BAR = 6;
+
+/** In per cent of the width and the height. */
+const POINTS = [
+  [6, 0],
+  [25, 25],
+  [50, 50],
+  [70, 75],
+  [92, 100],
+] as const;
+
+const places = (width: number) =>
+  POINTS.map(([x, y]) => ({ x: (x * width) / 100, y: (y * HEIGHT) / 100 }));
+
+type Place = ReturnType<typeof places>[number];
+
+function segmentBetween(from: Place, to: Place) {
+  const [across, up] = [to.x - from.x, to.y - from.y];
+  return {
+    length: Math.hypot(across, up),
+    style: {
+      left: from.x + DOT / 2,
+      bottom: from.y - BAR / 2,
+      transform: [{ rotate: `${360 - (Math.atan2(up, across) * 180) / Math.PI}deg` }],
+    },
+  };
+}
+
+/** First the dots rise, then the line joins them, then the bubble opens. */
+function useGrowth() {
+  const [growth] = useState(() => ({
+    points: new Animated.Value(0),
+    line: new Animated.Value(0),
+    bubble: new Animated.Value(0),
+  }));
+  useEffect(() => {
+    const run = (value: Animated.Value, duration: number, easing: (share: number) => number) =>
+      // The line's width is nothing that the native driver could move.
+      Animated.timing(value, { toValue: 1, duration, easing, useNativeDriver: false });
+    const growing = Animated.sequence([
+      Animated.delay(500),
+      run(growth.points, 600, Easing.inOut(Easing.ease)),
+      run(growth.line, 900, Easing.linear),
+      run(growth.bubble, 600, Easing.linear),
+    ]);
+    growing.start();
+    return () => growing.stop();
+  }, [growth]);
+  return growth;
+}
+
+/** What practice promises, from today to half a year: the same for every child. */
+export function GrowthGraph() {
+  const window = useWindowDimensions().width;
+  const width = window > 468 ? 400 : window - 72;
+  const { points, line, bubble } = useGrowth();
+  const along = (value: Animated.Value, outputRange: number[] | string[]) =>
+    value.interpolate({ inputRange: [0, 1], outputRange: outputRange as number[] });
+  const dots = places(width);
+
+  return (
+    <View style={{ width }}>
+      <Animated.View
+        style={[
+          styles.bubble,
+          {
+            opacity: bubble,
+            transform: [
+              { perspective: 1000 },
+              { scale: bubble },
+              { rotateX: along(bubble, ['30deg', '0deg']) },
+            ],
+          },
+        ]}
+      >
+        <View style={styles.box}>
+          <AppText variant="subbody4" allowFontScaling={false}>
+            {t(`${GRAPH}.after6Months`)}
+          </AppText>
+          <FiveStars size={18} />
+        </View>
+        <Triangle
+          color="white"
+          width={16}
+          height={12}
+          direction="down"
+          style={{ marginRight: 0.08 * width - 16 }}
+        />
+      </Animated.View>
+
+      <View style={styles.graph}>
+        {[0, 50, 100, 150, 200].map((bottom) => (
+          <View key={bottom} style={[styles.grid, { bottom, opacity: bottom ? 0.2 : 0.5 }]} />
+        ))}
+        {dots.slice(1).map((to, place) => {
+          const { length, style } = segmentBetween(dots[place] as Place, to);
+          return (
+            <Animated.View
+              key={to.x}
+              style={[
+                styles.segment,
+                style,
+                {
+                  width: line.interpolate({
+                    inputRange: [place / 5, (place + 1) / 5],
+                    outputRange: [0, length],
+                    extrapolate: 'clamp',
+                  }),
+                },
+              ]}
+            />
+          );
+        })}
+        {dots.map(({ x, y }, place) => (
+          <Animated.View
+            key={x}
+            style={[styles.place, { left: x, transform: [{ translateY: along(points, [0, -y]) }] }]}
+          >
+            {place === dots.length - 1 && (
+              <LottieAnimation source={graphDot} autoPlay loop style={styles.halo} />
+            )}
+            <View style={styles.dot} />
+          </Animated.View>
+        ))}
+      </View>
+
+      <View style={styles.months}>
+        {(['now', '3Months', '6Months'] as const).map((month) => (
+          <AppText key={month} variant="footer3" allowFontScaling={false} style={styles.month}>
+            {t(`${GRAPH}.${month}`)}
+          </AppText>
+        ))}
+      </View>
+      <Triangle
+        color="white"
+        width={16}
+        height={12}
+        direction="up"
+        style={{ marginTop: 12, marginLeft: 0.06 * width }}
+      />
+      <View style={[styles.box, styles.today]}>
+        <AppText variant="subbody4" allowFontScaling={false} style={styles.centred}>
+          {t(`${GRAPH}.startingToday`)}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+const haloSize = IS_IOS ? 31 : 32;
+const haloOffset = IS_IOS ? -2.75 : -4;
+
+const styles = StyleSheet.create({
+  bubble: { alignItems: 'flex-end', marginTop: 16, marginBottom: 16 },
+  box: {
+    alignItems: 'center',
+    paddingVertical: 8,
+    paddingHorizontal: 14,
+    borderRadius: 12,
+    backgroundColor: 'white',
+  },
+  graph: { height: HEIGHT },
+  grid: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: 'white' },
+  segment: {
+    position: 'absolute',
+    height: BAR,
+    borderRadius: BAR / 2,
+    backgroundColor: 'white',
+    transformOrigin: 'left center',
+  },
+  place: { position: 'absolute', bottom: -DOT / 2, width: DOT, height: DOT },
+  dot: {
+    width: DOT,
+    height: DOT,
+    borderRadius: DOT / 2,
+    backgroundColor: 'white',
+    boxShadow: '1px 1px 3px rgba(0, 0, 0, 0.25)',
+  },
+  halo: {
+    position: 'absolute',
+    left: haloOffset - 4,
+    top: haloOffset - 4,
+    width: haloSize,
+    height: haloSize,
+    opacity: 0.8,
+  },
+  months: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: 16,
+    marginLeft: 0,
+  },
+  month: { color: 'white', opacity: 0.5 },
+  today: { alignSelf: 'flex-start', maxWidth: 100 },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,60 @@
+import { setFlowState as setFlowStateOf } from '#app/actions.ts';
+import { App, Edition } from '#app/constants/identity.ts';
+import { CHILD_MODE_KEY } from '#app/constants/storageKeys.ts';
+import { openChildCatalog, openChildTutorial } from '#app/navigation/appSwitch.ts';
+import { reset } from '#app/navigation/service.ts';
+import { store } from '#app/store/index.ts';
+import { FlowNotifications as FamilyNotifications } from '#family/reminders/flow.ts';
+import { learningPathData } from '#lp/learningPathData.ts';
+import { logError } from '#sdk/analytics/index.ts';
+import { setItem } from '#sdk/storage/index.ts';
+import { FlowNotifications as SpeechNotifications } from '#speech/flowNotifications.ts';
+import { prepareUserLP } from '#speech/learningPath.ts';
+
+const REFERRER = 'create-curriculum';
+
+export const isMainEdition = Edition.select({ kavuni: true }) ?? false;
+export const isSpeechEdition = Edition.select({ speech: true }) ?? false;
+const isSpeechApp = App.select({ speech: true }) ?? false;
+const isFamilyApp = App.select({ kavuni: true }) ?? false;
+
+export const schedule = (kind: string): void =>
+  (isSpeechApp ? SpeechNotifications : FamilyNotifications).schedule(kind);
+
+/** Only the main edition leads a child back to where it was. */
+export function setFlowState(state: string): void {
+  const { child } = store.getState().common;
+  if (isMainEdition && child) store.dispatch(setFlowStateOf(child.id, state));
+}
+
+/** Makes the child's path. A service that cannot be reached must not keep the child from playing. */
+export async function prepareLearningPath(tags: Record<string, number>): Promise<void> {
+  if (!isFamilyApp || !store.getState().common.childModes.includes('lp')) return;
+  try {
+    await learningPathData.sync();
+  } catch (error) {
+    console.error('the learning path could not be synchronised', error);
+  }
+  await learningPathData.prepareLevels(tags);
+}
+
+export function createCurriculum(tags: Record<string, number>): void {
+  setFlowState('creatingCurriculum');
+  schedule('creatingCurriculum');
+  prepareLearningPath(tags).catch((error) => logError('developmentalTest.levels', error));
+  if (isSpeechEdition) prepareUserLP(tags);
+}
+
+export function openCatalog(): void {
+  if (isSpeechApp) {
+    reset('Home');
+    return;
+  }
+  setFlowState('curriculumCreated');
+  if (store.getState().config.data['child-primary-mode'] !== 'lp') {
+    openChildCatalog(REFERRER);
+    return;
+  }
+  setItem(CHILD_MODE_KEY, 'lp');
+  openChildTutorial(REFERRER);
+}

@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { pictures } from '#assets/pictures/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { AGE_RANGES } from '../ageRanges.ts';
+import { BottomBar, PillButton } from '../components/BottomBar.tsx';
+import { HeaderTexts } from '../components/HeaderTexts.tsx';
+import { TestPage } from '../components/TestPage.tsx';
+import { ValuePicker } from '../components/ValuePicker.tsx';
+import { useLightInterface } from '../useLightInterface.ts';
+
+const BIRTHDAY = 'kavuni.shared.developmentalTest.birthdayPage_tsx';
+
+interface BirthdayPageProps {
+  /** Months; 0 for no range. */
+  birthday?: number;
+  setBirthday: (months: number) => void;
+  onContinue: () => void;
+}
+
+export function BirthdayPage({ birthday = 0, setBirthday, onContinue }: BirthdayPageProps) {
+  useLightInterface();
+  const ranges = AGE_RANGES.map(([value, text]) => ({ value, label: t(`${BIRTHDAY}.${text}`) }));
+  return (
+    <TestPage
+      bar={
+        <BottomBar>
+          <PillButton
+            title={t('kavuni.speech.pages.developmentalTest.index_tsx.continue')}
+            testID="birthdayContinue"
+            disabled={!birthday}
+            onPress={onContinue}
+          />
+        </BottomBar>
+      }
+    >
+      <HeaderTexts
+        category={t('kavuni.speech.pages.developmentalTest.index_tsx.pRELIMINARY')}
+        imageSource={pictures.testChildren}
+        title={t(`${BIRTHDAY}.pickTheAgeOfYourChild`)}
+        description={t(`${BIRTHDAY}.thisWillHelpUsPersonalizeYourAppExperience`)}
+      />
+      <View style={styles.picker}>
+        <ValuePicker<number>
+          testID="agePicker"
+          items={[{ value: 0, label: t(`${BIRTHDAY}.pickAgeRange`) }, ...ranges]}
+          value={birthday}
+          isPaired
+          onChange={setBirthday}
+        />
+      </View>
+    </TestPage>
+  );
+}
+
+const styles = StyleSheet.create({ picker: { marginTop: 24 } });

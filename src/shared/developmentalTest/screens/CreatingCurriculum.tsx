@@ -1,0 +1,189 @@
+import { useEffect, useRef, useState } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { App, Edition } from '#app/constants/identity.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import curriculum from '#assets/animations/curriculum.json';
+import rotateDevice from '#assets/animations/rotateDevice.json';
+import toddlerCurriculum from '#assets/animations/toddlerCurriculum.json';
+import stickers from '#assets/videos/speech_sticker_animation.mp4';
+import { t } from '#i18n/lookup.ts';
+import { colors, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
+import { SilentVideo } from '#packages/kavuni-ui/SilentVideo/index.ts';
+import { unlockAllOrientations } from '#sdk/native/orientation.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
+import { useLatest } from '../useLatest.ts';
+import { OpeningVideo } from './OpeningVideo.tsx';
+
+const SHARED = 'kavuni.shared.developmentalTest.creatingCurriculum_tsx';
+const TOTAL = App.select({ speech: 4000, default: 5000 });
+const TICK = 16;
+
+const isFamilyApp = App.select({ kavuni: true }) ?? false;
+const isMain = Edition.select({ kavuni: true }) ?? false;
+const isToddler = Edition.select({ kid: true }) ?? false;
+const isSpeech = Edition.select({ speech: true }) ?? false;
+
+const TITLE = Edition.select({
+  speech: `${SHARED}.learningPathIsLoading`,
+  kid: `${SHARED}.creatingCurriculum`,
+  default: 'kavuni.speech.pages.developmentalTest.creatingCurriculum_tsx.creatingCurriculum',
+} as const);
+
+/** Slow at both ends. */
+export function percentOf(elapsed: number, total: number): number {
+  const share = Math.min(1, elapsed / total);
+  const eased = share < 0.5 ? 16 * share ** 5 : 1 - (2 - 2 * share) ** 5 / 2;
+  return Math.round(100 * eased);
+}
+
+interface PercentageProps {
+  onFull: () => void;
+  children: (percent: number) => React.ReactNode;
+}
+
+/** Alone in being drawn at each tick. */
+function Percentage({ onFull, children }: PercentageProps) {
+  const [percent, setPercent] = useState(0);
+  const tell = useLatest(onFull);
+  useEffect(() => {
+    const start = Date.now();
+    const timer = setInterval(() => {
+      const elapsed = Date.now() - start;
+      setPercent(percentOf(elapsed, TOTAL));
+      if (elapsed < TOTAL) return;
+      clearInterval(timer);
+      tell.current();
+    }, TICK);
+    return () => clearInterval(timer);
+  }, [tell]);
+  return children(percent);
+}
+
+type Stage = 'progress' | 'rotate' | 'video' | 'over';
+
+/** However many ways lead to the end, the owner hears of it once. */
+function useEnd(onComplete: () => void) {
+  const latest = useLatest(onComplete);
+  const isOver = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const [end] = useState(() => () => {
+    if (isOver.current) return;
+    isOver.current = true;
+    latest.current();
+  });
+  const endSoon = () => {
+    timer.current ??= setTimeout(end, 1000);
+  };
+  return { end, endSoon };
+}
+
+/** Passes the time in which the child's path is made; whoever opens it has that started. */
+export function CreatingCurriculum({ onComplete }: { onComplete: () => void }) {
+  const orientation = useAppSelector(({ common }) => common.orientation);
+  const [stage, setStage] = useState<Stage>('progress');
+  const { end, endSoon } = useEnd(onComplete);
+
+  useEffect(() => {
+    if (isFamilyApp && orientation !== 'portrait') end();
+  }, [orientation, end]);
+
+  const onAnimationEnd = () => {
+    if (isMain || isToddler) {
+      unlockAllOrientations();
+      const isUpright = store.getState().common.orientation === 'portrait';
+      setStage(isToddler || isUpright ? 'rotate' : 'over');
+    }
+    endSoon();
+  };
+
+  const onFull = () => {
+    if (isToddler) setStage('rotate');
+    else if (store.getState().speech.dontShowOpeningVideo) {
+      setStage('over');
+      end();
+    } else setStage('video');
+  };
+
+  if (stage === 'video') return <OpeningVideo onComplete={end} />;
+  return (
+    <View style={styles.page}>
+      <StatusBar barStyle={IS_IOS ? 'dark-content' : 'light-content'} />
+      {stage === 'rotate' && (
+        <View style={styles.centred}>
+          <LottieAnimation
+            key="rotate"
+            source={rotateDevice}
+            autoPlay
+            loop={false}
+            onFinish={onAnimationEnd}
+            style={styles.animation}
+          />
+          <KavuniText variant="title1" testID="rotateYourDevice" style={styles.text}>
+            {t(`${SHARED}.rotateYourDeviceNow`)}
+          </KavuniText>
+        </View>
+      )}
+      {stage === 'progress' && isSpeech && (
+        <>
+          <View style={styles.two} />
+          <SilentVideo source={stickers} fit="contain" style={styles.three} />
+          <View style={[styles.two, styles.centredText]}>
+            <Percentage onFull={onFull}>
+              {(percent) => (
+                <KavuniText variant="overline" style={styles.speechPercent}>
+                  {`${percent} %`}
+                </KavuniText>
+              )}
+            </Percentage>
+            <KavuniText variant="body" testID="learningPathIsLoading" style={styles.speechText}>
+              {t(TITLE)}
+            </KavuniText>
+          </View>
+          <View style={styles.one} />
+        </>
+      )}
+      {stage === 'progress' && !isSpeech && (
+        <View style={[styles.centred, styles.raised]}>
+          <LottieAnimation
+            key="curriculum"
+            source={isToddler ? toddlerCurriculum : curriculum}
+            autoPlay
+            loop={isToddler}
+            onFinish={onAnimationEnd}
+            style={styles.animation}
+          />
+          {isToddler && (
+            <Percentage onFull={onFull}>
+              {(percent) => (
+                <KavuniText variant="title1" style={styles.percent}>
+                  {`${percent} % completed`}
+                </KavuniText>
+              )}
+            </Percentage>
+          )}
+          <KavuniText variant="title1" testID="creatingCurriculum" style={styles.text}>
+            {t(TITLE)}
+          </KavuniText>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  centred: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 28 },
+  raised: { paddingBottom: 180 },
+  animation: { width: 150, height: 200 },
+  text: { marginTop: 16, textAlign: 'center' },
+  percent: { marginTop: 16, textAlign: 'center', color: colors.blue.dark2 },
+  one: { flex: 1 },
+  two: { flex: 2 },
+  three: { flex: 3 },
+  centredText: { alignItems: 'center' },
+  speechPercent: { fontSize: 36, color: colors.brand.purple },
+  speechText: { marginTop: 8, fontSize: 24, textAlign: 'center', color: colors.grayscale.c3dark },
+});

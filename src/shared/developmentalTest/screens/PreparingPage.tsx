@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import analysing from '#assets/animations/analysing.json';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
+import { useLatest } from '../useLatest.ts';
+
+const PREPARING = 'kavuni.speech.pages.developmentalTest.preparing_tsx';
+const STEP = 2000;
+
+/** Time to take a breath: the result itself is ready at once. */
+export function PreparingPage({ onComplete }: { onComplete: () => void }) {
+  const [texts] = useState(() => [
+    t(`${PREPARING}.analyzingYourAnswers`),
+    t(`${PREPARING}.preparingReport`),
+    t(`${PREPARING}.preparingSummary`),
+    t(`${PREPARING}.preparingAdvices`),
+  ]);
+  const [step, setStep] = useState(0);
+  const complete = useLatest(onComplete);
+  const isLast = step === texts.length - 1;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each step takes its own time
+  useEffect(() => {
+    const timer = setTimeout(() => (isLast ? complete.current() : setStep(step + 1)), STEP);
+    return () => clearTimeout(timer);
+  }, [step]);
+  return (
+    <View style={styles.page}>
+      <LottieAnimation source={analysing} autoPlay loop style={styles.animation} />
+      <AppText variant="display2" accessibilityLiveRegion="polite" style={styles.text}>
+        {texts[step]}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', marginTop: 144, paddingHorizontal: 28 },
+  animation: { width: 200, height: 200 },
+  text: { marginTop: 24, textAlign: 'center' },
+});

@@ -1,0 +1,150 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { claimsOf, createCaller } from '../../backend/testing.ts';
+import type { Device } from '../../shell/device.ts';
+import { services } from '../../src/messages/generated/services.ts';
+import { journey, pressBack } from './app.ts';
+import { keepSession, login, register } from './session.ts';
+
+const held = journey();
+const api = services['kavuni.v2.ApiService'];
+
+async function begin(email: string, device: Partial<Device>) {
+  const page = await held.open(device, { quiet: true });
+  const account = { email, password: 'playtime' };
+  await register(held.system, account);
+  const tokens = await login(held.system, account);
+  await keepSession(page, tokens);
+  await page.reload();
+  const caller = createCaller(held.system.backend.rpcAddress, tokens.access_token);
+  const profileId = claimsOf(tokens).sub as string;
+  const childInfo = async () =>
+    (await caller.call(api.getChildren, { profileId })).children[0]?.childInfo;
+  return { page, childInfo };
+}
+
+const settled = (page: Page) =>
+  page.locator('[data-testid="developmentalTest"]:not([aria-busy="true"])').waitFor();
+
+/** Presses while a page turns lead nowhere, so each waits until it has. */
+async function press(page: Page, ...ids: string[]): Promise<void> {
+  for (const id of ids) {
+    await settled(page);
+    await page.getByTestId(id).click();
+  }
+}
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name }).waitFor();
+
+const reachesChild = (page: Page) =>
+  expect
+    .poll(async () => JSON.stringify(await held.asked(page)), { timeout: 30_000 })
+    .toContain('"to":"/child');
+
+/** Says Yes to the question that is read, and No to the next one while it still comes in. */
+const answerInHaste = (page: Page) =>
+  page.evaluate(async () => {
+    const buttons = (id: string) =>
+      [...document.querySelectorAll<HTMLElement>(`[data-testid="${id}"]`)].sort(
+        (a, b) => a.getBoundingClientRect().x - b.getBoundingClientRect().x,
+      );
+    buttons('answerYes')[0]?.click();
+    while (buttons('answerNo').length < 2) await new Promise(requestAnimationFrame);
+    buttons('answerNo')[1]?.click();
+  });
+
+test('a parent of a five-year-old goes from the first question to the child’s games', async () => {
+  const { page, childInfo } = await begin('five@example.com', { form: 'phone' });
+  await press(page, 'developmentalTestStart', '36', 'birthdayContinue', 'verbal');
+  await press(page, 'speechLevelContinue', '20-50 words', 'wordsPageContinue');
+  await press(page, 'therapistAnswerNo');
+  await heading(page, 'Can your child say the numbers from one to three?');
+  await press(page, 'answerNo');
+  await heading(page, 'Can your child give you two things when you ask for two?');
+
+  // The age was wrong. What was told before still stands.
+  for (let pages = 0; pages < 5; pages++) await press(page, 'developmentalTestBack');
+  await press(page, '60', 'birthdayContinue');
+  expect(await page.getByTestId('verbal').getAttribute('aria-checked')).toBe('true');
+  await press(page, 'speechLevelContinue');
+  expect(await page.getByTestId('20-50 words').getAttribute('aria-checked')).toBe('true');
+  await press(page, 'wordsPageContinue', 'therapistAnswerYes');
+  await press(page, 'speechDelay', 'disordersContinue');
+
+  await heading(page, 'Can your child count a few things one by one');
+  await settled(page);
+  await answerInHaste(page);
+  await heading(page, 'Can your child tell or show you what comes next');
+  await press(page, 'answerNo', 'answerYes');
+  await heading(page, 'Can your child say the numbers from one to three?');
+  await press(
+    page,
+    'answerCantTell',
+    'answerYes',
+    'answerYes',
+    'answerYes',
+    'answerYes',
+    'answerYes',
+  );
+
+  await page.getByTestId('reportPageTitle').waitFor({ timeout: 30_000 });
+  await expect.poll(childInfo).toMatchObject({
+    disorders: 'speechDelay',
+    verbal: 'verbal',
+    'dt-31': 'yes',
+    'dt-32': 'no',
+    'dt-33': 'yes',
+    'dt-25': 'no',
+    'dt-30': 'yes',
+  });
+  const reports = () =>
+    Promise.all(
+      ['cognitive', 'social'].map((area) => page.getByTestId(`report-${area}`).innerText()),
+    );
+  const [cognitive, social] = await reports();
+  expect(cognitive).toContain('Around the age of four');
+  expect(social).toContain('Nothing here stood out');
+
+  // Killed and opened again, the app is where the parent was.
+  await page.reload();
+  await page.getByTestId('reportPageTitle').waitFor();
+  expect(await reports()).toEqual([cognitive, social]);
+  await press(page, 'tips-0');
+  expect(await page.getByTestId('tip').count()).toBe(4);
+  await press(page, 'tipsDone', 'reportContinue');
+  await page.getByTestId('graphPageTitle').waitFor();
+  await page.reload();
+  await page.getByTestId('graphPageTitle').waitFor();
+  await press(page, 'createCurriculum');
+  await page.getByTestId('creatingCurriculum').waitFor();
+  await page.getByTestId('rotateYourDevice').waitFor();
+  await reachesChild(page);
+}, 120_000);
+
+test('a toddler needs no questions, and a skipped test leads to the games too', async () => {
+  const toddler = async () => {
+    const { page } = await begin('toddler@example.com', { edition: 'kid', form: 'tablet' });
+    const goOn = page.getByTestId('toddlerTestContinue');
+    await page.getByTestId('agePicker').waitFor();
+    expect(await goOn.isDisabled()).toBe(true);
+    await page.getByTestId('24').click();
+    await goOn.click();
+    await page.getByTestId('music').click();
+    await goOn.click();
+    await page.getByText('% completed').waitFor();
+    await reachesChild(page);
+  };
+  const skipper = async () => {
+    const { page } = await begin('skip@example.com', { platform: 'ios' });
+    await press(page, 'developmentalTestStart');
+    await page.getByRole('button', { name: 'Ask App Not to Track' }).click();
+    await heading(page, 'Pick the age');
+    await settled(page);
+    await pressBack(page);
+    await press(page, 'developmentalTestStart', '85', 'birthdayContinue', 'nonVerbal');
+    await press(page, 'speechLevelContinue', 'therapistAnswerNo', 'developmentalTestSkip');
+    await page.getByRole('button', { name: 'Skip Anyway' }).click();
+    await reachesChild(page);
+  };
+  await Promise.all([toddler(), skipper()]);
+});
