@@ -21,10 +21,10 @@ import {
   isNotificationChannelEnabled,
   NOTIFICATION_CATEGORY_STREAK,
 } from '#sdk/native/notifications.ts';
+import { THERAPIST } from '#shared/therapist.ts';
 import { saveGoal } from '../actions.ts';
 import { goalTiers, secondsOfTier, tierOfGoal } from '../goalTiers.ts';
 
-const THERAPIST = 'Deniz K.';
 /** The ask page rises when this one has gone. */
 const ASK_DELAY = 300;
 

@@ -11,6 +11,7 @@ import {
   Navigation,
   SelectionGroup,
 } from '#packages/kavuni-ui/index.ts';
+import { THERAPIST } from '#shared/therapist.ts';
 
 const GOAL = 'kavuni.speech.pages.profile.setGoal_tsx';
 
@@ -47,7 +48,7 @@ export function CoreSetGoal({ value = 'basic', edit = false, doneOnPress }: Core
         <View style={styles.row}>
           <View style={styles.name}>
             <KavuniText variant="title1" style={styles.author}>
-              Kavuni Team
+              {THERAPIST}
             </KavuniText>
             <KavuniText variant="caption" style={styles.caption}>
               {t(`${GOAL}.speechTherapist`)}
