@@ -44,7 +44,7 @@ function addLevels(db: Db, childId: string, childIndex: number, now: number) {
     const isCompleted = level <= completed;
     const progress = LevelProgress.encode({
       level,
-      gameId: games[(level * 5 + childIndex) % games.length].id,
+      gameId: games[(level * 7 + childIndex) % games.length].id,
       ...(isCompleted && {
         completedAt: toTimestamp(now - (completed + 1 - level) * 2 * dayLength),
         totalStarsEarned: 1 + ((level * 2) % 4),

@@ -44,6 +44,8 @@ const flower = (petal: string, heart: string): ReactNode => (
   </>
 );
 
+const BUSH = 'M-24 0Q-30-15-15-18Q-8-31 4-23Q17-27 19-14Q29-9 23 0Z';
+
 const things = {
   tree: roundTree('#5fb35a', '#a5dc84'),
   appleTree: (
@@ -146,7 +148,7 @@ const things = {
   snowyBush: (
     <>
       {shade}
-      <Path d="M-24 0Q-30-15-15-18Q-8-31 4-23Q17-27 19-14Q29-9 23 0Z" fill="#8fbfc4" />
+      <Path d={BUSH} fill="#8fbfc4" />
       <Path
         d="M-23-9Q-24-16-15-18Q-8-31 4-23Q17-27 19-14Q10-19 4-13Q-4-19-11-11Q-17-14-23-9Z"
         fill="white"
@@ -175,7 +177,7 @@ const things = {
   bush: (
     <>
       {shade}
-      <Path d="M-24 0Q-30-15-15-18Q-8-31 4-23Q17-27 19-14Q29-9 23 0Z" fill="#67b765" />
+      <Path d={BUSH} fill="#67b765" />
       <Circle cx={-9} cy={-12} r={2.4} fill="#ffd9e2" />
       <Circle cx={7} cy={-15} r={2.4} fill="#ffd9e2" />
       <Circle cx={13} cy={-6} r={2.4} fill="#ffd9e2" />
