@@ -99,6 +99,8 @@ export async function addSampleFamily(
         level: 3,
         levelStarCount: 4,
         totalStarCount: 64,
+        // Chosen by the parent: one leads on to the next.
+        games: games.map(({ id }) => ({ id, active: true })),
       });
       db.prepare('INSERT INTO goals VALUES (?, ?, ?)').run(
         child.id,

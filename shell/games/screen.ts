@@ -94,6 +94,8 @@ export function openScreen({ onHeld, label }: { onHeld: () => void; label: strin
   const root = make('div', { className: 'game-runner', role: 'application' }, corner);
   let frame: HTMLIFrameElement | undefined;
   let cover: HTMLElement | undefined;
+  const app = document.getElementById('root');
+  app?.toggleAttribute('inert', true);
   document.body.append(root);
 
   function uncover(): void {
@@ -145,6 +147,10 @@ export function openScreen({ onHeld, label }: { onHeld: () => void; label: strin
       corner.animate({ transform: ['scale(1)', 'scale(1.35)', 'scale(1)'] }, 500);
     },
 
-    close: () => root.remove(),
+    close(): void {
+      root.remove();
+      // A game that took the place of this one may have opened already.
+      app?.toggleAttribute('inert', document.querySelector('.game-runner') !== null);
+    },
   };
 }

@@ -66,7 +66,7 @@ export function createPackages(fence: Fence, temporaryDirectory: string) {
 
     game_download(address: string, path: string): void {
       install(address, path).catch((error: Error) =>
-        console.warn(`no package for ${path}:`, error.cause ?? error.message),
+        console.warn(`no package for ${path}:`, String(error.cause ?? error.message)),
       );
     },
 

@@ -1,10 +1,13 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { startServer } from '#family/games/gameServer.ts';
 import { Manager } from '#family/games/manager.ts';
 import { ChildDashboard } from './ChildDashboard.tsx';
 
 export default function ChildApp() {
   const isTutorialShown = useAppSelector(({ config }) => config.isTutorialShown === 'completed');
+  // Before anything is drawn: a child is quick to tap.
+  useState(startServer);
   const tidyUp = useEffectEvent(() => {
     if (isTutorialShown) Manager.garbageCollect();
   });

@@ -1,10 +1,11 @@
 import { strFromU8, unzipSync } from 'fflate';
-import { type Browser, chromium, type Frame } from 'playwright-core';
+import { type Browser, chromium } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { createGamePackages } from '../../backend/games.ts';
 import { createContent } from '../../backend/seed/content.ts';
 import type { FromGame, GameStart } from '../../games/protocol.ts';
 import { findChromium } from '../../scripts/chromium.mjs';
+import { playStep } from './playStep.ts';
 
 const { games } = createContent('http://backend.test');
 const packages = createGamePackages(() => games);
@@ -15,22 +16,6 @@ beforeAll(async () => {
   browser = await chromium.launch({ executablePath: findChromium() });
 });
 afterAll(() => browser?.close());
-
-/** Plays like a child that always knows what to do: by the hints of the game itself. */
-async function playStep(frame: Frame) {
-  const [from, to] = await frame.evaluate(() =>
-    ['touch', 'target'].map((hint) => {
-      const box = document.querySelector(`[data-hint=${hint}]`)?.getBoundingClientRect();
-      return box && { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-    }),
-  );
-  const { mouse } = frame.page();
-  if (!from) return;
-  await mouse.move(from.x, from.y);
-  await mouse.down();
-  if (to) await mouse.move(to.x, to.y, { steps: 8 });
-  await mouse.up();
-}
 
 async function playThrough(html: string, start: GameStart, viewport = { width: 390, height: 800 }) {
   const page = await browser.newPage({ viewport });

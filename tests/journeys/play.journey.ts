@@ -1,0 +1,99 @@
+import type { Page } from 'playwright-core';
+import { afterEach, expect, test } from 'vitest';
+import { createContent } from '../../backend/seed/content.ts';
+import { journey, pressBack } from './app.ts';
+import { playStep } from './playStep.ts';
+
+const started = journey();
+afterEach(() => started.system.backend.faults.clear());
+
+const CHILD = { signedIn: true, link: 'kavunifamily://app/child' };
+
+const releaseOf = (name: string) => {
+  const { games } = createContent(`http://${started.system.backend.httpAddress}`);
+  const release = games.find(({ gameManifest }) => gameManifest?.uniqueName === name);
+  if (!release) throw new Error(`no game is called ${name}`);
+  return release;
+};
+
+async function tapGame(page: Page, category: string, name: string): Promise<void> {
+  await page.getByTestId(`category-${category}`).click();
+  await page.getByTestId(`game-${releaseOf(name).gameId}`).click();
+}
+
+const frameOf = (page: Page) => page.locator('.game-runner iframe').contentFrame();
+
+async function playToEnd(page: Page): Promise<void> {
+  await frameOf(page).locator('[data-hint=touch]').first().waitFor();
+  const game = page.frames().find((frame) => frame.parentFrame());
+  while (game && !(await page.locator('.rest').isVisible())) await playStep(game);
+}
+
+async function holdCorner(page: Page): Promise<void> {
+  await page.locator('.game-corner').hover();
+  await page.mouse.down();
+  await page.locator('.game-paused').waitFor();
+  await page.mouse.up();
+}
+
+const secondsToday = (page: Page) =>
+  page.evaluate(() => {
+    const { sqlite, systemdb } = globalThis.$kavuni as NonNullable<typeof globalThis.$kavuni>;
+    const sql = "SELECT value FROM kavuni_kv WHERE key = 'game-play-duration'";
+    return Number(sqlite.query(systemdb ?? 0, sql, []).value?.[0]?.[0] ?? 0);
+  });
+
+test('a child plays to the end and on, earns stars, and only a grown-up gets out in between', async () => {
+  const page = await started.open({}, CHILD);
+  const stars = page.getByTestId('avatarsButton');
+  await stars.waitFor();
+  const before = await stars.textContent();
+  await tapGame(page, 'basic-skills', 'shapes-sorting');
+
+  await frameOf(page).locator('main').waitFor();
+  await page.locator('.game-corner').click();
+  await pressBack(page);
+  expect(await page.locator('.game-paused').count()).toBe(0);
+  await holdCorner(page);
+  await page.getByRole('button', { name: 'Play' }).click();
+
+  await playToEnd(page);
+  await page.locator('.game-card').click();
+  const seconds = await secondsToday(page);
+  expect(seconds).toBeGreaterThan(0);
+  await page.locator('.rest').waitFor({ state: 'detached' });
+  await holdCorner(page);
+  await page.locator('.game-paused').getByRole('button', { name: 'Go Back' }).click();
+  await page.locator('.game-runner').waitFor({ state: 'detached' });
+  await expect.poll(() => stars.textContent()).not.toBe(before);
+  expect(await secondsToday(page)).toBeGreaterThanOrEqual(seconds);
+});
+
+test('a download that was cut begins again, and the game reaches nothing but itself', async () => {
+  const { gameId, version } = releaseOf('shapes-sorting');
+  const { faults } = started.system.backend;
+  faults.set(`/games/${gameId}/${version}/package.zip`, { kind: 'cut' });
+  // A device that has no packages yet.
+  const page = await started.open({ form: 'tablet' }, CHILD);
+  await tapGame(page, 'basic-skills', 'shapes-sorting');
+  const again = page.locator('.trouble').getByRole('button', { name: 'Play' });
+  await again.waitFor();
+  faults.clear();
+  await again.click();
+  await frameOf(page).locator('main').waitFor();
+
+  const game = page.frames().find((frame) => frame.url().includes(gameId));
+  const reached = await game?.evaluate(async (app) => {
+    const ways = [
+      () => parent.document,
+      () => (parent as unknown as { $kavuni: unknown }).$kavuni,
+      () => localStorage,
+      () => document.cookie,
+      () => fetch(app),
+      () => fetch('https://example.com'),
+    ];
+    const tries = ways.map(async (way) => String(await way()));
+    return (await Promise.allSettled(tries)).map(({ status }) => status);
+  }, started.system.address);
+  expect(new Set(reached)).toEqual(new Set(['rejected']));
+});
