@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { readFileSync } from 'node:fs';
 import { status } from '@grpc/grpc-js';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { services } from '#messages/generated/services.ts';
@@ -6,7 +7,7 @@ import { games } from '../seed/games.ts';
 import { sampleFamily } from '../seed/sampleFamily.ts';
 import { claimsOf, createCaller, postForm, withBackend } from '../testing.ts';
 import { reckonDays } from './goals.ts';
-import { playEvent } from './listener.ts';
+import { drawingEvent, playEvent } from './listener.ts';
 
 const held = withBackend();
 const hour = 3600;
@@ -176,4 +177,26 @@ test('the sample family signs in and finds its drawings, which others do not', a
   );
   expect((await parent.call(lookup, { selector })).metadata).toEqual([]);
   sample.close();
+});
+
+test('a drawing that a game reports is kept once, for the gallery of that game', async () => {
+  const image = readFileSync(new URL('../seed/drawings/fish.png', import.meta.url));
+  const report = (eventId: string, png: Buffer) =>
+    parent.call(services['apipb.ListenerService'].appEvent, {
+      event: drawingEvent,
+      eventId,
+      payload: Buffer.from(JSON.stringify({ childId, gameId: 'g', image: png.toString('base64') })),
+    });
+  await report('../../first', image);
+  await report('../../first', image);
+  await expect(report('second', Buffer.from('<svg>'))).rejects.toMatchObject({
+    code: status.INVALID_ARGUMENT,
+  });
+  const expressions = [{ key: 'game', values: ['g'] }];
+  const { metadata } = await parent.call(services['kavuni.File'].lookup, {
+    selector: { terms: [{ expressions }] },
+  });
+  expect(metadata).toHaveLength(1);
+  const kept = await fetch(metadata[0].url);
+  expect(Buffer.from(await kept.arrayBuffer())).toEqual(image);
 });

@@ -72,11 +72,13 @@ function openSession(first: StartGame, hasCamera: boolean) {
     }),
   ];
 
-  function keepDrawing(gameId: string, scene: unknown, image: string): void {
-    if (!image.startsWith(PNG)) return;
-    report('game:drawing', { childId, gameId, image: image.slice(PNG.length) });
-    if (typeof scene !== 'string' || !scene) return;
-    keepScenePicture(gameId, scene, fromBase64(image.slice(PNG.length)));
+  function keepDrawing({ game, manifest }: StartGame, scene: unknown, image: string): void {
+    if (!game || !image.startsWith(PNG)) return;
+    const png = image.slice(PNG.length);
+    report('game:drawing', { childId, gameId: game.gameId, image: png });
+    const option = manifest?.options[String(scene)];
+    if (!option?.scene?.canOverrideImage) return;
+    keepScenePicture(game.gameId, option.id, fromBase64(png));
     updated.add('scene_logo');
   }
 
@@ -130,7 +132,7 @@ function openSession(first: StartGame, hasCamera: boolean) {
           savedStates.set(gameId, data);
           emit('SaveLocalSettings', { game: gameId, data });
         },
-        draw: (image) => keepDrawing(gameId, settings.scene, image),
+        draw: (image) => keepDrawing(message, settings.scene, image),
         openCamera(send) {
           closeCamera();
           if (hasCamera) closeCamera = watch(send);

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { createReadStream, statSync } from 'node:fs';
+import { createReadStream, mkdirSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { pipeline } from 'node:stream';
@@ -8,6 +8,7 @@ import { pack, unpack } from '../bytes.ts';
 import { clockAhead, moveClock } from '../clock.ts';
 import { contentTypeOf } from '../contentTypes.ts';
 import { deviceFromQuery, deviceInfoOf } from '../device.ts';
+import { createFence } from '../host/fence.ts';
 import type { PageSetup, ShellSettings } from '../modules/bridge.ts';
 import { assetsFolder, readPage, upToDate } from './pages.ts';
 import { createVisits, type Visit } from './visits.ts';
@@ -52,7 +53,10 @@ export async function startServer(options: {
   settings: ShellSettings;
 }): Promise<ShellServer> {
   const secret = randomBytes(24).toString('base64url');
-  const visits = createVisits(join(options.dataDir, 'devices'));
+  const devices = join(options.dataDir, 'devices');
+  mkdirSync(devices, { recursive: true });
+  const inDevices = createFence(devices);
+  const visits = createVisits(devices);
 
   async function sendPage(response: ServerResponse, name: string, setup: object) {
     await upToDate();
@@ -191,6 +195,16 @@ export async function startServer(options: {
     if (url.pathname === '/gallery') return sendPage(response, 'gallery/index', { device });
     const asset = /^\/assets\/([\w.@-]+)$/.exec(url.pathname);
     if (asset) return sendAsset(response, asset[1], request.headers.range);
+    // The app shows pictures of its own folders by their paths.
+    if (/^\/.*\/documents\/.*\.(png|jpg)$/.test(url.pathname)) {
+      const picture = readFileSync(inDevices(decodeURI(url.pathname)));
+      response.writeHead(200, {
+        'content-type': contentTypeOf(url.pathname),
+        'cross-origin-resource-policy': 'same-origin',
+      });
+      response.end(picture);
+      return;
+    }
     response.writeHead(404).end('There is no such page.');
   }
 
