@@ -42,8 +42,11 @@ export default game(ROUNDS, async () => {
     size: 116,
   }));
   let asked: Animal = 'cow';
+  let caller: Sprite | undefined;
   const call = async () => {
     cries[asked](loudness);
+    // Who plays without sound sees who calls.
+    if (!start.child.sound) void caller?.play('hop', 900);
     void replay.play('squeeze');
     await wait(900);
     await say(calls[asked]);
@@ -78,6 +81,7 @@ export default game(ROUNDS, async () => {
         .look('quiet')
         .raise(),
     );
+    caller = shown[all.indexOf(asked)];
     await wait(400);
     await call();
     await choose(shown, shown[all.indexOf(asked)], {

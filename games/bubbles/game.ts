@@ -77,7 +77,10 @@ export default game(STARS, async () => {
     sprite.element.remove();
   }
 
+  let lane = Math.random();
   function blow(isAtStart: boolean) {
+    // Far from the last one, so that no two cover each other.
+    lane = (lane + 0.38) % 1;
     const size = 120 + Math.random() * 90;
     const guest =
       Math.random() < 0.45 ? guests[Math.floor(Math.random() * guests.length)] : undefined;
@@ -89,7 +92,7 @@ export default game(STARS, async () => {
       ),
       guest,
       size,
-      x: size / 2 + Math.random() * (area.width - size),
+      x: size / 2 + lane * (area.width - size),
       y: isAtStart ? area.height * (0.35 + Math.random() * 0.5) : area.height + size / 2,
       sway: Math.random() * 6,
     };

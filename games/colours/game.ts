@@ -6,7 +6,7 @@ import { tick } from '../engine/glyphs.ts';
 import { next } from '../engine/hints.ts';
 import { cell, parts, shuffled, someOf } from '../engine/layout.ts';
 import { game, star } from '../engine/play.ts';
-import { send, speak } from '../engine/runner.ts';
+import { send, speak, start } from '../engine/runner.ts';
 import { sounds } from '../engine/sound.ts';
 import { add, backdrop, type Sprite } from '../engine/stage.ts';
 import { choose, onTouch, touched } from '../engine/touch.ts';
@@ -61,7 +61,8 @@ export default game(5, async () => {
   const potPlace = (i: number, count: number) =>
     cell(i, count, (area) => regions(area)[1], 0.84, 200);
   for (const [i, { name, color }] of used.entries()) {
-    sheet.draw(paintable(drawn, fills, i));
+    // Without sound the picture itself asks for the colour.
+    sheet.draw(paintable(drawn, fills, i, start.child.sound ? undefined : color));
     const others = someOf(
       colors.filter((each) => each.name !== name),
       i < 2 ? 1 : i < 4 ? 2 : 3,

@@ -74,13 +74,18 @@ export const sheets: Sheet[] = [
 ];
 
 /** The sheet with its colours; the area that waits for one pulses. */
-export const paintable = ({ areas, ink }: Sheet, fills: string[], waiting = -1) =>
+export const paintable = (
+  { areas, ink }: Sheet,
+  fills: string[],
+  waiting = -1,
+  light = '#ffe38a',
+) =>
   box(-104, -100, 208, 208, 22, '#2b2350', { opacity: 0.1 }) +
   box(-104, -104, 208, 208, 22, PAPER) +
   areas
     .map(
       (d, i) =>
-        `<path data-area="${i}" d="${d}" fill="${i === waiting ? '#fff0b3' : fills[i]}" stroke="${INK}" stroke-width="5" stroke-linejoin="round">${i === waiting ? '<animate attributeName="fill" values="#ffffff;#ffe38a;#ffffff" dur="1.6s" repeatCount="indefinite"/>' : ''}</path>`,
+        `<path data-area="${i}" d="${d}" fill="${fills[i]}" stroke="${INK}" stroke-width="5" stroke-linejoin="round">${i === waiting ? `<animate attributeName="fill" values="#ffffff;${light};#ffffff" dur="1.6s" repeatCount="indefinite"/>` : ''}</path>`,
     )
     .join('') +
   `<g pointer-events="none">${ink}</g>`;

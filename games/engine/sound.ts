@@ -18,7 +18,7 @@ function audio() {
 export function setSilent(silent: boolean) {
   isSilent = silent;
   if (silent) void context?.suspend();
-  else if (context) void context.resume();
+  else void audio().context.resume();
 }
 
 // Browsers let a page sound only after a touch.
@@ -124,10 +124,10 @@ export function bar(semitones: number, loud = 0.3, after = 0) {
 }
 
 export const sounds = {
-  touch: () => bar(7, 0.16),
-  pick: () => bar(4, 0.14),
+  touch: () => bar(7, 0.26),
+  pick: () => bar(4, 0.22),
   /** It goes back: neither a buzzer nor a lower step. */
-  back: () => tone({ from: 240, to: 300, length: 0.28, loud: 0.1 }),
+  back: () => tone({ from: 240, to: 300, length: 0.32, loud: 0.24 }),
   right: () => {
     bar(12, 0.2);
     bar(16, 0.2, 0.1);
@@ -139,6 +139,6 @@ export const sounds = {
     for (const [i, semitones] of [0, 4, 7, 12, 7, 12, 16, 19].entries())
       bar(semitones, 0.2, i * 0.16);
   },
-  pop: () => tone({ from: 420, to: 900, length: 0.12, loud: 0.18 }),
-  slide: () => noise({ length: 0.25, loud: 0.05, pitch: 900 }),
+  pop: () => tone({ from: 420, to: 900, length: 0.14, loud: 0.45 }),
+  slide: () => noise({ length: 0.25, loud: 0.16, pitch: 900 }),
 };

@@ -41,6 +41,12 @@ export default game(3, async () => {
     'Bring the chick to its friend|Civcivi arkadaşına götür|Amène le poussin à son amie|Bring das Küken zu seiner Freundin|Lleva el pollito a su amiga',
   );
   await bringHome({ pieces: [chick], targets: [duck], fits: () => true, settles: false });
+  // Side by side, in front of the duck's wing.
+  await chick.move(() => ({
+    x: duck.x - duck.size * 0.5,
+    y: duck.y + duck.size * 0.16,
+    size: chick.size,
+  }));
   void duck.play('hop', 700);
   await chick.play('hop', 700);
   await star();

@@ -38,7 +38,7 @@ async function turn(sprite: Sprite, art: string) {
 async function findPairs(count: number) {
   const chosen = someOf(Object.keys(things) as Thing[], count);
   const deck = shuffled([...chosen, ...chosen]);
-  const cards = deck.map((_, i) => add(back, cell(i, deck.length, whole, 0.9, 220)));
+  const cards = deck.map((_, i) => add(back, cell(i, deck.length, whole, 0.9, 270)));
   const thingOf = (sprite: Sprite) => deck[cards.indexOf(sprite)];
   let hidden = cards;
   let misses = 0;

@@ -135,20 +135,20 @@ export default game(tunes.length, async () => {
   let heard = (_i: number) => {};
   for (const [i, sprite] of bars.entries())
     onTouch(sprite, () => {
-      bar(scale[i], 0.34);
+      bar(scale[i], 0.65);
       void sprite.play('squeeze', 260);
       floatNote(sprite);
       heard(i);
     });
   onTouch(drummer, () => {
-    tone({ from: 130, to: 62, length: 0.32, loud: 0.5 });
+    tone({ from: 130, to: 62, length: 0.34, loud: 0.9 });
     noise({ length: 0.07, loud: 0.08, pitch: 700 });
     void drummer.play('squeeze', 260);
     heard(-1);
   });
   onTouch(ringer, () => {
     for (const [i, ratio] of [1, 2.4, 3.9].entries())
-      tone({ from: 880 * ratio, length: 1.3 - i * 0.35, loud: 0.14 / (i + 1) });
+      tone({ from: 880 * ratio, length: 1.3 - i * 0.35, loud: 0.28 / (i + 1) });
     void ringer.play('sway', 500);
     heard(-1);
   });

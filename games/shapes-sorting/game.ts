@@ -60,9 +60,9 @@ const drawn = ({ outline, color, look = 0 }: Shape) =>
 
 const home = ({ outline }: Shape) =>
   box(-60, -60, 120, 120, 26, soft('#f4c28d', 0.25)) +
+  line('M-40 -55H40', '#ffe2bd', 4) +
   rounded(outline, '#b87d4b', 15) +
-  rounded(outline, '#9c6538', 8) +
-  line('M-44 -52H44', '#ffe2bd', 5);
+  rounded(outline, '#9c6538', 8);
 
 const [table, box_] = [0, 1];
 

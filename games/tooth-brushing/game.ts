@@ -158,7 +158,7 @@ function scrub(tool: Sprite, spot: Sprite, foam: () => void) {
           const before = Math.floor(rubbed / 90);
           rubbed += Math.min(Math.hypot(x - last.x, y - last.y), 60);
           if (Math.floor(rubbed / 90) > before) {
-            noise({ length: 0.16, loud: 0.05, pitch: 2400 });
+            noise({ length: 0.16, loud: 0.14, pitch: 2400 });
             foam();
           }
         }
@@ -238,7 +238,7 @@ export default game(4, async () => {
   const water = add(cup, tool(0.5));
   const mouth = new Sprite('', inMouth(0)).look('quiet');
   await bringHome({ pieces: [water], targets: [mouth], fits: () => true, settles: false });
-  noise({ length: 0.8, loud: 0.07, pitch: 700 });
+  noise({ length: 0.8, loud: 0.2, pitch: 700 });
   await wait(700);
   void water.leave();
   friend.draw(bear({ isOpen: false }));

@@ -61,6 +61,8 @@ export function startPlay(frame: HTMLIFrameElement, start: GameStart, listeners:
         break;
       case 'speak': {
         const { id } = data;
+        // A child is faster than a voice: what it touches now is what it hears.
+        stopSpeaking();
         const said = start.child.sound ? say(String(data.text), String(data.language)) : undefined;
         Promise.resolve(said).finally(() => send({ type: 'spoken', id }));
         break;
