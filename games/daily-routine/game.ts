@@ -1,3 +1,4 @@
+import { best, steps } from '../../assets-src/pictures/day.mjs';
 import { box, circle } from '../../assets-src/pictures/draw.mjs';
 import { glow } from '../engine/art.ts';
 import { shuffled, whole } from '../engine/layout.ts';
@@ -6,7 +7,7 @@ import { start } from '../engine/runner.ts';
 import { type Area, add, backdrop, leaveAll } from '../engine/stage.ts';
 import { bringHome } from '../engine/touch.ts';
 import { help, say, type Text } from '../engine/words.ts';
-import { day, type Part } from './cards.ts';
+import { day, type Part } from './day.ts';
 
 /** Cards in one row, or in one column upright, since their order is what counts. */
 const inLine = (i: number, count: number, half: 0 | 1) => (area: Area) => {
@@ -56,7 +57,7 @@ async function order(cards: string[], texts: Text[]) {
 
 const overview = (day: Part[]) =>
   order(
-    day.map(({ steps, best }) => steps[best]),
+    day.map(({ id }) => steps[id][best[id]]),
     day.map(({ says }) => says),
   );
 
@@ -69,7 +70,7 @@ export default game(2, async () => {
     'What comes first?|Önce hangisi?|Qu’est-ce qui vient d’abord ?|Was kommt zuerst?|¿Qué va primero?',
   );
   if (chosen) {
-    await order(chosen.steps, [chosen.says]);
+    await order(steps[chosen.id], [chosen.says]);
     await overview(isEvening ? day.evening : day.morning);
     return;
   }

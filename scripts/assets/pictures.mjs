@@ -19,6 +19,7 @@ const sources = [
   'flags',
   'counselling',
   'words',
+  'day',
   'drawings',
   'games',
   'categories',
