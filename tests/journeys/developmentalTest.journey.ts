@@ -130,7 +130,9 @@ test('a toddler needs no questions, and a skipped test leads to the games too', 
     await page.getByTestId('24').click();
     await goOn.click();
     await page.getByTestId('music').click();
+    const path = page.waitForEvent('console', (line) => line.text().includes('with tags'));
     await goOn.click();
+    expect((await path).text()).toContain('{music: 10, sounds: 5}');
     await page.getByText('% completed').waitFor();
     await reachesChild(page);
   };

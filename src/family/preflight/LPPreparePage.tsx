@@ -14,7 +14,7 @@ const REF = 'lp_prepare';
 const openFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (startsWithPath(getState().common.childModes)) {
     await settle('lp_prepare.check', () => learningPathData.syncIfEmpty());
-    await prepareLevels('lp_prepare.levels');
+    await prepareLevels('lp_prepare.levels', getState().config.flowState);
   }
   const { config, navigation } = getState();
   // Whoever has left in the meantime has chosen a page.

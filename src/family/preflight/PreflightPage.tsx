@@ -62,6 +62,7 @@ function useFirstPage() {
     ({ navigation }) => navigation.url.query.unsubscribeEmails === 'true',
   );
   const usesPath = useAppSelector(({ common }) => startsWithPath(common.childModes));
+  const flowState = useAppSelector(({ common }) => common.child?.childInfo.flowState);
   const [attempt, setAttempt] = useState(0);
   const [isStuck, setIsStuck] = useState(false);
   const [path, setPath] = useState<'unknown' | 'synchronised' | 'ready'>('unknown');
@@ -89,8 +90,8 @@ function useFirstPage() {
 
   useEffect(() => {
     if (!isReady || path !== 'synchronised' || !usesPath) return;
-    prepareLevels('preflight.levels').then(() => setPath('ready'));
-  }, [isReady, path, usesPath]);
+    prepareLevels('preflight.levels', flowState).then(() => setPath('ready'));
+  }, [isReady, path, usesPath, flowState]);
 
   const canOpen = isReady && (!usesPath || path === 'ready');
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { Edition } from '#app/constants/identity.ts';
 import { learningPathData } from '#lp/learningPathData.ts';
 import { logError } from '#sdk/analytics/index.ts';
+import { startsWithTest } from './flowPage.ts';
 
 const PATIENCE = 12_000;
 
@@ -23,5 +24,6 @@ export async function settle(where: string, work: () => Promise<void>): Promise<
   }
 }
 
-export const prepareLevels = (where: string): Promise<void> =>
-  settle(where, () => learningPathData.prepareLevels({}));
+export async function prepareLevels(where: string, flowState?: string): Promise<void> {
+  if (!startsWithTest(flowState)) await settle(where, () => learningPathData.prepareLevels({}));
+}

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { setDevelopmentalTestStatus, setFlowState } from '#app/actions.ts';
-import { HEADER_PLATFORM, IS_IPAD } from '#app/constants/layout.ts';
+import { colors, HEADER_PLATFORM, IS_IPAD } from '#app/constants/layout.ts';
 import { openChildTutorial } from '#app/navigation/appSwitch.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
@@ -10,12 +10,13 @@ import toddlerAge from '#assets/animations/toddlerAge.json';
 import toddlerInterests from '#assets/animations/toddlerInterests.json';
 import { FlowNotifications } from '#family/reminders/flow.ts';
 import { t } from '#i18n/lookup.ts';
-import { Button, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import type { AnimationSource } from '#packages/kavuni-ui/LottieAnimation/types.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { orientation } from '#sdk/native/orientation.ts';
 import { AGE_RANGES } from '../ageRanges.ts';
+import { PillButton } from '../components/BottomBar.tsx';
 import { ValuePicker } from '../components/ValuePicker.tsx';
 import { prepareLearningPath } from '../curriculum.ts';
 import { CreatingCurriculum } from '../screens/CreatingCurriculum.tsx';
@@ -117,13 +118,16 @@ export default function ToddlerDevelopmentalTest() {
           </>
         )}
       </ScrollView>
-      <Button
-        title={t(`${TEXTS}.continue`)}
-        testID="toddlerTestContinue"
-        disabled={isDisabled}
-        style={[styles.button, isDisabled && styles.disabled]}
-        onPress={goOn}
-      />
+      <View style={[styles.button, isDisabled && styles.disabled]}>
+        <PillButton
+          title={t(`${TEXTS}.continue`)}
+          testID="toddlerTestContinue"
+          color={colors.azure}
+          disabledColor={colors.azure}
+          disabled={isDisabled}
+          onPress={goOn}
+        />
+      </View>
     </SafeAreaView>
   );
 }
@@ -136,6 +140,6 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   text: { marginTop: 8 },
   picker: { alignSelf: 'center', width: '100%', maxWidth: 468, paddingHorizontal: 28 },
-  button: { alignSelf: 'center', minWidth: 240, marginTop: 8, marginBottom: 32 },
+  button: { alignSelf: 'center', width: 240, marginTop: 8, marginBottom: 32 },
   disabled: { opacity: 0.2 },
 });
