@@ -115,8 +115,16 @@ test('a parent of a five-year-old goes from the first question to the child’s 
   await page.getByTestId('graphPageTitle').waitFor();
   await page.reload();
   await page.getByTestId('graphPageTitle').waitFor();
+
+  // Killed before the path was made: it is made now, and of the same answers.
+  const { faults } = held.system.backend;
+  faults.set('kavuni.child.v1.LearningPath/History', { kind: 'delay', delay: 60_000 });
   await press(page, 'createCurriculum');
   await page.getByTestId('creatingCurriculum').waitFor();
+  faults.clear();
+  const path = page.waitForEvent('console', (line) => line.text().includes('with tags'));
+  await page.reload();
+  expect((await path).text()).toContain('numbers3: 2');
   await page.getByTestId('rotateYourDevice').waitFor();
   await reachesChild(page);
 }, 120_000);

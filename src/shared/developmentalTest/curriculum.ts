@@ -27,9 +27,7 @@ export function setFlowState(state: string): void {
   if (isMainEdition && child) store.dispatch(setFlowStateOf(child.id, state));
 }
 
-/** Makes the child's path. A service that cannot be reached must not keep the child from playing. */
-export async function prepareLearningPath(tags: Record<string, number>): Promise<void> {
-  if (!isFamilyApp || !store.getState().common.childModes.includes('lp')) return;
+async function makePath(tags: Record<string, number>): Promise<void> {
   try {
     await learningPathData.sync();
   } catch (error) {
@@ -38,10 +36,16 @@ export async function prepareLearningPath(tags: Record<string, number>): Promise
   await learningPathData.prepareLevels(tags);
 }
 
+/** Begins to make the child's path. What goes wrong with it must not keep the child from playing. */
+export function prepareLearningPath(tags: Record<string, number>): void {
+  if (!isFamilyApp || !store.getState().common.childModes.includes('lp')) return;
+  makePath(tags).catch((error) => logError('developmentalTest.levels', error));
+}
+
 export function createCurriculum(tags: Record<string, number>): void {
   setFlowState('creatingCurriculum');
   schedule('creatingCurriculum');
-  prepareLearningPath(tags).catch((error) => logError('developmentalTest.levels', error));
+  prepareLearningPath(tags);
   if (isSpeechEdition) prepareUserLP(tags);
 }
 

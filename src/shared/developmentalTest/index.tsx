@@ -17,7 +17,13 @@ import {
   DevelopmentalTestHeader,
   TEST_HEADER_HEIGHT,
 } from './components/DevelopmentalTestHeader.tsx';
-import { isMainEdition, isSpeechEdition, openCatalog, schedule } from './curriculum.ts';
+import {
+  isMainEdition,
+  isSpeechEdition,
+  openCatalog,
+  prepareLearningPath,
+  schedule,
+} from './curriculum.ts';
 import type { FlowPage } from './flowPages.ts';
 import { BirthdayPage } from './screens/BirthdayPage.tsx';
 import { CreatingCurriculum } from './screens/CreatingCurriculum.tsx';
@@ -179,6 +185,9 @@ export default function DevelopmentalTestScreen({ params }: DevelopmentalTestScr
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the page it begins with
   useEffect(() => {
     prepareScreen(currentPage.type);
+    // The app may have been left before the path was made. A skipped test makes none.
+    if (currentPage.type === 'curriculum' && Object.keys(test.result?.noCounts ?? {}).length)
+      prepareLearningPath(test.result?.learningPathTags ?? {});
     const back = BackHandler.addEventListener('hardwareBackPress', () => {
       const { currentPage: page, history: left } = latest.current.pages.latest.current;
       if (!left.length) return false;

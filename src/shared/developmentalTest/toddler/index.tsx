@@ -13,7 +13,6 @@ import { t } from '#i18n/lookup.ts';
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import type { AnimationSource } from '#packages/kavuni-ui/LottieAnimation/types.ts';
-import { logError } from '#sdk/analytics/index.ts';
 import { orientation } from '#sdk/native/orientation.ts';
 import { AGE_RANGES } from '../ageRanges.ts';
 import { PillButton } from '../components/BottomBar.tsx';
@@ -56,7 +55,7 @@ function Curriculum({ tags }: { tags: Record<string, number> }) {
     const childId = store.getState().common.child?.id;
     if (childId) dispatch(setFlowState(childId, 'creatingCurriculum'));
     FlowNotifications.schedule('creatingCurriculum');
-    prepareLearningPath(tags).catch((error) => logError('toddlerTest.levels', error));
+    prepareLearningPath(tags);
     if (childId) dispatch(setFlowState(childId, 'curriculumCreated'));
   }, []);
   return <CreatingCurriculum onComplete={() => openChildTutorial('create-curriculum')} />;
