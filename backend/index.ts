@@ -26,7 +26,7 @@ import { startupServices } from './services/startup.ts';
 import { supportServices } from './services/support.ts';
 
 const host = '127.0.0.1';
-const publicFolders = ['pictures', 'words', 'drawings'];
+const publicFolders = ['pictures', 'words', 'drawings', 'screens'];
 
 export interface BackendOptions {
   /** Holds everything the backend remembers; one running backend to a folder. */

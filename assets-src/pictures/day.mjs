@@ -16,7 +16,7 @@ const WARM = ['#ffe6b8', '#fff5df'];
 let cards = 0;
 const scene = ([from, to], body) => {
   const id = `card${++cards}`;
-  const frame = box(-54, -54, 108, 108, 20, gradient(from, to));
+  const frame = box(-54, -54, 108, 108, 20, gradient(from, to), { class: 'ground' });
   return `<clipPath id="${id}">${box(-54, -54, 108, 108, 20, '#fff')}</clipPath>${frame}<g clip-path="url(#${id})">${body}</g>`;
 };
 
@@ -188,6 +188,9 @@ export const best = { wakeUp: 1, getDressed: 2, breakfast: 1, bath: 1, bedtimeSt
 
 export const folder = 'backend/seed/words';
 
+/** The parents see these as silhouettes, which keep what shines through. */
+const thinGround = '<style>.ground{opacity:.35}</style>';
+
 export const pictures = Object.fromEntries(
   Object.entries(steps).map(([name, cards]) => [
     name,
@@ -195,7 +198,7 @@ export const pictures = Object.fromEntries(
       width: 256,
       height: 256,
       scale: 2,
-      draw: () => svg(256, 256, at(128, 128, 256 / 108, cards[best[name]])),
+      draw: () => svg(256, 256, thinGround + at(128, 128, 256 / 108, cards[best[name]])),
     },
   ]),
 );

@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs';
 import {
   GameManifest,
   type GameOption,
@@ -16,6 +17,14 @@ import { optionTexts, words } from './optionTexts.ts';
 const revision = 1;
 
 const picturePath = (name: string) => `pictures/${name}.png`;
+
+const screens = readdirSync(new URL('./screens/', import.meta.url)).sort();
+
+/** The game as it is played, or else its cover. */
+function imagesOf(name: string): string[] {
+  const own = screens.filter((file) => file.replace(/-\d+\.webp$/, '') === name);
+  return own.length ? own.map((file) => `screens/${file}`) : [picturePath(name)];
+}
 
 const articleCategories: Init<Category>[] = [
   {
@@ -123,7 +132,7 @@ function manifestOf(game: SeedGame, place: number) {
       description: language === 'en' ? game.description : summary,
       icon: picture,
       logo: picture,
-      images: [picture],
+      images: imagesOf(game.name),
       annotations: annotationsOf(game, language),
     })),
     labels,

@@ -22,6 +22,7 @@ const sources = [
   'day',
   'drawings',
   'games',
+  'catalogue',
   'categories',
   'articles',
   'childMode',

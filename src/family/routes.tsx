@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
-import { initialWindowMetrics, SafeAreaView } from 'react-native-safe-area-context';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { IS_IOS, IS_IPAD, IS_IPAD_OS, IS_X } from '#app/constants/layout.ts';
 import {
   createBottomTabNavigator,
@@ -15,16 +15,16 @@ import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { Upcoming, upcoming } from '#shared/upcoming.tsx';
+import { upcoming } from '#shared/upcoming.tsx';
 import { WikiRoot } from './blog/index.tsx';
 import { SoluvarenTab } from './blog/SoluvarenTab.tsx';
 import { SearchPage } from './blog/screens/SearchPage.tsx';
+import { CatalogRoot } from './catalog/index.tsx';
 import { MyChildRoot } from './progress/index.tsx';
 import { AskForNotificationPage } from './progress/screens/AskForNotificationPage.tsx';
 import { SetGoalPage } from './progress/screens/SetGoalPage.tsx';
 import { SettingsRoutes } from './settings/index.tsx';
 import { familyTheme } from './theme.ts';
-import { TopHeader } from './widgets/index.ts';
 
 const bottomInset = initialWindowMetrics?.insets.bottom ?? 0;
 
@@ -81,19 +81,6 @@ const blog = () => t('tabBar.blog');
 const partner = () => 'Solu Varen';
 const settings = () => t('kavuni.family.routes_tsx.settings');
 
-/** The header leads on to the child, also on phones without a Back key. */
-const upcomingTab = (title: () => string, icon: IconName) => () => (
-  <Upcoming
-    title={title()}
-    icon={icon}
-    header={
-      <SafeAreaView edges={['top']}>
-        <TopHeader text={title()} top={16} marginHorizontal={16} />
-      </SafeAreaView>
-    }
-  />
-);
-
 function createTabs() {
   const { edition } = deviceinfo;
   const hasBlog = ['en', 'tr'].includes(store.getState().common.language) && edition !== 'kid';
@@ -101,7 +88,7 @@ function createTabs() {
   return createBottomTabNavigator(
     {
       Analytics: tab('digest', MyChildRoot, summary, icon('chart')),
-      Catalog: tab('catalog', upcomingTab(games, 'game-controller'), games, picture(pictures.tabGames), 'tabGames'),
+      Catalog: tab('catalog', CatalogRoot, games, picture(pictures.tabGames), 'tabGames'),
       ...(hasBlog && { Wiki: tab('wiki', WikiRoot, blog, icon('book'), 'tabBlog') }),
       ...(edition === 'corvanta' && {
         SoluVaren: tab('soluvaren', SoluvarenTab, partner, icon('questionmark-bubble'), 'tabSoluvaren'),

@@ -102,7 +102,7 @@ test('a family signs in, comes back from the cache without a request, and leaves
     const { common, games } = back.store.getState();
     expect(common.child?.firstName).toBe('Can');
     expect(games._games.length).toBeGreaterThan(10);
-    expect(games.catalog.groups.length).toBeGreaterThan(0);
+    expect(games.catalog?.groups.length).toBeGreaterThan(0);
   }
   held.backend.faults.clear();
 

@@ -67,8 +67,8 @@ import testPresentation from './test-presentation.png';
 import testSearch from './test-search.png';
 import testSpeaking from './test-speaking.png';
 import testStar from './test-star.png';
-import testStudy from './test-study.png';
 import testStudySpeech from './test-study-speech.png';
+import testStudy from './test-study.png';
 import testTalk from './test-talk.png';
 import testTherapist from './test-therapist.png';
 import testTrophy from './test-trophy.png';
@@ -145,8 +145,8 @@ export const pictures = {
   testSearch,
   testSpeaking,
   testStar,
-  testStudy,
   testStudySpeech,
+  testStudy,
   testTalk,
   testTherapist,
   testTrophy,

@@ -14,18 +14,19 @@ export const sceneCategoriesOf = ({ manifest }: GameRecord): GameOption[] =>
 /** The setting that hides a scene. */
 export const getSceneItemKey = (id: string): string => `item_scene_${id}`;
 
-/** The scenes of one of these that the parents left on, and whose day has come. */
-export const scenesOf = (
-  { manifest, currentSettings }: GameRecord,
+/** The scenes of one of these. */
+export const sceneItemsOf = (
+  { manifest }: GameRecord,
   sceneCategory: string | undefined,
 ): GameOption[] =>
   Object.values(manifest.options)
-    .filter(
-      ({ type, id, scene }) =>
-        type === 'scene' &&
-        scene !== undefined &&
-        scene.parentId === sceneCategory &&
-        !currentSettings[getSceneItemKey(id)] &&
-        (!scene.activeAfter || dayjs(scene.activeAfter).isBefore(dayjs())),
-    )
+    .filter(({ type, scene }) => type === 'scene' && scene && scene.parentId === sceneCategory)
     .sort(byPlace);
+
+/** Those that the parents left on, and whose day has come. */
+export const scenesOf = (game: GameRecord, sceneCategory: string | undefined): GameOption[] =>
+  sceneItemsOf(game, sceneCategory).filter(
+    ({ id, scene }) =>
+      !game.currentSettings[getSceneItemKey(id)] &&
+      (!scene?.activeAfter || dayjs(scene.activeAfter).isBefore(dayjs())),
+  );

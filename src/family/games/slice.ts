@@ -1,7 +1,7 @@
 import { assign, reducerOf } from '#app/store/reducer.ts';
 import type { ChildGameEntry } from '#messages/generated/apipb/child.ts';
 import type { GameRelease } from '#messages/generated/apipb/game.ts';
-import { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
+import type { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { fromUtf8 } from '#messages/text.ts';
 import type { GameRecord } from './record.ts';
@@ -15,7 +15,8 @@ export interface GamesState {
   /** The same by game id. */
   listKv: Record<string, GameRecord>;
   categories: GameCategory[];
-  catalog: Catalog;
+  /** Nothing until one has come. */
+  catalog?: Catalog;
   /** Raised by every change of games or categories. */
   revision: number;
   isInGame: boolean;
@@ -40,7 +41,6 @@ const initialState: GamesState = {
   list: [],
   listKv: {},
   categories: [],
-  catalog: Catalog.create(),
   revision: 0,
   isInGame: false,
 };

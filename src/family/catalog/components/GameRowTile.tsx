@@ -30,7 +30,13 @@ export function GameRowTile({ game, navigation }: GameRowTileProps) {
       titleNumberOfLines={2}
       subtitle={game.categoryTitle}
       subtitleNumberOfLines={1}
-      LeftElement={<Image source={{ uri: game.icon }} resizeMode="contain" style={styles.icon} />}
+      LeftElement={
+        <Image
+          source={{ uri: game.icon, cache: 'force-cache' }}
+          resizeMode="contain"
+          style={styles.icon}
+        />
+      }
       RightElement={
         <Button
           size="small"
@@ -46,6 +52,6 @@ export function GameRowTile({ game, navigation }: GameRowTileProps) {
 }
 
 const styles = StyleSheet.create({
-  icon: { width: 80, height: 80, marginRight: 16 },
+  icon: { width: 80, height: 80, marginRight: 16, borderRadius: 18 },
   button: { marginLeft: 8 },
 });

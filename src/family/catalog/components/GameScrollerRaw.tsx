@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { findGame } from '#family/games/findGame.ts';
 import type { GameRecord } from '#family/games/record.ts';
 import { Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { GameRowTile } from './GameRowTile.tsx';
@@ -24,21 +25,20 @@ export function GameScrollerRaw({
   navigation,
 }: GameScrollerRawProps) {
   const list = useAppSelector((state) => state.games.list);
-  const find = (id: string) => list.find((game) => game.gameId === id || game.uniqueName === id);
   const shown = gameIds
-    ? gameIds.flatMap((id) => find(id) ?? [])
-    : games.flatMap((game) => (game && (find(game.gameId) ?? find(game.uniqueName)) ? [game] : []));
+    ? gameIds.flatMap((id) => findGame(list, id) ?? [])
+    : games.flatMap((game) => (game && findGame(list, game.gameId) ? [game] : []));
   if (!shown.length) return null;
   const columns = Array.from({ length: Math.ceil(shown.length / 2) }, (_, i) =>
     shown.slice(2 * i, 2 * i + 2),
   );
   return (
     <View style={styles.strip}>
-      <KavuniText variant="title2" style={styles.text}>
+      <KavuniText variant="title2" accessibilityRole="header" style={styles.text}>
         {title}
       </KavuniText>
       {subtitle ? (
-        <KavuniText variant="body" style={styles.text}>
+        <KavuniText variant="body" color="textSecondary" style={styles.text}>
           {subtitle}
         </KavuniText>
       ) : null}
