@@ -10,7 +10,7 @@ import { Faults } from './faults.ts';
 import { createGamePackages } from './games.ts';
 import { createHttpHandler } from './http.ts';
 import { createRpcServer } from './rpc.ts';
-import { createContent } from './seed/content.ts';
+import { createContent, type SeedContent } from './seed/content.ts';
 import { addSampleFamily } from './seed/family.ts';
 import { analyticsServices } from './services/analytics.ts';
 import { apiService } from './services/api.ts';
@@ -45,6 +45,8 @@ export interface Backend {
   faults: Faults;
   /** What the accounts service would have mailed, oldest first. */
   mails: Mail[];
+  /** What it has to show; a change holds from the next call. */
+  content: SeedContent;
   stop(): Promise<void>;
 }
 
@@ -130,6 +132,7 @@ export async function startBackend({
     controlSecret,
     faults,
     mails: api.mails,
+    content,
     async stop() {
       faults.stop();
       rpc.stop();

@@ -89,7 +89,7 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
             es: 'Primeros pasos para hablar, leer y contar',
           },
         },
-        thumbnail: { text: inEveryLanguage(pictureOf('first-words')) },
+        thumbnail: { text: inEveryLanguage(pictureOf('words-and-numbers')) },
         extraText: [
           {
             text: {
@@ -127,6 +127,41 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
         es: 'A lo largo del día',
       },
       { style: ViewStyle.SCENE_GAME, items: games('daily-routine') },
+    ),
+    group(
+      {
+        en: 'Faces and Feelings',
+        tr: 'Yüzler ve Duygular',
+        fr: 'Visages et émotions',
+        de: 'Gesichter und Gefühle',
+        es: 'Caras y emociones',
+      },
+      {
+        style: ViewStyle.HUGE_HORIZONTAL_SCROLL,
+        items: games('emotions', 'make-a-face', 'tooth-brushing'),
+      },
+    ),
+    group(
+      {
+        en: 'Good to Begin With',
+        tr: 'Başlangıç İçin',
+        fr: 'Pour bien commencer',
+        de: 'Gut für den Anfang',
+        es: 'Para empezar',
+      },
+      {
+        style: ViewStyle.HORIZONTAL_SCROLL,
+        subtitle: {
+          text: {
+            en: 'Short, simple and never in a hurry',
+            tr: 'Kısa, kolay ve hiç acelesi yok',
+            fr: 'Courts, simples et jamais pressés',
+            de: 'Kurz, einfach und nie in Eile',
+            es: 'Cortos, sencillos y sin prisa',
+          },
+        },
+        items: games('first-touch', 'talking-board', 'puzzles', 'colours'),
+      },
     ),
   ];
   return { groups: groups.map((one, index) => ({ ...one, index })) };

@@ -6,7 +6,7 @@ import { hashPassword } from '../accounts/passwords.ts';
 import type { Db } from '../database.ts';
 import type { Families } from '../services/families.ts';
 import type { Plays } from '../services/plays.ts';
-import { learningGames as games } from './games.ts';
+import { learningGames as games, idOf } from './games.ts';
 import { sampleFamily } from './sampleFamily.ts';
 
 /** Nobody has proven this address, so a provider's sign-in with it is refused as taken. */
@@ -15,6 +15,9 @@ const takenEmail = 'taken@example.com';
 const dayLength = 86_400_000;
 const daysPlayed = 150;
 const usualGoal = 960;
+
+/** What the parents may still find in the catalogue; a child has every other game. */
+const notAdded = ['opposites', 'letters', 'memory', 'shapes-sorting'].map(idOf);
 
 /** Plays that look alive and are the same for everybody. */
 function playsOn(day: number, now: number, childIndex: number) {
@@ -100,7 +103,7 @@ export async function addSampleFamily(
         levelStarCount: 4,
         totalStarCount: 64,
         // Chosen by the parent: one leads on to the next.
-        games: games.map(({ id }) => ({ id, active: true })),
+        games: games.map(({ id }) => ({ id, active: !notAdded.includes(id) })),
       });
       db.prepare('INSERT INTO goals VALUES (?, ?, ?)').run(
         child.id,

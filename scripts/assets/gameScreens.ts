@@ -25,13 +25,14 @@ const compress = ['-quiet', '-m', '6', '-sharp_yuv', '-q', '80', '-o', '-', '--'
 async function photograph(browser: Browser, { gameId, version, gameManifest }: GameRelease) {
   const name = gameManifest?.uniqueName ?? '';
   const zip = (await packages.zip(gameId, version)) as Uint8Array;
-  const child = { firstName: 'Ada', sound: false };
+  const child = { firstName: 'Ada', sound: true };
   const start = { language: 'en', settings: {}, localState: '', child };
   const { page, heard, step } = await openGame(browser, zip, start, viewport);
   const stars = () => heard.filter(({ type }) => type === 'stars').length;
   const isOver = () => heard.some(({ type }) => type === 'end' || type === 'boards');
   for (let shot = 0; shot < SHOTS; shot++) {
     while (stars() < shot && !isOver()) await step();
+    while (!heard.some(({ type }) => type === 'speak')) await page.waitForTimeout(100);
     // The cheers for the star go first.
     await page.waitForTimeout(shot ? 2 * SETTLING : SETTLING);
     if (isOver()) break;

@@ -186,7 +186,11 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
           <GameVersionDebug key={`versions/${key}`} game={game} />
         )}
       </Animated.ScrollView>
-      {asksConsent && <MLConsentModal onChange={() => setAsksConsent(false)} />}
+      {asksConsent && (
+        <View style={StyleSheet.absoluteFill}>
+          <MLConsentModal onChange={() => setAsksConsent(false)} />
+        </View>
+      )}
     </View>
   );
 }

@@ -1,0 +1,71 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { journey, passGate, pressBack } from './app.ts';
+
+const { open } = journey();
+
+const CATALOG = 'kavunifamily://app/family/catalog';
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function openCatalog(more = '') {
+  const page = await open({}, { signedIn: true, link: CATALOG + more });
+  await passGate(page);
+  return page;
+}
+
+async function setNumber(page: Page, name: string, value: string) {
+  await page.getByTestId(`setting-${name}`).click();
+  const field = page.locator(`input[data-testid=setting-${name}]`);
+  await field.fill(value);
+  await field.blur();
+}
+
+test('a game is added, set in passing, and played as it was set', async () => {
+  const page = await openCatalog();
+  await heading(page, 'Game of the Week').waitFor();
+  await button(page, 'Add Sort the Shapes').click();
+  await button(page, 'View Sort the Shapes').click();
+  await setNumber(page, 'shapes', '2');
+  const saved = page.waitForResponse((response) =>
+    Boolean(response.request().postData()?.includes('UpdateGameEntry')),
+  );
+  // Sooner than the change is sent.
+  await pressBack(page);
+  await heading(page, 'Game of the Week').waitFor();
+  await saved;
+  await page.reload();
+  await passGate(page);
+  await heading(page, 'Game of the Week').waitFor();
+  await button(page, 'View Sort the Shapes').click();
+  await page.getByTestId('setting-shapes').getByText('2 sec').waitFor();
+  await button(page, 'Open').first().click();
+  const game = page.frameLocator('.game-runner iframe');
+  await game.locator('[data-hint=touch]').waitFor();
+  // Two shapes, their homes, and three stars to earn.
+  expect(await game.locator('.sprite').count()).toBe(7);
+});
+
+test('a similar game takes the place of the one on show, and each keeps its settings', async () => {
+  const page = await openCatalog('/game/daily-routine');
+  const help = page.getByRole('switch', { name: 'Spoken help' });
+  await help.click();
+  await button(page, 'View How Do I Feel?').click();
+  await heading(page, 'How Do I Feel?').waitFor();
+  expect(await help.isChecked()).toBe(true);
+  await page.getByTestId('setting-spokenHelp').waitFor();
+
+  await button(page, 'View My Day').click();
+  await heading(page, 'My Day').waitFor();
+  await help.waitFor();
+  expect(await help.isChecked()).toBe(false);
+
+  await button(page, 'Morning').click();
+  const scene = page.getByRole('switch', { name: 'Breakfast' });
+  await scene.click();
+  await page.getByText('Updating').waitFor();
+  await page.getByText('Updating').waitFor({ state: 'detached' });
+  await pressBack(page);
+  await button(page, 'Morning').click();
+  expect(await scene.getAttribute('aria-checked')).toBe('false');
+});
