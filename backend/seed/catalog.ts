@@ -68,7 +68,10 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
         de: 'Für einen ruhigen Moment',
         es: 'Para un momento tranquilo',
       },
-      { style: ViewStyle.HUGE_HORIZONTAL_SCROLL, items: games('music', 'colours', 'puzzles') },
+      {
+        style: ViewStyle.HUGE_HORIZONTAL_SCROLL,
+        items: games('music', 'colours', 'matching-shadows'),
+      },
     ),
     group(
       {
@@ -115,7 +118,7 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
       {
         style: ViewStyle.VERTICAL_LIST,
         annotations: { hasSearchBar: 'true' },
-        items: games('shapes-sorting', 'tooth-brushing', 'emotions', 'animal-sounds', 'counting'),
+        items: games('puzzles', 'shapes-sorting', 'tooth-brushing', 'animal-sounds', 'counting'),
       },
     ),
     group(
@@ -138,7 +141,7 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
       },
       {
         style: ViewStyle.HUGE_HORIZONTAL_SCROLL,
-        items: games('emotions', 'make-a-face', 'tooth-brushing'),
+        items: games('emotions', 'make-a-face'),
       },
     ),
     group(
@@ -160,7 +163,7 @@ export function homeCatalog(pictureOf: (name: string) => string): Init<Catalog> 
             es: 'Cortos, sencillos y sin prisa',
           },
         },
-        items: games('first-touch', 'talking-board', 'puzzles', 'colours'),
+        items: games('first-touch', 'talking-board', 'shapes-sorting', 'bubbles'),
       },
     ),
   ];

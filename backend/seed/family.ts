@@ -17,7 +17,7 @@ const daysPlayed = 150;
 const usualGoal = 960;
 
 /** What the parents may still find in the catalogue; a child has every other game. */
-const notAdded = ['opposites', 'letters', 'memory', 'shapes-sorting'].map(idOf);
+const notAdded = ['opposites', 'letters', 'puzzles', 'tooth-brushing'].map(idOf);
 
 /** Plays that look alive and are the same for everybody. */
 function playsOn(day: number, now: number, childIndex: number) {

@@ -14,19 +14,14 @@ async function openCatalog(more = '') {
   return page;
 }
 
-async function setNumber(page: Page, name: string, value: string) {
-  await page.getByTestId(`setting-${name}`).click();
-  const field = page.locator(`input[data-testid=setting-${name}]`);
-  await field.fill(value);
-  await field.blur();
-}
-
 test('a game is added, set in passing, and played as it was set', async () => {
   const page = await openCatalog();
   await heading(page, 'Game of the Week').waitFor();
-  await button(page, 'Add Sort the Shapes').click();
-  await button(page, 'View Sort the Shapes').click();
-  await setNumber(page, 'shapes', '2');
+  await button(page, 'Add Picture Puzzles').click();
+  await button(page, 'View Picture Puzzles').click();
+  await button(page, 'Number of pieces: 4').click();
+  await page.getByRole('radio', { name: '2' }).click();
+  await button(page, 'Number of pieces: 2').waitFor();
   const saved = page.waitForResponse((response) =>
     Boolean(response.request().postData()?.includes('UpdateGameEntry')),
   );
@@ -37,13 +32,13 @@ test('a game is added, set in passing, and played as it was set', async () => {
   await page.reload();
   await passGate(page);
   await heading(page, 'Game of the Week').waitFor();
-  await button(page, 'View Sort the Shapes').click();
-  await page.getByTestId('setting-shapes').getByText('2 sec').waitFor();
+  await button(page, 'View Picture Puzzles').click();
+  await button(page, 'Number of pieces: 2').waitFor();
   await button(page, 'Open').first().click();
   const game = page.frameLocator('.game-runner iframe');
   await game.locator('[data-hint=touch]').waitFor();
-  // Two shapes, their homes, and three stars to earn.
-  expect(await game.locator('.sprite').count()).toBe(7);
+  // Two pieces and their places, the picture, and three stars to earn.
+  expect(await game.locator('.sprite').count()).toBe(8);
 });
 
 test('a similar game takes the place of the one on show, and each keeps its settings', async () => {
