@@ -9,6 +9,7 @@ import {
 } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { onGameEnd } from '#family/games/gameEvents.ts';
+import { KavuniStreakNotifications } from '#family/reminders/streak.ts';
 import { t } from '#i18n/lookup.ts';
 import { learningPathData } from '#lp/learningPathData.ts';
 import { newAccountsApi, signOutIfRemoved } from '#sdk/accounts/index.ts';
@@ -40,6 +41,9 @@ async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved
     logger.error('the removed account could not be signed out', error);
     return;
   }
+  KavuniStreakNotifications.cleanStreakNotifications().catch((error) =>
+    logger.warn('the reminders were not cancelled', error),
+  );
   store.dispatch(forgetAccount());
   store.dispatch(changePage('boarding', 'settings'));
   Alert.alert(t('boarding.signedOut'), t('boarding.signedOutReason'), [{ text: t('ok') }]);

@@ -51,6 +51,7 @@ class StreakNotifications {
   readonly IDPrefix = PREFIX;
   /** What the server has not been told yet: the stages of today and the two days after. */
   private scheduled: { day0?: Stage; day1?: Stage; day2?: Stage } = {};
+  private scheduledFor = '';
   private syncTimer: ReturnType<typeof setTimeout> | undefined;
   private last: Promise<unknown> = Promise.resolve();
 
@@ -85,6 +86,10 @@ class StreakNotifications {
   scheduleSync(date: Day, stage: Stage): void {
     const days = date.startOf('day').diff(dayjs().startOf('day'), 'day', true);
     const day = Math.round(days);
+    // What was planned for a family that has left since is not for the next one's profile.
+    const { profileID } = store.getState().common;
+    if (profileID !== this.scheduledFor) this.scheduled = {};
+    this.scheduledFor = profileID;
     if (day === 0 || day === 1 || day === 2) this.scheduled[`day${day}`] = stage;
     clearTimeout(this.syncTimer);
     this.syncTimer = setTimeout(() => this.sync(), SYNC_DELAY);
@@ -92,7 +97,7 @@ class StreakNotifications {
 
   private async sync(): Promise<void> {
     const { profile } = store.getState().common;
-    if (!profile) return;
+    if (!profile || profile.id !== this.scheduledFor) return;
     const labels: Record<string, string> = {};
     for (const day of [0, 1, 2] as const) {
       const stage = this.scheduled[`day${day}`];
