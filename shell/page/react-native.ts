@@ -5,7 +5,7 @@
  */
 export * from 'react-native-web';
 export { Alert } from './alert.ts';
-export { Animated } from './animated.ts';
+export { Animated } from './animated.tsx';
 export { AppState } from './appState.ts';
 export { BackHandler } from './backHandler.ts';
 export { Dimensions } from './dimensions.ts';

@@ -58,6 +58,7 @@ function Layer({ look, isShown, scrollAnim }: LayerProps) {
   const width = Math.max(aspectRatio * SCREEN_SHORT, SCREEN_LONG + (isFixed ? 0 : DRIFT));
   return (
     <Animated.View
+      renderToHardwareTextureAndroid
       style={[
         styles.layer,
         { width, height: width / aspectRatio, opacity },

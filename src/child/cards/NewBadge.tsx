@@ -25,7 +25,12 @@ export function NewBadge({ color, onBook = false }: NewBadgeProps) {
         },
       ]}
     >
-      <LottieAnimation source={newBadge} autoPlay loop style={{ width: size, height: size }} />
+      <LottieAnimation
+        source={newBadge}
+        autoPlay
+        loop={false}
+        style={{ width: size, height: size }}
+      />
     </View>
   );
 }

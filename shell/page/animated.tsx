@@ -1,4 +1,5 @@
-import { Animated as WebAnimated } from 'react-native-web';
+import type { ViewProps } from 'react-native';
+import { View, Animated as WebAnimated } from 'react-native-web';
 
 type Config = { useNativeDriver?: boolean };
 
@@ -8,8 +9,16 @@ const inScript =
   (value: unknown, config: Config, ...rest: A): R =>
     run(value as never, { ...config, useNativeDriver: false } as never, ...rest);
 
+const ownLayer = { willChange: 'transform' } as object;
+
+/** What a phone keeps as a texture is no more painted for each step of a browser either. */
+const Layered = ({ renderToHardwareTextureAndroid: isLayer, style, ...rest }: ViewProps) => (
+  <View {...rest} style={isLayer ? [style, ownLayer] : style} />
+);
+
 export const Animated = {
   ...WebAnimated,
+  View: WebAnimated.createAnimatedComponent(Layered),
   timing: inScript(WebAnimated.timing),
   spring: inScript(WebAnimated.spring),
   decay: inScript(WebAnimated.decay),

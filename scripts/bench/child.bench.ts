@@ -1,0 +1,122 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { chromium, type Page } from 'playwright-core';
+import { games } from '../../backend/seed/games.ts';
+import { startShell } from '../../shell/start.ts';
+import { keepSession, login } from '../../tests/journeys/session.ts';
+import { findChromium } from '../chromium.mjs';
+import type { Bench } from './bench.ts';
+
+const GAMES = 60;
+const SIZE = { width: 800, height: 390 };
+const SLOW = 50;
+
+/** The sample games again and again, all on the home page. */
+function fillHome(): void {
+  const [...samples] = games;
+  for (let i = 0; i < GAMES; i++) {
+    const sample = samples[i % samples.length] as (typeof samples)[number];
+    const id = `${sample.id.slice(0, 20)}${(0x1000 + i).toString(16)}`;
+    games.push({ ...sample, id, category: 'home' });
+  }
+}
+
+/** Nothing else may keep the machine busy meanwhile. */
+const withoutDownloads = () => {
+  let host: { game_download: () => void } | undefined;
+  Object.defineProperty(globalThis, '$kavuni', {
+    get: () => host,
+    set(given) {
+      host = { ...given, game_download() {} };
+    },
+  });
+};
+
+/** Drags with one finger until the list under it stands still. Gives the times of all frames. */
+async function drag(page: Page): Promise<number[]> {
+  // tsx names functions by a helper of its own, which the page lacks.
+  await page.evaluate('globalThis.__name = (work) => work');
+  const device = await page.context().newCDPSession(page);
+  const frames = page.evaluate(
+    () =>
+      new Promise<number[]>((resolve) => {
+        const times: number[] = [];
+        let last = performance.now();
+        const count = (now: number) => {
+          times.push(now - last);
+          last = now;
+          if (document.title === 'dragged') resolve(times);
+          else requestAnimationFrame(count);
+        };
+        requestAnimationFrame(count);
+      }),
+  );
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0) =>
+    device.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x, y: 250 }],
+    });
+  for (let swipe = 0; swipe < 30; swipe++) {
+    await touch('touchStart', 780);
+    for (let x = 750; x >= 30; x -= 30) await touch('touchMove', x);
+    await touch('touchEnd');
+  }
+  await page.evaluate(() => {
+    document.title = 'dragged';
+  });
+  return frames;
+}
+
+const bench: Bench = async () => {
+  fillHome();
+  const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
+  const shell = await startShell({ port: 0, dataDir });
+  const browser = await chromium.launch({ executablePath: findChromium() });
+  const context = await browser.newContext({ viewport: SIZE, hasTouch: true });
+  try {
+    const empty = await context.newPage();
+    await empty.setContent('<div style="width:20000px;height:300px">');
+    const still = await drag(empty);
+
+    const page = await context.newPage();
+    await page.addInitScript(withoutDownloads);
+    const link = encodeURIComponent('kavunifamily://app.kavuni.com/child?page=home');
+    await page.goto(`${shell.address}/app?silent&link=${link}`);
+    await keepSession(page, await login(shell));
+    await page.reload();
+    const cards = page.getByTestId('homeRow').getByTestId(/^game-/);
+    await cards.nth(GAMES - 1).waitFor();
+    const row = page.getByTestId('homeRow').locator(':scope > div').first();
+    await page.waitForTimeout(2000);
+    const moving = await drag(page);
+    const rest = await row.evaluate(
+      (list) => list.scrollWidth - list.clientWidth - list.scrollLeft,
+    );
+    if (rest > 1) throw new Error(`the row was not dragged to its end: ${rest} left`);
+
+    const longest = (times: number[]) => `${Math.max(...times).toFixed(0)} ms`;
+    const slow = (times: number[]) =>
+      `${((100 * times.filter((time) => time > SLOW).length) / times.length).toFixed(1)} %`;
+    return [
+      {
+        name: `dragging a home page of ${GAMES} games: longest frame`,
+        measured: longest(moving),
+        comparedWith: `an empty page, ${longest(still)}`,
+        aim: `below ${SLOW} ms`,
+      },
+      {
+        name: `its frames over ${SLOW} ms`,
+        measured: slow(moving),
+        comparedWith: `an empty page, ${slow(still)}`,
+        aim: 'none',
+      },
+    ];
+  } finally {
+    await browser.close();
+    await shell.stop();
+    rmSync(dataDir, { recursive: true, force: true });
+  }
+};
+
+export default bench;
