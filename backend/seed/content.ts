@@ -169,7 +169,12 @@ export function createContent(root: string) {
         name,
         revision,
         defaultLocale: 'en',
-        labels: { index: String(index), childBackgroundTheme: theme },
+        labels: {
+          index: String(index),
+          childBackgroundTheme: theme,
+          // Not recorded: the device says it
+          announceSound: `${name}.mp3`,
+        },
         locales: Object.entries(titles).map(([language, title]) => ({
           language,
           title,

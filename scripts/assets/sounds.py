@@ -5,6 +5,7 @@ Children who are sensitive to sound use the app: nothing starts hard, and nothin
 """
 
 import subprocess
+import sys
 import tempfile
 import wave
 from pathlib import Path
@@ -197,10 +198,22 @@ def chord(name):
     return [root, root * 2 ** ((3 if name.endswith("m") else 4) / 12), root * 2 ** (7 / 12)]
 
 
+def rounds(tune, beats):
+    """The tune three times: as it is, only hinted at from afar, and with its rests left open.
+
+    A song may go on for an hour: most of all it needs to leave the listener alone for a while.
+    """
+    hints = [name if place % beats == 0 else "." for place, name in enumerate(tune)]
+    sparse = [name if place % beats in (0, 2, beats - 2) else "." for place, name in enumerate(tune)]
+    return tune + hints + sparse
+
+
 def song(tempo, voice, chords, tune, beats=8):
     eighth = 30 / tempo
     chords, tune = chords.split(), tune.split()
     assert len(tune) == beats * len(chords), f"{len(tune)} columns for {len(chords)} bars"
+    once = len(tune)
+    chords, tune = chords * 3, rounds(tune, beats)
     loop = np.zeros(int(len(tune) * eighth * RATE))
 
     def add(at, volume, sound):
@@ -219,7 +232,8 @@ def song(tempo, voice, chords, tune, beats=8):
     for place, name in enumerate(tune):
         if name != ".":
             accent = 0.62 if place % beats == 0 else 0.5
-            add(place * eighth, accent, voice(hertz(name), 1.6))
+            far = place // once == 1
+            add(place * eighth, accent * (0.6 if far else 1), voice(hertz(name) / (1 + far), 1.6))
     # Some players leave a gap where a loop begins anew: it falls into the breath before a bar.
     loop = np.roll(room(loop, 0.9, 0.2, wrap=True), int(0.12 * RATE))
     return soft(loop, 0.08, 0.08)
@@ -257,12 +271,12 @@ def level(sound, loudness, peak):
     return sound * min(1, 10 ** (peak / 20) / np.abs(sound).max())
 
 
-def save(name, sound, scratch):
+def save(name, sound, scratch, rate="64"):
     file = scratch / "sound.wav"
     with wave.open(str(file), "wb") as out:
         out.setparams((1, 2, RATE, 0, "NONE", ""))
         out.writeframes((sound * 32767).astype("<i2").tobytes())
-    quietly = ["lame", "--quiet", "-m", "m", "-b", "64", "-q", "2"]
+    quietly = ["lame", "--quiet", "-m", "m", "-b", rate, "-q", "2"]
     subprocess.run([*quietly, file, TARGET / f"{name}.mp3"], check=True)
     print(f"{name}: {len(sound) / RATE:.2f} s")
 
@@ -283,13 +297,18 @@ def save_index(names):
     (TARGET / "index.ts").write_text("\n".join(lines) + "\n")
 
 
+def chosen(sounds):
+    """Those named on the command line, or all."""
+    return [(name, what) for name, what in sounds.items() if name in sys.argv[1:] or not sys.argv[1:]]
+
+
 TARGET.mkdir(parents=True, exist_ok=True)
 with tempfile.TemporaryDirectory() as folder:
     scratch = Path(folder)
-    for name, make in TOUCHES.items():
+    for name, make in chosen(TOUCHES):
         save(name, level(soft(make(), 0.002, 0.05), *TOUCH), scratch)
-    for name, score in SONGS.items():
-        save(name, level(song(**score), *SONG), scratch)
-    for name, text in PROMPTS.items():
+    for name, score in chosen(SONGS):
+        save(name, level(song(**score), *SONG), scratch, "40")
+    for name, text in chosen(PROMPTS):
         save(name, level(speak(text, scratch), *PROMPT), scratch)
 save_index([*TOUCHES, *SONGS, *PROMPTS])

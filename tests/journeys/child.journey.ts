@@ -51,6 +51,8 @@ test('a child finds a game, its badges and the road by touches alone', async () 
   const page = await openChild();
   await page.getByTestId('category-vocabulary').tap();
   await isOpen(page, 'gameRow');
+  const spoken = (await held.asked(page)).filter(({ kind }) => kind === 'speech');
+  expect(spoken).toMatchObject([{ what: 'Words' }]);
   await firstGame(page).tap();
   await leaveGame(page);
   await page.getByTestId('backButton').tap();

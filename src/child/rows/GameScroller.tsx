@@ -1,13 +1,12 @@
-import { memo, useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { memo, useEffect, useMemo, useRef } from 'react';
 import { View } from 'react-native';
 import { SCREEN_LONG } from '#app/constants/layout.ts';
-import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { categoryColor, filterGamesForCategoryChild } from '#family/games/categories.ts';
 import type { GameRecord } from '#family/games/record.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { event } from '#sdk/analytics/index.ts';
-import { deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
+import { announceCategory } from '../announce.ts';
 import { GameCard } from '../cards/GameCard.tsx';
 import { SceneCategories } from '../cards/SceneCategories.tsx';
 import { type OnScroll, Row } from './Row.tsx';
@@ -38,15 +37,15 @@ export const GameScroller = memo(
     const shownAt = useRef(Date.now());
     const rewind = useRef<() => void>(null);
 
-    const show = useEffectEvent(() => {
+    // Not an effect event: React leaves those of memoised components as they first were
+    const latest = useRef({ category, language });
+    latest.current = { category, language };
+    useEffect(() => {
+      if (!isOpen) return;
       shownAt.current = Date.now();
       if (IS_ANDROID) rewind.current?.();
-      const sound = category?.labels.announceSound;
-      if (sound && deviceinfo.edition === 'kavuni')
-        KavuniSoundController.playCategoryAnnounce(sound);
-    });
-    useEffect(() => {
-      if (isOpen) show();
+      const { category: opened, language: spoken } = latest.current;
+      if (opened) announceCategory(opened, spoken);
     }, [isOpen]);
 
     const cards = useMemo(() => {

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { BackHandler, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { colors, FAMILY_MARGIN, IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { AppContainer } from '#app/navigation/navigators/index.ts';
+import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
@@ -57,7 +58,7 @@ export function ChildGameSettings({ gameId, close }: { gameId: string; close: ()
           </ScrollView>
         </View>
         <View style={styles.settings}>
-          <AppContainer navigator={ChildGameSettingsRoot} />
+          <AppContainer navigator={ChildGameSettingsRoot} onNavigator={setTopLevelNavigator} />
         </View>
         <Pressable
           testID="closeGameSettings"

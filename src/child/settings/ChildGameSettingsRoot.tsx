@@ -1,7 +1,8 @@
 import { createStackNavigator } from '#app/navigation/navigators/index.ts';
-import { t } from '#i18n/lookup.ts';
-import { upcoming } from '#shared/upcoming.tsx';
+import { GameMaterialsPage } from '#family/games/settings/GameMaterialsPage.tsx';
+import { ChildGameSettingsScreen } from './ChildGameSettingsScreen.tsx';
 
 export const ChildGameSettingsRoot = createStackNavigator({
-  GameSettings: { screen: upcoming(() => t('games.settings'), 'gear') },
+  GameSettings: { screen: ChildGameSettingsScreen },
+  GameMaterials: { screen: GameMaterialsPage },
 });

@@ -1,0 +1,22 @@
+import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
+import { sounds } from '#assets/sounds/index.ts';
+import { categoryTitle } from '#family/games/categories.ts';
+import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { tts } from '#sdk/native/tts.ts';
+
+/**
+ * Says which category has opened, for children who cannot read it. What the app has not recorded,
+ * the phone's own voice says in the child's language.
+ */
+export function announceCategory(category: GameCategory, language: string): void {
+  const sound = category.labels.announceSound;
+  if (!sound || deviceinfo.edition !== 'kavuni') return;
+  if (Object.hasOwn(sounds, sound)) {
+    KavuniSoundController.playCategoryAnnounce(sound);
+    return;
+  }
+  tts.stop();
+  tts.setDefaultLanguage(language);
+  tts.speak(categoryTitle(category, language));
+}
