@@ -5,6 +5,7 @@ import {
   navigationPush,
   navigationReset,
   openGameSettings,
+  underGate,
 } from '#app/actions.ts';
 import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
 import { AUTHORIZATION_PARENT, AUTHORIZATION_USER } from '#app/constants/scopes.ts';
@@ -55,6 +56,18 @@ test('the gate lies over the current page and leads to the requested one', () =>
   store.dispatch(passGate());
   expect(page()).toMatchObject({ path: '/family/catalog', ref: '/child', fromDeeplink: true });
   expect(store.getState().navigation.history).toEqual([]);
+});
+
+test('a gate stays while the page below it comes up', () => {
+  start({ at: '/lp_prepare' });
+  store.dispatch(navigationPush('/family/catalog', 'test', false, true));
+  store.dispatch(navigationReset(underGate('/developmentalTest?page=report', page()), 'test'));
+  expect(page()).toMatchObject({
+    path: '/developmentalTest',
+    query: { page: 'report', parental_gate: '1' },
+  });
+  store.dispatch(passGate());
+  expect(page().path).toBe('/family/catalog');
 });
 
 test.each([

@@ -1,7 +1,8 @@
 import type { AppThunk } from '#app/store/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { navigationPush, navigationReset } from './actions.ts';
-import { type Query, url } from './address.ts';
+import { parseAddress, type Query, url } from './address.ts';
+import type { AppUrl } from './appUrl.ts';
 
 const logger = createLogger('actions.boarding');
 
@@ -16,8 +17,21 @@ const SHORT_NAMES: Record<string, string> = {
   'child-lp': url('/child', { page: 'lp' }),
 };
 
+export const addressOf = (page: string): string => SHORT_NAMES[page] ?? url(page);
+
 export const changePage = (page: string, ref: string): AppThunk =>
-  resetRootPage(page, SHORT_NAMES[page] ?? url(page), ref);
+  resetRootPage(page, addressOf(page), ref);
+
+/**
+ * The address of a page that comes up by itself: a gate that a link or a notice has opened in the
+ * meantime stays over it, with the digits that were typed.
+ */
+export function underGate(address: string, { query: active }: AppUrl): string {
+  const { parental_gate, _redirect = '', _ref = '', _isDeepLink = '0' } = active;
+  if (parental_gate !== '1') return address;
+  const { path, query } = parseAddress(address);
+  return url(path, { ...query, parental_gate, _redirect, _ref, _isDeepLink });
+}
 
 export const openTeacher = (query: Query, ref: string): AppThunk =>
   resetRootPage('school', url('/school', query), ref);

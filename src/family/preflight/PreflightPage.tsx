@@ -1,6 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Image, StatusBar, StyleSheet, View } from 'react-native';
-import { changePage, forgetAccount, navigationPush, setFlowState } from '#app/actions.ts';
+import {
+  changePage,
+  forgetAccount,
+  navigationPush,
+  setFlowState,
+  underGate,
+} from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { type Query, url } from '#app/navigation/address.ts';
@@ -36,9 +42,11 @@ const styles = StyleSheet.create({
 });
 
 const openNextPage = (): AppThunk => (dispatch, getState) => {
-  const { child, profile } = getState().common;
+  const { common, navigation } = getState();
+  const { child, profile } = common;
   if (!child) return;
-  const open = (page: string, query?: Query) => dispatch(navigationPush(url(page, query), REF));
+  const open = (page: string, query?: Query) =>
+    dispatch(navigationPush(underGate(url(page, query), navigation.url), REF));
   if (Edition.select({ school: true })) return open('/school');
   if (Edition.select({ corvanta: true })) {
     const consent = missingConsent(profile);

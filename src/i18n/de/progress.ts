@@ -73,8 +73,8 @@ export const progress: Translated<typeof en> = {
     streakDay: 'Tag {{day}} der Serie',
     streakStatus: {
       freshStart:
-        'Schön, dass ihr wieder da seid! Achte darauf,\ndass dein Kind sein Tagesziel regelmäßig erreicht.',
-      playedaBit: 'Weiter so! Nur noch {{duration}} Min.\nbis zum heutigen Ziel.',
+        'Schön, dass ihr wieder da seid! Achte darauf, dass dein Kind sein Tagesziel regelmäßig erreicht.',
+      playedaBit: 'Weiter so! Nur noch {{duration}} Min. bis zum heutigen Ziel.',
       goalReached: 'Großartig!\nDein Kind hat sein Tagesziel erreicht.',
       streakLost:
         'Hoppla, die Serie ist zu Ende! Denk daran: Für eine Serie spielt dein Kind am besten jeden Tag.',

@@ -72,8 +72,8 @@ export const progress: Translated<typeof en> = {
     goalTiers: { basic: 'Básico', casual: 'Casual', engaged: 'Constante' },
     streakDay: 'Días de racha: {{day}}',
     streakStatus: {
-      freshStart: '¡Qué bien que hayas vuelto! Ayuda a tu hijo/a\na cumplir su objetivo cada día.',
-      playedaBit: '¡Sigue así! Solo {{duration}} min más\npara alcanzar el objetivo de hoy.',
+      freshStart: '¡Qué bien que hayas vuelto! Ayuda a tu hijo/a a cumplir su objetivo cada día.',
+      playedaBit: '¡Sigue así! Solo {{duration}} min más para alcanzar el objetivo de hoy.',
       goalReached: '¡Qué maravilla!\nTu hijo/a ha cumplido el objetivo diario.',
       streakLost:
         'Vaya, ¡la racha se ha perdido! Recuerda que, para tener una racha, tu hijo/a tiene que jugar todos los días.',

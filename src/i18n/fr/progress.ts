@@ -74,8 +74,8 @@ export const progress: Translated<typeof en> = {
     streakDay: 'Série de {{day}} j',
     streakStatus: {
       freshStart:
-        "Quel plaisir de vous revoir ! Veillez à ce que votre enfant\natteigne régulièrement l'objectif du jour.",
-      playedaBit: "Continuez ! Plus que {{duration}} min\npour atteindre l'objectif du jour.",
+        "Quel plaisir de vous revoir ! Veillez à ce que votre enfant atteigne régulièrement l'objectif du jour.",
+      playedaBit: "Continuez ! Plus que {{duration}} min pour atteindre l'objectif du jour.",
       goalReached: "Quelle belle performance !\nVotre enfant a atteint l'objectif du jour.",
       streakLost:
         "Oups, la série s'est arrêtée ! Pour en faire une nouvelle, votre enfant doit jouer chaque jour.",

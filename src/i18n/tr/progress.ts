@@ -43,8 +43,8 @@ export const progress: Translated<typeof en> = {
     streakDay: '{{day}} gün üst üste',
     streakStatus: {
       freshStart:
-        'Yeniden hoş geldiniz! Çocuğunuzun günlük hedefini\ndüzenli olarak tamamlamasına özen gösterin.',
-      playedaBit: 'Böyle devam! Bugünkü hedefe ulaşmaya\nyalnızca {{duration}} dakika kaldı.',
+        'Yeniden hoş geldiniz! Çocuğunuzun günlük hedefini düzenli olarak tamamlamasına özen gösterin.',
+      playedaBit: 'Böyle devam! Bugünkü hedefe ulaşmaya yalnızca {{duration}} dakika kaldı.',
       goalReached: 'Harika bir performans!\nÇocuğunuz günlük hedefini tamamladı.',
       streakLost:
         'Tüh, seri bozuldu! Yeni bir seri için çocuğunuzun her gün oynaması gerektiğini unutmayın.',

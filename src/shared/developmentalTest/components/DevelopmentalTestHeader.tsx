@@ -38,46 +38,52 @@ function Progress({ value }: { value: number }) {
   );
 }
 
-export const DevelopmentalTestHeader = ({
+export function DevelopmentalTestHeader({
   canGoBack,
   onPressBack,
   showProgress,
   progress = 0,
   isSkipValid,
   onPressSkip,
-}: DevelopmentalTestHeaderProps) => (
-  <View style={styles.bar}>
-    {showProgress && (
-      <View style={styles.middle} pointerEvents="none">
-        <Progress value={progress} />
-      </View>
-    )}
-    {canGoBack && (
-      <Pressable
-        testID="developmentalTestBack"
-        accessibilityRole="button"
-        accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
-        hitSlop={12}
-        onPress={onPressBack}
-      >
-        <Icon name="arrow-left" color={colors.lavenderBlue} />
-      </Pressable>
-    )}
-    <View style={styles.gap} />
-    {isSkipValid && (
-      <Pressable
-        testID="developmentalTestSkip"
-        accessibilityRole="button"
-        hitSlop={12}
-        onPress={onPressSkip}
-      >
-        <AppText variant="button1" style={styles.skip}>
-          {t('kavuni.speech.pages.developmentalTest.header_tsx.skip')}
-        </AppText>
-      </Pressable>
-    )}
-  </View>
-);
+}: DevelopmentalTestHeaderProps) {
+  // Long in some languages: the progress stays in the middle and makes room on both sides.
+  const [skipWidth, setSkipWidth] = useState(0);
+  const side = isSkipValid ? skipWidth + 12 : 0;
+  return (
+    <View style={styles.bar}>
+      {showProgress && (
+        <View style={[styles.middle, { left: side, right: side }]} pointerEvents="none">
+          <Progress value={progress} />
+        </View>
+      )}
+      {canGoBack && (
+        <Pressable
+          testID="developmentalTestBack"
+          accessibilityRole="button"
+          accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
+          hitSlop={12}
+          onPress={onPressBack}
+        >
+          <Icon name="arrow-left" color={colors.lavenderBlue} />
+        </Pressable>
+      )}
+      <View style={styles.gap} />
+      {isSkipValid && (
+        <Pressable
+          testID="developmentalTestSkip"
+          accessibilityRole="button"
+          hitSlop={12}
+          onLayout={({ nativeEvent }) => setSkipWidth(nativeEvent.layout.width)}
+          onPress={onPressSkip}
+        >
+          <AppText variant="button1" style={styles.skip}>
+            {t('kavuni.speech.pages.developmentalTest.header_tsx.skip')}
+          </AppText>
+        </Pressable>
+      )}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   bar: {
@@ -91,8 +97,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: HEADER_PLATFORM,
     bottom: 0,
-    left: 0,
-    right: 0,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -171,9 +171,10 @@ const styles = StyleSheet.create({
     marginBottom: 16,
   },
   figure: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.lightishGreen },
-  disc: { width: 84, height: 84, borderRadius: 42 },
+  // Longer words than the English ones stretch it.
+  disc: { minWidth: 84, height: 84, paddingHorizontal: 10, borderRadius: 42 },
   box: { paddingVertical: 8, paddingHorizontal: 16, borderRadius: 8 },
-  white: { color: 'white' },
+  white: { color: 'white', textAlign: 'center' },
   study: { width: 120, height: 84 },
   author: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   picture: { width: 96, height: 96 },
