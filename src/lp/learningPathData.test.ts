@@ -132,6 +132,28 @@ test('a second device goes on where the first one stopped, and the first learns 
   expect(lp().currentLevel).toBe(5);
 });
 
+test('what one device won later is not replaced by the many plays of another', async () => {
+  const { path, levels, id, play, forget, atService } = await start();
+  await path.prepareLevels({});
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  for (let i = 0; i < 4; i++) play(1);
+  await path.refresh(true);
+  await vi.waitFor(async () => expect((await atService())[0]?.numberOfPlay).toBe(4));
+  await vi.waitFor(() => expect(levels.getLevel(id, 1)?.revision).toBe(2));
+  const [first] = await atService();
+
+  forget();
+  await path.sync();
+  play(1);
+  await path.sync();
+  await vi.waitFor(async () => expect((await atService())[0]?.numberOfPlay).toBe(5));
+
+  // Back at the first device
+  if (first) levels.forceUpdateLevel(id, first);
+  await path.sync();
+  expect(levels.getLevel(id, 1)).toMatchObject({ numberOfPlay: 5, starsEarned: 15 });
+});
+
 test('a late answer for one child leaves the path of another alone', async () => {
   const { path, select, ece, lp, play } = await start();
   await path.prepareLevels({});

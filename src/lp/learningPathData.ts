@@ -68,6 +68,11 @@ class ChildDataGenerator {
     this.prepare({ force: true });
   }
 
+  /** Tells the service what was just played, while the child walks on. */
+  async send(): Promise<void> {
+    if (await exchangeLevels(this.childId)) this.prepare({ force: true });
+  }
+
   async syncIfEmpty(): Promise<void> {
     if (maxGeneratedLevel(this.childId) === 0) await this.sync();
   }
@@ -107,9 +112,11 @@ export const learningPathData = {
   async syncIfEmpty(): Promise<void> {
     await selectedPath()?.syncIfEmpty();
   },
-  /** Reads the levels anew for the screens. */
+  /** Reads the levels anew for the screens; animated after a game, of which the service learns too. */
   async refresh(animated = false): Promise<void> {
-    selectedPath()?.refresh(animated);
+    const path = selectedPath();
+    path?.refresh(animated);
+    if (animated) await path?.send();
   },
   /** Makes the levels of a new curriculum, favouring games by their tags. */
   async prepareLevels(tagMultipliers: Record<string, number>): Promise<void> {

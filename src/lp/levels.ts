@@ -150,6 +150,15 @@ export function addLevelProgress(childId: string, progress: LevelProgress): void
   );
 }
 
+/** Counts on from the service's revision; plays that it has not heard of keep the level newer. */
+export function adoptRevision(childId: string, progress: LevelProgress): void {
+  const { level, gameId, numberOfPlay, revision } = progress;
+  storage().db.execute(
+    `UPDATE ${table} SET revision = $5 + num_of_play - $4 WHERE child_id = $1 AND level = $2 AND game_id = $3 AND num_of_play >= $4`,
+    [childId, level, gameId, numberOfPlay, revision],
+  );
+}
+
 const readyKey = (childId: string) => `lp-ready-${childId}`;
 
 export const checkLevelsReady = (childId: string): boolean => getItem(readyKey(childId)) === 'true';

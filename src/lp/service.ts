@@ -10,6 +10,7 @@ import { LearningPath } from '#sdk/rpc/clients.ts';
 import { storage } from '#sdk/storage/index.ts';
 import {
   addLevelProgress,
+  adoptRevision,
   forceUpdateLevel,
   getLevels,
   type LPLevelRecord,
@@ -20,10 +21,30 @@ const logger = createLogger('lp.service');
 
 type LevelReport = Init<UserLevelProgressReq>;
 
+/**
+ * The service counts reports, this device counts plays: unless the two agree again, a level played
+ * often without a network would look newer here than what another device won later.
+ */
+function adoptRevisions(childId: string, sent: LevelReport[], held: LevelProgress[]): void {
+  const there = new Map(held.map((progress) => [progress.level, progress]));
+  storage().transaction('IMMEDIATE', () => {
+    for (const { level = 0, gameId, numberOfPlay = 0, totalStarsEarned = 0 } of sent) {
+      const progress = there.get(level);
+      const isTaken =
+        progress?.gameId === gameId &&
+        progress?.numberOfPlay === numberOfPlay &&
+        progress.totalStarsEarned === totalStarsEarned;
+      if (isTaken) adoptRevision(childId, progress);
+    }
+    return undefined;
+  });
+}
+
 /** Nobody waits for it: what does not arrive is sent by the next exchange. */
 export function report(who: string, childId: string, levels: LevelReport[]): void {
   new LearningPath()
     .batchUserProgress({ childId, edition: deviceinfo.edition, levels })
+    .then(({ progress }) => adoptRevisions(childId, levels, progress))
     .catch((error) => logger.warn(`${who}: failed to batchUserProgress: `, error));
 }
 
@@ -46,19 +67,24 @@ const reportOf = (level: LPLevelRecord, knownRevision: number): LevelReport => (
   knownRevision,
 });
 
-/** Of each level, the newer copy takes the place of the older one, here or at the service. */
-export async function exchangeLevels(childId: string): Promise<void> {
+/**
+ * Of each level, the newer copy takes the place of the older one, here or at the service.
+ * Tells whether any changed here.
+ */
+export async function exchangeLevels(childId: string): Promise<boolean> {
   const history = await fetchHistory(childId);
   // Without knowing what the service holds, a report could only claim that it holds nothing.
-  if (!history) return;
+  if (!history) return false;
   const local = getLevels(childId);
   const here = new Map(local.map((level) => [level.level, level]));
   const there = new Map(history.map(({ level, revision }) => [level, revision]));
+  const taken = history.filter(
+    ({ level, revision }) => revision > (here.get(level)?.revision ?? -1),
+  );
   storage().transaction('IMMEDIATE', () => {
-    for (const progress of history) {
-      const known = here.get(progress.level);
-      if (!known) addLevelProgress(childId, progress);
-      else if (progress.revision > known.revision) forceUpdateLevel(childId, progress);
+    for (const progress of taken) {
+      if (here.has(progress.level)) forceUpdateLevel(childId, progress);
+      else addLevelProgress(childId, progress);
     }
     return undefined;
   });
@@ -67,4 +93,5 @@ export async function exchangeLevels(childId: string): Promise<void> {
     return revision < level.revision ? reportOf(level, revision) : [];
   });
   if (newer.length) report('sync', childId, newer);
+  return taken.length > 0;
 }
