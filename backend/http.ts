@@ -26,11 +26,18 @@ const contentTypes: Record<string, string> = {
   '.zip': 'application/zip',
 };
 
-/** The website's legal pages. */
-const legalPages: Record<string, string> = {
+/** Of the makers' websites. */
+const websitePages: Record<string, string> = {
   '/en/legal/privacy/': 'privacy.en',
   '/en/legal/privacy-speech/': 'privacy.en',
   '/legal/privacy.html': 'privacy.tr',
+  '/tr/legal/privacy/': 'privacy.tr',
+  '/privacy.html': 'privacy.en',
+  '/en/frequently-asked-questions-headless/': 'faq.en',
+  '/tr/frequently-asked-questions/': 'faq.tr',
+  '/en/legal/licenses/': 'licenses',
+  '/tr/legal/licenses/': 'licenses',
+  '/opensource.html': 'licenses',
 };
 
 const resetPage = (body: string) => `<!doctype html>
@@ -249,8 +256,8 @@ export function createHttpHandler(options: HttpOptions) {
       sendJson(response, 200, await answerSignedIn(request, route));
     } else if (url.pathname === '/reset-password') {
       await resetPassword(request, response, url);
-    } else if (request.method === 'GET' && Object.hasOwn(legalPages, url.pathname)) {
-      const file = new URL(`./seed/legal/${legalPages[url.pathname]}.html`, import.meta.url);
+    } else if (request.method === 'GET' && Object.hasOwn(websitePages, url.pathname)) {
+      const file = new URL(`./seed/website/${websitePages[url.pathname]}.html`, import.meta.url);
       sendPage(response, 200, await readFile(file, 'utf8'));
     } else if (request.method === 'GET') {
       await sendFile(response, url);

@@ -3,6 +3,7 @@ import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import type { Ticket } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import { AccountsApi, type Mail } from './accounts/api.ts';
 import { Tokens } from './accounts/tokens.ts';
 import { type Db, openDatabase, readSetting, writeSetting } from './database.ts';
@@ -23,7 +24,7 @@ import { listenerServices } from './services/listener.ts';
 import { Plays } from './services/plays.ts';
 import { search } from './services/search.ts';
 import { startupServices } from './services/startup.ts';
-import { supportServices } from './services/support.ts';
+import { supportServices, ticketsIn } from './services/support.ts';
 
 const host = '127.0.0.1';
 const publicFolders = ['pictures', 'words', 'drawings', 'screens'];
@@ -47,6 +48,7 @@ export interface Backend {
   mails: Mail[];
   /** What it has to show; a change holds from the next call. */
   content: SeedContent;
+  tickets(): Ticket[];
   stop(): Promise<void>;
 }
 
@@ -133,6 +135,7 @@ export async function startBackend({
     faults,
     mails: api.mails,
     content,
+    tickets: () => ticketsIn(db),
     async stop() {
       faults.stop();
       rpc.stop();

@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import { startBackend } from '../backend/index.ts';
+import { shortRevision } from '../scripts/revision.cjs';
 import { lockFolder } from './folderLock.ts';
 import { startServer } from './server/index.ts';
 import { upToDate } from './server/pages.ts';
@@ -19,12 +20,14 @@ export async function startShell({ port, dataDir }: { port: number; dataDir: str
       port,
       dataDir: folder,
       mails: backend.mails,
+      tickets: backend.tickets,
       settings: {
         discovery: backend.rpcAddress,
         issuer: services,
         accounts: `${services}/accounts`,
         gameContent: services,
         website: services,
+        revision: shortRevision(),
         cloud: '',
       },
     });

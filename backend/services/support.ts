@@ -26,6 +26,12 @@ const isSelected = (labels: Labels, { expressions }: LabelSelectorTerm) =>
     }
   });
 
+/** What families have written to the support team, oldest first. */
+export const ticketsIn = (db: Db): Ticket[] =>
+  (db.prepare('SELECT data FROM tickets ORDER BY rowid').pluck().all() as Buffer[]).map((data) =>
+    Ticket.decode(data),
+  );
+
 export const supportServices = (db: Db, root: string): AllHandlers => ({
   'kavuni.ticket.v1.TicketService': {
     create(ticket, caller) {

@@ -146,19 +146,30 @@ async function setForward(ms: number) {
   tick();
 }
 
-/** The mail app of the pretend phone: what the services would have sent, the latest first. */
-async function readMail() {
-  const answer = await fetch('/device/mails', { headers: { 'x-run': secret } });
-  const mails = (await answer.json()) as Mail[];
-  for (const old of list.querySelectorAll('.mail')) old.remove();
+/** Shows in the list what the pretend world has received, the latest first. */
+async function read<T>(what: string, draw: (item: T) => Array<Node | string>) {
+  const answer = await fetch(`/device/${what}s`, { headers: { 'x-run': secret } });
+  const items = (await answer.json()) as T[];
+  for (const old of list.querySelectorAll(`.${what}`)) old.remove();
   empty.hidden = true;
-  const showMail = (...content: Array<Node | string>) =>
-    list.prepend(make('li', { className: 'mail' }, make('b', { textContent: 'mail' }), ...content));
-  if (mails.length === 0) showMail(' nothing has come yet');
-  for (const { to, subject, text } of mails)
-    showMail(' ', make('a', { href: text, target: '_blank', textContent: subject }), ` for ${to}`);
+  const show = (...content: Array<Node | string>) =>
+    list.prepend(make('li', { className: what }, make('b', { textContent: what }), ...content));
+  if (items.length === 0) show(' nothing has come yet');
+  for (const item of items) show(' ', ...draw(item));
   list.scrollTop = 0;
 }
+
+const readMail = () =>
+  read<Mail>('mail', ({ to, subject, text }) => [
+    make('a', { href: text, target: '_blank', textContent: subject }),
+    ` for ${to}`,
+  ]);
+
+const readTickets = () =>
+  read<{ type?: string; email: string; message: string }>('ticket', ({ type, email, message }) => [
+    `${type ?? 'GENERAL'} from ${email}`,
+    make('p', { textContent: message }),
+  ]);
 
 async function erase() {
   if (!confirm('Erase everything that the app keeps on this device?')) return;
@@ -222,6 +233,7 @@ const panel = make(
       layOut();
     }),
     button('Mail', 'Read what the services have mailed, as a link for a new password', readMail),
+    button('Support', 'Read what families have written to the support team', readTickets),
     button('Restart', 'Start the app again; it keeps its data', () => location.reload()),
     button('+1 hour', 'Set the clock forward', () => setForward(3_600_000)),
     button('+1 day', 'Set the clock forward', () => setForward(24 * 3_600_000)),

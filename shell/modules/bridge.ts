@@ -29,6 +29,8 @@ export interface ShellSettings {
   cloud: string;
   gameContent: string;
   website: string;
+  /** Of the source, in eight hexadecimal digits. */
+  revision: string;
 }
 
 /** Plays games over the app; takes the base64 of `StartGame` messages. */

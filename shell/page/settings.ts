@@ -5,6 +5,8 @@ const { settings } = shell();
 
 export const APP_HOST = 'app.kavuni.com';
 export const WEBSITE = settings.website;
+export const TODDLER_WEBSITE = settings.website;
+export const PARTNER_WEBSITE = settings.website;
 export const WEBSITE_HOST = 'www.kavuni.com';
 export const PARTNER_HOST = 'www.lumestaravin.com';
 export const PICTURE_SCHEME = 'http:';
@@ -20,3 +22,4 @@ export const SEARCH_APP_ID = 'DEVELOPMNT';
 export const SEARCH_KEY = '0'.repeat(32);
 export const GOOGLE_CLIENT_ID = 'development';
 export const CLOUD = settings.cloud;
+export const COMMIT_SHORT_REV = settings.revision;

@@ -3,6 +3,7 @@ import { createReadStream, mkdirSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { pipeline } from 'node:stream';
+import { Ticket } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import type { Mail } from '../../backend/accounts/api.ts';
 import { pack, unpack } from '../bytes.ts';
 import { clockAhead, moveClock } from '../clock.ts';
@@ -38,6 +39,10 @@ async function readBody(request: IncomingMessage): Promise<string> {
   return Buffer.concat(chunks).toString('utf8');
 }
 
+function sendJson(response: ServerResponse, answer: unknown): void {
+  response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(answer));
+}
+
 export interface ShellServer {
   address: string;
   /** Whoever knows it may act as the device. */
@@ -50,6 +55,8 @@ export async function startServer(options: {
   port: number;
   /** What the services have sent, oldest first. */
   mails: readonly Mail[];
+  /** What families have written to the support team. */
+  tickets: () => Ticket[];
   settings: ShellSettings;
 }): Promise<ShellServer> {
   const secret = randomBytes(24).toString('base64url');
@@ -132,11 +139,12 @@ export async function startServer(options: {
       response.writeHead(204).end();
       return;
     }
-    if (url.pathname === '/device/mails') {
-      response.writeHead(200, { 'content-type': 'application/json' });
-      response.end(JSON.stringify(options.mails));
-      return;
-    }
+    if (url.pathname === '/device/mails') return sendJson(response, options.mails);
+    if (url.pathname === '/device/tickets')
+      return sendJson(
+        response,
+        options.tickets().map((ticket) => Ticket.toJSON(ticket)),
+      );
     const visit = visits.get(String(request.headers['x-visit']));
     if (!visit) {
       response.writeHead(410).end('The device was restarted or erased. Reload the page.');

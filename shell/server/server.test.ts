@@ -25,7 +25,13 @@ test('a page that never asks for its events is closed', () => {
 });
 
 test('other sites cannot open the app', async () => {
-  const server = await startServer({ dataDir, port: 0, mails: [], settings: {} as ShellSettings });
+  const server = await startServer({
+    dataDir,
+    port: 0,
+    mails: [],
+    tickets: () => [],
+    settings: {} as ShellSettings,
+  });
   for (const site of ['cross-site', 'same-site']) {
     const answer = await fetch(`${server.address}/app`, { headers: { 'sec-fetch-site': site } });
     expect(answer.status).toBe(403);

@@ -49,6 +49,7 @@ export function pretend({
       accounts: NOWHERE,
       gameContent: NOWHERE,
       website: NOWHERE,
+      revision: '00000000',
       cloud: '',
       ...settings,
     },

@@ -1,10 +1,10 @@
-import { WEBSITE } from '#sdk/settings.ts';
+import { PARTNER_WEBSITE, TODDLER_WEBSITE, WEBSITE } from '#sdk/settings.ts';
 
 /** The legal pages that texts of every language lead to. */
 export const privacyPages = {
   main: `${WEBSITE}/en/legal/privacy/`,
   speech: `${WEBSITE}/en/legal/privacy-speech/`,
   turkish: `${WEBSITE}/legal/privacy.html`,
-  kid: 'https://www.plumtop.com/privacy.html',
-  corvanta: 'https://www.lumestaravin.com/tr/legal/privacy/',
+  kid: `${TODDLER_WEBSITE}/privacy.html`,
+  corvanta: `${PARTNER_WEBSITE}/tr/legal/privacy/`,
 };

@@ -1,9 +1,13 @@
+export { COMMIT_SHORT_REV } from './revision.ts';
+
 /**
  * Addresses that a build is made with. The development shell puts its own in their place, so
  * nothing else may name an address of the services.
  */
 export const APP_HOST = 'app.kavuni.com';
 export const WEBSITE = 'https://www.kavuni.com';
+export const TODDLER_WEBSITE = 'https://www.plumtop.com';
+export const PARTNER_WEBSITE = 'https://www.lumestaravin.com';
 /** The hosts by which articles and links to them name the maker's and the partner's website. */
 export const WEBSITE_HOST = 'www.kavuni.com';
 export const PARTNER_HOST = 'www.lumestaravin.com';

@@ -1,24 +1,39 @@
-import { ScrollView, StyleSheet } from 'react-native';
-import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import loading from '#assets/animations/loading.json';
+import { MarkdownView } from '#family/markdown/MarkdownView.tsx';
+import { legalMarkdownStyles } from '#family/markdown/styles.ts';
+import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { eula } from './eula.ts';
 import { privacy } from './privacy.ts';
 
-/** The partner's legal texts: one paragraph a line, headings begin with "# ". */
-export const LegalTextPage = ({ page }: { page: 'eula' | 'privacy' }) => (
-  <ScrollView>
-    {(page === 'eula' ? eula : privacy)
-      .trim()
-      .split(/\n+/)
-      .map((line) => (
-        <AppText
-          key={line}
-          variant={line.startsWith('# ') ? 'body4' : 'subbody2'}
-          style={styles.paragraph}
-        >
-          {line.replace(/^# /, '')}
-        </AppText>
-      ))}
-  </ScrollView>
-);
+/** Links to pages that the app would show itself lead nowhere from here. */
+const ignore = () => {};
 
-const styles = StyleSheet.create({ paragraph: { marginBottom: 10 } });
+/** The partner's legal texts. They are laid out when the page has opened. */
+export function LegalTextPage({ page }: { page: 'eula' | 'privacy' }) {
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setOpen(true));
+    return () => cancelAnimationFrame(frame);
+  }, []);
+  if (!isOpen)
+    return (
+      <View style={styles.waiting}>
+        <LottieAnimation source={loading} loop autoPlay style={styles.animation} />
+      </View>
+    );
+  return (
+    <ScrollView contentContainerStyle={styles.text}>
+      <MarkdownView styles={legalMarkdownStyles} openDeepLink={ignore}>
+        {page === 'eula' ? eula : privacy}
+      </MarkdownView>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  animation: { width: 64, height: 64 },
+  text: { padding: 12 },
+});

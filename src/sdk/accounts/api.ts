@@ -17,11 +17,13 @@ import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { ApiService } from '#sdk/rpc/clients.ts';
 import {
+  ChildIdKey,
   cacheChild,
   cacheChildren,
   cachedChild,
   cachedProfile,
   cacheProfile,
+  setItem,
 } from '#sdk/storage/index.ts';
 import { IdentityApi } from './identity.ts';
 
@@ -53,6 +55,9 @@ async function askChild(question: () => Promise<Child>): Promise<Child> {
   // An empty answer decodes too, and must not pass for a child.
   if (!child.id) throw new Error('the service answered without a child');
   cacheChild(child);
+  // The cache takes whichever child comes for the current one.
+  const selected = app().store.getState().common.child;
+  if (selected) setItem(ChildIdKey, selected.id);
   return child;
 }
 

@@ -5,11 +5,21 @@ import { Profile } from '#messages/generated/apipb/profile.ts';
 import { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import type { MessageType } from '#messages/message.ts';
+import { unlink } from '#sdk/files.ts';
 import type { HostResult } from '#sdk/native/host.ts';
 import type { SavedSession } from '#sdk/native/modules.ts';
 import { storage } from './engine.ts';
 import { forgetReadAhead, getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
-import { KVBlobTable, KVTable, SessionTable } from './tables.ts';
+import {
+  FilesTable,
+  KVBlobTable,
+  KVTable,
+  LearningPathLevelsTable,
+  RemoteUpdateTable,
+  SessionTable,
+  SpeechPracticesTable,
+  SpeechUsersTable,
+} from './tables.ts';
 import { upsertRows } from './upsert.ts';
 
 export const ChildIdKey = 'app-child-id';
@@ -89,10 +99,24 @@ ORDER BY profileid ASC LIMIT 1`,
     })).value;
 }
 
-/** For sign-out only: forgets the session and every setting and cached value of the account. */
+/** Tables that tell of a family and its children. The others hold what everybody gets. */
+const FamilyTables = [
+  SessionTable,
+  KVTable,
+  KVBlobTable,
+  LearningPathLevelsTable,
+  FilesTable,
+  SpeechUsersTable,
+  SpeechPracticesTable,
+  RemoteUpdateTable,
+];
+
+/** For sign-out only: forgets the session and all that belongs to the account. */
 export function removeAll_DoNotCallOrYouWillBeFired(): HostResult {
   forgetReadAhead();
-  return storage().db.execute_batch(
-    [SessionTable, KVTable, KVBlobTable].map((table) => `DELETE FROM ${table};`).join('\n'),
-  );
+  const { db } = storage();
+  const pictures = db.query<[string]>(`SELECT path FROM ${FilesTable}`).map(([path]) => path).value;
+  const wiped = db.execute_batch(FamilyTables.map((table) => `DELETE FROM ${table};`).join('\n'));
+  if (wiped.is_ok) for (const path of pictures ?? []) unlink(path);
+  return wiped;
 }

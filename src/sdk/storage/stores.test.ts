@@ -111,6 +111,9 @@ describe('the cached account', () => {
     expect(store.offlineSession()).toEqual({ ...session, profileid: '1', jwt: 'new' });
     store.cacheProfile(Profile.create({ id: '1' }));
     store.cacheFlowState('a', 'state');
+    const { db } = store.storage();
+    store.upsertRows(db, 'learning_path_levels', [['child', 1, 'game', 3, 1, 5, 1, '']]);
+    store.upsertRows(db, 'speech_users', [['child', '1', 1, 1, 0, new Uint8Array()]]);
 
     expect(store.removeAll_DoNotCallOrYouWillBeFired().is_ok).toBe(true);
     expect([store.offlineSession(), store.cachedProfile(), store.getFlowState('a')]).toEqual([
@@ -118,6 +121,8 @@ describe('the cached account', () => {
       undefined,
       null,
     ]);
+    expect(rows('SELECT child_id FROM learning_path_levels')).toEqual([]);
+    expect(rows('SELECT id FROM speech_users')).toEqual([]);
   });
 });
 

@@ -8,9 +8,9 @@ import { isPrivateRelay, newAccountsApi } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
+import { PageFrame } from '#shared/PageFrame.tsx';
 import { EMAIL_LABEL } from '../emailLabel.ts';
 import { failureText } from '../failure.ts';
-import { Frame } from './Frame.tsx';
 
 const logger = createLogger('settings.account');
 const TEXTS = 'kavuni.shared.settings.account.accountInfo_tsx';
@@ -59,7 +59,7 @@ export function AccountInfoPage() {
 
   const email = profile?.email ?? '';
   return (
-    <Frame title={t(`${TEXTS}.accountInfo`)}>
+    <PageFrame title={t(`${TEXTS}.accountInfo`)}>
       <ScrollView keyboardShouldPersistTaps="handled">
         <TextField
           {...FIELD}
@@ -81,6 +81,6 @@ export function AccountInfoPage() {
         />
         {!isPrivateRelay(email) && <TextField {...EMAIL_LABEL} placeholder={email} disabled />}
       </ScrollView>
-    </Frame>
+    </PageFrame>
   );
 }

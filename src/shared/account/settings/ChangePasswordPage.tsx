@@ -8,10 +8,10 @@ import { TextButton, TextField } from '#packages/kavuni-ui/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
+import { PageFrame } from '#shared/PageFrame.tsx';
 import { useOneAtATime } from '#shared/useOneAtATime.ts';
 import { Delegate } from '../delegate.ts';
 import { failureText } from '../failure.ts';
-import { Frame } from './Frame.tsx';
 import { PasswordProgressOverlay } from './PasswordProgressOverlay.tsx';
 
 const logger = createLogger('settings.account');
@@ -102,7 +102,7 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
   });
 
   return (
-    <Frame
+    <PageFrame
       title={t(texts.title)}
       icon="xmark"
       right={
@@ -163,6 +163,6 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
           onSubmitEditing={save}
         />
       </ScrollView>
-    </Frame>
+    </PageFrame>
   );
 }

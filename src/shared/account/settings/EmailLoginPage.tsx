@@ -2,15 +2,15 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput } from 'react-native';
 import { Button, KavuniText, TextField } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
+import { PageFrame } from '#shared/PageFrame.tsx';
 import { EMAIL_LABEL } from '../emailLabel.ts';
-import { Frame } from './Frame.tsx';
 
 export function EmailLoginPage() {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
   const passwordInput = useRef<TextInput>(null);
   return (
-    <Frame title="Connect">
+    <PageFrame title="Connect">
       <ScrollView keyboardShouldPersistTaps="handled">
         <TextField
           {...EMAIL_LABEL}
@@ -42,7 +42,7 @@ export function EmailLoginPage() {
         </KavuniText>
         <Button title="Connect" disabled={!email || !password} style={styles.button} />
       </ScrollView>
-    </Frame>
+    </PageFrame>
   );
 }
 

@@ -3,9 +3,9 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { event } from '#sdk/analytics/index.ts';
+import { PageFrame } from '#shared/PageFrame.tsx';
 import type { Provider } from '../providers.ts';
 import { Buttons } from './Buttons.tsx';
-import { Frame } from './Frame.tsx';
 import { Loading } from './Loading.tsx';
 
 const TEXTS = 'kavuni.shared.settings.account.shadow_tsx';
@@ -19,7 +19,7 @@ interface ShadowProps {
 export function Shadow({ connect, isLoginProgress }: ShadowProps) {
   useEffect(() => event('app:settings:account:shadow'), []);
   return (
-    <Frame title={t(`${TEXTS}.account`)}>
+    <PageFrame title={t(`${TEXTS}.account`)}>
       <ScrollView contentContainerStyle={styles.content}>
         <KavuniText variant="title2" accessibilityRole="header" style={styles.title}>
           {t(`${TEXTS}.donTLoseProgress`)}
@@ -31,7 +31,7 @@ export function Shadow({ connect, isLoginProgress }: ShadowProps) {
         </KavuniText>
         {isLoginProgress ? <Loading /> : <Buttons connected={[]} connect={connect} />}
       </ScrollView>
-    </Frame>
+    </PageFrame>
   );
 }
 

@@ -16,11 +16,11 @@ import {
 import { isPrivateRelay } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { PageFrame } from '#shared/PageFrame.tsx';
 import { Delegate } from '../delegate.ts';
 import { failureText } from '../failure.ts';
 import type { Provider } from '../providers.ts';
 import { Buttons } from './Buttons.tsx';
-import { Frame } from './Frame.tsx';
 import { Loading } from './Loading.tsx';
 
 const logger = createLogger('settings.account');
@@ -169,7 +169,7 @@ export function SignedInAccount({ connect, isLoginProgress, navigation }: Signed
     );
   };
 
-  return <Frame title={t(`${TEXTS}.account`)}>{content()}</Frame>;
+  return <PageFrame title={t(`${TEXTS}.account`)}>{content()}</PageFrame>;
 }
 
 const styles = StyleSheet.create({

@@ -4,16 +4,27 @@ import { IS_IOS, IS_X } from '#app/constants/layout.ts';
 import { useNavigationBackHidden } from '#app/navigation/backHidden.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
+import type { BackItemProps } from '#packages/kavuni-ui/navigation/BackItem.tsx';
 
-interface FrameProps {
+/** What the system's bar covers of a page that has no safe area of its own. */
+export const PAGE_TOP = IS_X ? 24 : IS_IOS ? 8 : 0;
+
+interface PageFrameProps {
   title: string;
   icon?: IconName;
+  onBackPress?: BackItemProps['onPress'];
   right?: ReactNode;
   children: ReactNode;
 }
 
-/** The bar that all account pages have, over their content. */
-export function Frame({ title, icon = 'chevron-left', right, children }: FrameProps) {
+/** The bar of the pages that the settings open, over their content. */
+export function PageFrame({
+  title,
+  icon = 'chevron-left',
+  onBackPress,
+  right,
+  children,
+}: PageFrameProps) {
   const { background } = useTheme();
   const isBackHidden = useNavigationBackHidden();
   return (
@@ -25,6 +36,7 @@ export function Frame({ title, icon = 'chevron-left', right, children }: FramePr
             <Navigation.BackItem
               Icon={<Icon name={icon} />}
               apperance="subtle"
+              onPress={onBackPress}
               disabled={isBackHidden}
             />
           </View>
@@ -38,6 +50,6 @@ export function Frame({ title, icon = 'chevron-left', right, children }: FramePr
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingTop: IS_X ? 24 : IS_IOS ? 8 : 0 },
+  page: { flex: 1, paddingTop: PAGE_TOP },
   unseen: { opacity: 0 },
 });

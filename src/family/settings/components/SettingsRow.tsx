@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
+import { Icon, Row, useTheme } from '#packages/kavuni-ui/index.ts';
+import type { RowDivider } from '#packages/kavuni-ui/Row.tsx';
+
+export interface SettingsRowProps {
+  title: string;
+  style?: StyleProp<ViewStyle>;
+  /** Its page stands beside the list. */
+  selected?: boolean;
+  onPress?: () => void;
+  divider?: RowDivider;
+  leftIconName?: IconName;
+  leftIconColor?: string;
+  RightElement?: ReactNode;
+  rightIconName?: IconName;
+  rightIconColor?: string;
+  disabled?: boolean;
+  testID?: string;
+}
+
+export function SettingsRow({
+  title,
+  style,
+  selected = false,
+  leftIconName,
+  leftIconColor,
+  RightElement,
+  rightIconName,
+  rightIconColor,
+  ...rest
+}: SettingsRowProps) {
+  const { selectedRow, textTertiary } = useTheme();
+  const rightColor = rightIconName === 'chevron-right' ? textTertiary : rightIconColor;
+  return (
+    <Row
+      {...rest}
+      accessibilityRole="button"
+      title={title}
+      isSelected={selected}
+      style={[selected && { backgroundColor: selectedRow }, style]}
+      LeftElement={
+        leftIconName && <Icon name={leftIconName} color={leftIconColor} style={styles.left} />
+      }
+      RightElement={
+        <>
+          {RightElement}
+          {rightIconName && (
+            <Icon name={rightIconName} size={21} color={rightColor} style={styles.right} />
+          )}
+        </>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ left: { marginRight: 16 }, right: { marginLeft: 14 } });
