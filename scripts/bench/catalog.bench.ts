@@ -88,8 +88,8 @@ const bench: Bench = async () => {
     await page.reload();
     await passGate(page);
     await page.getByText(`Group ${GAMES / IN_GROUP}`, { exact: true }).waitFor();
-    // "Once it is open": its first pictures are there.
-    await page.waitForLoadState('networkidle');
+    // Only then is it open.
+    await page.waitForFunction(() => [...document.images].every(({ complete }) => complete));
     const catalogue = await scrollThrough(page);
 
     const empty = await browser.newPage({ viewport: SCREENS.phone });

@@ -10,4 +10,5 @@ export { ModalPicker } from './ModalPicker.tsx';
 export { ModeSwitchButton } from './ModeSwitchButton.tsx';
 export { SearchButton } from './SearchButton.tsx';
 export { Section } from './Section.tsx';
+export { TabHeader } from './TabHeader.tsx';
 export { TopHeader } from './TopHeader.tsx';

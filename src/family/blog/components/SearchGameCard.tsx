@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { GameStateIcon, stateOf } from '#family/catalog/components/GameStateIcon.tsx';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { colors, Icon } from '#packages/kavuni-ui/index.ts';
 
 interface SearchGameCardProps {
   uniqueName: string;
@@ -29,11 +29,7 @@ export function SearchGameCard({ uniqueName, openGame }: SearchGameCardProps) {
       </View>
       <View style={styles.frame}>
         <Image source={{ uri: game.icon }} resizeMode="contain" style={styles.icon} />
-        {game.isActive && (
-          <View style={styles.active}>
-            <Icon name="check" size={14} color="white" />
-          </View>
-        )}
+        <GameStateIcon state={stateOf(game)} />
       </View>
     </Pressable>
   );
@@ -46,15 +42,4 @@ const styles = StyleSheet.create({
   category: { marginTop: 4 },
   frame: { padding: 4, borderWidth: 1, borderColor: '#e4e4e4', borderRadius: 16 },
   icon: { width: 96, height: 96, borderRadius: 12, backgroundColor: 'white' },
-  active: {
-    position: 'absolute',
-    top: 8,
-    left: 8,
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.brand.green,
-  },
 });

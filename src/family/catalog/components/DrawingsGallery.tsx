@@ -49,10 +49,13 @@ export function DrawingsGallery({
   return (
     <View style={styles.section}>
       <Section text={t('games.drawings')} />
-      <Gallery images={images} />
+      <Gallery images={images} style={styles.gallery} />
       <Divider />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ section: { paddingHorizontal: 16, paddingBottom: 24 } });
+const styles = StyleSheet.create({
+  section: { paddingHorizontal: 16, paddingBottom: 24 },
+  gallery: { marginHorizontal: -16, paddingLeft: 16 },
+});

@@ -3,9 +3,10 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { TabHeader } from '#family/widgets/index.ts';
+import { t } from '#i18n/lookup.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { CatalogParser } from '../cards/CatalogParser.tsx';
-import { CatalogBar } from './CatalogBar.tsx';
 import { CatalogSkeleton } from './CatalogSkeleton.tsx';
 
 function Catalog({ navigation }: ScreenProps) {
@@ -14,7 +15,7 @@ function Catalog({ navigation }: ScreenProps) {
   const catalog = useAppSelector((state) => state.games.catalog);
   return (
     <ScrollView removeClippedSubviews={IS_ANDROID} contentContainerStyle={styles.content}>
-      <CatalogBar />
+      <TabHeader title={t('tabBar.games')} />
       <CatalogParser catalog={catalog} language={language} games={games} navigation={navigation} />
     </ScrollView>
   );

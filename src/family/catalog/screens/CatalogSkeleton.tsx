@@ -1,7 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CARD_RADIUS, IS_IPAD } from '#app/constants/layout.ts';
+import { TabHeader } from '#family/widgets/index.ts';
+import { t } from '#i18n/lookup.ts';
 import { colors, Divider } from '#packages/kavuni-ui/index.ts';
-import { CatalogBar } from './CatalogBar.tsx';
 
 const SHAPES = {
   searchIcon: { width: 24, height: 24, borderRadius: 12 },
@@ -53,7 +54,7 @@ const LoadingHugeGameCard = ({ style }: { style?: StyleProp<ViewStyle> }) => (
 /** The catalogue's shapes, for the moment in which it is built. */
 export const CatalogSkeleton = () => (
   <View style={styles.page}>
-    <CatalogBar />
+    <TabHeader title={t('tabBar.games')} />
     <SearchBar />
     <View style={styles.rule} />
     <GameofTheWeekCard />

@@ -171,7 +171,7 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
         )}
         <View style={[styles.inset, styles.about]}>
           <Section text={t('games.overview')} />
-          {images.length > 0 && <Gallery images={images} />}
+          {images.length > 0 && <Gallery images={images} style={styles.gallery} />}
           <KavuniText variant="body" style={images.length === 0 && styles.gap}>
             {game.description}
           </KavuniText>
@@ -200,6 +200,8 @@ const styles = StyleSheet.create({
   content: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 32 },
   inset: { paddingHorizontal: 16 },
   about: { paddingTop: 24 },
+  // Runs out at the edge of the page.
+  gallery: { marginHorizontal: -16, paddingLeft: 16 },
   gap: { marginTop: 12 },
   rule: { marginVertical: 24 },
 });

@@ -26,7 +26,7 @@ export function Property(props: EditorProps) {
     <>
       <View style={styles.row}>
         <View style={styles.texts}>
-          <KavuniText variant="title3" numberOfLines={1}>
+          <KavuniText variant="title3" numberOfLines={1} style={styles.title}>
             {kv[titleAdress(property.id)]}
           </KavuniText>
           {description && (
@@ -45,5 +45,7 @@ export function Property(props: EditorProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 64, paddingVertical: 12 },
   texts: { width: '70%', paddingRight: 12 },
+  // Below its section's heading in rank.
+  title: { fontSize: 20 },
   editor: { width: '30%', alignItems: 'flex-end' },
 });

@@ -2,19 +2,12 @@ import { useRef, useState } from 'react';
 import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_ANDROID } from '#app/constants/layout.ts';
-import { openChild } from '#app/navigation/appSwitch.ts';
 import { type ScreenProps, useDidFocus } from '#app/navigation/navigators/index.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { TabHeader } from '#family/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
-import {
-  Button,
-  colors,
-  Divider,
-  Icon,
-  KavuniText,
-  Navigation,
-} from '#packages/kavuni-ui/index.ts';
+import { colors, Divider } from '#packages/kavuni-ui/index.ts';
 import { PlayedGameList } from '../components/PlayedGameList.tsx';
 import { RecentGames } from '../components/RecentGames.tsx';
 import { TodayStreakBox } from '../components/TodayStreakBox.tsx';
@@ -43,21 +36,7 @@ export function AnalyticsPage({ navigation }: ScreenProps) {
       ) : (
         <StatusBar barStyle="dark-content" />
       )}
-      <Navigation.Bar
-        left={
-          <KavuniText variant="title3" accessibilityRole="header">
-            {t('kavuni.family.mychild.page_tsx.summary')}
-          </KavuniText>
-        }
-        right={
-          <Button
-            title={t('AppSelect.titleChild')}
-            LeftIcon={<Icon name="child" />}
-            testID="SwitchButton"
-            onPress={() => openChild('header')}
-          />
-        }
-      />
+      <TabHeader title={t('kavuni.family.mychild.page_tsx.summary')} testID="SwitchButton" />
       <Divider size="thin" />
       {childId && (
         <ScrollView>
