@@ -48,8 +48,10 @@ function fill(content: SeedContent): void {
 }
 
 /** Scrolls what scrolls on the page to its end, and times every frame on the way. */
-const scrollThrough = (page: Page) =>
-  page.evaluate(async () => {
+async function scrollThrough(page: Page) {
+  // tsx names functions by a helper of its own, which the page lacks.
+  await page.evaluate('globalThis.__name = (work) => work');
+  return page.evaluate(async () => {
     const areas = [...document.querySelectorAll('*')];
     const [area] = areas.sort(
       (a, b) => b.scrollHeight - b.clientHeight - (a.scrollHeight - a.clientHeight),
@@ -69,6 +71,7 @@ const scrollThrough = (page: Page) =>
     });
     return { frames: frames.slice(1), height: area.scrollHeight };
   });
+}
 
 const tell = (frames: number[]) => {
   const late = frames.filter((length) => length > LONG).length;
