@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { useEffect, useReducer } from 'react';
+import { AppState, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_ANDROID } from '#app/constants/layout.ts';
 import { type ScreenProps, useDidFocus } from '#app/navigation/navigators/index.ts';
@@ -12,16 +12,14 @@ import { PlayedGameList } from '../components/PlayedGameList.tsx';
 import { RecentGames } from '../components/RecentGames.tsx';
 import { TodayStreakBox } from '../components/TodayStreakBox.tsx';
 
-/** Raised when the page comes back into view after a game: what it shows is then out of date. */
+/** Raised when the page comes back into view: another day, game or phone may have changed it. */
 function useVisit(navigation: ScreenProps['navigation']): number {
-  const [visit, setVisit] = useState(0);
-  const hasPlayed = useRef(false);
-  hasPlayed.current ||= useAppSelector((state) => state.games.isInGame);
-  useDidFocus({ navigation }, () => {
-    if (!hasPlayed.current) return;
-    hasPlayed.current = false;
-    setVisit((count) => count + 1);
-  });
+  const [visit, raise] = useReducer((count: number) => count + 1, 0);
+  useDidFocus({ navigation }, raise);
+  useEffect(() => {
+    const app = AppState.addEventListener('change', (state) => state === 'active' && raise());
+    return () => app.remove();
+  }, []);
   return visit;
 }
 
