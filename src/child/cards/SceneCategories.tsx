@@ -54,6 +54,8 @@ const styles = StyleSheet.create({
     aspectRatio: 1,
     marginHorizontal: 6,
     borderRadius: 16,
+    borderWidth: 5,
+    borderColor: 'white',
     backgroundColor: 'white',
   },
   strip: {

@@ -48,6 +48,6 @@ export function SceneTile({ game, scene, file }: SceneTileProps) {
 
 const styles = StyleSheet.create({
   touch: { height: '90%', aspectRatio: 1, marginHorizontal: 12 },
-  tile: { flex: 1, borderRadius: 24, backgroundColor: 'white', overflow: 'hidden' },
-  picture: { width: '100%', height: '100%' },
+  tile: { flex: 1, padding: 6, borderRadius: 24, backgroundColor: 'white' },
+  picture: { width: '100%', height: '100%', borderRadius: 18 },
 });
