@@ -37,6 +37,7 @@ export function HugeGameCard({ navigation, width, ...input }: HugeGameCardProps)
         accessibilityRole="button"
         title={game.visibleName}
         titleNumberOfLines={2}
+        titleStyle={styles.title}
         subtitle={game.categoryTitle}
         subtitleNumberOfLines={1}
         onPress={open}
@@ -74,6 +75,7 @@ const styles = StyleSheet.create({
   iconBox: { marginRight: 16 },
   icon: { width: 80, height: 80, borderRadius: 18 },
   action: { marginLeft: 8 },
+  title: { fontSize: 18 },
   image: { aspectRatio: 4 / 3, marginRight: 16, borderRadius: 20, backgroundColor: '#f6f6f6' },
   summary: { marginTop: 12, marginRight: 16 },
 });

@@ -28,6 +28,7 @@ export function GameRowTile({ game, navigation }: GameRowTileProps) {
       style={{ width }}
       title={game.visibleName}
       titleNumberOfLines={2}
+      titleStyle={styles.title}
       subtitle={game.categoryTitle}
       subtitleNumberOfLines={1}
       LeftElement={
@@ -54,4 +55,6 @@ export function GameRowTile({ game, navigation }: GameRowTileProps) {
 const styles = StyleSheet.create({
   icon: { width: 80, height: 80, marginRight: 16, borderRadius: 18 },
   button: { marginLeft: 8 },
+  // German names are long words.
+  title: { fontSize: 18 },
 });
