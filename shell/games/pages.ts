@@ -1,7 +1,7 @@
 import { t } from '#i18n/lookup.ts';
 import type { StartGame } from '#messages/generated/family/game_bridge.ts';
+import { getBadgeImage } from '#shared/badges/badges.ts';
 import { make } from '../make.ts';
-import { badge } from './pictures.ts';
 import { choose, picture, ring, type Screen, sign } from './screen.ts';
 
 /** How long the next game waits for a child who does nothing. */
@@ -86,7 +86,7 @@ export async function rest(screen: Screen, { next, texts, ...won }: Rest) {
     stars,
     ...(won.isLevelUp
       ? [
-          make('span', { className: 'won-badge', innerHTML: badge(won.level - 1) }),
+          make('span', { className: 'won-badge' }, picture(String(getBadgeImage(won.level)))),
           make('h2', { textContent: texts.newBadgeOpened }),
         ]
       : []),
@@ -108,7 +108,6 @@ export async function rest(screen: Screen, { next, texts, ...won }: Rest) {
     leave('leave'),
   ]);
   const onward = make('div', { className: 'rest-part' });
-  let timer: ReturnType<typeof setTimeout> | undefined;
   if (next) {
     const card = make(
       'button',
@@ -119,13 +118,11 @@ export async function rest(screen: Screen, { next, texts, ...won }: Rest) {
     );
     card.ariaLabel = texts.step4Action;
     card.style.setProperty('--wait', `${NEXT_MS}ms`);
+    card.onanimationend = ({ animationName }) => animationName === 'runner-ring' && give('next');
     if (next.step) onward.append(make('h2', { textContent: `${texts.step} ${next.step}` }));
     onward.append(card);
-    timer = setTimeout(give, NEXT_MS, 'next');
   }
   onward.append(row);
   screen.cover('rest', summary, onward);
-  const choice = await answer;
-  clearTimeout(timer);
-  return choice;
+  return answer;
 }

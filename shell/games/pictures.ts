@@ -1,4 +1,4 @@
-import { box, circle, line, path, soft, svg, words } from '../../assets-src/pictures/draw.mjs';
+import { box, circle, line, path, svg } from '../../assets-src/pictures/draw.mjs';
 import { cloud, star as drawStar } from '../../assets-src/pictures/scenery.mjs';
 
 const centred = (body: string) =>
@@ -28,12 +28,3 @@ export const pictures = {
   star: centred(drawStar(0, 0, 42)),
   cloud: centred(cloud(0, 0, 0.5)),
 };
-
-/** The badge of a level that was reached. */
-export const badge = (level: number): string =>
-  centred(
-    path('M-22 14L-34 48L-19 44L-10 50L0 20L10 50L19 44L34 48L22 14Z', soft('#ff8fb4')) +
-      drawStar(0, -6, 38, '#ffd95a') +
-      circle(0, -5, 19, '#fff') +
-      words(String(level), 0, 3, level > 99 ? 17 : 23, '#8f7cf5', { 'text-anchor': 'middle' }),
-  );

@@ -42,6 +42,7 @@ export function startPlay(frame: HTMLIFrameElement, start: GameStart, listeners:
   const clock = stopwatch();
   const tally: Tally = { seconds: 0, stars: 0, items: {} };
   let isOver = false;
+  let isPaused = false;
   let finish = (_ending: Ending) => {};
   const ending = new Promise<Ending>((resolve) => {
     finish = resolve;
@@ -56,8 +57,9 @@ export function startPlay(frame: HTMLIFrameElement, start: GameStart, listeners:
     switch (data?.type) {
       case 'ready':
         listeners.onReady();
-        clock.go();
         send({ type: 'start', ...start });
+        if (isPaused) send({ type: 'pause' });
+        else clock.go();
         break;
       case 'speak': {
         const { id } = data;
@@ -98,11 +100,13 @@ export function startPlay(frame: HTMLIFrameElement, start: GameStart, listeners:
   return {
     ending,
     pause() {
+      isPaused = true;
       clock.stop();
       stopSpeaking();
       send({ type: 'pause' });
     },
     resume() {
+      isPaused = false;
       clock.go();
       send({ type: 'resume' });
     },

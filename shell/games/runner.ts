@@ -50,13 +50,21 @@ function openSession(first: StartGame, hasCamera: boolean) {
   const screen = openScreen({ label: texts.paused ?? '', onHeld: pause });
   if (first.frame) screen.growFrom(first.frame);
 
+  const isStill = () => isAsking || AppState.currentState !== 'active';
+  /** Holds or frees what is going on: a game, or the wait for the next one. */
+  function settleDown(): void {
+    screen.setStill(isStill());
+    if (isStill()) play?.pause();
+    else play?.resume();
+  }
+
   async function pause(): Promise<void> {
     if (isAsking) return;
     isAsking = true;
-    play?.pause();
+    settleDown();
     const choice = await askPaused(screen, texts);
     isAsking = false;
-    if (choice === 'resume') play?.resume();
+    if (choice === 'resume') settleDown();
     else leave(choice);
   }
 
@@ -65,11 +73,7 @@ function openSession(first: StartGame, hasCamera: boolean) {
       screen.hint();
       return true;
     }),
-    AppState.addEventListener('change', (state) => {
-      if (isAsking) return;
-      if (state === 'active') play?.resume();
-      else play?.pause();
-    }),
+    AppState.addEventListener('change', settleDown),
   ];
 
   function keepDrawing({ game, manifest }: StartGame, scene: unknown, image: string): void {
@@ -139,6 +143,7 @@ function openSession(first: StartGame, hasCamera: boolean) {
         },
       },
     );
+    if (isStill()) play.pause();
     const ending = await Promise.race([play.ending, left]);
     const tally = play.close();
     play = undefined;

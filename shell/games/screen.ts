@@ -125,6 +125,11 @@ export function openScreen({ onHeld, label }: { onHeld: () => void; label: strin
       root.append(layer);
     },
 
+    /** The next game comes no nearer while nobody plays. */
+    setStill(isStill: boolean): void {
+      root.toggleAttribute('data-still', isStill);
+    },
+
     setColor(color: string): void {
       root.style.setProperty('--game', color || '#8f7cf5');
     },

@@ -4,7 +4,8 @@ import { upcoming, upcomingPage } from '#shared/upcoming.tsx';
 
 const dashboard = App.select({
   aac: upcoming(() => 'Kavuni AAC', 'aac'),
-  default: upcomingPage('Kavuni AAC', 'aac'),
+  // Whom a game's card has led here is a child
+  default: upcomingPage('Kavuni AAC', 'aac', 'child'),
 });
 
 /** Pages of the communication boards. */

@@ -53,7 +53,9 @@ export function LearningPathView() {
   const [shown, setShown] = useState<string>();
   useEffect(() => {
     // Until then the store may hold no path, or that of another child.
-    if (id) learningPathData.refresh().then(() => setShown(id));
+    if (!id) return;
+    learningPathData.refresh().then(() => setShown(id));
+    learningPathData.makeIfEmpty();
   }, [id]);
   return child && shown === id ? <PathOf key={id} child={child} /> : null;
 }

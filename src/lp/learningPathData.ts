@@ -118,6 +118,12 @@ export const learningPathData = {
     path?.refresh(animated);
     if (animated) await path?.send();
   },
+  /** A child who has had no developmental test finds a road too. */
+  async makeIfEmpty(): Promise<void> {
+    const path = selectedPath();
+    await path?.syncIfEmpty();
+    path?.prepareLevels({});
+  },
   /** Makes the levels of a new curriculum, favouring games by their tags. */
   async prepareLevels(tagMultipliers: Record<string, number>): Promise<void> {
     selectedPath()?.prepareLevels(tagMultipliers);
