@@ -1,25 +1,45 @@
 export const privacy = `
-# Gizlilik Bildirimi
+# Lumesta Ravin Gizlilik Bildirimi
+
+Son güncelleme: 1 Aralık 2026
 
 Bu bildirim, Lumesta Ravin uygulamasını kullanırken hangi kişisel verilerinizin, hangi amaçla işlendiğini ve haklarınızı açıklar. Uygulamayı kullanmaya başlamadan önce lütfen okuyun.
 
-# Hangi verileri işliyoruz
+## I. İşlenen kişisel veriler
 
-Hızlı giriş hizmetinden aldığımız ad, soyad ve iletişim bilginizi; çocuğunuz için girdiğiniz ad, doğum tarihi ve dil bilgisini; oynanan oyunları, oyun sürelerini ve sonuçlarını işleriz.
+- **Kimlik ve iletişim:** hızlı giriş hizmetinden aldığımız ad, soyad ve iletişim bilginiz.
+- **Çocuğunuz:** girdiğiniz ad, doğum tarihi, dil ve renk seçimi.
+- **Kullanım:** oynanan oyunlar, oyun süreleri ve sonuçları.
+- **Cihaz:** işletim sistemi, uygulama sürümü ve cihazın uygulamaya özgü numarası.
+- **İletiler:** destek ekibine yazdıklarınız.
 
-# Verileri ne için kullanıyoruz
+## II. İşleme amaçları
 
-Verileriniz; çocuğunuza uygun oyunları önermek, gelişim raporlarını hazırlamak, sorularınızı yanıtlamak ve uygulamanın güvenle çalışmasını sağlamak için kullanılır. Çocuklara reklam gösterilmez.
+- **Oyun önermek:** çocuğunuza uygun oyunları seçmek.
+- **Rapor hazırlamak:** gelişimi size göstermek.
+- **Destek vermek:** sorularınızı yanıtlamak.
+- **Güvenlik:** uygulamanın güvenle çalışmasını sağlamak.
 
-# Verileri kimlerle paylaşıyoruz
+Çocuklara reklam gösterilmez.
+
+## III. Aktarım
 
 Kişisel verileriniz satılmaz. Yalnızca uygulamayı çalıştırmak için gerekli hizmet sağlayıcılarla ve yasaların zorunlu kıldığı durumlarda yetkili kurumlarla paylaşılır.
 
-# Verileri ne kadar saklıyoruz
+## IV. Toplama yöntemi ve hukuki sebep
 
-Verileriniz hesabınız açık olduğu sürece saklanır. Hesabınızı sildiğinizde, yasal saklama yükümlülüğü bulunanlar dışında tüm verileriniz silinir.
+Veriler, uygulamayı kullandığınızda elektronik yolla toplanır. Sözleşmenin yerine getirilmesi, yasal yükümlülükler ve gerektiğinde açık rızanız işlemenin hukuki sebepleridir. Veriler, hesabınız açık olduğu sürece saklanır. Hesabınız silindiğinde, yasal saklama yükümlülüğü bulunanlar dışında tüm verileriniz silinir.
 
-# Haklarınız
+## V. Haklarınız
 
-Verilerinize erişme, düzeltilmesini veya silinmesini isteme, işlenmesine itiraz etme ve verdiğiniz izni dilediğiniz zaman geri alma hakkına sahipsiniz. Bunun için uygulamanın destek bölümünden bize yazabilirsiniz.
+Verilerinizin işlenip işlenmediğini öğrenme, verilerinize erişme, düzeltilmesini veya silinmesini isteme, işlenmesine itiraz etme ve verdiğiniz izni dilediğiniz zaman geri alma hakkına sahipsiniz.
+
+## VI. İletişim
+
+1. Uygulamada **Ayarlar**, **Destek** bölümünden bize yazın.
+2. Hesabınızın silinmesi için **Ayarlar** sayfasının sonundaki istek düğmesini kullanın.
+
+## VII. Bu bildirim hakkında
+
+Bildirim değişirse yeni metin bu sayfada, güncelleme tarihiyle birlikte yayımlanır. Önemli değişiklikleri uygulama içinde ayrıca duyururuz.
 `;

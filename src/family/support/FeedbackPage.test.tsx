@@ -1,0 +1,59 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { updateProfile } from '#app/actions.ts';
+import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { store } from '#app/store/index.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
+import { TicketService } from '#sdk/rpc/clients.ts';
+import { FeedbackPage } from './FeedbackPage.tsx';
+
+const navigation = { goBack: vi.fn() } as unknown as Navigation;
+const create = vi.spyOn(TicketService.prototype, 'create');
+beforeEach(() => create.mockReset().mockResolvedValue({ id: 't' }));
+
+function open(email: string, prefix?: string) {
+  store.dispatch(updateProfile(Profile.create({ id: 'p', email })));
+  render(
+    <Provider store={store}>
+      <FeedbackPage navigation={navigation} params={{ prefix }} />
+    </Provider>,
+  );
+}
+
+const type = (field: string, value: string) =>
+  fireEvent.change(screen.getByTestId(field), { target: { value } });
+const send = () => act(async () => void fireEvent.click(screen.getByText('Send')));
+
+test('a report begins with what it is about', async () => {
+  open('a@example.com', '[Exercise: title=Ba id=7]\n');
+  await send();
+  expect(create).not.toHaveBeenCalled();
+  type('feedbackMessage', 'No sound');
+  await send();
+  expect(create.mock.calls[0]?.[0]).toMatchObject({
+    message: '[Exercise: title=Ba id=7]\n\nNo sound',
+    userId: 'p',
+    email: 'a@example.com',
+  });
+});
+
+test('whoever has no address of their own gives one that can be answered', async () => {
+  open('f00@anonymous.kavuni.com');
+  type('feedbackMessage', 'Hello');
+  type('feedbackEmail', 'abc');
+  await send();
+  expect(create).not.toHaveBeenCalled();
+  type('feedbackEmail', 'ada@example.com');
+  await send();
+  expect(create.mock.calls[0]?.[0]).toMatchObject({ email: 'ada@example.com' });
+});
+
+test('an account whose address is no address is told so, and does not wait for ever', async () => {
+  open('nobody');
+  type('feedbackMessage', 'Hello');
+  await send();
+  await waitFor(() => screen.getByText('Failed to process request'), { timeout: 5000 });
+  expect(create).not.toHaveBeenCalled();
+  expect((screen.getByTestId('feedbackMessage') as HTMLTextAreaElement).value).toBe('Hello');
+});

@@ -1,0 +1,190 @@
+import type { Page } from 'playwright-core';
+import { afterEach, expect, test } from 'vitest';
+import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
+import { services } from '#messages/generated/services.ts';
+import { createContent } from '../../backend/seed/content.ts';
+import { claimsOf, createCaller } from '../../backend/testing.ts';
+import { journey, passGate, receiveLink } from './app.ts';
+import { login, SAMPLE_FAMILY } from './session.ts';
+
+const held = journey();
+const api = services['kavuni.v2.ApiService'];
+const SETTINGS = 'kavunifamily://app/family/settings';
+afterEach(() => held.system.backend.faults.clear());
+
+async function openSettings(device = {}) {
+  const page = await held.open(device, { signedIn: true, link: SETTINGS });
+  await passGate(page);
+  await page.getByTestId('about').waitFor();
+  return page;
+}
+
+/** The service as the sample family's other phone would ask it. */
+async function service() {
+  const tokens = await login(held.system);
+  const caller = createCaller(held.system.backend.rpcAddress, tokens.access_token);
+  const profileId = claimsOf(tokens).sub;
+  const children = async () => (await caller.call(api.getChildren, { profileId })).children;
+  return { caller, children };
+}
+
+async function expectFailure(page: Page, call: string, press: () => Promise<void>) {
+  const { faults } = held.system.backend;
+  faults.set(call, { kind: 'drop' });
+  await press();
+  await page.getByText('Failed to process request').waitFor();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  faults.clear();
+}
+
+const game = createContent('').games.find(
+  ({ gameManifest }) => gameManifest?.uniqueName === 'shapes-sorting',
+);
+
+/** The child's way to the game, which has its name in the child's language. */
+async function findGame(page: Page, language: string) {
+  await receiveLink(page, 'kavunifamily://app/child?page=home');
+  await page.getByTestId('category-basic-skills').click();
+  const texts = game?.gameManifest?.metadata.find((entry) => entry.language === language);
+  const card = page.getByRole('button', { name: texts?.visibleName });
+  await card.waitFor();
+  return card;
+}
+
+test('two children keep their own names, colours and languages, and what was not saved is told', async () => {
+  const { caller, children } = await service();
+  const [, leo] = await children();
+  await caller.call(api.updateChild, {
+    child: { ...leo, language: 'tr' },
+    fields: { paths: ['language'] },
+  });
+  const page = await openSettings();
+  const save = () => page.getByTestId('save').last().click();
+  const field = page.getByTestId('firstName');
+  await page.getByTestId('child-settings').click();
+
+  await field.fill('Mira');
+  await page.getByTestId('setColor').click();
+  await page.getByRole('radio', { name: 'Red' }).click();
+  await save();
+  await page.getByTestId('setColor').getByText('Red').waitFor();
+  await expectFailure(page, 'kavuni.v2.ApiService/UpdateChild', save);
+  expect(await field.inputValue()).toBe('Mira');
+  await save();
+  await expect
+    .poll(async () => (await children()).map((child) => [child.firstName, child.childInfo.color]))
+    .toEqual([
+      ['Mira', 'rgba(255, 99, 142, 1.0)'],
+      ['Leo', 'rgba(73, 215, 105, 1.0)'],
+    ]);
+
+  await page.getByRole('button', { name: 'Leo' }).click();
+  await save();
+  await page.getByRole('button', { name: 'Leo' }).getByText('Active').waitFor();
+  await findGame(page, 'tr');
+});
+
+test('a child is removed and another one added, once the service has agreed', async () => {
+  const { children } = await service();
+  const page = await openSettings();
+  await page.getByTestId('child-settings').click();
+  const leo = page.getByRole('button', { name: 'Leo' });
+  const remove = async () => {
+    await leo.click();
+    await page.getByTestId('removeChild').click();
+    await page.getByRole('button', { name: 'Yes' }).click();
+  };
+  await expectFailure(page, 'kavuni.v2.ApiService/UpdateChild', remove);
+  await remove();
+  await leo.waitFor({ state: 'detached' });
+
+  await page.getByTestId('addChild').click();
+  const name = page.getByTestId('childName');
+  await name.fill('Noor');
+  await page.getByRole('radio', { name: 'Orange' }).click();
+  const add = () => page.getByTestId('add').click();
+  await expectFailure(page, 'kavuni.v2.ApiService/AddChild', add);
+  expect(await name.inputValue()).toBe('Noor');
+  await add();
+  await page.getByRole('button', { name: 'Noor' }).waitFor();
+  expect(await page.getByTestId('firstName').inputValue()).toBe('Noor');
+  expect((await children()).map(({ firstName }) => firstName)).toContain('Noor');
+
+  await page.reload();
+  await passGate(page);
+  await page.getByTestId('child-settings').click();
+  await page.getByRole('button', { name: /^Mi/ }).getByText('Active').waitFor();
+});
+
+/** Every row of every table on the phone, as text. */
+const databaseOf = (page: Page) =>
+  page.evaluate(() => {
+    const { sqlite, systemdb } = globalThis.$kavuni as NonNullable<typeof globalThis.$kavuni>;
+    const rows = (sql: string) => sqlite.query(systemdb ?? 0, sql, []).value ?? [];
+    const text = (value: unknown) =>
+      ArrayBuffer.isView(value) || value instanceof ArrayBuffer
+        ? new TextDecoder().decode(value)
+        : String(value);
+    return rows("SELECT name FROM sqlite_master WHERE type = 'table'")
+      .flatMap(([table]) => rows(`SELECT * FROM ${table}`))
+      .flatMap((row) => row.map(text))
+      .join('\n');
+  });
+
+test('a message reaches the support team, and a sign-out leaves nothing of the family', async () => {
+  const { children } = await service();
+  const page = await openSettings({ platform: 'ios' });
+  await page.getByTestId('support').click();
+  const message = page.getByTestId('message');
+  await message.fill('The bubbles are too fast.');
+  await page.getByTestId('bug-inactive').click();
+  const send = () => page.getByTestId('send').click();
+  await expectFailure(page, 'kavuni.ticket.v1.TicketService/Create', send);
+  expect(await message.inputValue()).toBe('The bubbles are too fast.');
+  await send();
+  await message.waitFor({ state: 'detached' });
+  expect(held.system.backend.tickets()).toMatchObject([
+    { email: SAMPLE_FAMILY.email, message: 'The bubbles are too fast.', type: TicketType.BUG },
+  ]);
+
+  const traces = (await children()).flatMap(({ id, parentId }) => [id, parentId]);
+  traces.push(SAMPLE_FAMILY.email);
+  const found = async () => {
+    const database = await databaseOf(page);
+    return traces.filter((trace) => database.includes(trace));
+  };
+  expect(new Set(await found())).toEqual(new Set(traces));
+  await page.getByTestId('signOut').click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await page.getByTestId('signOut').waitFor({ state: 'detached' });
+  // What was under way at the sign-out must not come back later.
+  await page.waitForTimeout(3000);
+  expect(await found()).toEqual([]);
+  const reminders = await page.evaluate(() =>
+    window.kavuniApp.shell.bridge.request('notifications.list', []),
+  );
+  expect(reminders).toEqual([]);
+});
+
+test('the language is changed while a game downloads, which then plays in it', async () => {
+  const { faults } = held.system.backend;
+  const address = `/games/${game?.gameId}/${game?.version}/package.zip`;
+  const slow = { kind: 'delay', delay: 10_000, times: 1 } as const;
+  faults.set(address, slow);
+  // A device that has no packages yet.
+  const page = await openSettings({ form: 'tablet' });
+  await page.getByTestId('language').click();
+  await page.getByTestId('de').click();
+  await expect.poll(() => faults.list()[address]).not.toEqual(slow);
+  const save = () => page.getByTestId('save').click();
+  await expectFailure(page, 'kavuni.v2.ApiService/BatchUpdateChildren', save);
+  await save();
+  // The account that is loaded anew opens a page of its own, before this one or after it.
+  const opened = async () => JSON.stringify(await held.asked(page));
+  await expect.poll(opened, { timeout: 30_000 }).toMatch(/"\/appselect"/);
+  await expect
+    .poll(opened, { timeout: 30_000 })
+    .toMatch(/"\/lp_prepare","from":"\/(family|appselect)/);
+  await (await findGame(page, 'de')).click();
+  await page.locator('.game-runner iframe').contentFrame().locator('main').waitFor();
+});
