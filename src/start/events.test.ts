@@ -66,6 +66,34 @@ test('one loop keeps the tokens of whoever is signed in fresh', async () => {
   expect(second).toHaveBeenCalledTimes(3);
 });
 
+test('after a night in the background, calls wait for the new token', async () => {
+  const order: string[] = [];
+  const { store, Session } = await app({
+    'grpc.unary': () => {
+      order.push('call');
+      return '';
+    },
+  });
+  const { AppState } = await import('react-native');
+  const changes = vi.spyOn(AppState, 'addEventListener');
+  const { keepSessionFresh } = await import('./sessionKeeper.ts');
+  const { ApiService } = await import('#sdk/rpc/clients.ts');
+  keepSessionFresh();
+  const session = new Session(tokenOf('p1', 3600), 'bearer', 'r');
+  vi.spyOn(session, 'safeRefresh').mockImplementation(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    order.push('new token');
+  });
+  store.dispatch({ type: 'ConfigSessionSet', session });
+  await vi.advanceTimersByTimeAsync(0);
+  vi.setSystemTime(Date.now() + 8 * 3_600_000);
+  for (const [, listener] of changes.mock.calls) listener('active');
+  const answer = new ApiService().getProfile({ id: 'p1' });
+  await vi.advanceTimersByTimeAsync(500);
+  await answer;
+  expect(order).toEqual(['new token', 'call']);
+});
+
 const alert = (id: string, priority: number, payload: Record<string, string>) => ({
   id,
   kind: 'startup-alert',

@@ -28,6 +28,17 @@ export function updateServiceAddresses(proxy: string, services: Record<string, s
   for (const [key, address] of Object.entries(services)) hosts.set(key, address);
 }
 
+let ready: Promise<unknown> | undefined;
+
+/** Calls that begin before this is over wait for it, whichever way it ends. */
+export function holdCalls(until: Promise<unknown>): void {
+  const over = () => {
+    if (ready === held) ready = undefined;
+  };
+  const held = until.then(over, over);
+  ready = held;
+}
+
 export const addressOf = (hostKey?: string): string =>
   (hostKey && hosts.get(hostKey)) || hosts.get(PROXY) || '';
 
@@ -62,6 +73,7 @@ export async function unary<Req extends object, Res extends object>(
   { timeout = 0, headers = {} }: CallOptions = {},
 ): Promise<Res> {
   const message = toBase64(method.request.encode(request));
+  if (ready) await ready;
   try {
     const answer = await GrpcModule.unaryCustomHeader(host, method.path, message, timeout, headers);
     return method.response.decode(fromBase64(answer));
