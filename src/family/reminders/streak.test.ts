@@ -96,6 +96,15 @@ test('the missing minutes are rounded up, and the profile hears of a burst once'
   });
 });
 
+test('a family that changes its language is reminded in the new one', async () => {
+  await reminders.setup('en');
+  const { length } = await phone.list();
+  await reminders.setup('tr');
+  const languages = (await phone.scan('', '~')).map(({ content }) => JSON.stringify(content));
+  expect(languages).toHaveLength(length);
+  for (const content of languages) expect(content).toContain('"language":"tr"');
+});
+
 test('nothing is left for the next account', async () => {
   await reminders.setup('en');
   reminders.setGamePlayDuration(300);

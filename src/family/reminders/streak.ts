@@ -165,13 +165,18 @@ class StreakNotifications {
     setItem(GAME_DAY_KEY, dayjs().format(DATE));
   }
 
-  /** Gives each of the coming days that has no reminder a plain invitation. */
+  /**
+   * Gives each of the coming days that has no reminder a plain invitation. One in a language that
+   * the family has left is written anew.
+   */
   setup(language: string): Promise<void> {
     return this.inTurn(async () => {
       const days = this.next90Days();
-      for (const id of await modules.LocalNotifications.list()) {
-        const { dateRaw } = this.parseID(id);
-        if (dateRaw && days.has(dateRaw)) days.set(dateRaw, true);
+      const pending = await modules.LocalNotifications.scan(`${PREFIX}-`, `${PREFIX}.`);
+      for (const { identifier, content } of pending) {
+        const { dateRaw, stage } = this.parseID(identifier);
+        const isForeign = stage === 'N1' && content.userInfo?.language !== language;
+        if (dateRaw && days.has(dateRaw) && !isForeign) days.set(dateRaw, true);
       }
       for (const [date, isThere] of days) {
         if (isThere) continue;

@@ -14,14 +14,13 @@ const MOST = 3;
 
 /** Others of the same category, whether or not the child has them. */
 export function SimilarGames({
-  game: { gameId, categoryName },
+  game: { gameId, categoryName, language },
   navigation,
 }: {
   game: GameRecord;
   navigation: Pick<Navigation, 'navigate'>;
 }) {
   const list = useAppSelector((state) => state.games.list);
-  const language = useAppSelector((state) => state.common.language);
   const [isUp, setUp] = useState(false);
   useEffect(() => {
     const waiting = setTimeout(() => setUp(true), DELAY);
