@@ -34,6 +34,10 @@ export function SegmentedButton<V extends string | number | boolean>({
       style={[
         {
           flexDirection: 'row',
+          // Long titles take a second line rather than leave the screen.
+          flexWrap: 'wrap',
+          justifyContent: 'center',
+          maxWidth: '100%',
           alignSelf: fullWidth ? 'stretch' : 'flex-start',
           borderRadius: 32,
           borderWidth: 4,
