@@ -1,6 +1,8 @@
 import { Alert } from 'react-native';
 import { t } from '#i18n/lookup.ts';
-import { failureText } from '#shared/account/failure.ts';
+import { failureText, isOffline } from '#shared/account/failure.ts';
 
-export const alertFailure = (error: unknown): void =>
-  Alert.alert(t('options.failedToProcess'), failureText(error));
+export function alertFailure(error: unknown): void {
+  const text = failureText(error);
+  Alert.alert(t('options.failedToProcess'), isOffline(text) ? t('no-connection') : text);
+}

@@ -9,7 +9,7 @@ export function failureCode(error: unknown): string {
 }
 
 export const isOffline = (failure: string): boolean =>
-  failure.includes('networkError') || failure.includes('Network request failed');
+  ['networkError', 'Network request failed', 'UNAVAILABLE'].some((sign) => failure.includes(sign));
 
 /** The user closed a provider's dialog and needs no message about it. */
 export const isCancelled = (failure: string): boolean => failure.includes('cancel');

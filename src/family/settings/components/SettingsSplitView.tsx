@@ -21,6 +21,7 @@ export function SettingsSplitView({ active, children }: LayoutProps) {
 
 const styles = StyleSheet.create({
   panes: { flex: 1, flexDirection: 'row' },
-  list: { flex: 1 },
+  // As wide as the longest German entry.
+  list: { flex: 1, minWidth: 308 },
   page: { flex: 2, borderLeftWidth: 1 },
 });

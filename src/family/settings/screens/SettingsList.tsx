@@ -108,7 +108,12 @@ function ChildButton() {
       onPress={open}
     />
   ) : (
-    <Button title={title} LeftIcon={<Icon name="child" />} onPress={open} />
+    <Button
+      size={IS_IPAD ? 'small' : 'medium'}
+      title={title}
+      LeftIcon={<Icon name="child" />}
+      onPress={open}
+    />
   );
 }
 
