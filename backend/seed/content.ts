@@ -12,6 +12,7 @@ import { readArticles } from './articles.ts';
 import { homeCatalog } from './catalog.ts';
 import { categories } from './categories.ts';
 import { games, type SeedGame } from './games.ts';
+import { gameTexts, type Language } from './gameTexts/index.ts';
 import { optionTexts, words } from './optionTexts.ts';
 
 const revision = 1;
@@ -65,7 +66,7 @@ function optionsOf({ options = {}, words: chosen = [] }: SeedGame) {
   return all;
 }
 
-function annotationsOf(game: SeedGame, language: string) {
+function annotationsOf(game: SeedGame, language: Language) {
   const texts: Record<string, string> = {};
   const add = (value: string | undefined, ...key: string[]) => {
     if (value) texts[['settings', ...key].join('/')] = value;
@@ -79,13 +80,8 @@ function annotationsOf(game: SeedGame, language: string) {
   for (const word of game.words ?? []) {
     add(words[language][word], wordOption(language, word), 'title');
   }
-  if (language !== 'en') return texts;
-  return {
-    ...texts,
-    knowledge: game.knowledge,
-    'thinking-skills': game.thinking,
-    'physical-skills': game.physical,
-  };
+  const { knowledge, thinking, physical } = gameTexts[language][game.name];
+  return { ...texts, knowledge, 'thinking-skills': thinking, 'physical-skills': physical };
 }
 
 function labelsOf(game: SeedGame, place: number) {
@@ -115,7 +111,7 @@ function labelsOf(game: SeedGame, place: number) {
 
 function manifestOf(game: SeedGame, place: number) {
   const labels = labelsOf(game, place);
-  const languages = Object.keys(game.texts);
+  const languages = Object.keys(game.texts) as Language[];
   const picture = picturePath(game.name);
   return GameManifest.create({
     uniqueName: game.name,
@@ -125,11 +121,11 @@ function manifestOf(game: SeedGame, place: number) {
     main: 'index.html',
     supportedOrientations: ['landscape', 'portrait'],
     loadingColor: categories.find(({ name }) => name === game.category)?.color,
-    metadata: Object.entries(game.texts).map(([language, { name, summary }]) => ({
+    metadata: languages.map((language) => ({
       language,
-      visibleName: name,
-      summary,
-      description: language === 'en' ? game.description : summary,
+      visibleName: game.texts[language].name,
+      summary: game.texts[language].summary,
+      description: gameTexts[language][game.name].description,
       icon: picture,
       logo: picture,
       images: imagesOf(game.name),

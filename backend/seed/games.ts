@@ -1,5 +1,6 @@
 import type { GameOption } from '#messages/generated/apipb/game.ts';
 import type { Init } from '#messages/message.ts';
+import type { GameName, Language } from './gameTexts/index.ts';
 
 interface Texts {
   name: string;
@@ -9,7 +10,7 @@ interface Texts {
 export interface SeedGame {
   /** Its first eight digits are the time of its making. */
   id: string;
-  name: string;
+  name: GameName;
   version: string;
   category: string;
   skillSet: string;
@@ -17,11 +18,7 @@ export interface SeedGame {
   tags: string[];
   /** Weight on the learning path: the heavier, the sooner it comes. Without one it stays off the path. */
   weight?: number;
-  description: string;
-  knowledge: string;
-  thinking: string;
-  physical: string;
-  texts: Record<'en' | 'tr' | 'fr' | 'de' | 'es', Texts>;
+  texts: Record<Language, Texts>;
   /** By option id; `optionTexts` has their titles. */
   options?: Record<string, Init<GameOption>>;
   /** The game keeps what the child draws. */
@@ -53,11 +50,6 @@ export const games: SeedGame[] = [
     skillSet: 'concept-formation',
     tags: ['cognitive', 'puzzle'],
     weight: 120,
-    description:
-      'Circles, squares and triangles each have a home. Your child drags every shape to the place where it fits. There is no clock, and a shape that does not fit simply slides back.',
-    knowledge: 'Names of simple shapes',
-    thinking: 'Comparing and sorting',
-    physical: 'Dragging with one finger',
     texts: {
       en: { name: 'Sort the Shapes', summary: 'Find the right home for every shape' },
       tr: { name: 'Şekilleri Ayır', summary: 'Her şekil için doğru yeri bul' },
@@ -81,11 +73,6 @@ export const games: SeedGame[] = [
     skillSet: 'perceptual-intelligence',
     tags: ['cognitive', 'adjective'],
     weight: 115,
-    description:
-      'Paint pots wait for their colour. Your child hears the name of a colour, finds it and fills a picture with it. The pictures are simple, with wide areas and clear outlines.',
-    knowledge: 'Names of eight colours',
-    thinking: 'Telling colours apart',
-    physical: 'Tapping a chosen place',
     texts: {
       en: { name: 'Colour Pots', summary: 'Hear a colour, find it and paint' },
       tr: { name: 'Renk Kutuları', summary: 'Rengi duy, bul ve boya' },
@@ -104,11 +91,6 @@ export const games: SeedGame[] = [
     skillSet: 'perceptual-intelligence',
     tags: ['stories', 'music'],
     weight: 110,
-    description:
-      'Who says moo? Animals hide on the farm and make themselves heard. Your child listens and taps the animal that made the sound.',
-    knowledge: 'Animals and their sounds',
-    thinking: 'Listening closely',
-    physical: 'Tapping at the right moment',
     texts: {
       en: { name: 'Animal Sounds', summary: 'Listen and find the animal' },
       tr: { name: 'Hayvan Sesleri', summary: 'Dinle ve hayvanı bul' },
@@ -132,11 +114,6 @@ export const games: SeedGame[] = [
     skillSet: 'verbal-fluency',
     tags: ['literate1', 'video-modeling'],
     weight: 125,
-    description:
-      'Things from home and garden, one at a time. Your child sees a picture, hears its word and finds it again among others. You choose which words are practised.',
-    knowledge: 'Words for everyday things',
-    thinking: 'Joining a word to a picture',
-    physical: 'Pointing',
     texts: {
       en: { name: 'First Words', summary: 'See it, hear it, find it' },
       tr: { name: 'İlk Kelimeler', summary: 'Gör, duy, bul' },
@@ -155,11 +132,6 @@ export const games: SeedGame[] = [
     skillSet: 'imitating-skills',
     tags: ['emotional', 'video-modeling'],
     weight: 105,
-    description:
-      'Happy, sad, angry or surprised? Friendly faces show a feeling, and a short scene tells why. Your child picks the face that fits.',
-    knowledge: 'Names of six feelings',
-    thinking: 'Reading a face',
-    physical: 'Making the same face',
     texts: {
       en: { name: 'How Do I Feel?', summary: 'Find the face that fits the feeling' },
       tr: { name: 'Nasıl Hissediyorum?', summary: 'Duyguya uyan yüzü bul' },
@@ -177,11 +149,6 @@ export const games: SeedGame[] = [
     skillSet: 'quantitative-reasoning',
     tags: ['numbers1', 'numbers2'],
     weight: 100,
-    description:
-      'One apple, two apples, three. Your child puts fruit into a basket while a voice counts along, and then finds the number that fits.',
-    knowledge: 'Numbers up to ten',
-    thinking: 'Counting one by one',
-    physical: 'Moving things in order',
     texts: {
       en: { name: 'Count with Me', summary: 'Fill the basket and count along' },
       tr: { name: 'Benimle Say', summary: 'Sepeti doldur ve birlikte say' },
@@ -205,11 +172,6 @@ export const games: SeedGame[] = [
     skillSet: 'holistic-reasoning',
     tags: ['puzzle', 'jigsaw'],
     weight: 110,
-    description:
-      'Big pieces that click into place. The finished picture stays faintly visible underneath, so that your child always knows where to go next.',
-    knowledge: 'Parts of a picture',
-    thinking: 'Seeing the whole in its parts',
-    physical: 'Placing things exactly',
     texts: {
       en: { name: 'Picture Puzzles', summary: 'Put the picture together' },
       tr: { name: 'Resimli Yapboz', summary: 'Resmi tamamla' },
@@ -233,11 +195,6 @@ export const games: SeedGame[] = [
     skillSet: 'imitating-skills',
     tags: ['daily1', 'video-modeling'],
     weight: 105,
-    description:
-      'A small friend needs help at the sink. Step by step your child opens the tube, brushes every side and rinses, always in the same order as at home.',
-    knowledge: 'The steps of brushing teeth',
-    thinking: 'Keeping an order',
-    physical: 'Moving in small circles',
     texts: {
       en: { name: 'Brush Your Teeth', summary: 'Help a friend brush, step by step' },
       tr: { name: 'Dişlerini Fırçala', summary: 'Arkadaşına adım adım yardım et' },
@@ -255,11 +212,6 @@ export const games: SeedGame[] = [
     skillSet: 'symbolic-epresentation',
     tags: ['cognitive', 'higherorder1'],
     weight: 95,
-    description:
-      'Every thing has a shadow, but which one? Your child brings the pictures and their shadows together.',
-    knowledge: 'Outlines of familiar things',
-    thinking: 'Recognising a thing by its outline',
-    physical: 'Dragging with one finger',
     texts: {
       en: { name: 'Whose Shadow?', summary: 'Bring things and shadows together' },
       tr: { name: 'Kimin Gölgesi?', summary: 'Nesneleri gölgeleriyle eşleştir' },
@@ -276,11 +228,6 @@ export const games: SeedGame[] = [
     skillSet: 'productive-skills',
     tags: ['music', 'daily2'],
     weight: 100,
-    description:
-      'A xylophone, a drum and a bell. Your child plays freely or follows the lights to a well-known tune. Nothing can sound wrong.',
-    knowledge: 'Sounds of instruments',
-    thinking: 'Following a pattern',
-    physical: 'Tapping in time',
     texts: {
       en: { name: 'Little Band', summary: 'Play freely or follow the lights' },
       tr: { name: 'Küçük Orkestra', summary: 'Serbestçe çal ya da ışıkları izle' },
@@ -297,11 +244,6 @@ export const games: SeedGame[] = [
     skillSet: 'perceptual-intelligence',
     tags: ['daily2', 'emotional'],
     weight: 115,
-    description:
-      'Soft bubbles rise, and each tap lets one burst. A quiet game to arrive, to take a breath and to practise looking and touching together.',
-    knowledge: 'Big and small',
-    thinking: 'Following a moving thing',
-    physical: 'Looking and tapping together',
     texts: {
       en: { name: 'Bubbles', summary: 'Watch them rise and let them pop' },
       tr: { name: 'Baloncuklar', summary: 'Yükselişlerini izle ve patlat' },
@@ -325,11 +267,6 @@ export const games: SeedGame[] = [
     skillSet: 'abstract-thinking',
     tags: ['cognitive', 'higherorder2'],
     weight: 90,
-    description:
-      'Turn over two cards and find the pair. The game begins with very few cards and adds more only when it goes well.',
-    knowledge: 'Same and different',
-    thinking: 'Remembering a place',
-    physical: 'Turning cards with a tap',
     texts: {
       en: { name: 'Find the Pair', summary: 'Two cards, one picture' },
       tr: { name: 'Eşini Bul', summary: 'İki kart, bir resim' },
@@ -349,11 +286,6 @@ export const games: SeedGame[] = [
     skillSet: 'symbolic-epresentation',
     tags: ['literate1', 'literate2'],
     weight: 85,
-    description:
-      'Letters to touch and trace. Each one says its sound and brings along a thing that begins with it.',
-    knowledge: 'Letters and their sounds',
-    thinking: 'Joining a sign to a sound',
-    physical: 'Tracing a line',
     texts: {
       en: { name: 'Letter Trail', summary: 'Trace a letter and hear its sound' },
       tr: { name: 'Harf Yolu', summary: 'Harfi çiz ve sesini duy' },
@@ -371,11 +303,6 @@ export const games: SeedGame[] = [
     skillSet: 'holistic-reasoning',
     tags: ['daily1', 'daily2', 'stories'],
     weight: 100,
-    description:
-      'Wake up, get dressed, have breakfast. Your child puts the pictures of a day in order. It helps to play it together and to talk about your own day.',
-    knowledge: 'Parts of the day',
-    thinking: 'What comes first and what comes next',
-    physical: 'Putting cards in a row',
     texts: {
       en: { name: 'My Day', summary: 'Put the pictures of the day in order' },
       tr: { name: 'Benim Günüm', summary: 'Günün resimlerini sıraya koy' },
@@ -403,11 +330,6 @@ export const games: SeedGame[] = [
     skillSet: 'concept-formation',
     tags: ['adjective', 'literate2'],
     weight: 90,
-    description:
-      'Big and small, hot and cold, up and down. Pictures come in pairs that tell one another apart, and a voice names them both.',
-    knowledge: 'Words that describe',
-    thinking: 'Seeing what differs',
-    physical: 'Dragging with one finger',
     texts: {
       en: { name: 'Opposites', summary: 'Find the other half of the pair' },
       tr: { name: 'Zıtlıklar', summary: 'Çiftin diğer yarısını bul' },
@@ -423,11 +345,6 @@ export const games: SeedGame[] = [
     category: 'basic-skills',
     skillSet: 'imitating-skills',
     tags: [],
-    description:
-      'The very first game. A ball wants to be touched, a chick wants to be brought to its friend, and bubbles want to pop. After this your child knows everything that the other games ask for.',
-    knowledge: 'How games on a screen work',
-    thinking: 'Seeing what a touch does',
-    physical: 'Touching and dragging',
     texts: {
       en: { name: 'First Touches', summary: 'Touch, drag and pop: how to play' },
       tr: { name: 'İlk Dokunuşlar', summary: 'Dokun, sürükle, patlat: oyun böyle oynanır' },
@@ -444,11 +361,6 @@ export const games: SeedGame[] = [
     category: 'vocabulary',
     skillSet: 'verbal-fluency',
     tags: [],
-    description:
-      'Opens the communication boards. With pictures that speak, your child can tell you what it wants, what it sees and how it feels.',
-    knowledge: 'Words for what one wants to say',
-    thinking: 'Choosing a picture for a thought',
-    physical: 'Pointing',
     texts: {
       en: { name: 'Talking Board', summary: 'Say it with pictures' },
       tr: { name: 'Konuşma Panosu', summary: 'Resimlerle söyle' },
@@ -465,11 +377,6 @@ export const games: SeedGame[] = [
     category: 'daily-life',
     skillSet: 'imitating-skills',
     tags: [],
-    description:
-      'A friend makes a face, and your child makes it too. The camera shows your child as in a mirror. The pictures stay in the game and are gone when it ends.',
-    knowledge: 'How feelings look',
-    thinking: 'Comparing oneself with another',
-    physical: 'Moving the face on purpose',
     texts: {
       en: { name: 'Make a Face', summary: 'Show the same feeling in the mirror' },
       tr: { name: 'Yüzünü Göster', summary: 'Aynı duyguyu aynada göster' },
