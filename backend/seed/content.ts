@@ -71,11 +71,12 @@ function annotationsOf(game: SeedGame, language: Language) {
   const add = (value: string | undefined, ...key: string[]) => {
     if (value) texts[['settings', ...key].join('/')] = value;
   };
-  for (const id of Object.keys(game.options ?? {})) {
+  for (const [id, option] of Object.entries(game.options ?? {})) {
     const { title, description, choices = {} } = optionTexts[language][id];
     add(title, id, 'title');
     add(description, id, 'description');
-    for (const [choice, name] of Object.entries(choices)) add(name, id, 'keys', choice, 'title');
+    for (const choice of option.enum ?? [])
+      add(choices[choice] ?? choice, id, 'keys', choice, 'title');
   }
   for (const word of game.words ?? []) {
     add(words[language][word], wordOption(language, word), 'title');

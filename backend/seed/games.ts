@@ -30,6 +30,13 @@ export interface SeedGame {
 }
 
 const spokenHelp = { type: 'boolean', default: 'true' };
+/** Seconds without a touch. */
+const hintAfter = { type: 'integer', default: '7' };
+const oneOf = (chosen: string, ...values: string[]) => ({
+  type: 'string',
+  default: chosen,
+  enum: values,
+});
 const scene = (parentId: string, index: number, image: string) => ({
   type: 'scene',
   image: `words/${image}.png`,
@@ -59,10 +66,8 @@ export const games: SeedGame[] = [
     },
     options: {
       spokenHelp,
-      shapes: {
-        type: 'integer',
-        default: '3',
-      },
+      shapes: oneOf('3', '2', '3', '4', '5'),
+      hintAfter,
     },
   },
   {
@@ -157,10 +162,7 @@ export const games: SeedGame[] = [
       es: { name: 'Cuenta conmigo', summary: 'Llena la cesta y cuenta' },
     },
     options: {
-      highest: {
-        type: 'integer',
-        default: '5',
-      },
+      highest: oneOf('5', '3', '5', '7', '10'),
       spokenHelp,
     },
   },
@@ -180,11 +182,8 @@ export const games: SeedGame[] = [
       es: { name: 'Puzles de imágenes', summary: 'Completa la imagen' },
     },
     options: {
-      pieces: {
-        type: 'string',
-        default: '4',
-        enum: ['2', '4', '6', '9'],
-      },
+      pieces: oneOf('4', '2', '4', '6', '9'),
+      hintAfter,
     },
   },
   {
@@ -275,7 +274,7 @@ export const games: SeedGame[] = [
       es: { name: 'Encuentra la pareja', summary: 'Dos cartas, una imagen' },
     },
     options: {
-      pairs: { type: 'integer', default: '3' },
+      pairs: oneOf('3', '2', '3', '4', '6'),
     },
   },
   {

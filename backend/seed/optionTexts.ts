@@ -1,18 +1,22 @@
 interface OptionTexts {
   title: string;
   description?: string;
-  /** Names of the values that can be chosen. */
+  /** Names of the values that can be chosen; numbers need none. */
   choices?: Record<string, string>;
 }
 
 /** Titles of the games' options and scenes, by language and option id. */
 export const optionTexts: Record<string, Record<string, OptionTexts>> = {
   en: {
+    hintAfter: {
+      title: 'Help after',
+      description: 'A hand shows the way when nothing was touched for so long',
+    },
     spokenHelp: { title: 'Spoken help', description: 'A calm voice says what to do' },
     shapes: { title: 'Number of shapes', description: 'How many shapes lie on the table' },
     loudness: { title: 'Loudness of the animals', choices: { soft: 'Soft', normal: 'Normal' } },
     highest: { title: 'Count up to', description: 'The highest number in the game' },
-    pieces: { title: 'Number of pieces', choices: { 2: '2', 4: '4', 6: '6', 9: '9' } },
+    pieces: { title: 'Number of pieces' },
     speed: {
       title: 'Speed of the bubbles',
       choices: { slow: 'Slow', medium: 'Medium', fast: 'Fast' },
@@ -28,11 +32,15 @@ export const optionTexts: Record<string, Record<string, OptionTexts>> = {
     sleep: { title: 'Good night' },
   },
   tr: {
+    hintAfter: {
+      title: 'Yardım süresi',
+      description: 'Bu kadar süre dokunulmazsa bir el yolu gösterir',
+    },
     spokenHelp: { title: 'Sesli yardım', description: 'Sakin bir ses ne yapılacağını söyler' },
     shapes: { title: 'Şekil sayısı', description: 'Masada kaç şekil duracağı' },
     loudness: { title: 'Hayvan seslerinin düzeyi', choices: { soft: 'Hafif', normal: 'Normal' } },
     highest: { title: 'Kaça kadar sayılsın', description: 'Oyundaki en büyük sayı' },
-    pieces: { title: 'Parça sayısı', choices: { 2: '2', 4: '4', 6: '6', 9: '9' } },
+    pieces: { title: 'Parça sayısı' },
     speed: {
       title: 'Baloncukların hızı',
       choices: { slow: 'Yavaş', medium: 'Orta', fast: 'Hızlı' },
@@ -48,11 +56,15 @@ export const optionTexts: Record<string, Record<string, OptionTexts>> = {
     sleep: { title: 'İyi geceler' },
   },
   fr: {
+    hintAfter: {
+      title: 'Aide après',
+      description: "Une main montre quoi faire quand rien n'a été touché",
+    },
     spokenHelp: { title: 'Aide parlée', description: 'Une voix calme dit quoi faire' },
     shapes: { title: 'Nombre de formes', description: 'Combien de formes sont sur la table' },
     loudness: { title: 'Volume des animaux', choices: { soft: 'Doux', normal: 'Normal' } },
     highest: { title: "Compter jusqu'à", description: 'Le plus grand nombre du jeu' },
-    pieces: { title: 'Nombre de pièces', choices: { 2: '2', 4: '4', 6: '6', 9: '9' } },
+    pieces: { title: 'Nombre de pièces' },
     speed: {
       title: 'Vitesse des bulles',
       choices: { slow: 'Lente', medium: 'Moyenne', fast: 'Rapide' },
@@ -68,6 +80,10 @@ export const optionTexts: Record<string, Record<string, OptionTexts>> = {
     sleep: { title: 'Bonne nuit' },
   },
   de: {
+    hintAfter: {
+      title: 'Hilfe nach',
+      description: 'Eine Hand zeigt den Weg, wenn so lange nichts berührt wurde',
+    },
     spokenHelp: {
       title: 'Gesprochene Hilfe',
       description: 'Eine ruhige Stimme sagt, was zu tun ist',
@@ -75,7 +91,7 @@ export const optionTexts: Record<string, Record<string, OptionTexts>> = {
     shapes: { title: 'Anzahl der Formen', description: 'Wie viele Formen auf dem Tisch liegen' },
     loudness: { title: 'Lautstärke der Tiere', choices: { soft: 'Leise', normal: 'Normal' } },
     highest: { title: 'Zählen bis', description: 'Die höchste Zahl im Spiel' },
-    pieces: { title: 'Anzahl der Teile', choices: { 2: '2', 4: '4', 6: '6', 9: '9' } },
+    pieces: { title: 'Anzahl der Teile' },
     speed: {
       title: 'Tempo der Seifenblasen',
       choices: { slow: 'Langsam', medium: 'Mittel', fast: 'Schnell' },
@@ -91,11 +107,15 @@ export const optionTexts: Record<string, Record<string, OptionTexts>> = {
     sleep: { title: 'Gute Nacht' },
   },
   es: {
+    hintAfter: {
+      title: 'Ayuda después de',
+      description: 'Una mano muestra el camino si no se toca nada',
+    },
     spokenHelp: { title: 'Ayuda hablada', description: 'Una voz tranquila dice qué hacer' },
     shapes: { title: 'Número de formas', description: 'Cuántas formas hay en la mesa' },
     loudness: { title: 'Volumen de los animales', choices: { soft: 'Suave', normal: 'Normal' } },
     highest: { title: 'Contar hasta', description: 'El número más alto del juego' },
-    pieces: { title: 'Número de piezas', choices: { 2: '2', 4: '4', 6: '6', 9: '9' } },
+    pieces: { title: 'Número de piezas' },
     speed: {
       title: 'Velocidad de las burbujas',
       choices: { slow: 'Lenta', medium: 'Media', fast: 'Rápida' },

@@ -1,8 +1,10 @@
 import { path } from '../../assets-src/pictures/draw.mjs';
 import { everyFrame, wait } from './clock.ts';
+import { start } from './runner.ts';
 import { add, type Place, type Sprite } from './stage.ts';
 
 const SECONDS_TO_HINT = 7;
+const FEWEST_SECONDS = 2;
 
 const hand = path(
   'M-8 -34C-8 -46 8 -46 8 -34V-6L30 0C38 2 42 8 40 16L34 40C32 48 28 52 20 52H0C-8 52 -12 50 -16 44L-34 18C-40 8 -28 0 -20 8L-8 18Z',
@@ -44,6 +46,8 @@ async function showHand() {
 }
 
 export function watchForHints() {
+  const { hintAfter = SECONDS_TO_HINT } = start.settings;
+  const secondsToHint = Math.max(Number(hintAfter) || SECONDS_TO_HINT, FEWEST_SECONDS);
   const touched = () => {
     idle = 0;
     void pointer?.leave();
@@ -52,7 +56,7 @@ export function watchForHints() {
   window.addEventListener('pointerdown', touched, true);
   everyFrame((seconds) => {
     idle += seconds;
-    if (idle < SECONDS_TO_HINT || pointer) return;
+    if (idle < secondsToHint || pointer) return;
     idle = 0;
     void showHand();
   });
