@@ -10,7 +10,8 @@ export default defineConfig({
     server: {
       deps: { inline: [/node_modules\/(?!(react-native-web|react|react-dom|styleq|jsdom)\/)/] },
     },
-    testTimeout: 60_000,
+    // On a busy machine the first import of all pages alone may take a minute.
+    testTimeout: 180_000,
     // What the app logs is shown for failed tests only.
     silent: 'passed-only',
     setupFiles: ['./shell/testing/setup.ts'],

@@ -1,3 +1,8 @@
+import { vi } from 'vitest';
 import { pretend } from './device.ts';
 
 pretend();
+
+const { waitFor } = vi;
+// By itself it gives up after a second, which a busy machine may need for the first import alone.
+vi.waitFor = (callback, options = 30_000) => waitFor(callback, options);

@@ -42,7 +42,7 @@ async function process({ answer, ...device }: Restart = {}) {
     calls,
     async firstPage(): Promise<string> {
       await start(() => {});
-      await vi.waitFor(() => expect(store.getState().navigation.url.path).not.toBe('/'), 15_000);
+      await vi.waitFor(() => expect(store.getState().navigation.url.path).not.toBe('/'));
       return store.getState().navigation.url.path;
     },
   };

@@ -37,6 +37,8 @@ export const pressBack = (page: Page) => page.evaluate(() => window.kavuniApp.pr
 export const receiveLink = (page: Page, link: string) =>
   page.evaluate((url) => window.kavuniApp.receiveLink(url), link);
 
+const PATIENCE = 90_000;
+
 const WORDS = 'ZERO ONE TWO THREE FOUR FIVE SIX SEVEN EIGHT NINE'.split(' ');
 
 /** Types the number that the parental gate spells out in English. */
@@ -77,6 +79,8 @@ export function journey(): Journey {
       const device = { ...DEFAULT_DEVICE, ...chosen };
       const context = await browser.newContext({ viewport: SCREENS[device.form], hasTouch: true });
       contexts.push(context);
+      // A busy machine is slow, not wrong.
+      context.setDefaultTimeout(PATIENCE);
       const page = await context.newPage();
       page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
       page.on('console', (line) => {

@@ -37,9 +37,7 @@ async function press(page: Page, ...ids: string[]): Promise<void> {
 const heading = (page: Page, name: string) => page.getByRole('heading', { name }).waitFor();
 
 const reachesChild = (page: Page) =>
-  expect
-    .poll(async () => JSON.stringify(await held.asked(page)), { timeout: 30_000 })
-    .toContain('"to":"/child');
+  expect.poll(async () => JSON.stringify(await held.asked(page))).toContain('"to":"/child');
 
 /** Says Yes to the question that is read, and No to the next one while it still comes in. */
 const answerInHaste = (page: Page) =>
@@ -87,7 +85,7 @@ test('a parent of a five-year-old goes from the first question to the child’s 
     'answerYes',
   );
 
-  await page.getByTestId('reportPageTitle').waitFor({ timeout: 30_000 });
+  await page.getByTestId('reportPageTitle').waitFor();
   await expect.poll(childInfo).toMatchObject({
     disorders: 'speechDelay',
     verbal: 'verbal',

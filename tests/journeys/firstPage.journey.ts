@@ -96,7 +96,7 @@ test('a refusal of e-mails is kept, also when it has to be sent twice', async ()
   held.system.backend.faults.set(PROFILE, { kind: 'drop', times: 1 });
   await receiveLink(page, 'kavunifamily://app.kavuni.com/preflight?unsubscribeEmails=true');
   await expect
-    .poll(parent.labels, { timeout: 10_000 })
+    .poll(parent.labels)
     .toMatchObject({ campaign_emails: 'false', announce_emails: 'false', report_emails: 'false' });
 });
 

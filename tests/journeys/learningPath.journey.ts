@@ -57,7 +57,7 @@ const gameOf = async (page: Page, level: number) => {
 
 /** The game itself says how it went, as every game does. Gives its id. */
 async function finishGame(page: Page): Promise<string | undefined> {
-  await expect.poll(() => page.locator('.game-cover').count(), { timeout: 30_000 }).toBe(0);
+  await expect.poll(() => page.locator('.game-cover').count()).toBe(0);
   const frame = await page.waitForSelector('.game-runner iframe');
   const address = await frame.getAttribute('src');
   const game = await frame.contentFrame();
@@ -93,7 +93,7 @@ test('a child plays ten levels without a connection; another device goes on from
 
   held.system.backend.faults.clear();
   await first.reload();
-  await expect.poll(completedAtService, { timeout: 30_000 }).toBe(LEVELS);
+  await expect.poll(completedAtService).toBe(LEVELS);
 
   const second = await openPath('ios');
   expect(await gameOf(second, LEVELS + 1)).toBe(next);

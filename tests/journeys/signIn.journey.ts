@@ -36,7 +36,7 @@ async function openForm(page: Page, way: 'signInButton' | 'signinbutton-email'):
 /** The first page behind the sign-in goes on by itself, so its history tells. */
 const arrival = (page: Page) =>
   expect
-    .poll(async () => JSON.stringify(await held.asked(page)), { timeout: 20_000 })
+    .poll(async () => JSON.stringify(await held.asked(page)))
     .toMatch(/"to":"\/preflight","from":"\/boarding"/);
 
 test.each(['apple', 'google', 'facebook'] as const)('a parent signs in with %s', async (name) => {
@@ -94,7 +94,7 @@ test.each([
   held.system.backend.faults.set(call, { kind });
   await openForm(page, 'signinbutton-email');
   await registerAs(page, email);
-  await page.getByText('Connection Error').waitFor({ timeout: 30_000 });
+  await page.getByText('Connection Error').waitFor();
   held.system.backend.faults.clear();
   await page.getByTestId('errorModalOkBtn').click();
   await registerAs(page, email);

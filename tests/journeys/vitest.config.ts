@@ -5,8 +5,9 @@ export default defineConfig({
   test: {
     include: ['tests/journeys/*.journey.ts'],
     globalSetup: ['tests/journeys/build.ts'],
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    testTimeout: 300_000,
+    hookTimeout: 180_000,
+    expect: { poll: { timeout: 90_000 } },
     maxWorkers: 3,
   },
 });

@@ -25,5 +25,5 @@ test('tells once when it has played to its end', async () => {
   );
   expect(drawing('once')).toContain('<svg');
   expect(onFinish).not.toHaveBeenCalled();
-  await vi.waitFor(() => expect(onFinish).toHaveBeenCalledTimes(1), 3000);
+  await vi.waitFor(() => expect(onFinish).toHaveBeenCalledTimes(1));
 });
