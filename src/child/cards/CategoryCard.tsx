@@ -53,7 +53,12 @@ export const CategoryCard = memo(
         <Animated.View style={scaled}>
           <Card color={locale?.color} picture={locale?.image} isNew={hasNewGames}>
             <View style={styles.texts}>
-              <AppText extraBold allowFontScaling={false} numberOfLines={1} style={styles.title}>
+              <AppText
+                extraBold
+                allowFontScaling={false}
+                numberOfLines={1}
+                style={[styles.title, { fontSize: titleSize(locale?.title) }]}
+              >
                 {locale?.title}
               </AppText>
               <AppText bold allowFontScaling={false} numberOfLines={1} style={styles.count}>
@@ -73,6 +78,12 @@ export const CategoryCard = memo(
   },
 );
 
+/** Characters that a card holds at the full size. */
+const FITTING = 16;
+
+const titleSize = (title = '') =>
+  1.55 * CHILD_CARD_MARGIN * Math.min(1, Math.max(0.7, FITTING / title.length));
+
 const styles = StyleSheet.create({
   texts: {
     flex: 1,
@@ -81,6 +92,6 @@ const styles = StyleSheet.create({
     marginHorizontal: CHILD_CARD_MARGIN_INNER,
     marginBottom: CHILD_CARD_MARGIN / 2,
   },
-  title: { color: 'white', fontSize: 1.55 * CHILD_CARD_MARGIN, textAlign: 'center' },
+  title: { color: 'white', textAlign: 'center' },
   count: { color: 'white', fontSize: 1.1 * CHILD_CARD_MARGIN, textAlign: 'center' },
 });
