@@ -119,7 +119,7 @@ export default game(STARS, async () => {
     }
   });
   void say(
-    'Pop the bubbles!|Baloncukları patlat!|Éclate les bulles !|Lass die Blasen platzen!|¡Explota las burbujas!',
+    'Pop the bubbles!|Baloncukları patlat!|Éclate les bulles !|Lass die Blasen platzen!|¡Haz estallar las burbujas!',
   );
   for (let won = 0; won < STARS; won++) {
     while (popped < (won + 1) * POPS_FOR_STAR) {

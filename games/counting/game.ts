@@ -119,7 +119,7 @@ export default game(ROUNDS, async () => {
         (area) => cells(all.length, halves(area)[0], 0.86, 220)[i],
       ),
     );
-    void help('How many?|Kaç tane?|Combien ?|Wie viele?|¿Cuántos?');
+    void help('How many?|Kaç tane?|Combien ?|Wie viele?|¿Cuántas hay?');
     await choose(cards, cards[all.indexOf(count)], {
       item: String(count),
       onOther: (other) => void speak(inLanguage(numbers[all[cards.indexOf(other)] - 1])),

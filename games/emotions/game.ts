@@ -147,7 +147,7 @@ export default game(5, async () => {
     teller.draw(bust(child, feeling));
     void teller.play('hop', 600);
     await say(
-      'I am {}. And you?|Ben {} hissediyorum. Ya sen?|Je suis {}. Et toi ?|Ich bin {}. Und du?|Estoy {}. ¿Y tú?',
+      'I am {}. And you?|Kendimi {} hissediyorum. Ya sen?|Je suis {}. Et toi ?|Ich bin {}. Und du?|Estoy {}. ¿Y tú?',
       inLanguage(feelings[feeling]),
     );
     await wait(700);

@@ -38,7 +38,7 @@ export default game(3, async () => {
     area.isWide ? middle(0.76, 0.56, 0.56)(area) : middle(0.5, 0.72, 0.62)(area),
   ).look('breathing');
   void say(
-    'Bring the chick to its friend|Civcivi arkadaşına götür|Amène le poussin à son amie|Bring das Küken zu seiner Freundin|Lleva el pollito a su amiga',
+    'Bring the chick to its friend|Civcivi arkadaşına götür|Amène le poussin à son ami|Bring das Küken zu seiner Freundin|Lleva el pollito a su amigo',
   );
   await bringHome({ pieces: [chick], targets: [duck], fits: () => true, settles: false });
   // Side by side, in front of the duck's wing.

@@ -69,7 +69,7 @@ export default game(ROUNDS, async () => {
       'breathing',
     );
     await say(
-      'I am {}. Can you make this face?|Ben {} hissediyorum. Sen de yapabilir misin?|Je suis {}. Peux-tu faire cette tête ?|Ich bin {}. Kannst du auch so schauen?|Estoy {}. ¿Puedes poner esta cara?',
+      'I am {}. Can you make this face?|Kendimi {} hissediyorum. Sen de yapabilir misin?|Je suis {}. Peux-tu faire cette tête ?|Ich bin {}. Kannst du auch so schauen?|Estoy {}. ¿Puedes poner esta cara?',
       inLanguage(feelings[feeling]),
     );
     if (!hasCamera) {

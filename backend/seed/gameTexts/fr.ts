@@ -87,7 +87,7 @@ export const fr: Record<keyof typeof en, GameTexts> = {
   },
   letters: {
     description:
-      'Des lettres à toucher et à tracer. Chacune dit son son et amène avec elle une chose qui commence par elle.',
+      'Des lettres à toucher et à tracer. Chacune se fait entendre et amène un objet dont le nom commence par elle.',
     knowledge: 'Les lettres et leurs sons',
     thinking: 'Associer un signe à un son',
     physical: 'Suivre un tracé',

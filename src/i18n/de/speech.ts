@@ -187,7 +187,7 @@ export const speech: Translated<typeof en> = {
         learningPathwayWithArticulation: 'Lernpfad für die Aussprache',
         totalLevels: 'Insgesamt {{levels}} Level',
         LevelsInThePathwayAreSkipped:
-          'Entsprechend dem Entwicklungstest Ihres Kindes werden {{levels}} Level auf dem Lernpfad übersprungen.',
+          'Entsprechend dem Entwicklungstest deines Kindes werden {{levels}} Level auf dem Lernpfad übersprungen.',
       },
       index_tsx: {
         findYourKidSPersonalizedCurriculumHere:

@@ -4,7 +4,7 @@ import type { Translated } from '../keys.ts';
 export const child: Translated<typeof en> = {
   components: {
     game_tsx: {
-      report: 'Reportar',
+      report: 'Informar',
       play: 'Jugar',
       settings: 'Ajustes',
     },
@@ -12,7 +12,7 @@ export const child: Translated<typeof en> = {
       classroom: 'Aula',
     },
     modeSwitch_tsx: {
-      learningPath: 'Camino de aprendizaje',
+      learningPath: 'Ruta de aprendizaje',
     },
   },
   tutorial_tsx: {

@@ -184,7 +184,7 @@ export const speech: Translated<typeof en> = {
         learningPathwayWithArticulation: 'Ruta de aprendizaje para la pronunciación',
         totalLevels: '{{levels}} niveles en total',
         LevelsInThePathwayAreSkipped:
-          'Según la prueba de desarrollo de su hijo, se omiten {{levels}} niveles de la ruta.',
+          'Según la prueba de desarrollo de tu hijo/a, se omiten {{levels}} niveles de la ruta.',
       },
       index_tsx: {
         findYourKidSPersonalizedCurriculumHere:

@@ -12,7 +12,7 @@ export const child: Translated<typeof en> = {
       classroom: 'Salle de cours',
     },
     modeSwitch_tsx: {
-      learningPath: 'Parcours d’apprentissage',
+      learningPath: "Parcours d'apprentissage",
     },
   },
   tutorial_tsx: {

@@ -75,7 +75,7 @@ export const notices: Translated<typeof en> = {
         body: 'La série compte un jour de plus. À demain !',
       },
       {
-        title: "Tape-m'en cinq ! 🙌",
+        title: 'Topez là ! 🙌',
         body: "Votre enfant a joué aujourd'hui et gardé sa série.",
       },
     ],

@@ -44,7 +44,7 @@ export const account: Translated<typeof en> & Nickname = {
     passwordSubtext: 'Lütfen en az 6 karakter girin.',
     signedOut: 'Oturumunuz kapatıldı',
     signedOutReason:
-      'Oturumunuz artık geçerli değil; örneğin şifreniz değiştirilmiş olabilir. Lütfen yeniden giriş yapın.',
+      'Oturumunuz artık geçerli değil; örneğin parolanız değiştirilmiş olabilir. Lütfen yeniden giriş yapın.',
     'privacy-text': {
       kavuni: `${notShared} ${accept('Kavuni’nun')}`,
       corvanta: '',

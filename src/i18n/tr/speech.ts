@@ -145,11 +145,11 @@ export const speech: Translated<typeof en> = {
       },
       graph_tsx: {
         'disclaimer-kavuni':
-          'Bu sayıların ardındaki araştırmaya, belirgin gelişim geriliği olan üç çocuk katıldı. Çocuklar tabletteki bir uygulamayla alıştırma yaptı ve kendileri için seçilen kelimelerin ilk seslerini bütün cevapları doğru olana kadar, yani %100 doğrulukla öğrendi. Üç çocuk azdır ve her çocuk kendi hızında öğrenir. Bir çocuğun ne kadar ve ne hızla öğreneceği yaş, sağlık ve aldığı destek gibi pek çok şeye bağlıdır. Grafik düzenli alıştırmayı canlandırır: Her çocuk için aynı görünür ve çocuğunuzun nasıl gelişeceğini öngörmez. Sizin sonuçlarınız farklı olursa sorumluluk kabul etmeyiz.',
+          'Bu sayıların ardındaki araştırmaya, belirgin gelişimsel gecikmesi olan üç çocuk katıldı. Çocuklar tabletteki bir uygulamayla alıştırma yaptı ve kendileri için seçilen kelimelerin ilk seslerini bütün cevapları doğru olana kadar, yani %100 doğrulukla öğrendi. Üç çocuk azdır ve her çocuk kendi hızında öğrenir. Bir çocuğun ne kadar ve ne hızla öğreneceği yaş, sağlık ve aldığı destek gibi pek çok şeye bağlıdır. Grafik düzenli alıştırmayı canlandırır: Her çocuk için aynı görünür ve çocuğunuzun nasıl gelişeceğini öngörmez. Sizin sonuçlarınız farklı olursa sorumluluk kabul etmeyiz.',
         'disclaimer-speech':
           'Bu sayıların ardındaki araştırma 2012 yılındandır. Dört çocuk 12 hafta boyunca, her seferinde 15 dakika video modellemeyle alıştırma yaptı; dilleri bir okul öncesi dil ölçeğiyle ölçüldü. Dört çocuk azdır ve her çocuk kendi hızında öğrenir. Bir çocuğun ne kadar ve ne hızla öğreneceği yaş, işitme, sağlık ve aldığı destek gibi pek çok şeye bağlıdır. Grafik düzenli alıştırmayı canlandırır: Her çocuk için aynı görünür ve çocuğunuzun konuşmayı nasıl öğreneceğini öngörmez. Sizin sonuçlarınız farklı olursa sorumluluk kabul etmeyiz. Tekrarlı alıştırma konuşmanın edinilmesini destekler.',
         'reference-kavuni':
-          'Belirgin gelişim geriliği olan üç çocukla, kelimelerin ilk seslerini öğreten bir tablet uygulaması üzerine araştırma.',
+          'Belirgin gelişimsel gecikmesi olan üç çocukla, kelimelerin ilk seslerini öğreten bir tablet uygulaması üzerine araştırma.',
         'reference-speech':
           'Dört çocukla, bir okul öncesi dil ölçeğiyle ölçülen video modelleme araştırması, 2012.',
         references: 'Kaynaklar',
