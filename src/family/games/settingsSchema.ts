@@ -3,6 +3,7 @@ import { IS_X } from '#app/constants/layout.ts';
 import { Translator, t } from '#i18n/lookup.ts';
 import type { GameOption, GameRelease } from '#messages/generated/apipb/game.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
+import { isOffline } from '#shared/account/failure.ts';
 
 const MATERIAL = '_item_';
 const PERCENT_OF_POINT = 20;
@@ -106,7 +107,9 @@ export function buildSettingsSchema(
 
 /** What a screen of the settings says of a failure. */
 export const errorMessage = (text: string): string =>
-  text.indexOf('"Connectivity lost."') > 0 ? t('no-connection') : `${t('no-connection')}: ${text}`;
+  text.indexOf('"Connectivity lost."') > 0 || isOffline(text)
+    ? t('no-connection')
+    : `${t('no-connection')}: ${text}`;
 
 /** How well the child knows a material, on a scale of 0 to 5. */
 export const getScore = (entry: { score: number } | undefined): string =>

@@ -16,6 +16,7 @@ import { Button, Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { logContentViewed, logError, logEvent } from '#sdk/analytics/index.ts';
 import { config } from '#sdk/config.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
+import { isOffline } from '#shared/account/failure.ts';
 import { AnimatedHeader } from '../components/AnimatedHeader.tsx';
 import { DrawingsGallery } from '../components/DrawingsGallery.tsx';
 import { GameActionButton, needsConsent } from '../components/GameActionButton.tsx';
@@ -42,8 +43,8 @@ function play(game: GameRecord): void {
 
 function tellFailure(error: unknown): void {
   const text = String(error);
-  const isOffline = text.indexOf('"Connectivity lost."') > 0;
-  Alert.alert(t('games.failHeader'), isOffline ? t('no-connection') : text);
+  const hasNoNetwork = text.indexOf('"Connectivity lost."') > 0 || isOffline(text);
+  Alert.alert(t('games.failHeader'), hasNoNetwork ? t('no-connection') : text);
 }
 
 /** Fetches a game as soon as the child has got it, whichever button gave it. */
