@@ -36,9 +36,10 @@ const fill = (piece: string) => piece.repeat(Math.ceil(MEGABYTE / piece.length))
 test.each(['![', '![](', '![a](//b ', '\n#a #'])(
   'reads a megabyte of "%s" without delay',
   (piece) => {
-    const start = performance.now();
+    // The processor's time, not the clock's: others may be at work too.
+    const before = process.cpuUsage();
     parseMarkdown(fill(piece));
-    expect(performance.now() - start).toBeLessThan(10_000);
+    expect(process.cpuUsage(before).user / 1000).toBeLessThan(10_000);
   },
 );
 

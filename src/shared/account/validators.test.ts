@@ -30,9 +30,9 @@ test.each([
 });
 
 test('a text made to keep the pattern busy is judged at once', () => {
-  const start = performance.now();
+  const before = process.cpuUsage();
   expect(validateEmail(`a@${letters(240)}!`)).toBe(false);
-  expect(performance.now() - start).toBeLessThan(500);
+  expect(process.cpuUsage(before).user / 1000).toBeLessThan(500);
 });
 
 test('a password has at least six characters', () => {
