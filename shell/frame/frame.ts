@@ -52,22 +52,20 @@ let held: 'portrait' | 'landscape' = device.edition === 'kid' ? 'landscape' : 'p
 let lock: 'portrait' | 'landscape' | 'free' = 'free';
 let barHidden = false;
 
+const BAR = 28;
+
 /** The phone is drawn at its own size and shrunk as a whole when the window is smaller. */
 function layOut() {
   const { width, height } = SCREENS[device.form];
   const lying = (lock === 'free' ? held : lock) === 'landscape';
-  const screen = lying ? { width: height, height: width } : { width, height };
-  const strip = barHidden ? 0 : 28;
+  // Lying, the bar takes its strip from the screen: a page that hides it fits the screen exactly.
+  const screen = lying ? { width: height, height: width } : { width, height: height + BAR };
   bar.hidden = barHidden;
   phone.style.width = `${screen.width}px`;
-  phone.style.height = `${screen.height + 28}px`;
-  app.style.height = `${screen.height + 28 - strip}px`;
+  phone.style.height = `${screen.height}px`;
+  app.style.height = `${screen.height - (barHidden ? 0 : BAR)}px`;
   const room = stage.getBoundingClientRect();
-  const scale = Math.min(
-    1,
-    (room.width - 48) / screen.width,
-    (room.height - 48) / (screen.height + 28),
-  );
+  const scale = Math.min(1, (room.width - 48) / screen.width, (room.height - 48) / screen.height);
   phone.style.transform = `translate(-50%, -50%) scale(${scale})`;
 }
 
