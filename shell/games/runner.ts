@@ -211,8 +211,7 @@ function openSession(first: StartGame, hasCamera: boolean) {
     for (const subscription of subscriptions) subscription.remove();
     screen.close();
     releaseFiles();
-    if (ending === 'replaced') return;
-    emit('KavuniGameEnd', { isQuit: true, duration, updated: [...updated] });
+    emit('KavuniGameEnd', { isQuit: ending !== 'replaced', duration, updated: [...updated] });
     if (ending === 'settings') emit('OpenGameSettings', { game: game.game?.gameId });
     if (ending === 'boards') receiveLink(BOARDS);
   }

@@ -50,7 +50,7 @@ export function createGameServer(fence: Fence) {
     mkdirSync(fence(gamesDir), { recursive: true });
     const inGames = createFence(fence(gamesDir));
     const started = createServer((request: IncomingMessage, response: ServerResponse) => {
-      const { pathname } = new URL(request.url ?? '/', 'http://games');
+      const [pathname = '/'] = (request.url ?? '/').split(/[?#]/);
       read(inGames, gamesDir, pathname, proxy).then(
         (content) => {
           response.writeHead(200, {

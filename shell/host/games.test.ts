@@ -84,6 +84,8 @@ test('the game server gives the games and nothing else', async () => {
   for (const path of ['/..%2fsecret.txt', '/%2e%2e/secret.txt', '/g1/..%2f..%2f..%2fsecret.txt'])
     expect(await (await fetch(root + path)).text()).not.toBe('secret');
 
+  expect((await fetch(`${root}//`)).status).toBe(404);
+
   host.server_stop();
   expect(host.server_status()).toBe(false);
   await expect(fetch(root)).rejects.toThrow();

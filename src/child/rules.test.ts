@@ -60,10 +60,10 @@ test('scenes wait for their day and for the parents', () => {
     GameOption.create({ id: 'farm', type: 'category' }),
   ];
   const shown = game({
-    currentSettings: { item_scene_off: true },
     manifest: { options: Object.fromEntries(options.map((option) => [option.id, option])) },
   } as unknown as Partial<GameRecord>);
-  expect(scenesOf(shown, 'farm').map(({ id }) => id)).toEqual(['today', 'barn']);
+  const settings = { item_scene_off: true };
+  expect(scenesOf(shown, 'farm', settings).map(({ id }) => id)).toEqual(['today', 'barn']);
 });
 
 test.each([

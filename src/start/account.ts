@@ -40,7 +40,7 @@ function runManager(cloud: KavuniServices): void {
 
 /** A child that has just been added gets the games of its language. */
 export function childCreated({ language }: Child): void {
-  store.dispatch(updateGameActiveStatuses(language));
+  store.dispatch(updateGameActiveStatuses(language, true));
   runManager(store.getState().common.cloud);
 }
 

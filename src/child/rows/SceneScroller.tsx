@@ -5,6 +5,7 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { getFiles } from '#family/games/files.ts';
 import type { GameRecord } from '#family/games/record.ts';
 import { scenesOf } from '#family/games/scenes.ts';
+import { useGameSettings } from '#family/games/settings/useGameSettings.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { SceneTile } from '../cards/SceneTile.tsx';
 import { type OnScroll, Row } from './Row.tsx';
@@ -43,6 +44,7 @@ export const SceneScroller = memo(
     }, [isOpen]);
 
     const shownId = shown?.game.gameId;
+    const [settings] = useGameSettings(shownId ?? '');
     const files = useMemo(
       // A game that has drawn new pictures raises the version
       () => new Map((shownId && version >= 0 ? getFiles(shownId) : []).map((f) => [f.name, f])),
@@ -60,7 +62,7 @@ export const SceneScroller = memo(
         onFlingDown={backToCategory}
       >
         {shown &&
-          scenesOf(shown.game, shown.sceneCategory).map((scene) => (
+          scenesOf(shown.game, shown.sceneCategory, settings).map((scene) => (
             <SceneTile key={scene.id} game={shown.game} scene={scene} file={files.get(scene.id)} />
           ))}
         <View style={{ width: 20 }} />

@@ -43,9 +43,10 @@ test('changes of several screens are sent together, for the child they were made
 test('what a failed save held goes with the next one', async () => {
   const onFailed = vi.fn();
   updateGameSettings.mockRejectedValueOnce('no network');
+  changeSettings('ann', 'g1', { speed: 1 }, { onFailed });
   changeSettings('ann', 'g1', { speed: 2 }, { onFailed });
   await vi.advanceTimersByTimeAsync(2000);
-  expect(onFailed).toHaveBeenCalledWith('no network');
+  expect(onFailed.mock.calls).toEqual([['no network']]);
   expect(unsavedSettings('ann', 'g1')).toEqual({ speed: 2 });
   changeSettings('ann', 'g1', { voice: false });
   await vi.advanceTimersByTimeAsync(2000);

@@ -68,6 +68,7 @@ function save(edit: Unsaved): void {
     return;
   }
   const sent = edit.changes;
+  // Whoever made several of the changes is told once.
   const told = [...edit.options];
   edit.options.clear();
   edit.isSaving = true;
@@ -81,7 +82,7 @@ function save(edit: Unsaved): void {
       gameId,
       latestSettings(childId, gameId),
       (error) => {
-        for (const { onFailed } of told) onFailed?.(error);
+        for (const onFailed of new Set(told.map((each) => each.onFailed))) onFailed?.(error);
         finish();
       },
       () => {
@@ -92,7 +93,7 @@ function save(edit: Unsaved): void {
         if (!edit.timer && !edit.isDue && Object.keys(edit.changes).length === 0)
           unsaved.delete(key);
         tell();
-        for (const { onDone } of told) onDone?.();
+        for (const onDone of new Set(told.map((each) => each.onDone))) onDone?.();
         finish();
       },
       child,

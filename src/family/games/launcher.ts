@@ -19,7 +19,7 @@ import { modules } from '#sdk/native/modules.ts';
 import { setIsInGame } from './actions.ts';
 import { unsavedSettings } from './changeSettings.ts';
 import type { GameRecord } from './record.ts';
-import { currentSettings, localSettings, type Settings } from './savedData.ts';
+import { entryOf, readSettings, type Settings } from './savedData.ts';
 
 const logger = createLogger('games.launcher');
 
@@ -37,6 +37,16 @@ export function resetCounter(): number {
 
 const isSet = ({ labels }: GameRecord, label: string) =>
   labels[label] === 'yes' || labels[label] === 'true';
+
+const selectedEntry = ({ gameId }: GameRecord) => entryOf(store.getState().common.child, gameId);
+
+/** Without an entry, that of the selected child. */
+export const currentSettings = (game: GameRecord, entry = selectedEntry(game)): Settings =>
+  readSettings(entry);
+
+/** What the game itself has kept for the selected child. */
+export const localSettings = (game: GameRecord): Uint8Array =>
+  selectedEntry(game)?.localSettings ?? new Uint8Array();
 
 const releaseOf = ({ games }: AppState, { gameId }: GameRecord): GameRelease | undefined =>
   games._games.find((release) => release.gameId === gameId);

@@ -42,7 +42,7 @@ export class Manager {
   async prefetchGames(): Promise<void> {
     const { 'prefetch-games': games, 'child-tutorial-game-id': tutorialId } = this.cloud.configs;
     if (!games) return;
-    const gameIds = games.split(',').map((id) => id.trim());
+    const gameIds = games.split(',').flatMap((id) => id.trim() || []);
     if (tutorialId) gameIds.unshift(tutorialId);
     logger.info('prefetchGames of', gameIds);
     const { results } = await new RegistryService().getLatestVersions({ gameIds, capabilities });

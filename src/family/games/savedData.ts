@@ -1,7 +1,5 @@
-import { store } from '#app/store/index.ts';
 import type { Child, ChildGameEntry } from '#messages/generated/apipb/child.ts';
 import { fromUtf8 } from '#messages/text.ts';
-import type { GameRecord } from './record.ts';
 
 export type Settings = Record<string, unknown>;
 
@@ -18,13 +16,3 @@ export function readSettings(entry: ChildGameEntry | undefined): Settings {
     return {};
   }
 }
-
-const selectedEntry = ({ gameId }: GameRecord) => entryOf(store.getState().common.child, gameId);
-
-/** Without an entry, that of the selected child. */
-export const currentSettings = (game: GameRecord, entry = selectedEntry(game)): Settings =>
-  readSettings(entry);
-
-/** What the game itself has kept for the selected child. */
-export const localSettings = (game: GameRecord): Uint8Array =>
-  selectedEntry(game)?.localSettings ?? new Uint8Array();

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import type { GameOption } from '#messages/generated/apipb/game.ts';
 import type { GameRecord } from './record.ts';
+import type { Settings } from './savedData.ts';
 
 const place = ({ scene }: GameOption) => scene?.index ?? 0;
 const byPlace = (a: GameOption, b: GameOption) => place(a) - place(b);
@@ -24,9 +25,13 @@ export const sceneItemsOf = (
     .sort(byPlace);
 
 /** Those that the parents left on, and whose day has come. */
-export const scenesOf = (game: GameRecord, sceneCategory: string | undefined): GameOption[] =>
+export const scenesOf = (
+  game: GameRecord,
+  sceneCategory: string | undefined,
+  settings: Settings,
+): GameOption[] =>
   sceneItemsOf(game, sceneCategory).filter(
     ({ id, scene }) =>
-      !game.currentSettings[getSceneItemKey(id)] &&
+      !settings[getSceneItemKey(id)] &&
       (!scene?.activeAfter || dayjs(scene.activeAfter).isBefore(dayjs())),
   );

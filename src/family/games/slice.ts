@@ -3,8 +3,8 @@ import type { ChildGameEntry } from '#messages/generated/apipb/child.ts';
 import type { GameRelease } from '#messages/generated/apipb/game.ts';
 import type { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
-import { fromUtf8 } from '#messages/text.ts';
 import type { GameRecord } from './record.ts';
+import { readSettings } from './savedData.ts';
 import { isNewerVersion } from './version.ts';
 
 export interface GamesState {
@@ -78,18 +78,9 @@ const merge = (
   _games: [...byId([...state._games, ...games]).values()],
 });
 
-function settingsOf({ settings }: ChildGameEntry): Partial<GameRecord> {
-  if (settings.length === 0) return {};
-  try {
-    return { currentSettings: Object(JSON.parse(fromUtf8(settings))) };
-  } catch {
-    return { currentSettings: {} };
-  }
-}
-
 const updateRecord = (record: GameRecord, entry: ChildGameEntry): GameRecord => ({
   ...record,
-  ...settingsOf(entry),
+  ...(entry.settings.length > 0 && { currentSettings: readSettings(entry) }),
   isActive: entry.active,
   revision: record.revision + 1,
 });

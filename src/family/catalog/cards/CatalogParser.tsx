@@ -47,11 +47,11 @@ export function CatalogParser({ catalog, language, games, navigation }: CatalogP
   return (
     <>
       {search}
-      {catalog.groups.map((group) => {
+      {[...catalog.groups.entries()].map(([place, group]) => {
         const Card = CARDS[group.style];
         if (!Card) return null;
         return (
-          <Fragment key={group.index}>
+          <Fragment key={place}>
             {group.annotations.hasSearchBar === 'true' && (
               <View style={styles.search}>
                 <Divider size="thin" position="center" />

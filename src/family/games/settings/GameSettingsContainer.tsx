@@ -34,7 +34,11 @@ function Settings({ game, language, openMaterials, onLoad, onFailed }: GameSetti
   );
 
   useEffect(() => {
-    if (!isActive) return undefined;
+    if (!isActive) {
+      wasActive.current = false;
+      setReady(false);
+      return undefined;
+    }
     // What has just been added is wanted now.
     const opening = setTimeout(() => setReady(true), wasActive.current ? OPENING : 0);
     return () => clearTimeout(opening);
