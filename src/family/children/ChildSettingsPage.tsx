@@ -5,6 +5,7 @@ import { IS_IPAD } from '#app/constants/layout.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { t } from '#i18n/lookup.ts';
 import {
+  colors,
   Divider,
   KavuniText,
   Navigation,
@@ -14,6 +15,7 @@ import {
 } from '#packages/kavuni-ui/index.ts';
 import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
 import { event } from '#sdk/analytics/index.ts';
+import { LoadingLayer } from '#shared/account/BoardingLoading.tsx';
 import { ChildTiles } from './ChildTiles.tsx';
 import { childColors } from './childColors.ts';
 import type { SetColorParams } from './SetColorPage.tsx';
@@ -39,7 +41,7 @@ const askToRemove = (remove: () => void) =>
   );
 
 export function ChildSettingsPage() {
-  const { children, shown, selectedId, show, change, save, remove } = useChildEdits();
+  const { children, shown, selectedId, show, change, save, isSaving, remove } = useChildEdits();
   useEffect(() => event('app:settings:child'), []);
 
   function openColors(): void {
@@ -52,68 +54,71 @@ export function ChildSettingsPage() {
   }
 
   return (
-    <Navigation.Page
-      title={t('options.child')}
-      hideLeftIcon={IS_IPAD}
-      right={<TextButton testID="save" size="small" title={t('save')} onPress={save} />}
-    >
-      <ChildTiles
-        list={children}
-        shownId={shown?.id}
-        activeId={selectedId}
-        onPress={show}
-        onAdd={() => navigate('AddChild')}
-      />
-      <Divider size="thin" style={styles.divider} />
-      {shown && (
-        <>
-          <TextField
-            testID="firstName"
-            title={t(isPartner ? `${FIELDS}.childNickname` : `${FIELDS}.firstName`)}
-            placeholder={t(`${FIELDS}.firstNamePlaceholder`)}
-            value={shown.firstName}
-            onChangeText={(firstName) => change({ firstName })}
-          />
-          {!isPartner && (
-            <TextField
-              testID="lastName"
-              title={t(`${FIELDS}.lastName`)}
-              placeholder={t(`${FIELDS}.lastNamePlaceholder`)}
-              value={shown.lastName}
-              onChangeText={(lastName) => change({ lastName })}
-            />
-          )}
-          <ToggleSwitch
-            items={[{ value: 'enabled', title: t('options.childSet.soundsEnabled') }]}
-            values={shown.soundsEnabled ? ['enabled'] : []}
-            onChange={(values) => change({ soundsEnabled: values.includes('enabled') })}
-            divider="none"
-          />
-          <KavuniText variant="caption" color="textSecondary" style={styles.caption}>
-            {t(`${TEXTS}.${shown.soundsEnabled ? 'enabled' : 'disabled'}`)}
-          </KavuniText>
-          <RowWithSubtitle
-            testID="setColor"
-            accessibilityRole="button"
-            title={t(`${TEXTS}.setColor`)}
-            titleVariant="body"
-            titleStyle={styles.rowTitle}
-            subtitle={colorText(shown.childInfo.color)}
-            divider="bottom"
-            onPress={openColors}
-          />
-        </>
-      )}
-      {children.length > 1 && (
-        <TextButton
-          testID="removeChild"
-          title={t(`${TEXTS}.removeChild`)}
-          color="danger"
-          style={styles.remove}
-          onPress={() => askToRemove(remove)}
+    <>
+      <Navigation.Page
+        title={t('options.child')}
+        hideLeftIcon={IS_IPAD}
+        right={<TextButton testID="save" size="small" title={t('save')} onPress={save} />}
+      >
+        <ChildTiles
+          list={children}
+          shownId={shown?.id}
+          activeId={selectedId}
+          onPress={show}
+          onAdd={() => navigate('AddChild')}
         />
-      )}
-    </Navigation.Page>
+        <Divider size="thin" style={styles.divider} />
+        {shown && (
+          <>
+            <TextField
+              testID="firstName"
+              title={t(isPartner ? `${FIELDS}.childNickname` : `${FIELDS}.firstName`)}
+              placeholder={t(`${FIELDS}.firstNamePlaceholder`)}
+              value={shown.firstName}
+              onChangeText={(firstName) => change({ firstName })}
+            />
+            {!isPartner && (
+              <TextField
+                testID="lastName"
+                title={t(`${FIELDS}.lastName`)}
+                placeholder={t(`${FIELDS}.lastNamePlaceholder`)}
+                value={shown.lastName}
+                onChangeText={(lastName) => change({ lastName })}
+              />
+            )}
+            <ToggleSwitch
+              items={[{ value: 'enabled', title: t('options.childSet.soundsEnabled') }]}
+              values={shown.soundsEnabled ? ['enabled'] : []}
+              onChange={(values) => change({ soundsEnabled: values.includes('enabled') })}
+              divider="none"
+            />
+            <KavuniText variant="caption" color="textSecondary" style={styles.caption}>
+              {t(`${TEXTS}.${shown.soundsEnabled ? 'enabled' : 'disabled'}`)}
+            </KavuniText>
+            <RowWithSubtitle
+              testID="setColor"
+              accessibilityRole="button"
+              title={t(`${TEXTS}.setColor`)}
+              titleVariant="body"
+              titleStyle={styles.rowTitle}
+              subtitle={colorText(shown.childInfo.color)}
+              divider="bottom"
+              onPress={openColors}
+            />
+          </>
+        )}
+        {children.length > 1 && (
+          <TextButton
+            testID="removeChild"
+            title={t(`${TEXTS}.removeChild`)}
+            color="danger"
+            style={styles.remove}
+            onPress={() => askToRemove(remove)}
+          />
+        )}
+      </Navigation.Page>
+      {isSaving && <LoadingLayer color={colors.transparent.black20} />}
+    </>
   );
 }
 

@@ -18,6 +18,7 @@ export function useChildEdits() {
   const selectedId = useAppSelector(({ common }) => common.child?.id);
   const [edits, setEdits] = useState<Edits>({});
   const [chosenId, setChosenId] = useState(selectedId);
+  const [isSaving, setSaving] = useState(false);
 
   const children = known
     .map((child) => edited(child, edits[child.id]))
@@ -55,7 +56,9 @@ export function useChildEdits() {
 
   /** Saves every child, and makes the one on display the app's. */
   const save = useOneAtATime(async () => {
+    setSaving(true);
     const ends = await Promise.allSettled(children.map(saveChild));
+    setSaving(false);
     const failed = ends.find((end) => end.status === 'rejected');
     if (failed) alertFailure(failed.reason);
   });
@@ -83,6 +86,7 @@ export function useChildEdits() {
     show: setChosenId,
     change: (changes: ChildEdits) => shown && change(shown.id, changes),
     save,
+    isSaving,
     remove,
   };
 }

@@ -5,9 +5,10 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import type { Language } from '#i18n/language.ts';
 import { t } from '#i18n/lookup.ts';
-import { Navigation, SelectionGroup, TextButton } from '#packages/kavuni-ui/index.ts';
+import { colors, Navigation, SelectionGroup, TextButton } from '#packages/kavuni-ui/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { LoadingLayer } from '#shared/account/BoardingLoading.tsx';
 import { alertFailure } from '#shared/alertFailure.ts';
 import { useOneAtATime } from '#shared/useOneAtATime.ts';
 import { changeLanguage } from '../changeLanguage.ts';
@@ -25,34 +26,40 @@ const languages: Array<{ value: Language; title: string; flag: number }> = [
 export function LanguagePage() {
   const current = useAppSelector(({ common }) => common.language);
   const [chosen, setChosen] = useState(current);
+  const [isSaving, setSaving] = useState(false);
   const isBackHidden = useNavigationBackHidden();
   useEffect(() => event('app:settings:language'), []);
 
   const save = useOneAtATime(async () => {
+    setSaving(true);
     try {
       await changeLanguage(chosen);
     } catch (error) {
       logger.error('the language was not changed', error);
       alertFailure(error);
     }
+    setSaving(false);
   });
 
   return (
-    <Navigation.Page
-      title={t('options.language')}
-      hideLeftIcon={isBackHidden}
-      right={<TextButton testID="save" size="small" title={t('save')} onPress={save} />}
-    >
-      <SelectionGroup
-        value={chosen}
-        onChange={setChosen}
-        items={languages.map(({ flag, ...language }) => ({
-          ...language,
-          testID: language.value,
-          LeftElement: <Image source={flag} resizeMode="contain" style={styles.flag} />,
-        }))}
-      />
-    </Navigation.Page>
+    <>
+      <Navigation.Page
+        title={t('options.language')}
+        hideLeftIcon={isBackHidden}
+        right={<TextButton testID="save" size="small" title={t('save')} onPress={save} />}
+      >
+        <SelectionGroup
+          value={chosen}
+          onChange={setChosen}
+          items={languages.map(({ flag, ...language }) => ({
+            ...language,
+            testID: language.value,
+            LeftElement: <Image source={flag} resizeMode="contain" style={styles.flag} />,
+          }))}
+        />
+      </Navigation.Page>
+      {isSaving && <LoadingLayer color={colors.transparent.black20} />}
+    </>
   );
 }
 
