@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { CHILD_CARD_BORDER_RADIUS } from '#app/constants/layout.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import type { GameRecord } from '#family/games/record.ts';
 import { sceneCategoriesOf } from '#family/games/scenes.ts';
@@ -53,7 +54,7 @@ const styles = StyleSheet.create({
     width: '90%',
     aspectRatio: 1,
     marginHorizontal: 6,
-    borderRadius: 16,
+    borderRadius: CHILD_CARD_BORDER_RADIUS / 1.5,
     borderWidth: 5,
     borderColor: 'white',
     backgroundColor: 'white',

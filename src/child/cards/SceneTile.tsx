@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { CHILD_CARD_BORDER_RADIUS } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import type { GameFile } from '#family/games/files.ts';
 import type { GameRecord } from '#family/games/record.ts';
@@ -48,6 +49,6 @@ export function SceneTile({ game, scene, file }: SceneTileProps) {
 
 const styles = StyleSheet.create({
   touch: { height: '90%', aspectRatio: 1, marginHorizontal: 12 },
-  tile: { flex: 1, padding: 6, borderRadius: 24, backgroundColor: 'white' },
-  picture: { width: '100%', height: '100%', borderRadius: 18 },
+  tile: { flex: 1, padding: 6, borderRadius: CHILD_CARD_BORDER_RADIUS, backgroundColor: 'white' },
+  picture: { width: '100%', height: '100%', borderRadius: CHILD_CARD_BORDER_RADIUS - 6 },
 });
