@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
-import { SCREEN_LONG, SCREEN_SHORT } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { type BackgroundTheme, custom, theme, WIDE } from './themes.ts';
@@ -54,8 +53,9 @@ function Layer({ look, isShown, scrollAnim }: LayerProps) {
     outputRange: [0, -DRIFT],
     extrapolate: 'clamp',
   });
-  // Very long screens would see the picture's end
-  const width = Math.max(aspectRatio * SCREEN_SHORT, SCREEN_LONG + (isFixed ? 0 : DRIFT));
+  // The window grows when the status bar goes, and very long ones would see the picture's end.
+  const window = useWindowDimensions();
+  const width = Math.max(aspectRatio * window.height, window.width + (isFixed ? 0 : DRIFT));
   return (
     <Animated.View
       renderToHardwareTextureAndroid
