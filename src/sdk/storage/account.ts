@@ -5,8 +5,8 @@ import { Profile } from '#messages/generated/apipb/profile.ts';
 import { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import type { MessageType } from '#messages/message.ts';
-import { unlink } from '#sdk/files.ts';
 import type { HostResult } from '#sdk/native/host.ts';
+import { host } from '#sdk/native/host.ts';
 import type { SavedSession } from '#sdk/native/modules.ts';
 import { storage } from './engine.ts';
 import { forgetReadAhead, getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
@@ -117,6 +117,6 @@ export function removeAll_DoNotCallOrYouWillBeFired(): HostResult {
   const { db } = storage();
   const pictures = db.query<[string]>(`SELECT path FROM ${FilesTable}`).map(([path]) => path).value;
   const wiped = db.execute_batch(FamilyTables.map((table) => `DELETE FROM ${table};`).join('\n'));
-  if (wiped.is_ok) for (const path of pictures ?? []) unlink(path);
+  if (wiped.is_ok) for (const path of pictures ?? []) host().fs_unlink(path);
   return wiped;
 }
