@@ -19,12 +19,14 @@ export function fillGames(
     childId,
     common.language,
   );
+  const known = getLevels(childId);
+  const revisions = new Map(known.map(({ level, revision }) => [level, revision]));
   const picks = process({
     childId,
     levelFrom,
     levelTo,
     tagMultipliers,
-    history: getLevels(childId),
+    history: known.filter(({ level }) => level < levelFrom),
     games: releases.flatMap((release) => toLPGame(release) ?? []),
   });
   storage().transaction('IMMEDIATE', () => {
@@ -36,7 +38,7 @@ export function fillGames(
     level,
     gameId,
     options: optionsText(options),
-    knownRevision: -1,
+    knownRevision: revisions.get(level) ?? -1,
   }));
   report('fillGames', childId, levels);
 }

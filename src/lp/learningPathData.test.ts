@@ -99,6 +99,23 @@ test('ten levels stand ready, and ten more whenever all are completed', async ()
   await vi.waitFor(async () => expect(await atService()).toHaveLength(20));
 });
 
+test('a test shapes the path of a child who has only looked at it', async () => {
+  const { path, levels, id, play, atService } = await start();
+  await path.prepareLevels({});
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  const games = () => levels.getLevels(id).map(({ gameId }) => gameId);
+  const before = games();
+  await path.prepareLevels({ music: 1000 });
+  const after = games();
+  expect(after).not.toEqual(before);
+  await vi.waitFor(async () =>
+    expect((await atService()).map(({ gameId }) => gameId)).toEqual(after),
+  );
+  play(1);
+  await path.prepareLevels({ puzzle: 1000 });
+  expect(games()).toEqual(after);
+});
+
 test('a second device goes on where the first one stopped, and the first learns of it', async () => {
   const { path, lp, play, forget, atService, levels, id } = await start();
   await path.prepareLevels({});

@@ -78,8 +78,10 @@ class ChildDataGenerator {
   }
 
   prepareLevels(tagMultipliers: Record<string, number>): void {
-    if (this.cache.length) return;
-    if (maxGeneratedLevel(this.childId) === 0) {
+    const levels = getLevels(this.childId);
+    const isUntouched = levels.every(({ numberOfPlay }) => !numberOfPlay);
+    // What a test has found goes before levels that were made without one.
+    if (!levels.length || (isUntouched && Object.keys(tagMultipliers).length)) {
       logger.log('prepare levels with tags', tagMultipliers);
       fillGames(this.childId, 1, RUN, tagMultipliers);
       this.read();
