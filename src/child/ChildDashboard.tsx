@@ -20,6 +20,7 @@ import { GameScroller } from './rows/GameScroller.tsx';
 import { SceneScroller } from './rows/SceneScroller.tsx';
 import { ChildGameSettings } from './settings/ChildGameSettings.tsx';
 import { KavuniThemeSong } from './themeSong.ts';
+import { useMode } from './useMode.ts';
 
 /** One song for the whole stay, but none while a game makes its own music. */
 function useThemeSong(): void {
@@ -61,6 +62,7 @@ export function ChildDashboard() {
     return () => cancelAnimationFrame(frame);
   }, []);
   useThemeSong();
+  useMode();
 
   const prepare = useEffectEvent(() => {
     orientation.lockToLandscape();

@@ -50,12 +50,14 @@ function PathOf({ child }: { child: Child }) {
 export function LearningPathView() {
   const child = useAppSelector((state) => state.common.child);
   const id = child?.id;
+  const hasGames = useAppSelector((state) => state.games._games.length > 0);
   const [shown, setShown] = useState<string>();
   useEffect(() => {
     // Until then the store may hold no path, or that of another child.
-    if (!id) return;
-    learningPathData.refresh().then(() => setShown(id));
-    learningPathData.makeIfEmpty();
+    if (id) learningPathData.refresh().then(() => setShown(id));
   }, [id]);
+  useEffect(() => {
+    if (id && hasGames) learningPathData.makeIfEmpty();
+  }, [id, hasGames]);
   return child && shown === id ? <PathOf key={id} child={child} /> : null;
 }

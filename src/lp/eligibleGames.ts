@@ -23,7 +23,7 @@ export function toLPGame({ gameId, gameManifest }: GameRelease): LPGame | undefi
   const luckPenalty = integer(read('penalty'));
   if (!frequency || !luckPenalty) return undefined;
   const scenes = isMultiScene
-    ? Object.keys(options).filter((id) => options[id]?.type === 'scene' && options[id].scene)
+    ? Object.values(options).flatMap(({ id, type, scene }) => (type === 'scene' && scene ? id : []))
     : [];
   return {
     gameId,

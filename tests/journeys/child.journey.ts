@@ -70,6 +70,14 @@ test('a child finds a game, its badges and the road by touches alone', async () 
   expect(heard).toEqual(expect.arrayContaining(['cli.mp3', 'back.mp3']));
   // The song pauses for the game
   expect(heard.filter((sound) => sound.startsWith('theme'))).toHaveLength(2);
+
+  // The app opens the child's page in the mode that the child left.
+  await page.getByTestId('learningPathButton').tap();
+  await page.getByTestId('learningPath').waitFor();
+  await page.reload();
+  await page.getByTestId('learningPath').waitFor();
+  await page.getByTestId('categoryButton').tap();
+  await isOpen(page, 'homeRow');
 });
 
 test('every way out of child mode ends at the gate', async () => {

@@ -10,10 +10,8 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { play } from '../play.ts';
 import { ChildGameSettingsRoot } from './ChildGameSettingsRoot.tsx';
 
-/** A game's settings over the child's page, for the grown-up who has just passed the gate. */
-export function ChildGameSettings({ gameId, close }: { gameId: string; close: () => void }) {
-  const game = useAppSelector((state) => state.games.listKv[gameId]);
-
+/** Stands before the screens, whose own way back comes first: the phone asks the last one first. */
+function BackKey({ close }: { close: () => void }) {
   const closeByKey = useEffectEvent(close);
   useEffect(() => {
     const key = BackHandler.addEventListener('hardwareBackPress', () => {
@@ -22,6 +20,12 @@ export function ChildGameSettings({ gameId, close }: { gameId: string; close: ()
     });
     return () => key.remove();
   }, []);
+  return null;
+}
+
+/** A game's settings over the child's page, for the grown-up who has just passed the gate. */
+export function ChildGameSettings({ gameId, close }: { gameId: string; close: () => void }) {
+  const game = useAppSelector((state) => state.games.listKv[gameId]);
 
   if (!game) return null;
   const start = () => {
@@ -31,6 +35,7 @@ export function ChildGameSettings({ gameId, close }: { gameId: string; close: ()
   };
   return (
     <View style={[StyleSheet.absoluteFill, styles.dimmed]} accessibilityViewIsModal>
+      <BackKey close={close} />
       <View style={styles.box}>
         <View style={styles.game}>
           <ScrollView contentContainerStyle={styles.about}>
