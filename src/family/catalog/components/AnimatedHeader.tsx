@@ -58,7 +58,14 @@ export function AnimatedHeader({
           <Icon name="xmark" color={tintColor} />
         </Pressable>
       )}
-      <Animated.View style={[styles.right, arriving]}>{rightComponent}</Animated.View>
+      <Animated.View style={[styles.right, arriving]}>
+        {/* What can't be seen must not be pressed either. */}
+        <Animated.View
+          style={{ transform: [{ scale: follow([SHOWN_FROM, SHOWN_FROM + 1], [0, 1]) ?? 1 }] }}
+        >
+          {rightComponent}
+        </Animated.View>
+      </Animated.View>
     </View>
   );
 }
