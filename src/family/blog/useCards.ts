@@ -36,7 +36,10 @@ export function useCards() {
     const last = made.current;
     const isMade =
       last.version === version && last.language === language && last.category === category;
-    if (isMade) return;
+    if (isMade) {
+      setLoading(false);
+      return;
+    }
     const frame = requestAnimationFrame(() => {
       made.current = { version, language, category };
       setCards(cardsOf(category, language, false));

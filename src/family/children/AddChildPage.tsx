@@ -19,9 +19,10 @@ const TEXTS = 'kavuni.family.settings.addChild_tsx';
 const isSchool = Edition.select({ school: true }) ?? false;
 
 /** Adds a child, or changes the one that it is opened with. */
-export function AddChildPage({ navigation, params: { child } }: ScreenProps<{ child?: Child }>) {
+export function AddChildPage({ navigation, params }: ScreenProps<{ child?: Child }>) {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(({ common }) => common.profile);
+  const [child, setChild] = useState(params.child);
   const [name, setName] = useState(child ? child.firstName : t(`${TEXTS}.myChild`));
   const [color, setColor] = useState(child?.childInfo.color || colors.azure);
   const [isSaving, setSaving] = useState(false);
@@ -53,7 +54,7 @@ export function AddChildPage({ navigation, params: { child } }: ScreenProps<{ ch
       ...(name === known.firstName ? [] : ['first_name']),
       ...(color === known.childInfo.color ? [] : ['child_info.color']),
     ];
-    await dispatch(updateChild({ ...known, firstName: name, childInfo }, paths));
+    setChild(await dispatch(updateChild({ ...known, firstName: name, childInfo }, paths)));
   }
 
   async function remove({ id, parentId }: Child): Promise<void> {

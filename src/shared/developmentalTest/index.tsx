@@ -17,13 +17,7 @@ import {
   DevelopmentalTestHeader,
   TEST_HEADER_HEIGHT,
 } from './components/DevelopmentalTestHeader.tsx';
-import {
-  isMainEdition,
-  isSpeechEdition,
-  openCatalog,
-  prepareLearningPath,
-  schedule,
-} from './curriculum.ts';
+import { isSpeechEdition, openCatalog, prepareLearningPath, schedule } from './curriculum.ts';
 import type { FlowPage } from './flowPages.ts';
 import { BirthdayPage } from './screens/BirthdayPage.tsx';
 import { CreatingCurriculum } from './screens/CreatingCurriculum.tsx';
@@ -152,7 +146,7 @@ function draw(page: FlowPage, test: Test): ReactNode {
 }
 
 function prepareScreen(page: PageType): void {
-  StatusBar.setBarStyle(IS_ANDROID && !isMainEdition ? 'light-content' : 'dark-content');
+  StatusBar.setBarStyle(IS_ANDROID && isSpeechEdition ? 'light-content' : 'dark-content');
   if (IS_ANDROID) {
     StatusBar.setHidden(false);
     StatusBar.setTranslucent(false);

@@ -90,7 +90,16 @@ export function WikiListScreen({ navigation }: ScreenProps) {
     dispatch(wikiFetch());
   }, [dispatch, language]);
 
-  if (isFetching) return <WikiListLoading />;
+  // The store draws at once, before a state of this page would tell.
+  const isPulled = useRef(false);
+  const refresh = async () => {
+    isPulled.current = true;
+    await dispatch(wikiFetch());
+    isPulled.current = false;
+  };
+
+  // A list that is pulled down stays, under its own sign.
+  if (isFetching && !isPulled.current) return <WikiListLoading />;
 
   const content = isLoading ? (
     <CategoryLoading />
@@ -101,12 +110,14 @@ export function WikiListScreen({ navigation }: ScreenProps) {
   ) : (
     <>
       <TopCards cards={main.slice(0, TOP_CARDS)} open={open} />
-      {read.length >= TOP_CARDS && (
+      {read.length >= TOP_CARDS ? (
         <ReadAgain
           cards={read.slice(0, TOP_CARDS)}
           open={open}
           openAll={() => navigation.navigate('ReadAgainPage')}
         />
+      ) : (
+        main.length > TOP_CARDS && <Separator />
       )}
     </>
   );
@@ -119,7 +130,7 @@ export function WikiListScreen({ navigation }: ScreenProps) {
       ItemSeparatorComponent={Separator}
       removeClippedSubviews={IS_ANDROID}
       refreshing={isFetching}
-      onRefresh={() => dispatch(wikiFetch())}
+      onRefresh={refresh}
       ListHeaderComponent={
         <>
           <BlogBar />
