@@ -8,6 +8,7 @@ import { store } from '#app/store/index.ts';
 import { fetchGamesAndCategories } from '#family/games/actions.ts';
 import { levelStarCount } from '#family/games/stars.ts';
 import { LearningPathPage } from '#lp/LearningPathPage.tsx';
+import { maxLevel } from '#lp/levels.ts';
 import { orientation } from '#sdk/native/orientation.ts';
 import { ContextModal } from '#shared/contextMenu/ContextModal.tsx';
 import { Background } from './background/Background.tsx';
@@ -25,9 +26,9 @@ import { useMode } from './useMode.ts';
 /** One song for the whole stay, but none while a game makes its own music. */
 function useThemeSong(): void {
   const isInGame = useAppSelector((state) => state.games.isInGame);
-  const start = useEffectEvent(() =>
-    KavuniThemeSong.startThemeSong(store.getState().lp.currentLevel),
-  );
+  const childId = useAppSelector((state) => state.common.child?.id ?? '');
+  // Of the table: right after the app's start the store does not know the path yet.
+  const start = useEffectEvent(() => KavuniThemeSong.startThemeSong(maxLevel(childId) + 1));
   useEffect(() => {
     if (isInGame) return;
     start();

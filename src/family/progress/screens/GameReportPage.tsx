@@ -118,7 +118,7 @@ function Report({ navigation, params: { gameId, type }, game }: PageProps & { ga
       <View style={styles.header}>
         <View style={{ maxWidth: window.width - (IS_IPAD ? 112 : 96) - 32, flexShrink: 1 }}>
           <KavuniText variant="overline" color="primary">
-            {game.categoryName}
+            {game.categoryTitle || game.categoryName}
           </KavuniText>
           <KavuniText variant="title2">{game.visibleName}</KavuniText>
           <KavuniText variant="body" color="textSecondary">
