@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Alert, Animated, Easing, Keyboard } from 'react-native';
 import { t } from '#i18n/lookup.ts';
 import { failureText } from '#shared/account/failure.ts';
+import { alertFailure } from '#shared/alertFailure.ts';
 
 /** Where the saving animation's phases end, and how long they take. */
 const WAITING = { toValue: 0.283, duration: 2000 };
@@ -13,13 +14,12 @@ const run = (progress: Animated.Value, phase: typeof WAITING) =>
   Animated.timing(progress, { ...phase, easing: Easing.linear, useNativeDriver: false });
 
 function tellFailure(error: unknown): void {
-  const text = failureText(error);
-  Alert.alert(
-    t('options.failedToProcess'),
-    text.includes("hash don't match")
-      ? t('kavuni.family.settings.base_tsx.currentPasswordYouEnteredIsWrong')
-      : text,
-  );
+  if (failureText(error).includes("hash don't match"))
+    Alert.alert(
+      t('options.failedToProcess'),
+      t('kavuni.family.settings.base_tsx.currentPasswordYouEnteredIsWrong'),
+    );
+  else alertFailure(error);
 }
 
 /** Runs a save under its animation. A failed one is told in an alert, and nothing typed is lost. */
