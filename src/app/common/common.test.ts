@@ -62,6 +62,12 @@ test('a changed child takes its place in list, cache and selection; a new one jo
   expect(getItem('app-child-id')).toBe('ada');
 });
 
+test('an answer that was overtaken brings nothing back', () => {
+  const [older, newer] = [1n, 2n].map((lastUpdated) => ({ ...ada, lastUpdated })) as [Child, Child];
+  const state = reduce(selectChild(ada), updateChildren(newer), updateChildren(older));
+  expect([state.child, state.children?.[0]]).toEqual([newer, newer]);
+});
+
 test('a first child is cached though no list was loaded', () => {
   const first = { ...ada, id: 'first' };
   expect(reduce(updateChildren(first)).children).toEqual([first]);

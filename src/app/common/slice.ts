@@ -99,10 +99,14 @@ const initialState: CommonState = {
 const modesOf = (cloud: KavuniServices | undefined) =>
   cloud?.configs ? { childModes: checkChildModes(cloud.configs) } : {};
 
+/** Answers may overtake each other, and each brings the whole child. */
+const newest = (known: Child, answer: Child): Child =>
+  answer.lastUpdated < known.lastUpdated ? known : answer;
+
 function updateChild(state: CommonState, child: Child): CommonState {
   const known = state.children ?? [];
   const children = known.some(({ id }) => id === child.id)
-    ? known.map((other) => (other.id === child.id ? child : other))
+    ? known.map((other) => (other.id === child.id ? newest(other, child) : other))
     : [...known, child];
   cacheChildren(children);
   return replaceChildren(state, children);

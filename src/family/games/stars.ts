@@ -70,8 +70,10 @@ async function report(childId: string, stars: number): Promise<void> {
   try {
     const answer = await newAccountsApi().updateStarProgress(checkLevelUp(earned, child), childId);
     waiting.delete(childId);
-    if (store.getState().common.child?.id === answer.id) store.dispatch(selectChild(answer));
     store.dispatch(updateChildren(answer));
+    const current = findChild(answer.id);
+    if (current && store.getState().common.child?.id === answer.id)
+      store.dispatch(selectChild(current));
   } catch (error) {
     waiting.set(childId, earned);
     logger.error('failed to update child progress', error);
