@@ -57,6 +57,8 @@ async function scrollThrough(page: Page) {
       (a, b) => b.scrollHeight - b.clientHeight - (a.scrollHeight - a.clientHeight),
     );
     const frames: number[] = [];
+    // The search for it has held up the frames until here.
+    for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame);
     await new Promise<void>((resolve) => {
       let before = performance.now();
       const move = (now: number) => {

@@ -178,9 +178,10 @@ class StreakNotifications {
         const isForeign = stage === 'N1' && content.userInfo?.language !== language;
         if (dateRaw && days.has(dateRaw) && !isForeign) days.set(dateRaw, true);
       }
+      // One by one: three months at once would hold up whatever is scrolled or tapped meanwhile.
       for (const [date, isThere] of days) {
         if (isThere) continue;
-        this.scheduleMessage(date, 'N1', language).catch((error) =>
+        await this.scheduleMessage(date, 'N1', language).catch((error) =>
           logger.info('a reminder was not scheduled', error),
         );
       }

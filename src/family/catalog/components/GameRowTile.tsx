@@ -19,10 +19,12 @@ function rowWidth(): number {
   return IS_IPAD ? short / 2 - 16 : short - 32;
 }
 
+export const useRowWidth = (): number => useState(rowWidth)[0];
+
 /** A game as a row whose button leads to its page. */
 export function GameRowTile({ game, navigation }: GameRowTileProps) {
   const dispatch = useAppDispatch();
-  const [width] = useState(rowWidth);
+  const width = useRowWidth();
   return (
     <RowWithSubtitle
       style={{ width }}

@@ -1,10 +1,12 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { findGame } from '#family/games/findGame.ts';
 import type { GameRecord } from '#family/games/record.ts';
 import { Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
-import { GameRowTile } from './GameRowTile.tsx';
+import { GameRowTile, useRowWidth } from './GameRowTile.tsx';
+import { Strip } from './Strip.tsx';
 
 export interface GameScrollerRawProps {
   title: string;
@@ -25,6 +27,7 @@ export function GameScrollerRaw({
   navigation,
 }: GameScrollerRawProps) {
   const list = useAppSelector((state) => state.games.list);
+  const width = useRowWidth();
   const shown = gameIds
     ? gameIds.flatMap((id) => findGame(list, id) ?? [])
     : games.flatMap((game) => (game && findGame(list, game.gameId) ? [game] : []));
@@ -42,15 +45,21 @@ export function GameScrollerRaw({
           {subtitle}
         </KavuniText>
       ) : null}
-      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
-        {columns.map(([upper, lower]) => (
-          <View key={upper.gameId}>
-            <GameRowTile game={upper} navigation={navigation} />
-            <Divider size="thin" position="center" />
-            {lower && <GameRowTile game={lower} navigation={navigation} />}
+      <Strip
+        items={columns}
+        keyOf={([upper]) => upper?.gameId ?? ''}
+        itemWidth={width}
+        draw={(column) => (
+          <View style={{ width }}>
+            {column.map((game, row) => (
+              <Fragment key={game.gameId}>
+                {row > 0 && <Divider size="thin" position="center" />}
+                <GameRowTile game={game} navigation={navigation} />
+              </Fragment>
+            ))}
           </View>
-        ))}
-      </ScrollView>
+        )}
+      />
     </View>
   );
 }
