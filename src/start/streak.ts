@@ -9,10 +9,13 @@ const DEFAULT_GOAL = 480;
 
 const today = () => dayjs().format('YYYY-MM-DD');
 
+const streakToday = ({ history }: UserTargetStatus) =>
+  history.findLast(({ date }) => date === today())?.streak ?? 0;
+
 /** Keeps a fresh status and shows it. */
 export function cacheStreakData(status: UserTargetStatus): void {
   keepStreakData(status);
-  const streak = status.history.findLast(({ date }) => date === today())?.streak ?? 0;
+  const streak = streakToday(status);
   const [target] = status.activeTargets;
   store.dispatch(setStreakData(streak, target?.highestStreak ?? 0, target?.goal ?? DEFAULT_GOAL));
 }
@@ -21,8 +24,7 @@ export function cacheStreakData(status: UserTargetStatus): void {
 export function loadCachedStreakData(): void {
   const status = readable(cachedStreakData);
   const [target] = status?.activeTargets ?? [];
-  if (!target) return;
-  const [latest] = status?.history ?? [];
-  const streak = latest?.date === today() ? latest.streak : 0;
+  if (!status || !target) return;
+  const streak = streakToday(status);
   store.dispatch(setStreakData(streak, target.highestStreak, target.goal));
 }
