@@ -88,7 +88,8 @@ interface FamilyStart {
 }
 
 function startFamilyFeatures({ user, children, cloud, isNewLogin, later }: FamilyStart): void {
-  initCachedWiki();
+  // The blog is never the first page.
+  later(0, initCachedWiki);
   if (!isNewLogin) {
     if (!Edition.select({ school: true }) && children.length === 1) {
       later(10_000, () => setUpStreakReminders(store.getState().common.language));

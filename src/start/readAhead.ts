@@ -5,7 +5,7 @@ import {
 } from '#app/constants/storageKeys.ts';
 import { READ_POSTS_KEY } from '#family/blog/readPosts.ts';
 import { GAME_DAY_KEY, PLAY_DURATION_KEY } from '#family/reminders/streak.ts';
-import { AccountKeys, ChildIdKey, readAhead } from '#sdk/storage/index.ts';
+import { AccountKeys, ChildIdKey, OldChildKey, readAhead } from '#sdk/storage/index.ts';
 import { STATUS_KEY } from './abStatus.ts';
 
 /** Fetches at once what a start from the cache is going to read. */
@@ -16,6 +16,7 @@ export const readStartAhead = (): void =>
     APP_LAUNCH_COUNTER_KEY,
     ...Object.values(AccountKeys),
     ChildIdKey,
+    OldChildKey,
     STATUS_KEY,
     READ_POSTS_KEY,
     GAME_DAY_KEY,

@@ -23,6 +23,8 @@ import {
 import { upsertRows } from './upsert.ts';
 
 export const ChildIdKey = 'app-child-id';
+/** Earlier versions kept the one child under a key of its own. */
+export const OldChildKey = 'app-child';
 /** Where the account itself is kept. */
 export const AccountKeys = {
   profile: 'app-profile',
@@ -68,8 +70,7 @@ export function cacheChild(child: Child | null | undefined, skipListUpdate = fal
 
 export function cachedChild(): Child | undefined {
   const id = getItem(ChildIdKey);
-  // Earlier versions kept the one child under a key of its own.
-  if (id === null) return getBlobDecoded('app-child', Child);
+  if (id === null) return getBlobDecoded(OldChildKey, Child);
   return cachedChildren()?.find((child) => child.id === id);
 }
 

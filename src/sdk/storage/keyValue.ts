@@ -11,13 +11,13 @@ export interface Entry<T> {
 
 type StoreTable = typeof KVTable | typeof KVBlobTable;
 
-/** What `readAhead` has found, until it is read once or changed. */
+/** What `readAhead` has found, until it is changed or forgotten. */
 const ahead = new Map<string, SqlValue | undefined>();
 const place = (table: StoreTable, key: string) => `${table}/${key}`;
 
 /**
- * Reads entries of both stores at once, each for the next read of its key: a call to the host may
- * cost more than what it fetches.
+ * Reads entries of both stores at once, for every read until `forgetReadAhead`: a call to the host
+ * may cost more than what it fetches.
  */
 export function readAhead(keys: readonly string[]): void {
   const list = keys.map((_, i) => `$${i + 1}`).join(',');
@@ -38,11 +38,7 @@ export const forgetReadAhead = (): void => ahead.clear();
 
 function read<T extends SqlValue>(table: StoreTable, key: string): T | undefined {
   const at = place(table, key);
-  if (ahead.has(at)) {
-    const value = ahead.get(at) as T | undefined;
-    ahead.delete(at);
-    return value;
-  }
+  if (ahead.has(at)) return ahead.get(at) as T | undefined;
   return storage()
     .db.query<[T]>(`SELECT value FROM ${table} WHERE key = $1`, [key])
     .mapOne((row) => row[0]).value;
