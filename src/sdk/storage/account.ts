@@ -118,6 +118,9 @@ export function removeAll_DoNotCallOrYouWillBeFired(): HostResult {
   const { db } = storage();
   const pictures = db.query<[string]>(`SELECT path FROM ${FilesTable}`).map(([path]) => path).value;
   const wiped = db.execute_batch(FamilyTables.map((table) => `DELETE FROM ${table};`).join('\n'));
-  if (wiped.is_ok) for (const path of pictures ?? []) host().fs_unlink(path);
+  if (!wiped.is_ok) return wiped;
+  for (const path of pictures ?? []) host().fs_unlink(path);
+  // Deleted rows stay readable in the file until it is written anew.
+  db.execute_batch('VACUUM; PRAGMA wal_checkpoint(TRUNCATE);');
   return wiped;
 }

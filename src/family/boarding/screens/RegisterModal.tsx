@@ -129,7 +129,10 @@ export function RegisterModal() {
       <StatusBar translucent={false} backgroundColor={primary} />
       {page === 'email' ? (
         <>
-          <Navigation.Bar title="Register with Email" left={<LeaveButton onPress={goBack} />} />
+          <Navigation.Bar
+            title={t('kavuni.family.boarding.registerModal_tsx.registerWithEMail')}
+            left={<LeaveButton onPress={goBack} />}
+          />
           <Divider size="thin" />
           <ScrollView keyboardShouldPersistTaps="handled">
             <KavuniText variant="title3" style={styles.title}>
@@ -196,7 +199,7 @@ export function RegisterModal() {
               onSubmitEditing={register}
             />
             <Button
-              title="Done"
+              title={t('done')}
               disabled={!validatePassword(password)}
               testID="registerButton"
               style={styles.done}

@@ -5,6 +5,7 @@ import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { openGameAndNavigate } from '#family/games/actions.ts';
 import type { GameRecord } from '#family/games/record.ts';
+import { t } from '#i18n/lookup.ts';
 import { Button } from '#packages/kavuni-ui/index.ts';
 import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
 
@@ -44,9 +45,9 @@ export function GameRowTile({ game, navigation }: GameRowTileProps) {
         <Button
           size="small"
           apperance="subtle"
-          title="View"
+          title={t('games.action.view')}
           style={styles.button}
-          accessibilityLabel={`View ${game.visibleName}`}
+          accessibilityLabel={`${t('games.action.view')} ${game.visibleName}`}
           onPress={() => dispatch(openGameAndNavigate(game, navigation))}
         />
       }

@@ -47,6 +47,13 @@ function useShownGoal(status: GoalStatus | undefined): ShownGoal {
   return shown;
 }
 
+const DAY: Record<string, string> = {
+  tr: 'D MMMM',
+  fr: 'D MMMM',
+  de: 'D. MMMM',
+  es: 'D [de] MMMM',
+};
+
 function Header({ onSetGoal }: Pick<TodayStreakBoxProps, 'onSetGoal'>) {
   const language = useAppSelector((state) => state.common.language);
   return (
@@ -54,7 +61,7 @@ function Header({ onSetGoal }: Pick<TodayStreakBoxProps, 'onSetGoal'>) {
       <View>
         <KavuniText variant="title2">{t('mychild.today')}</KavuniText>
         <KavuniText variant="body" color="textSecondary">
-          {dayjs().format(language === 'tr' ? 'D MMMM' : 'MMMM D')}
+          {dayjs().format(DAY[language] ?? 'MMMM D')}
         </KavuniText>
       </View>
       <Button

@@ -16,9 +16,9 @@ import { THERAPIST } from '#shared/therapist.ts';
 const GOAL = 'kavuni.speech.pages.profile.setGoal_tsx';
 
 const LEVELS = [
-  { value: 'basic', title: '8 mins daily', subtitle: 'Basic', testID: 'BasicButton' },
-  { value: 'casual', title: '16 mins daily', subtitle: 'Casual', testID: 'CasualButton' },
-  { value: 'engaged', title: '30 mins daily', subtitle: 'Engaged', testID: 'EngagedButton' },
+  { value: 'basic', testID: 'BasicButton' },
+  { value: 'casual', testID: 'CasualButton' },
+  { value: 'engaged', testID: 'EngagedButton' },
 ] as const;
 
 export type GoalLevel = (typeof LEVELS)[number]['value'];
@@ -40,7 +40,13 @@ export function CoreSetGoal({ value = 'basic', edit = false, doneOnPress }: Core
   const [level, setLevel] = useState<GoalLevel>(value);
   return (
     <View style={styles.page}>
-      <Navigation.Bar title={edit ? 'Edit Daily Goal' : 'Set a Daily Goal'} />
+      <Navigation.Bar
+        title={t(
+          edit
+            ? 'kavuni.speech.pages.profile.addUser_tsx.editDailyGoal'
+            : 'kavuni.family.mychild.setGoal_tsx.setADailyGoal',
+        )}
+      />
       <View style={styles.divider}>
         <Divider />
       </View>
@@ -63,11 +69,20 @@ export function CoreSetGoal({ value = 'basic', edit = false, doneOnPress }: Core
         </KavuniText>
       </View>
       <View style={styles.list}>
-        <SelectionGroup<GoalLevel> items={[...LEVELS]} value={level} subtitle onChange={setLevel} />
+        <SelectionGroup<GoalLevel>
+          items={LEVELS.map((item) => ({
+            ...item,
+            title: t('mychild.minDaily', { min: SECONDS[item.value] / 60 }),
+            subtitle: t(`mychild.goalTiers.${item.value}`),
+          }))}
+          value={level}
+          subtitle
+          onChange={setLevel}
+        />
       </View>
       <View style={styles.done}>
         <Button
-          title="Done"
+          title={t('done')}
           color="primary"
           testID="DoneButton"
           fullWidth
