@@ -161,6 +161,8 @@ test('the partner asks for a consent, which can be refused', async () => {
   await start();
   await page.getByTestId('rejectPrivacy').click();
   await start();
+  // The question for the consent came by the same call, which must not be the one that fails.
+  await page.getByTestId('acceptPrivacy').waitFor();
   held.system.backend.faults.set('/accounts/remoteConsent', { kind: 'fail', times: 1 });
   await page.getByTestId('acceptPrivacy').click();
   await answer(page, 'OK');
