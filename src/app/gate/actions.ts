@@ -13,7 +13,8 @@ export const closeGate = (): AppThunk => (dispatch) => {
   dispatch(closeParentalGate());
 };
 
-function targetOf(redirect: string | undefined): string | undefined {
+/** The page that had to wait for an answer. */
+export function targetOf(redirect: string | undefined): string | undefined {
   if (!redirect) return undefined;
   try {
     const target = decode(redirect);
@@ -21,7 +22,7 @@ function targetOf(redirect: string | undefined): string | undefined {
   } catch {
     // Not written by the app, as one that names no page.
   }
-  logger.warn('the gate leads nowhere');
+  logger.warn('the answer leads nowhere');
   return undefined;
 }
 

@@ -1,13 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 
-async function load(device: Pretend = {}, launchLink: string | null = null) {
+async function load(device: Pretend = {}, launchLink: string | null = null, early?: string) {
   vi.resetModules();
   const asked = pretend(device);
   const { Linking } = await import('react-native');
+  const { receiveLink } = await import('../../../shell/page/linking.ts');
   vi.spyOn(Linking, 'getInitialURL').mockResolvedValue(launchLink);
   const { store } = await import('#app/store/index.ts');
   const { ApplinksHelper } = await import('./appLinks.ts');
+  if (early) receiveLink(early);
   return { asked, store, links: new ApplinksHelper(store) };
 }
 
@@ -64,4 +66,11 @@ test('the link that launched the app is opened a second later', async () => {
   const { store } = await load({}, LINK);
   await vi.advanceTimersByTimeAsync(1000);
   expect(store.getState().navigation.url.path).toBe('/boarding');
+});
+
+test('a link that comes while the app starts is opened, and stays before the older launch link', async () => {
+  const { store } = await load({}, LINK, LINK.replace('boarding', 'wiki'));
+  expect(store.getState().navigation.url.path).toBe('/wiki');
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(store.getState().navigation.url.path).toBe('/wiki');
 });

@@ -50,13 +50,25 @@ function withoutTracking(link: string): string {
   return link.includes('?adjust_') && parts.length === 2 ? (parts[0] as string) : link;
 }
 
+/** Links that come before the first page is chosen. The phone tells each only once. */
+const early: string[] = [];
+const keep = ({ url }: { url: string }) => early.push(url);
+const keepers = [
+  Linking.addEventListener('url', keep),
+  ...(IS_ANDROID ? [onDeviceEvent('KavuniDynamicUrlReceived', keep)] : []),
+];
+
 /** Opens the links that reach the app from outside. */
 export class ApplinksHelper {
+  private hasOpened = false;
+
   constructor(private readonly store: AppStore) {
     logger.info('ApplinksHelper constructor');
     Linking.addEventListener('url', this.handleUrlEvent);
     setTimeout(() => this.openLaunchLink(), LAUNCH_LINK_DELAY);
     if (IS_ANDROID) onDeviceEvent('KavuniDynamicUrlReceived', ({ url }) => this.handleOpenURL(url));
+    for (const keeper of keepers) keeper.remove();
+    for (const url of early.splice(0)) this.handleUrlEvent({ url });
   }
 
   handleUrlEvent = ({ url }: { url: string }): void => {
@@ -84,6 +96,7 @@ export class ApplinksHelper {
       logger.warn('a link that names no page was dropped');
       return;
     }
+    this.hasOpened = true;
     this.store.dispatch(navigationPush(link, 'applink', false, true));
   }
 
@@ -92,6 +105,8 @@ export class ApplinksHelper {
     logger.info('Initial URL:', url && withoutSecrets(url));
     if (!url) return;
     event('applink:start', { url: withoutSecrets(url) });
+    // It is older than any link that has come since.
+    if (this.hasOpened) return;
     if (!IS_IOS || !beginsWithOne(url, DYNAMIC_LINKS)) return this.handleOpenURL(url);
     try {
       const resolved = await modules.KavuniModule.checkDynamicUrl(url);

@@ -4,19 +4,35 @@ import { modules } from '#sdk/native/modules.ts';
 import { encode } from '#sdk/session/index.ts';
 import { url } from './address.ts';
 import type { AppUrl } from './appUrl.ts';
+import { lacksDisclosure } from './missingConsent.ts';
 import { type RouteContext, type RouteHandler, Router } from './router.ts';
 
 const BOARDING = url('/boarding');
+const PREFLIGHT = url('/preflight');
+
+/** Keeps the requested page for after the question that stands before it. */
+const toContinue = (requested: AppUrl, { activeUrl }: RouteContext) => ({
+  _redirect: encode(requested.url),
+  _ref: activeUrl.path,
+  _isDeepLink: requested.fromDeeplink ? '1' : '0',
+});
 
 /** The current page with the parental gate over it, which then leads to the requested one. */
-function parentalGate(requested: AppUrl, { activeUrl }: RouteContext): string {
-  return url(activeUrl.path, {
-    ...activeUrl.query,
+const parentalGate = (requested: AppUrl, context: RouteContext): string =>
+  url(context.activeUrl.path, {
+    ...context.activeUrl.query,
     parental_gate: '1',
-    _redirect: encode(requested.url),
-    _ref: activeUrl.path,
-    _isDeepLink: requested.fromDeeplink ? '1' : '0',
+    ...toContinue(requested, context),
   });
+
+/** What the partner's parents have to answer before the requested page, if anything. */
+function consentBefore(requested: AppUrl, context: RouteContext): string | undefined {
+  const { profile } = store.getState().common;
+  if (!lacksDisclosure(profile)) return undefined;
+  const isPreparing = !profile || context.activeUrl.path.startsWith('/preflight');
+  if (!isPreparing) return url('/aydinlatma', toContinue(requested, context));
+  // The account is still loading, and then asks by itself: the gate keeps the page until then.
+  return context.parentPermission ? PREFLIGHT : parentalGate(requested, context);
 }
 
 function leaveFullScreen({ activeUrl }: RouteContext): void {
@@ -27,6 +43,8 @@ const signedIn: RouteHandler = (page, { isLoggedIn }) => (isLoggedIn ? page : BO
 
 const grownUps: RouteHandler = (page, context) => {
   if (!context.isLoggedIn) return BOARDING;
+  const consent = consentBefore(page, context);
+  if (consent) return consent;
   if (!context.parentPermission && !context.isInTutorial) return parentalGate(page, context);
   leaveFullScreen(context);
   return page;
@@ -35,13 +53,17 @@ const grownUps: RouteHandler = (page, context) => {
 const article: RouteHandler = (page, context) => {
   leaveFullScreen(context);
   const slug = page.arguments[0]?.split('/').at(-1) ?? '';
-  if (!context.isLoggedIn || !context.parentPermission) return url('/wiki', { page: slug });
+  const isParent = context.isLoggedIn && context.parentPermission;
+  if (!isParent || lacksDisclosure(store.getState().common.profile))
+    return url('/wiki', { page: slug });
   return { ...page, query: { ...page.query, page: slug } };
 };
 
 const child: RouteHandler = (page, context) => {
   const { activeUrl, isLoggedIn, parentPermission } = context;
   if (!isLoggedIn) return BOARDING;
+  const consent = consentBefore(page, context);
+  if (consent) return consent;
   const wantsSettings = Boolean(page.query.game_settings);
   if (wantsSettings && !parentPermission) return parentalGate(page, context);
   const isEntering = !activeUrl.path.startsWith('/child');

@@ -1,7 +1,5 @@
-import { navigationPush } from '#app/actions.ts';
-import { url } from '#app/navigation/address.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
-import { acceptDisclosure } from '#family/consents/consents.ts';
+import { acceptDisclosure, leaveConsent } from '#family/consents/consents.ts';
 import { AydinlatmaConsentView } from './AydinlatmaConsentView.tsx';
 
 /** The partner's parents read what is kept of them before their child plays. */
@@ -11,7 +9,7 @@ export default function AydinlatmaScreen() {
     <AydinlatmaConsentView
       onChange={() => {
         dispatch(acceptDisclosure());
-        dispatch(navigationPush(url('/child', { page: 'home' }), 'aydinlatma'));
+        dispatch(leaveConsent('aydinlatma'));
       }}
     />
   );

@@ -1,3 +1,6 @@
+import { navigationPush } from '#app/actions.ts';
+import { targetOf } from '#app/gate/actions.ts';
+import { url } from '#app/navigation/address.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { changeActivation } from '#family/games/actions.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
@@ -35,4 +38,14 @@ export const answerCameraConsent =
     }
     const onFailed = (error: unknown) => logger.warn('game activation failed', error);
     dispatch(changeActivation(gameId, consent, onFailed));
+  };
+
+/** Whatever the answer, the child may play; a page that had to wait for it opens over that. */
+export const leaveConsent =
+  (ref: string): AppThunk =>
+  (dispatch, getState) => {
+    const { _redirect, _isDeepLink } = getState().navigation.url.query;
+    const target = targetOf(_redirect);
+    dispatch(navigationPush(url('/child', { page: 'home' }), ref));
+    if (target) dispatch(navigationPush(target, ref, false, _isDeepLink === '1'));
   };

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { navigationPush } from '#app/actions.ts';
+import { navigationPush, underGate } from '#app/actions.ts';
 import { APP_LAUNCH_COUNTER_KEY } from '#app/constants/storageKeys.ts';
+import { missingConsent } from '#app/navigation/missingConsent.ts';
 import { store } from '#app/store/index.ts';
-import { missingConsent } from '#family/missingConsent.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { unlockAllOrientations } from '#sdk/native/orientation.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
@@ -29,9 +29,11 @@ export function useArrival(): void {
     countLaunch();
     unlockAllOrientations();
     if (IS_IOS) openStartUrl().catch(() => undefined);
-    const consent = missingConsent(store.getState().common.profile);
+    const { common, navigation } = store.getState();
+    const consent = missingConsent(common.profile);
     if (consent) {
-      openUrl(consent);
+      // A link may have led there first, and its page waits behind the answer.
+      if (navigation.url.path !== consent) openUrl(underGate(consent, navigation.url));
       return;
     }
     ProfileActions.checkAppSelectActions();

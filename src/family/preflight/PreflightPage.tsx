@@ -10,6 +10,7 @@ import {
 import { Edition } from '#app/constants/identity.ts';
 import { KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { type Query, url } from '#app/navigation/address.ts';
+import { missingConsent } from '#app/navigation/missingConsent.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
@@ -20,7 +21,6 @@ import { Icon, IconButton, TextButton } from '#packages/kavuni-ui/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { BoardingLoading } from '#shared/account/BoardingLoading.tsx';
 import { Initial } from '#start/Initial.tsx';
-import { missingConsent } from '../missingConsent.ts';
 import { checkAccount, checkAgain } from './checkAccount.ts';
 import { getFlowPage } from './flowPage.ts';
 import { prepareLevels, settle, startsWithPath } from './learningPath.ts';

@@ -1,0 +1,42 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Profile } from '#messages/generated/apipb/profile.ts';
+import { pretend } from '../../../shell/testing/device.ts';
+
+beforeEach(() => {
+  vi.resetModules();
+  pretend({ edition: 'corvanta', services: () => new Promise(() => {}) });
+});
+
+test.each([
+  ['/appselect', false],
+  ['/aydinlatma', false],
+  ['/preflight', true],
+])('a link that finds a partner family on %s waits for the disclosure', async (at, isLoading) => {
+  const { store } = await import('#app/store/index.ts');
+  const { navigationPush, navigationReset, underGate } = await import('#app/actions.ts');
+  const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
+  const { passGate } = await import('#app/gate/actions.ts');
+  const { acceptDisclosure, leaveConsent } = await import('./consents.ts');
+  const page = () => store.getState().navigation.url;
+  const load = () =>
+    store.dispatch({ type: 'CommonProfileUpdate', profile: Profile.create({ id: 'p' }) });
+  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
+  if (!isLoading) load();
+  store.dispatch(navigationReset(at, 'test'));
+
+  store.dispatch(navigationPush('kavunifamily://app/family/catalog', 'applink', false, true));
+  if (isLoading) {
+    expect(page()).toMatchObject({ path: at, query: { parental_gate: '1' } });
+    load();
+    store.dispatch(navigationReset(underGate('/aydinlatma', page()), 'test'));
+    store.dispatch(passGate());
+  }
+  expect(page().path).toBe('/aydinlatma');
+  expect(page().query.parental_gate).toBeUndefined();
+
+  store.dispatch(acceptDisclosure());
+  store.dispatch(leaveConsent('test'));
+  expect(page()).toMatchObject({ path: '/child', query: { page: 'home', parental_gate: '1' } });
+  store.dispatch(passGate());
+  expect(page()).toMatchObject({ path: '/family/catalog', fromDeeplink: true });
+});
