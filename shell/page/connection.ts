@@ -37,6 +37,9 @@ export function connect({ secret, visit }: PageSetup): Bridge {
         method: 'POST',
         headers,
         body: pack([method, args]),
+      }).catch(() => {
+        // In the words of a phone, which the app knows.
+        throw new TypeError('Network request failed');
       });
       return resultOf(response.status, await response.text());
     },
