@@ -62,8 +62,11 @@ export function journey(): Journey {
     browser = await chromium.launch({ executablePath: findChromium() });
   });
   afterEach(async () => {
+    const found = errors.splice(0);
     for (const context of contexts.splice(0)) await context.close();
-    expect(errors.splice(0)).toEqual([]);
+    // A page that is being closed has lost its phone already, and may say so.
+    errors.splice(0);
+    expect(found).toEqual([]);
   });
   afterAll(async () => {
     await browser?.close();
