@@ -10,8 +10,12 @@ const LOADING = 'kavuni.batcher.v1.BatchService/GetStream';
 
 beforeEach(() => held.system.backend.faults.clear());
 
+let last: Page | undefined;
+
 /** The first screen on a new device, past what iOS asks at a first visit. */
 async function open(device: Partial<Device> = { platform: 'ios' }): Promise<Page> {
+  // Erased under it, the phone would fail whatever the app still does.
+  await last?.context().close();
   const { address, secret } = held.system;
   const query = deviceToQuery({ ...DEFAULT_DEVICE, ...device });
   await fetch(`${address}/device/erase?${query}`, {
@@ -19,6 +23,7 @@ async function open(device: Partial<Device> = { platform: 'ios' }): Promise<Page
     headers: { 'x-run': secret },
   });
   const page = await held.open(device);
+  last = page;
   await page.getByTestId('welcomeText').waitFor();
   if (device.platform === 'ios') await answer(page, 'No');
   return page;
