@@ -6,7 +6,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { capabilities } from '#sdk/native/device.ts';
 import { host } from '#sdk/native/host.ts';
 import { RegistryService } from '#sdk/rpc/clients.ts';
-import { downloadGame, gamesDir, tempZipDir } from './packages.ts';
+import { downloadGames, gamesDir, tempZipDir } from './packages.ts';
 
 const logger = createLogger('child.manager');
 
@@ -20,7 +20,7 @@ export class Manager {
   /** Fetches what the selected child's active games lack. */
   async run(): Promise<void> {
     logger.info('run');
-    for (const task of await this.gamesLatestVersions()) downloadGame(task);
+    await downloadGames(await this.gamesLatestVersions());
   }
 
   async gamesLatestVersions(): Promise<GameAndVersion[]> {
@@ -53,7 +53,7 @@ export class Manager {
       results[0] = results[place] as GameAndVersion;
       results[place] = first;
     }
-    for (const task of results) downloadGame(task);
+    await downloadGames(results);
   }
 
   /** Clears away packages that are no longer played. */

@@ -63,3 +63,11 @@ export function downloadGame(task: Task): void {
     logger.error('the package cannot be fetched', task.gameId, error);
   }
 }
+
+/** In this order. A long list leaves the screen its time in between. */
+export async function downloadGames(tasks: readonly Task[]): Promise<void> {
+  for (const task of tasks) {
+    downloadGame(task);
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+}
