@@ -3,10 +3,10 @@ import { IS_IPAD } from '#app/constants/layout.ts';
 import { parseAddress } from '#app/navigation/address.ts';
 import { store } from '#app/store/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
+import { TabHeader } from '#family/widgets/TabHeader.tsx';
 import { Button, KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { WEBSITE } from '#sdk/settings.ts';
-import { BlogBar } from './components/BlogBar.tsx';
 import { PAGE_TOP } from './components/measures.ts';
 
 const REDIRECT = `${WEBSITE}/solu-varen-redirect`;
@@ -34,7 +34,7 @@ export function SoluvarenTab() {
   const { background } = useTheme();
   return (
     <ScrollView style={[styles.page, { backgroundColor: background }]}>
-      <BlogBar title="Solu Varen" titleTestID="tabBarGamesHeaderText" bottomDivider />
+      <TabHeader title="Solu Varen" titleTestID="tabBarGamesHeaderText" bottomDivider />
       <Image source={pictures.counselling} style={styles.channel} />
       <KavuniText variant="paragraph" style={styles.text}>
         Operatörümüzün tüm abonelerine ücretsiz olan Zepa üzerindeki Solu Varen kanalında, relva

@@ -2,11 +2,19 @@ import { openChild } from '#app/navigation/appSwitch.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button, Icon, KavuniText, Navigation } from '#packages/kavuni-ui/index.ts';
 
+interface TabHeaderProps {
+  title: string;
+  titleTestID?: string;
+  buttonTestID?: string;
+  bottomDivider?: boolean;
+}
+
 /** Heads the first page of a tab, and leads on to the child. */
-export const TabHeader = ({ title, testID }: { title: string; testID?: string }) => (
+export const TabHeader = ({ title, titleTestID, buttonTestID, bottomDivider }: TabHeaderProps) => (
   <Navigation.Bar
+    bottomDivider={bottomDivider}
     left={
-      <KavuniText variant="title3" accessibilityRole="header">
+      <KavuniText variant="title3" accessibilityRole="header" testID={titleTestID}>
         {title}
       </KavuniText>
     }
@@ -14,7 +22,7 @@ export const TabHeader = ({ title, testID }: { title: string; testID?: string })
       <Button
         title={t('AppSelect.titleChild')}
         LeftIcon={<Icon name="child" />}
-        testID={testID}
+        testID={buttonTestID}
         onPress={() => openChild('header')}
       />
     }

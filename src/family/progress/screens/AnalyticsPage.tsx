@@ -34,7 +34,7 @@ export function AnalyticsPage({ navigation }: ScreenProps) {
       ) : (
         <StatusBar barStyle="dark-content" />
       )}
-      <TabHeader title={t('kavuni.family.mychild.page_tsx.summary')} testID="SwitchButton" />
+      <TabHeader title={t('kavuni.family.mychild.page_tsx.summary')} buttonTestID="SwitchButton" />
       <Divider size="thin" />
       {childId && (
         <ScrollView>
