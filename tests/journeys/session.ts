@@ -39,6 +39,9 @@ export async function keepSession(page: Page, tokens: Tokens): Promise<void> {
   };
   await page.waitForFunction(() => 'kavuniApp' in window);
   await page.evaluate((saved) => {
-    window.kavuniApp.shell.bridge.call('accounts.saveSession', [saved]);
+    const { bridge, info } = window.kavuniApp.shell;
+    bridge.call('accounts.saveSession', [saved]);
+    // Such a phone has asked about tracking long ago.
+    localStorage.setItem(`tracking-${info.uniqueId}`, 'denied');
   }, session);
 }
