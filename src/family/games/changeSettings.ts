@@ -1,6 +1,6 @@
 import { store } from '#app/store/index.ts';
-import type { Child } from '#messages/generated/apipb/child.ts';
 import { updateSettings } from './actions.ts';
+import { findChild } from './findChild.ts';
 import { entryOf, readSettings, type Settings } from './savedData.ts';
 
 export const SAVE_DELAY = 2000;
@@ -38,11 +38,6 @@ function tell(): void {
 }
 
 const keyOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
-
-function findChild(id: string): Child | undefined {
-  const { child, children } = store.getState().common;
-  return child?.id === id ? child : children?.find((other) => other.id === id);
-}
 
 /** Changes that a game which starts now must already know. */
 export const unsavedSettings = (childId: string | undefined, gameId: string): Settings =>

@@ -1,11 +1,11 @@
 import { selectChild, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import type { Child } from '#messages/generated/apipb/child.ts';
 import type { UpdateProgressReq } from '#messages/generated/kavuni/v2/api.ts';
 import type { Init } from '#messages/message.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { findChild } from './findChild.ts';
 
 const logger = createLogger('games.stars');
 
@@ -52,11 +52,6 @@ export function checkLevelUp(stars: number, child = store.getState().common.chil
   logger.warn('req', progress);
   return progress;
 }
-
-const findChild = (id: string): Child | undefined => {
-  const { child, children } = store.getState().common;
-  return child?.id === id ? child : children?.find((other) => other.id === id);
-};
 
 /** Stars that could not be reported yet, by child. */
 const waiting = new Map<string, number>();
