@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { App } from '#app/constants/identity.ts';
+import { rootPageOf } from '#app/navigation/rootPages.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { GlobalSupportModal } from '#family/support/GlobalSupportModal.tsx';
@@ -23,7 +24,8 @@ function FamilyApp() {
     <View style={styles.full}>
       {/* Screen readers stay with the gate that lies over the page */}
       <View style={styles.full} aria-hidden={isGated}>
-        <Suspense fallback={<Initial />}>
+        {/* A page that is only hidden while the next one loads would come back with its animations dead */}
+        <Suspense key={rootPageOf(path)} fallback={<Initial />}>
           {Page ? (
             <>
               <Page />
