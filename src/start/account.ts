@@ -50,9 +50,10 @@ export function initCachedWiki(): void {
   if (posts.length) store.dispatch(wikiSuccess(posts));
 }
 
-export function loadFlowState(childId: string): void {
-  const flowState = getFlowState(childId);
-  if (flowState !== null) store.dispatch({ type: 'ConfigFlowStateSet', flowState });
+/** A session may outlive the storage, as when the app is installed anew. */
+function loadFlowState({ id, childInfo }: Child): void {
+  const flowState = getFlowState(id) ?? childInfo.flowState;
+  if (flowState) store.dispatch({ type: 'ConfigFlowStateSet', flowState });
 }
 
 function noteSignIn({ id, createdAt }: Profile): void {
@@ -150,7 +151,7 @@ export async function initAccount(
     }),
   );
   if (child) {
-    loadFlowState(child.id);
+    loadFlowState(child);
     // After a start from the cache the silent refresh does it, so that the first page comes first.
     if (IS_FAMILY_APP && !isCached && checkChildModes(cloud.configs).includes('lp'))
       learningPathData

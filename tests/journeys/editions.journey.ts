@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { Device } from '../../shell/device.ts';
 import { FIRST_PAGE, journey } from './app.ts';
 import { logIn, registerAs, signInAs } from './forms.ts';
-import { keepSession, login } from './session.ts';
+import { keepSession, login, register } from './session.ts';
 
 const held = journey();
 
@@ -85,9 +85,13 @@ test.each(editions)(
         .evaluateAll((buttons) => buttons.map(({ dataset }) => dataset.testid?.split('-')[1]));
       expect(offered.sort()).toEqual([...ways].sort());
 
-      if (asks) await keepSession(page, await login(held.system));
-      else {
-        await enter(page, ways[place % ways.length] as string, `${edition}${place}@example.com`);
+      const email = `${edition}${place}@example.com`;
+      if (asks) {
+        const account = { email, password: 'playtime' };
+        await register(held.system, account);
+        await keepSession(page, await login(held.system, account));
+      } else {
+        await enter(page, ways[place % ways.length] as string, email);
         await firstPageShows();
       }
       await page.reload();

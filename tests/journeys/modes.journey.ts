@@ -15,8 +15,12 @@ async function selectMode(device?: Partial<Device>, account = SAMPLE_FAMILY) {
   const page = await held.open(device);
   await keepSession(page, await login(held.system, account));
   await page.reload();
-  await page.getByText(FIRST_PAGE).waitFor();
-  await follow(page, '/appselect');
+  // A family that has played before is at the crossroads already, also on a new phone.
+  if (account !== SAMPLE_FAMILY) {
+    await page.getByText(FIRST_PAGE).waitFor();
+    await follow(page, '/appselect');
+  }
+  await page.getByTestId('appSelectChild').waitFor();
   return page;
 }
 

@@ -38,10 +38,13 @@ export async function keepSession(page: Page, tokens: Tokens): Promise<void> {
     refresh: tokens.refresh_token,
   };
   await page.waitForFunction(() => 'kavuniApp' in window);
-  await page.evaluate((saved) => {
-    const { bridge, info } = window.kavuniApp.shell;
-    bridge.call('accounts.saveSession', [saved]);
-    // Such a phone has asked about tracking long ago.
-    localStorage.setItem(`tracking-${info.uniqueId}`, 'denied');
-  }, session);
+  await page.evaluate(
+    (saved) => window.kavuniApp.shell.bridge.call('accounts.saveSession', [saved]),
+    session,
+  );
+  if (email !== SAMPLE_FAMILY.email) return;
+  // Their phone has asked about tracking long ago.
+  await page.evaluate(() =>
+    localStorage.setItem(`tracking-${window.kavuniApp.shell.info.uniqueId}`, 'denied'),
+  );
 }

@@ -179,12 +179,12 @@ test('the language is changed while a game downloads, which then plays in it', a
   const save = () => page.getByTestId('save').click();
   await expectFailure(page, 'kavuni.v2.ApiService/BatchUpdateChildren', save);
   await save();
-  // The account that is loaded anew opens a page of its own, before this one or after it.
+  // The account that is loaded anew and the new language both lead to the crossroads.
   const opened = async () => JSON.stringify(await held.asked(page));
-  await expect.poll(opened, { timeout: 30_000 }).toMatch(/"\/appselect"/);
-  await expect
-    .poll(opened, { timeout: 30_000 })
-    .toMatch(/"\/lp_prepare","from":"\/(family|appselect)/);
+  await expect.poll(opened).toMatch(/"\/lp_prepare","from":"\/(family|appselect)/);
+  // Once the buttons have come in, both are through.
+  const child = page.getByTestId('appSelectChild');
+  await expect.poll(async () => (await child.boundingBox())?.y).toBeLessThan(800);
   await (await findGame(page, 'de')).click();
   await page.locator('.game-runner iframe').contentFrame().locator('main').waitFor();
 });
