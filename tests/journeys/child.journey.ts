@@ -14,8 +14,15 @@ async function openChild(more = '', device = {}) {
 }
 
 const gate = (page: Page) => page.getByTestId('gateLockCorrectValueText');
-const isOpen = (page: Page, row: string) =>
-  page.locator(`[data-testid=${row}]:not([aria-hidden=true])`).waitFor();
+
+/** Waits until the row has slid in: a card that is pressed on the way is scrolled from the mouse. */
+async function isOpen(page: Page, row: string) {
+  const open = page.locator(`[data-testid=${row}]:not([aria-hidden=true])`);
+  const distance = () =>
+    open.evaluate((shown) => Math.abs(new DOMMatrix(getComputedStyle(shown).transform).f));
+  await expect.poll(distance).toBeLessThan(1);
+}
+
 const sounds = async (page: Page) =>
   (await held.asked(page)).filter(({ kind }) => kind === 'sound').map(({ what }) => what);
 
@@ -25,8 +32,9 @@ async function closeGate(page: Page) {
   await gate(page).waitFor({ state: 'detached' });
 }
 
-/** Presses until what waits for a long press has come. */
+/** Presses until what waits for a long press has come, which may be leaving still. */
 async function hold(page: Page, button: Locator, awaited: Locator) {
+  await awaited.waitFor({ state: 'detached' });
   await button.hover();
   await page.mouse.down();
   await awaited.waitFor();
@@ -80,8 +88,7 @@ test('a child finds a game, its badges and the road by touches alone', async () 
   await isOpen(page, 'homeRow');
 });
 
-// Hangs at the second long press on a card since the morning of 25 December; cause unknown.
-test.skip('every way out of child mode ends at the gate', async () => {
+test('every way out of child mode ends at the gate', async () => {
   const page = await openChild();
   await page.getByTestId('switchButton').getByRole('button').tap();
   await closeGate(page);
