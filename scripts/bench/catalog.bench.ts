@@ -1,6 +1,7 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import { chromium, type Page } from 'playwright-core';
 import type { GameManifest } from '#messages/generated/apipb/game.ts';
 import { CatalogItemType, ViewStyle } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
@@ -95,6 +96,9 @@ const bench: Bench = async () => {
     await page.getByText(`Group ${GAMES / IN_GROUP}`, { exact: true }).waitFor();
     // Only then is it open.
     await page.waitForFunction(() => [...document.images].every(({ complete }) => complete));
+    // Here the packages are made, fetched and unpacked by the process that answers the page.
+    const count = () => readdirSync(dataDir, { recursive: true }).length;
+    for (let before = 0; before < count(); await setTimeout(1000)) before = count();
     const catalogue = await scrollThrough(page);
 
     const empty = await browser.newPage({ viewport: SCREENS.phone });
