@@ -138,13 +138,25 @@ export class Reader {
   }
 }
 
+const LARGEST_KEPT = 1 << 20;
+
+/** The room of the message before, so that not every message has to grow its own. */
+let spare: Uint8Array | undefined;
+
 export class Writer {
-  private buf = new Uint8Array(256);
+  private buf = spare ?? new Uint8Array(256);
   private view = new DataView(this.buf.buffer);
   private pos = 0;
 
+  constructor() {
+    spare = undefined;
+  }
+
+  /** Ends the writer: the next one gets its room. */
   finish(): Uint8Array {
-    return this.buf.slice(0, this.pos);
+    const written = this.buf.slice(0, this.pos);
+    if (this.buf.length <= LARGEST_KEPT) spare = this.buf;
+    return written;
   }
 
   uint32(value: number): this {
