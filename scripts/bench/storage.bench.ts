@@ -39,31 +39,37 @@ function engineRows(bare: Database.Database) {
   };
 }
 
-function gameRows(bare: Database.Database) {
+/** One that is written twice a round would clear its log in every other write only. */
+function gameRows([bare, encodedBefore]: [Database.Database, Database.Database]) {
   const games = sampleGames(500).map((game) => GameRelease.create(game));
   const table = storage().db.query<[string]>("SELECT sql FROM sqlite_master WHERE name = 'games'");
-  bare.exec(table.one().value?.[0] ?? '');
-  const insert = bare.prepare(`INSERT INTO games VALUES (?, ?, ?, ?, ?)
+  for (const db of [bare, encodedBefore]) db.exec(table.one().value?.[0] ?? '');
+  const insert = `INSERT INTO games VALUES (?, ?, ?, ?, ?)
     ON CONFLICT (gameId) DO UPDATE SET languages = excluded.languages, date = excluded.date,
-    version = excluded.version, data = excluded.data WHERE excluded.version > games.version`);
-  const select = bare.prepare('SELECT data FROM games').raw();
-  const bareWrite = (encode: (game: GameRelease, i: number) => Uint8Array) =>
-    bare.transaction(() => {
+    version = excluded.version, data = excluded.data WHERE excluded.version > games.version`;
+  const bareWrite = (
+    db: Database.Database,
+    encode: (game: GameRelease, i: number) => Uint8Array,
+  ) => {
+    const statement = db.prepare(insert);
+    return db.transaction(() => {
       games.forEach((game, i) => {
         game.intVersion++;
         const languages = JSON.stringify(game.gameManifest?.languages);
-        insert.run(game.gameId, languages, Date.now(), game.intVersion, encode(game, i));
+        statement.run(game.gameId, languages, Date.now(), game.intVersion, encode(game, i));
       });
     });
+  };
   const encoded = games.map((game) => GameRelease.encode(game));
+  const select = bare.prepare('SELECT data FROM games').raw();
   return {
     write() {
       for (const game of games) game.intVersion++;
       cacheGames(games);
     },
     read: cachedGames,
-    bareWrite: bareWrite((_, i) => encoded[i] as Uint8Array),
-    bareWriteEncoding: bareWrite((game) => GameRelease.encode(game)),
+    bareWrite: bareWrite(encodedBefore, (_, i) => encoded[i] as Uint8Array),
+    bareWriteEncoding: bareWrite(bare, (game) => GameRelease.encode(game)),
     bareRead: () => select.all(),
     bareReadDecoding: () =>
       (select.all() as [Uint8Array][]).map(([data]) => GameRelease.decode(data)),
@@ -73,14 +79,19 @@ function gameRows(bare: Database.Database) {
 const bench: Bench = async () => {
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
   const host = createHost({ dataDir, device: 'bench' });
-  const bare = new Database(join(dataDir, 'bare.db'));
+  const open = (name: string) => {
+    const db = new Database(join(dataDir, name));
+    db.pragma('journal_mode = WAL');
+    return db;
+  };
+  const bare = open('bare.db');
+  const encodedBefore = open('encoded.db');
   const { log } = console;
   globalThis.$kavuni = host;
   console.log = () => {};
   try {
-    bare.pragma('journal_mode = WAL');
     const rows = engineRows(bare);
-    const games = gameRows(bare);
+    const games = gameRows([bare, encodedBefore]);
     return [
       ...(await compare('write 10,000 rows through the engine', rows.write, [
         { name: 'better-sqlite3', work: rows.bareWrite, aim: '1.5' },
@@ -102,6 +113,7 @@ const bench: Bench = async () => {
     globalThis.$kavuni = undefined;
     host.close();
     bare.close();
+    encodedBefore.close();
     rmSync(dataDir, { recursive: true });
   }
 };
