@@ -125,7 +125,7 @@ test('a parent of a five-year-old goes from the first question to the child’s 
   expect((await path).text()).toContain('numbers3: 2');
   await page.getByTestId('rotateYourDevice').waitFor();
   await reachesChild(page);
-}, 120_000);
+});
 
 test('a toddler needs no questions, and a skipped test leads to the games too', async () => {
   const toddler = async () => {
