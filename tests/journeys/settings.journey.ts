@@ -160,10 +160,9 @@ test('a message reaches the support team, and a sign-out leaves nothing of the f
   // What was under way at the sign-out must not come back later.
   await page.waitForTimeout(3000);
   expect(await found()).toEqual([]);
-  const reminders = await page.evaluate(() =>
-    window.kavuniApp.shell.bridge.request('notifications.list', []),
-  );
-  expect(reminders).toEqual([]);
+  const reminders = () =>
+    page.evaluate(() => window.kavuniApp.shell.bridge.request('notifications.list', []));
+  await expect.poll(reminders).toEqual([]);
 });
 
 test('the language is changed while a game downloads, which then plays in it', async () => {

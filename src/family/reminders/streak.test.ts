@@ -117,6 +117,16 @@ test('nothing is left for the next account', async () => {
   expect(sendProfile).not.toHaveBeenCalled();
 });
 
+test('a sign-out does not wait until three months have been planned', async () => {
+  let left: Promise<void> | undefined;
+  const planned = vi.spyOn(phone, 'schedule').mockImplementationOnce(async () => {
+    left = reminders.cleanStreakNotifications();
+  });
+  await reminders.setup('en');
+  await left;
+  expect(planned).toHaveBeenCalledTimes(1);
+});
+
 test('without a goal no play passes for a reached one', async () => {
   reminders.reinitNotifications('en', 0, 0, 600);
   await vi.waitFor(async () => expect(await phone.list()).toHaveLength(91));

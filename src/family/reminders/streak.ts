@@ -54,6 +54,8 @@ class StreakNotifications {
   private scheduledFor = '';
   private syncTimer: ReturnType<typeof setTimeout> | undefined;
   private last: Promise<unknown> = Promise.resolve();
+  /** Each sign-out begins another. */
+  private stay = 0;
 
   /** One change after another: side by side, two could each put a reminder on the same day. */
   private inTurn<T>(work: () => Promise<T>): Promise<T> {
@@ -146,6 +148,7 @@ class StreakNotifications {
   cleanStreakNotifications(): Promise<void> {
     setItem(PLAY_DURATION_KEY, '0');
     setItem(GAME_DAY_KEY, '0');
+    this.stay++;
     return this.inTurn(async () => {
       clearTimeout(this.syncTimer);
       this.scheduled = {};
@@ -170,6 +173,7 @@ class StreakNotifications {
    * the family has left is written anew.
    */
   setup(language: string): Promise<void> {
+    const { stay } = this;
     return this.inTurn(async () => {
       const days = this.next90Days();
       const pending = await modules.LocalNotifications.scan(`${PREFIX}-`, `${PREFIX}.`);
@@ -180,6 +184,7 @@ class StreakNotifications {
       }
       // One by one: three months at once would hold up whatever is scrolled or tapped meanwhile.
       for (const [date, isThere] of days) {
+        if (stay !== this.stay) return;
         if (isThere) continue;
         await this.scheduleMessage(date, 'N1', language).catch((error) =>
           logger.info('a reminder was not scheduled', error),
