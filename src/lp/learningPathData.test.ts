@@ -71,6 +71,7 @@ WHERE child_id = $1 AND level BETWEEN $2 AND $3`,
 }
 
 beforeEach(() => {
+  vi.clearAllMocks();
   for (const level of ['log', 'warn', 'info'] as const)
     vi.spyOn(console, level).mockImplementation(() => {});
 });
@@ -147,6 +148,27 @@ test('a second device goes on where the first one stopped, and the first learns 
   for (const { level, gameId } of first) levels.addIncompleteLevel(id, level, gameId);
   await path.sync();
   expect(lp().currentLevel).toBe(5);
+});
+
+test('a path that was made while the service was slow yields to what was played elsewhere', async () => {
+  const { path, levels, id, lp, play, forget, atService } = await start();
+  const reports = 'kavuni.child.v1.LearningPath/BatchUserProgress';
+  held.backend.faults.set(reports, { kind: 'fail', status: 14 });
+  await path.prepareLevels({});
+  await vi.waitFor(() => expect(console.warn).toHaveBeenCalled());
+  play(1, 3);
+  const played = levels.getLevels(id);
+  held.backend.faults.clear();
+  await path.sync();
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+
+  forget();
+  await path.prepareLevels({ music: 1000 });
+  await path.sync();
+  expect(lp().currentLevel).toBe(4);
+  expect(levels.getLevels(id).slice(0, 3)).toMatchObject(
+    played.slice(0, 3).map(({ gameId, starsEarned }) => ({ gameId, starsEarned })),
+  );
 });
 
 test('what one device won later is not replaced by the many plays of another', async () => {

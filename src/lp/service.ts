@@ -78,9 +78,12 @@ export async function exchangeLevels(childId: string): Promise<boolean> {
   const local = getLevels(childId);
   const here = new Map(local.map((level) => [level.level, level]));
   const there = new Map(history.map(({ level, revision }) => [level, revision]));
-  const taken = history.filter(
-    ({ level, revision }) => revision > (here.get(level)?.revision ?? -1),
-  );
+  const taken = history.filter((progress) => {
+    const held = here.get(progress.level);
+    if (!held || progress.revision > held.revision) return true;
+    // Made here while the service was slow to tell what the child has played elsewhere
+    return progress.revision === held.revision && !held.numberOfPlay && progress.numberOfPlay > 0;
+  });
   storage().transaction('IMMEDIATE', () => {
     for (const progress of taken) {
       if (here.has(progress.level)) forceUpdateLevel(childId, progress);
