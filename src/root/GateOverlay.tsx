@@ -7,6 +7,7 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 const styles = StyleSheet.create({
+  full: { flex: 1 },
   android: { zIndex: 8000 },
   dimmed: { flex: 1, backgroundColor: 'rgba(0,0,0,0.4)' },
   frame: { position: 'absolute', inset: PG_MODAL_MARGIN },
@@ -31,12 +32,12 @@ export function GateOverlay() {
     return () => subscription.remove();
   }, [isWanted]);
 
-  const gate = path.startsWith('/appselect') ? (
-    <ParentalGate length={4} onComplete={complete} />
-  ) : (
-    <View style={styles.dimmed}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={close} accessible={false} />
-      <View style={styles.frame}>
+  // One gate for all pages: when the page below changes, the number that is being typed stands.
+  const isFull = path.startsWith('/appselect');
+  const gate = (
+    <View style={isFull ? styles.full : styles.dimmed}>
+      {!isFull && <Pressable style={StyleSheet.absoluteFill} onPress={close} accessible={false} />}
+      <View style={isFull ? styles.full : styles.frame}>
         <ParentalGate length={4} onComplete={complete} />
       </View>
     </View>

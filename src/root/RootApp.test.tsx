@@ -1,4 +1,4 @@
-import { cleanup, render, screen } from '@testing-library/react';
+import { act, cleanup, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ParentalGateProps } from '#app/gate/ParentalGate.tsx';
 import { pretend } from '../../shell/testing/device.ts';
@@ -47,4 +47,15 @@ test.each([
     path,
     query: { page: 'home', parental_gate: '0' },
   });
+});
+
+test('the gate stays the same one while the page below it changes', async () => {
+  const store = await show('/lp_prepare?parental_gate=1', 'android');
+  const shown = screen.getByText('the gate');
+  const { createUrl } = await import('#app/navigation/appUrl.ts');
+  act(() => store.dispatch({ type: 'NavigationReset', url: createUrl('/child?parental_gate=1') }));
+  expect(screen.getByText('the gate')).toBe(shown);
+  const url = createUrl('/appselect?parental_gate=1');
+  act(() => store.dispatch({ type: 'NavigationReset', url }));
+  expect(screen.getByText('the gate')).toBe(shown);
 });
