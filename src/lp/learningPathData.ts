@@ -1,5 +1,6 @@
 import { store } from '#app/store/index.ts';
 import { updateGamesForChild } from '#family/games/actions.ts';
+import { findChild } from '#family/games/findChild.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { fillGames } from './fillGames.ts';
 import { getLevels, type LPLevelRecord, marksLevelsAsReady, maxGeneratedLevel } from './levels.ts';
@@ -87,7 +88,7 @@ class ChildDataGenerator {
       this.read();
       this.publish();
       // The games of the path belong to the child's, whatever their language.
-      const child = store.getState().common.children?.find(({ id }) => id === this.childId);
+      const child = findChild(this.childId);
       if (child) store.dispatch(updateGamesForChild(child));
     }
     marksLevelsAsReady(this.childId);

@@ -1,4 +1,4 @@
-import { selectChild, updateChildren } from '#app/actions.ts';
+import { updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import type { UpdateProgressReq } from '#messages/generated/kavuni/v2/api.ts';
 import type { Init } from '#messages/message.ts';
@@ -66,9 +66,6 @@ async function report(childId: string, stars: number): Promise<void> {
     const answer = await newAccountsApi().updateStarProgress(checkLevelUp(earned, child), childId);
     waiting.delete(childId);
     store.dispatch(updateChildren(answer));
-    const current = findChild(answer.id);
-    if (current && store.getState().common.child?.id === answer.id)
-      store.dispatch(selectChild(current));
   } catch (error) {
     waiting.set(childId, earned);
     logger.error('failed to update child progress', error);

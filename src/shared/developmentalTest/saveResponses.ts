@@ -1,4 +1,4 @@
-import { selectChild, setFlowState, updateChildren } from '#app/actions.ts';
+import { setFlowState, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
@@ -54,7 +54,6 @@ export function saveResponses(answers: Answers): () => void {
     childInfo: Object.fromEntries([...kept, ...entries]),
   };
   setItem(ageKey(child.id), String(answers.birthday ?? ''));
-  store.dispatch(selectChild(child));
   store.dispatch(updateChildren(child));
 
   const paths = [...answered, ...outdated].map((key) => `child_info.${key}`);
