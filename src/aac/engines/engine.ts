@@ -1,0 +1,126 @@
+import {
+  type Board,
+  BoardList,
+  Card,
+  CardList,
+  type Page,
+  type PageLink,
+  PageList,
+  WordType,
+} from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { readAsset } from '#sdk/assets.ts';
+import type { GrammarList } from '../grammar/list.ts';
+import type { InputItem } from '../slice.ts';
+import { speak } from '../speak.ts';
+import type { LanguageEngine, LocaleOption, LongPressAction, PressAction } from './types.ts';
+
+export interface Subject {
+  text: string;
+  /** The symbol of its card. */
+  image: string;
+}
+
+/** What the boards of all languages have in common. */
+export abstract class BoardEngine implements LanguageEngine {
+  boards: Record<string, Board> = Object.create(null);
+  defaultBoard = '';
+  pages: Page[] = [];
+
+  abstract readonly ttsOptions: LocaleOption[];
+  abstract readonly defaultOption: LocaleOption;
+  /** The first one is meant when the sentence names none. */
+  abstract readonly pronouns: readonly string[];
+  protected abstract readonly language: string;
+
+  private readonly indexes = new WeakMap<object, ReadonlyMap<string, string>>();
+
+  /** A verb as it enters the sentence. */
+  protected abstract conjugate(verb: string, subject: string, input: InputItem[]): string;
+  /** The forms of a word, when its kind has any. */
+  protected abstract formsOf(card: Card, subject: Subject): GrammarList | undefined;
+  protected abstract buildIndex(cards: Record<string, Card>): ReadonlyMap<string, string>;
+
+  /** The card in the board's language. */
+  protected localize(card: Card): Card {
+    return card;
+  }
+
+  async prepare(): Promise<void> {
+    const folder = `aac/languages/${this.language}`;
+    const pages = await readAsset(`${folder}/pages`, PageList);
+    const boards = await readAsset(`${folder}/boards`, BoardList);
+    for (const board of boards?.boards ?? []) {
+      if (board.language !== this.language) continue;
+      this.boards[board.id] = board;
+      if (board.size?.width === 4 && board.size.height === 3) this.defaultBoard = board.id;
+    }
+    this.pages = pages?.pages ?? [];
+  }
+
+  async getCards(): Promise<Record<string, Card>> {
+    const file = await readAsset('aac/languages/cards', CardList);
+    return Object.fromEntries((file?.cards ?? []).map((card) => [card.id, this.localize(card)]));
+  }
+
+  getPage(id: string): Page | undefined {
+    return this.pages.find((page) => page.id === id);
+  }
+
+  pressItem(card?: Card, input: InputItem[] = [], link?: PageLink): PressAction {
+    if (link) {
+      speak(link.title);
+      return {
+        type: 'AACSetPage',
+        pageData: this.getPage(link.link),
+        titleImage: link.image?.svg ?? '',
+      };
+    }
+    const pressed = card ?? Card.create();
+    const text =
+      pressed.wordType === WordType.VERB
+        ? this.conjugate(pressed.text, this.subjectOf(input).text, input)
+        : pressed.text;
+    speak(pressed.tts || text);
+    return { type: 'AACInputPush', card: { type: 'card', card: { ...pressed, text } } };
+  }
+
+  longPressCard(card: Card, input: InputItem[]): LongPressAction | undefined {
+    const grammarList = this.formsOf(card, this.subjectOf(input));
+    if (!grammarList) return undefined;
+    const titleCard = { text: card.text, image: card.image?.svg ?? '' };
+    return { type: 'AACLongPress', grammarList, grammarPage: 'main', titleCard };
+  }
+
+  speakQuery(items: InputItem[]): void {
+    const text = items.map(wordOf).join(' ');
+    logEvent('aac:speak', { text, language: this.language });
+    this.speakSentence(text, items);
+  }
+
+  protected speakSentence(text: string, _items: InputItem[]): void {
+    speak(text);
+  }
+
+  createIndex(cards: Record<string, Card>): ReadonlyMap<string, string> {
+    let index = this.indexes.get(cards);
+    if (!index) {
+      index = this.buildIndex(cards);
+      this.indexes.set(cards, index);
+    }
+    return index;
+  }
+
+  /** The last subject pronoun of the sentence. */
+  private subjectOf(input: InputItem[]): Subject {
+    const item = input.findLast(
+      ({ type, card }) =>
+        type === 'card' && card.wordType === WordType.PRONOUN && this.pronouns.includes(card.text),
+    );
+    if (item?.type !== 'card') return { text: this.pronouns[0], image: 'i' };
+    return { text: item.card.text, image: item.card.image?.svg ?? '' };
+  }
+}
+
+const wordOf = ({ type, card }: InputItem): string =>
+  (type === 'card' && card.tts) || card.text || '';

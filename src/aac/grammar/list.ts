@@ -1,0 +1,21 @@
+/** A cell of the popup that a long press opens. */
+export interface GrammarItem {
+  /**
+   * "card" can be put into the sentence, "folder" opens another page, "negativeButton" switches
+   * to the negative texts and back, "empty" is a blank cell.
+   */
+  type: 'card' | 'folder' | 'negativeButton' | 'closeButton' | 'empty';
+  text?: string;
+  /** Takes the place of `text` while the popup says "not". */
+  negative?: string;
+  /** Name of a drawing, or a symbol's address. */
+  image?: string;
+  /** The page that a folder opens. */
+  folderLink?: string;
+}
+
+/** The forms of one word, by page of the popup; it opens on "main". */
+export interface GrammarList {
+  wordType: 'verb' | 'noun' | 'pronoun' | 'adjective';
+  list: { main: GrammarItem[]; [page: string]: GrammarItem[] };
+}
