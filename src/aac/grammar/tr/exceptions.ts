@@ -1,0 +1,55 @@
+const table = (rows: Record<string, string>) => new Map(Object.entries(rows));
+
+/** Words whose inflected form no rule gives: a table for each inflection. */
+export const turkishExceptions = {
+  plural: table({
+    'kablo tv': 'kablo tvler',
+    ishal: 'ishaller',
+    'düz ekran tv': 'düz ekran tvler',
+    golf: 'golfler',
+    'baş mouse': 'baş mouselar',
+    iphone: 'iphonelar',
+    seyahat: 'seyahatler',
+  }),
+  definiteAccusative: table({ tereyağı: 'tereyağını', ağız: 'ağzı', resim: 'resmi' }),
+  dative: table({ tereyağı: 'tereyağına', ağız: 'ağza', resim: 'resme' }),
+  locative: table({
+    iphone: 'iphoneda',
+    mousepad: 'mousepadde',
+    nugget: 'nuggetta',
+    skype: 'skypeda',
+    'kablo tv': 'kablo tvde',
+    'düz ekran tv': 'düz ekran tvde',
+  }),
+  presentSimple: table({
+    bil: 'bilir',
+    gel: 'gelir',
+    ver: 'verir',
+    gör: 'görür',
+    öl: 'ölür',
+    al: 'alır',
+    kal: 'kalır',
+    san: 'sanır',
+    var: 'varır',
+    bul: 'bulur',
+    dur: 'durur',
+    ol: 'olur',
+    vur: 'vurur',
+    et: 'eder',
+    git: 'gider',
+    tat: 'tadar',
+  }),
+  subjunctive: table({ ye: 'yi', de: 'di', et: 'ed', git: 'gid', tat: 'tad' }),
+  softenedWords: table({
+    simit: 'simid',
+    bant: 'band',
+    'yara bant': 'yara band',
+    vücut: 'vücud',
+    renk: 'reng',
+    cilt: 'cild',
+    yoğurt: 'yoğurd',
+    cep: 'ceb',
+  }),
+};
+
+export const { softenedWords } = turkishExceptions;

@@ -1,0 +1,191 @@
+import { expect, it } from 'vitest';
+import { compoundNounStems } from './compounds.ts';
+import { ablative, dative, definiteAccusative, locative, ownership, plural } from './nouns.ts';
+import {
+  convertVerbToNegative,
+  countSyllables,
+  lastVowel,
+  softenLastLetter,
+  turkishLowerCase,
+  turkishPronouns,
+} from './sounds.ts';
+import {
+  desiderative,
+  futureTense,
+  indefinitivePast,
+  neccessitative,
+  presentContinuous,
+  presentSimple,
+  simplePast,
+  subjunctive,
+} from './verbs.ts';
+
+/** A table as text, so that it can be read as one: cells stand between bars. */
+const rowsOf = (table: string) =>
+  table
+    .trim()
+    .split('\n')
+    .map((row) => row.split('|').map((cell) => cell.trim()) as [string, ...string[]]);
+
+const TENSES = {
+  simplePast,
+  indefinitivePast,
+  presentContinuous,
+  futureTense,
+  presentSimple,
+  neccessitative,
+  desiderative,
+  subjunctive,
+};
+const tenses = Object.values(TENSES);
+
+// gelmek for ben, sen, o, biz, siz and onlar, each with its negative
+const PERSONS = rowsOf(`
+simplePast | geldim/gelmedim | geldin/gelmedin | geldi/gelmedi | geldik/gelmedik | geldiniz/gelmediniz | geldiler/gelmediler
+indefinitivePast | gelmişim/gelmemişim | gelmişsin/gelmemişsin | gelmiş/gelmemiş | gelmişiz/gelmemişiz | gelmişsiniz/gelmemişsiniz | gelmişler/gelmemişler
+presentContinuous | geliyorum/gelmiyorum | geliyorsun/gelmiyorsun | geliyor/gelmiyor | geliyoruz/gelmiyoruz | geliyorsunuz/gelmiyorsunuz | geliyorlar/gelmiyorlar
+futureTense | geleceğim/gelmeyeceğim | geleceksin/gelmeyeceksin | gelecek/gelmeyecek | geleceğiz/gelmeyeceğiz | geleceksiniz/gelmeyeceksiniz | gelecekler/gelmeyecekler
+presentSimple | gelirim/gelmem | gelirsin/gelmezsin | gelir/gelmez | geliriz/gelmeyiz | gelirsiniz/gelmezsiniz | gelirler/gelmezler
+neccessitative | gelmeliyim/gelmemeliyim | gelmelisin/gelmemelisin | gelmeli/gelmemeli | gelmeliyiz/gelmemeliyiz | gelmelisiniz/gelmemelisiniz | gelmeliler/gelmemeliler
+desiderative | gelsem/gelmesem | gelsen/gelmesen | gelse/gelmese | gelsek/gelmesek | gelseniz/gelmeseniz | gelseler/gelmeseler
+subjunctive | geleyim/gelmeyeyim | gel/gelme | gelsin/gelmesin | gelelim/gelmeyelim | gelin/gelmeyin | gelsinler/gelmesinler
+`);
+
+// for ben, in the same order; below each the negative
+const VERBS = rowsOf(`
+yapmak | yaptım | yapmışım | yapıyorum | yapacağım | yaparım | yapmalıyım | yapsam | yapayım
+yapmak | yapmadım | yapmamışım | yapmıyorum | yapmayacağım | yapmam | yapmamalıyım | yapmasam | yapmayayım
+etmek | ettim | etmişim | ediyorum | edeceğim | ederim | etmeliyim | etsem | edeyim
+etmek | etmedim | etmemişim | etmiyorum | etmeyeceğim | etmem | etmemeliyim | etmesem | etmeyeyim
+yemek | yedim | yemişim | yiyorum | yiyeceğim | yerim | yemeliyim | yesem | yiyeyim
+yemek | yemedim | yememişim | yemiyorum | yemeyeceğim | yemem | yememeliyim | yemesem | yemeyeyim
+oynamak | oynadım | oynamışım | oynuyorum | oynayacağım | oynarım | oynamalıyım | oynasam | oynayayım
+oynamak | oynamadım | oynamamışım | oynamıyorum | oynamayacağım | oynamam | oynamamalıyım | oynamasam | oynamayayım
+yapabilmek | yapabildim | yapabilmişim | yapabiliyorum | yapabileceğim | yapabilirim | yapabilmeliyim | yapabilsem | yapabileyim
+yapabilmek | yapamadım | yapamamışım | yapamıyorum | yapamayacağım | yapamam | yapamamalıyım | yapamasam | yapamayayım
+gitmek | gittim | gitmişim | gidiyorum | gideceğim | giderim | gitmeliyim | gitsem | gideyim
+gitmek | gitmedim | gitmemişim | gitmiyorum | gitmeyeceğim | gitmem | gitmemeliyim | gitmesem | gitmeyeyim
+tatmak | tattım | tatmışım | tadıyorum | tadacağım | tadarım | tatmalıyım | tatsam | tadayım
+demek | dedim | demişim | diyorum | diyeceğim | derim | demeliyim | desem | diyeyim
+bilmek | bildim | bilmişim | biliyorum | bileceğim | bilirim | bilmeliyim | bilsem | bileyim
+bilmek | bilmedim | bilmemişim | bilmiyorum | bilmeyeceğim | bilmem | bilmemeliyim | bilmesem | bilmeyeyim
+yemek yemek | yemek yedim | yemek yemişim | yemek yiyorum | yemek yiyeceğim | yemek yerim | yemek yemeliyim | yemek yesem | yemek yiyeyim
+gel | geldim | gelmişim | geliyorum | geleceğim | gelirim | gelmeliyim | gelsem | geleyim
+`);
+
+// plural, my, accusative, dative, locative, ablative
+const NOUNS = rowsOf(`
+kitap | kitaplar | kitabım | kitabı | kitaba | kitapta | kitaptan
+araba | arabalar | arabam | arabayı | arabaya | arabada | arabadan
+köpek | köpekler | köpeğim | köpeği | köpeğe | köpekte | köpekten
+su | sular | suyum | suyu | suya | suda | sudan
+simit | simitler | simidim | simidi | simide | simitte | simitten
+tv dizisi | tv dizileri | tv dizim | tv dizisini | tv dizisine | tv dizisinde | tv dizisinden
+elma suyu | elma suları | elma suyum | elma suyunu | elma suyuna | elma suyunda | elma suyundan
+yara bandı | yara bantları | yara bandım | yara bandını | yara bandına | yara bandında | yara bandından
+kol saati | kol saatleri | kol saatim | kol saatini | kol saatine | kol saatinde | kol saatinden
+iphone | iphonelar | iphoneum | iphoneyi | iphoneye | iphoneda | iphonedan
+tv | tvlar | tvim | tvı | tva | tvda | tvdan
+kablo tv | kablo tvler | kablo tvim | kablo tvu | kablo tva | kablo tvde | kablo tvden
+milkshake | milkshakeler | milkshakim | milkshakeyi | milkshakeye | milkshakede | milkshakeden
+top | toplar | topum | topu | topa | topta | toptan
+cep | cepler | cebim | cebi | cebe | cepte | cepten
+resim | resimler | resimim | resmi | resme | resimde | resimden
+renkli kağıt | renkli kağıtlar | renkli kağıdım | renkli kağıdı | renkli kağıda | renkli kağıtta | renkli kağıttan
+oyuncaklar | oyuncaklar | oyuncaklarım | oyuncakları | oyuncaklara | oyuncaklarda | oyuncaklardan
+kedi bisküvileri | kedi bisküvileri | kedi bisküvilerim | kedi bisküvilerini | kedi bisküvilerine | kedi bisküvilerinde | kedi bisküvilerinden
+tavuk göğsü | tavuk göğüsleri | tavuk göğüsüm | tavuk göğsünü | tavuk göğsüne | tavuk göğsünde | tavuk göğsünden
+`);
+
+it('conjugates for every person, with and without a negation', () => {
+  const built = PERSONS.map(([tense]) => [
+    tense,
+    ...turkishPronouns.map((person) =>
+      [false, true]
+        .map((negative) => TENSES[tense as keyof typeof TENSES]('gelmek', person, negative))
+        .join('/'),
+    ),
+  ]);
+  expect(built).toEqual(PERSONS);
+});
+
+it('conjugates every kind of verb in every tense', () => {
+  const built = VERBS.map(([verb], row) => {
+    const negative = VERBS[row - 1]?.[0] === verb;
+    return [verb, ...tenses.map((tense) => tense(verb, 'ben', negative))];
+  });
+  expect(built).toEqual(VERBS);
+});
+
+it('gives somebody outside the six persons no ending', () => {
+  expect(tenses.map((tense) => tense('gitmek', 'kedi'))).toEqual([
+    'gitti',
+    'gitmiş',
+    'gidiyor',
+    'gidecek',
+    'gider',
+    'gitmeli',
+    'gitse',
+    'git',
+  ]);
+  expect(presentSimple('gitmek', 'kedi', true)).toBe('gitme');
+});
+
+it('puts nouns into their cases', () => {
+  const built = NOUNS.map(([noun]) => [
+    noun,
+    plural(noun),
+    ownership(noun, 'ben'),
+    definiteAccusative(noun),
+    dative(noun),
+    locative(noun),
+    ablative(noun),
+  ]);
+  expect(built).toEqual(NOUNS);
+  expect(ownership('elma suyu', 'sen')).toBe('elma suyun');
+});
+
+it('knows the stem of every compound noun', () => {
+  expect(compoundNounStems.size).toBe(240);
+  const stems = rowsOf(`
+kedi bisküvileri | kedi bisküviler
+tv dizisi | tv dizi
+elma suyu | elma su
+kedi yatağı | kedi yatak
+boyama kitabı | boyama kitap
+yaban havucu | yaban havuç
+yara bandı | yara bant
+zil sesi | zil ses
+i\u0307laç dolabı | i\u0307laç dolap
+`);
+  expect(stems.map(([noun]) => [noun, compoundNounStems.get(noun)])).toEqual(stems);
+});
+
+it.each([
+  ['kitap', 'kitab'],
+  ['ağaç', 'ağac'],
+  ['süt', 'süt'],
+  ['renk', 'reng'],
+  ['kapkek', 'kapkek'],
+  ['uçurtma', 'uçurtma'],
+])('softens %s to %s', (text, soft) => {
+  expect(softenLastLetter(text)).toBe(soft);
+});
+
+it('looks for vowels in the whole text, but counts those of the last word', () => {
+  expect(['kablo tv', 'tv', ''].map(lastVowel)).toEqual(['o', 'a', 'a']);
+  expect(['diş fırçası', 'tv', 'AĞAÇ', 'İp'].map(countSyllables)).toEqual([3, 1, 2, 1]);
+});
+
+it('takes the ability out of a negated verb, but leaves "to know"', () => {
+  expect(['bil', 'gelebil'].map(convertVerbToNegative)).toEqual(['bilme', 'geleme']);
+});
+
+it('lowers letters as Turkish does, on any phone', () => {
+  expect(['IŞIK', 'İSTİYORUM', 'İP', 'Çilek'].map(turkishLowerCase)).toEqual([
+    'ışık',
+    'istiyorum',
+    'ip',
+    'çilek',
+  ]);
+});

@@ -1,0 +1,49 @@
+import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { ablative, dative, definiteAccusative, locative, ownership, plural } from './nouns.ts';
+import { turkishPronouns } from './sounds.ts';
+import {
+  desiderative,
+  futureTense,
+  indefinitivePast,
+  neccessitative,
+  presentContinuous,
+  presentSimple,
+  simplePast,
+  subjunctive,
+} from './verbs.ts';
+
+const TENSES = [
+  desiderative,
+  futureTense,
+  indefinitivePast,
+  neccessitative,
+  presentContinuous,
+  presentSimple,
+  simplePast,
+  subjunctive,
+];
+
+const CASES = [
+  ablative,
+  dative,
+  definiteAccusative,
+  locative,
+  (noun: string) => ownership(noun, 'ben'),
+  (noun: string) => ownership(noun, 'sen'),
+  plural,
+];
+
+function inflectionsOf({ text, wordType }: Card): string[] {
+  if (wordType === WordType.VERB)
+    return turkishPronouns.flatMap((person) => TENSES.map((tense) => tense(text, person)));
+  if (wordType === WordType.NOUN) return CASES.map((inflect) => inflect(text));
+  return [];
+}
+
+/** From an inflected text to the id of its card; the first card that yields a text keeps it. */
+export function turkishInflectionIndex(cards: Record<string, Card>): Map<string, string> {
+  const index = new Map<string, string>();
+  for (const card of Object.values(cards))
+    for (const text of inflectionsOf(card)) if (!index.has(text)) index.set(text, card.id);
+  return index;
+}
