@@ -7,6 +7,7 @@ const PAGE = `${root}backend/seed/website/licenses.html`;
 const ASSETS = [
   { name: 'Nunito', file: 'src/assets/fonts/Nunito-LICENSE.txt' },
   { name: 'Phosphor Icons', file: 'assets-src/icons/LICENSE' },
+  { name: 'Fluent Emoji', file: 'assets-src/symbols/LICENSE' },
 ];
 
 const escaped = (text) =>

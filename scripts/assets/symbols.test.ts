@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { KavuniAacMediaCacheNames, namedSymbols } from '#assets/symbols/index.ts';
+
+const asked =
+  'a1 a2 a3 b1 b2 b3 c1 c2 c3 d1 d2 d3 e1 e3 e4 past now future not plural adjective comperative ' +
+  'superlative can please i me my mine you your yours he him his she her hers it its we us our ours ' +
+  'they them their theirs that hello arrow-next arrow-prev clear close copy delete edit emptyStar ' +
+  'filledStar favorites keyboard pdf recentPhrases settings share 2 3 4 5 6 7 8 9 10';
+
+test('every drawing that the screens name is there', () => {
+  expect(Object.keys(namedSymbols).sort()).toEqual(asked.split(' ').sort());
+});
+
+test('every symbol is read into paths with a colour', () => {
+  for (const [name, load] of [
+    ...Object.entries(namedSymbols),
+    ...Object.entries(KavuniAacMediaCacheNames),
+  ]) {
+    const drawing = load();
+    expect(drawing.length, name).toBeGreaterThan(0);
+    for (const { d, fill, stroke } of drawing) {
+      expect(d, name).toMatch(/^M[-\d. a-zA-Z]+$/);
+      expect(stroke ?? fill, name).toMatch(/^#[0-9a-f]{6}([0-9a-f]{2})?$/);
+    }
+    expect(load()).toBe(drawing);
+  }
+});
