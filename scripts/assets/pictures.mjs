@@ -15,6 +15,8 @@ const sources = [
   'scenes',
   'speechAnnouncement',
   'screening',
+  'exercise',
+  'speechAvatars',
   'tabs',
   'flags',
   'counselling',

@@ -8,6 +8,7 @@ import childHeadWinter from './child-head-winter.png';
 import childHead from './child-head.png';
 import childPlay from './child-play.png';
 import childWhite from './child-white.png';
+import circularEffect from './circular-effect.png';
 import close from './close.png';
 import clouds from './clouds.png';
 import counselling from './counselling.png';
@@ -38,6 +39,7 @@ import modeCategories from './mode-categories.png';
 import modePath from './mode-path.png';
 import natureScene from './nature-scene.png';
 import partnerLogo from './partner-logo.png';
+import permissionChild from './permission-child.png';
 import pressBook from './press-book.png';
 import pressPaper from './press-paper.png';
 import pressRadio from './press-radio.png';
@@ -86,6 +88,7 @@ export const pictures = {
   childHead,
   childPlay,
   childWhite,
+  circularEffect,
   close,
   clouds,
   counselling,
@@ -116,6 +119,7 @@ export const pictures = {
   modePath,
   natureScene,
   partnerLogo,
+  permissionChild,
   pressBook,
   pressPaper,
   pressRadio,

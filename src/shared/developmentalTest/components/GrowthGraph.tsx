@@ -4,9 +4,9 @@ import graphDot from '#assets/animations/graphDot.json';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
+import { Triangle } from '#packages/kavuni-ui/Triangle.tsx';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { FiveStars } from './FiveStars.tsx';
-import { Triangle } from './Triangle.tsx';
 
 const GRAPH = 'kavuni.speech.pages.developmentalTest.graph_tsx';
 const HEIGHT = 200;

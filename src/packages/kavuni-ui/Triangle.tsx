@@ -1,0 +1,65 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { createLogger } from '#sdk/logger.ts';
+import { IS_ANDROID } from '#sdk/native/platform.ts';
+
+const logger = createLogger('triangle');
+
+/** A part of the width and of the height, or on Android alone. */
+const only = (share: number) => (IS_ANDROID ? share : 0);
+
+/** Borders as top, right, bottom and left, in widths (w) and heights (h), and the coloured one. */
+const SHAPES = {
+  up: (w: number, h: number) => [only(h / 2), w / 2, h, w / 2, 'Bottom'],
+  right: (w: number, h: number) => [h / 2, only(w / 2), h / 2, w, 'Left'],
+  down: (w: number, h: number) => [IS_ANDROID ? h / 2 : h, w / 2, only(h / 2), w / 2, 'Top'],
+  left: (w: number, h: number) => [h / 2, w, h / 2, only(w / 2), 'Right'],
+  'up-left': (w: number, h: number) => [h, w, 0, only(w / 2), 'Top'],
+  'up-right': (w: number, h: number) => [0, w, h, only(w / 2), 'Right'],
+  'down-left': (w: number, h: number) => [h, 0, 0, w, 'Left'],
+  'down-right': (w: number, h: number) => [0, 0, h, w, 'Bottom'],
+} satisfies Record<string, (w: number, h: number) => [number, number, number, number, string]>;
+
+export type TriangleDirection = keyof typeof SHAPES;
+
+export interface TriangleProps {
+  color: string;
+  width: number;
+  height: number;
+  direction: TriangleDirection;
+  style?: StyleProp<ViewStyle>;
+}
+
+function bordersOf({ direction, width, height, color }: TriangleProps): ViewStyle | undefined {
+  if (!Object.hasOwn(SHAPES, direction)) {
+    const valid = Object.keys(SHAPES).join(', ');
+    logger.error(`no triangle points "${direction}"; it can be ${valid}`);
+    return undefined;
+  }
+  const [top, right, bottom, left, side] = SHAPES[direction](width, height);
+  return {
+    borderTopWidth: top,
+    borderRightWidth: right,
+    borderBottomWidth: bottom,
+    borderLeftWidth: left,
+    [`border${side}Color`]: color,
+  } as ViewStyle;
+}
+
+export const Triangle = (props: TriangleProps) => (
+  <View
+    style={[
+      {
+        width: 0,
+        height: 0,
+        backgroundColor: 'transparent',
+        borderStyle: 'solid',
+        borderTopColor: 'transparent',
+        borderRightColor: 'transparent',
+        borderBottomColor: 'transparent',
+        borderLeftColor: 'transparent',
+      },
+      bordersOf(props),
+      props.style,
+    ]}
+  />
+);

@@ -1,0 +1,58 @@
+import { Fragment, type ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+interface Place<Item> {
+  item: Item;
+  index: number;
+  columnIndex?: number;
+}
+
+interface CollectionProps<Item> {
+  data: readonly Item[];
+  renderItem: (place: Place<Item>) => ReactNode;
+  numColumns?: number;
+  style?: StyleProp<ViewStyle>;
+  /** Of a row's cells; it may turn the row into a column. */
+  columnWrapperStyle?: StyleProp<ViewStyle>;
+  /** Of the cells that a short last row lacks. */
+  emptyStyle?: StyleProp<ViewStyle>;
+}
+
+/** A grid of few items, which neither scrolls nor recycles its views. */
+export function Collection<Item>({
+  data,
+  renderItem,
+  numColumns = 1,
+  style,
+  columnWrapperStyle,
+  emptyStyle,
+}: CollectionProps<Item>) {
+  if (numColumns <= 1)
+    return (
+      <View style={style}>
+        {data.map((item, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: an item is its place
+          <Fragment key={index}>{renderItem({ item, index })}</Fragment>
+        ))}
+      </View>
+    );
+  const rows = Array.from({ length: Math.ceil(data.length / numColumns) }, (_, row) => row);
+  const columns = Array.from({ length: numColumns }, (_, column) => column);
+  return (
+    <View style={style}>
+      {rows.map((row) => (
+        <View key={row} style={[{ flexDirection: 'row' }, columnWrapperStyle]}>
+          {columns.map((columnIndex) => {
+            const index = row * numColumns + columnIndex;
+            const item = data[index];
+            return item === undefined || item === null ? (
+              <View key={columnIndex} style={emptyStyle} />
+            ) : (
+              <Fragment key={columnIndex}>{renderItem({ item, index, columnIndex })}</Fragment>
+            );
+          })}
+        </View>
+      ))}
+    </View>
+  );
+}
