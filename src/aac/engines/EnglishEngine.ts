@@ -1,0 +1,37 @@
+import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { englishInflectionIndex } from '../grammar/en/inflections.ts';
+import { adjective, noun, pronoun, verb } from '../grammar/en/popups.ts';
+import { simplePresent } from '../grammar/en/verbs.ts';
+import type { GrammarList } from '../grammar/list.ts';
+import { BoardEngine, type Subject } from './engine.ts';
+
+const AMERICAN = { title: 'American', value: 'en-US' };
+
+export class EnglishEngine extends BoardEngine {
+  readonly ttsOptions = [AMERICAN, { title: 'British', value: 'en-GB' }];
+  readonly defaultOption = AMERICAN;
+  readonly pronouns = ['I', 'You', 'He', 'She', 'It', 'We', 'They'];
+  protected readonly language = 'en';
+
+  protected buildIndex = englishInflectionIndex;
+
+  protected conjugate(verb: string, subject: string): string {
+    return simplePresent(verb, false, subject);
+  }
+
+  protected formsOf(card: Card, subject: Subject): GrammarList | undefined {
+    const image = card.image?.svg ?? '';
+    switch (card.wordType) {
+      case WordType.VERB:
+        return verb(card.text, subject.text, subject.image, card.image?.svg);
+      case WordType.NOUN:
+        return noun(card.text, image);
+      case WordType.PRONOUN:
+        return pronoun(card.text);
+      case WordType.ADJECTIVE:
+        return adjective(card.text, image);
+      default:
+        return undefined;
+    }
+  }
+}

@@ -1,0 +1,149 @@
+import type { GrammarItem, GrammarList } from '../list.ts';
+import { adjectiveForms } from './adjectives.ts';
+import { nounEngine } from './nouns.ts';
+import * as tenses from './verbs.ts';
+
+const notButton: GrammarItem = { type: 'negativeButton', text: 'not', image: 'not' };
+const closeButton: GrammarItem = { type: 'closeButton', text: 'close', image: 'close' };
+
+const folder = (text: string, folderLink: string, image: string): GrammarItem => ({
+  type: 'folder',
+  text,
+  folderLink,
+  image,
+});
+
+/** A word without this form leaves its place empty, so that the others keep theirs. */
+const form = (text: string, image: string): GrammarItem =>
+  text ? { type: 'card', text, negative: `not ${text}`, image } : { type: 'empty' };
+
+export function verb(
+  text: string,
+  subject: string,
+  subjectImage: string,
+  verbImage?: string,
+): GrammarList {
+  const tense = (
+    build: (verb: string, negative: boolean, subject: string) => string,
+    image?: string,
+  ): GrammarItem => ({
+    type: 'card',
+    text: build(text, false, subject),
+    negative: build(text, true, subject),
+    image,
+  });
+  const modal = (name: string, image?: string) =>
+    tense((verb, negative) => tenses.modalVerb(verb, name, negative), image);
+
+  return {
+    wordType: 'verb',
+    list: {
+      main: [
+        { type: 'card', text: subject, image: subjectImage },
+        tense(tenses.presentContinuous, 'd2'),
+        notButton,
+        tense(tenses.simplePast, 'a1'),
+        tense(tenses.simplePresent, 'a2'),
+        tense(tenses.simpleFuture, 'a3'),
+        folder('past', 'past', 'past'),
+        folder('present', 'present', 'now'),
+        folder('future', 'future', 'future'),
+        closeButton,
+      ],
+      past: [
+        folder('past', 'main', 'past'),
+        tense(tenses.simplePast, 'a1'),
+        notButton,
+        tense(tenses.presentPerfect, 'b2'),
+        tense(tenses.pastContinuous, 'd1'),
+        tense(tenses.pastPerfect, 'b1'),
+        tense(tenses.pastPerfectContinuous, 'c1'),
+        tense(tenses.contiditonalPast, 'e1'),
+        tense(tenses.conditionalPastPerfect, 'e3'),
+        closeButton,
+      ],
+      present: [
+        folder('present', 'main', 'now'),
+        tense(tenses.simplePresent, 'a2'),
+        notButton,
+        modal('should', verbImage),
+        tense(tenses.presentContinuous, 'd2'),
+        modal('can', 'can'),
+        tense(tenses.presentPerfectContinuous, 'c2'),
+        modal('would', 'e4'),
+        tense(tenses.hypothesisWould, 'e4'),
+        closeButton,
+      ],
+      future: [
+        folder('future', 'main', 'future'),
+        tense(tenses.simpleFuture, 'a3'),
+        notButton,
+        tense(tenses.futurePerfect, 'b3'),
+        tense(tenses.futureContinuous, 'd3'),
+        tense(tenses.futurePerfectCont, 'c3'),
+        closeButton,
+      ],
+    },
+  };
+}
+
+export function noun(text: string, image: string): GrammarList {
+  const { plural, possesive, pluralPossesive } = nounEngine(text);
+  return {
+    wordType: 'noun',
+    list: {
+      main: [
+        form(text, image),
+        form(plural, 'plural'),
+        notButton,
+        form(possesive, 'mine'),
+        form(pluralPossesive, 'our'),
+        form(`the ${text}`, image),
+        form(`to ${text}`, image),
+        form(`from ${text}`, image),
+        form(`this ${text}`, image),
+        closeButton,
+        form(`my ${text}`, image),
+        form(`that ${text}`, image),
+      ],
+    },
+  };
+}
+
+/** Subject, determiner, possessive, object; each also names a drawing. */
+const englishPronounForms = [
+  ['i', 'my', 'mine', 'me'],
+  ['you', 'your', 'yours', 'you'],
+  ['we', 'our', 'ours', 'us'],
+  ['they', 'their', 'theirs', 'them'],
+  ['he', 'his', 'his', 'him'],
+  ['she', 'her', 'hers', 'her'],
+  ['it', 'its', 'its', 'it'],
+];
+
+export function pronoun(text: string): GrammarList {
+  const word = text.toLowerCase();
+  const row = englishPronounForms.find((forms) => forms.includes(word)) ?? englishPronounForms[0];
+  const [subject, determiner, possessive, object] = row.map((word) => form(word, word));
+  return {
+    wordType: 'pronoun',
+    list: { main: [subject, determiner, notButton, closeButton, possessive, object] },
+  };
+}
+
+export function adjective(text: string, image: string): GrammarList {
+  const { comparative, superlative, adverb } = adjectiveForms(text);
+  return {
+    wordType: 'adjective',
+    list: {
+      main: [
+        form(text, 'adjective'),
+        form(comparative, 'comperative'),
+        form(superlative, 'superlative'),
+        closeButton,
+        form(adverb, image),
+        notButton,
+      ],
+    },
+  };
+}
