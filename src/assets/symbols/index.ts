@@ -54,10 +54,10 @@ function loaders(drawings: Record<string, string>, prefix = ''): Record<string, 
   return table;
 }
 
-export const SYMBOL_SCHEME = 'symbol:';
+const ADDRESS = 'aac/symbols/';
 
 /** Drawings that the boards' own screens name. */
 export const namedSymbols = loaders(named);
 
-/** The pictures of the boards' words by their address, "symbol:apple". */
-export const KavuniAacMediaCacheNames = loaders(cards, SYMBOL_SCHEME);
+/** The pictures of the boards' words by their address, "aac/symbols/apple". */
+export const KavuniAacMediaCacheNames = loaders(cards, ADDRESS);
