@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, statSync } from 'node:fs';
+import { cpSync, existsSync, mkdirSync, readFileSync, statSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { writeLicences } from './licences.mjs';
 import { fail, prepare, root, run } from './prepare.mjs';
@@ -23,6 +23,8 @@ export function bundle(platform) {
     `--sourcemap-output=${script}.map`,
   ]);
   if (!made.ok) fail(`${made.output}\nThe ${platform} bundle could not be made; see above.`);
+  const packaged = `${root}src/assets/packaged`;
+  if (existsSync(packaged)) cpSync(packaged, `${folder}/packaged`, { recursive: true });
   const hermes = `${root}node_modules/hermes-compiler/hermesc/${HERMES[process.platform]}/hermesc`;
   const compiled = run(hermes, ['-O', '-w', '-emit-binary', `-out=${script}.hbc`, script]);
   if (!compiled.ok) fail(`${compiled.output}\nHermes refused the ${platform} bundle; see above.`);

@@ -15,11 +15,17 @@ import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import type { ReadableStream } from 'node:stream/web';
+import { fileURLToPath } from 'node:url';
 import type { Host } from '#sdk/native/host.ts';
-import type { Fence } from './fence.ts';
+import { createFence, type Fence } from './fence.ts';
 import { attempt } from './result.ts';
 
-type HostFiles = Pick<Host, Extract<keyof Host, `fs_${string}`> | 'download_file'>;
+type HostFiles = Pick<
+  Host,
+  Extract<keyof Host, `fs_${string}`> | 'read_packaged' | 'download_file'
+>;
+
+const packaged = fileURLToPath(new URL('../../src/assets/packaged', import.meta.url));
 
 export function createFiles(fence: Fence, temporaryDirectory: string): HostFiles {
   const temporaryName = () => join(temporaryDirectory, randomUUID());
@@ -66,6 +72,8 @@ export function createFiles(fence: Fence, temporaryDirectory: string): HostFiles
     fs_unlink: (path) => attempt(() => unlinkSync(fence(path))),
     fs_mv: (from, to) => attempt(() => renameSync(fence(from), fence(to))),
     fs_cp: (from, to) => attempt(() => cpSync(fence(from), fence(to), { recursive: true })),
+    read_packaged: (file) =>
+      attempt(() => new Uint8Array(readFileSync(createFence(packaged)(join(packaged, file))))),
     download_file(address, target) {
       download(address, target).catch((error: Error) =>
         // The address may carry a token, so it stays out of the log.

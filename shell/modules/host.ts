@@ -12,6 +12,7 @@ const FUNCTIONS = [
   'fs_unlink',
   'fs_mv',
   'fs_cp',
+  'read_packaged',
   'download_file',
   'game_download',
   'game_garbage_collect',

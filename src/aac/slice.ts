@@ -1,40 +1,40 @@
-import { reducerOf } from '#app/store/reducer.ts';
-import type {
-  AACUser,
-  AACUserOptions,
-  Board,
-  Card,
-  Page,
+import { assign, reducerOf } from '#app/store/reducer.ts';
+import {
+  type AACUser,
+  type AACUserOptions,
+  type Board,
+  type Card,
+  type Page,
   UserFavoritePhrase,
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { tts } from '#sdk/native/tts.ts';
+import { removeBlob, scanBlobsDecoded, setBlob } from '#sdk/storage/index.ts';
+import type { LanguageEngine } from './engines/types.ts';
+import type { GrammarList } from './grammar/list.ts';
 import { DefaultOptions } from './options.ts';
+import type { AacAction, DashboardPopUp, HistoryEntry, InputItem, TitleCard } from './types.ts';
 
-export interface HistoryEntry {
-  id?: string;
-  image?: string;
-  type?: 'keyboard' | 'recentPhrases';
-}
-
-/** One element of the sentence that is being built. */
-export type InputItem =
-  | { type: 'card'; card: Card }
-  | { type: 'grammar'; card: { text: string; image?: string } }
-  | { type: 'keyboard'; card: { text: string } };
+export type { InputItem } from './types.ts';
 
 export interface AacState {
   user: Partial<AACUser>;
   options: AACUserOptions;
+  engine?: LanguageEngine;
   board?: Board;
   cards: Record<string, Card>;
   pageData?: Page;
-  titleCard: { text?: string; image?: string };
+  /** Of the page on screen, or of the word whose forms are shown. */
+  titleCard: TitleCard;
   gridHistory: HistoryEntry[];
   inputHistory: InputItem[];
+  /** The recent phrases. */
   phraseHistory: UserFavoritePhrase[];
   favorites: UserFavoritePhrase[];
   displayType: string;
-  dashboardPopUp: string;
+  dashboardPopUp: DashboardPopUp;
   voice?: string;
+  grammarList?: GrammarList;
+  grammarPage?: string;
 }
 
 const initialState: AacState = {
@@ -50,4 +50,133 @@ const initialState: AacState = {
   dashboardPopUp: 'none',
 };
 
-export const aac = reducerOf<AacState, never>(initialState, {});
+const recentKey = (userId = '', rest = '') => `AACRecent:${userId}:${rest}`;
+
+const recentPhrases = (userId: string) =>
+  scanBlobsDecoded(UserFavoritePhrase, recentKey(userId, '0:'), recentKey(userId, '1:')).flatMap(
+    ({ value }) => (value?.id ? [value] : []),
+  );
+
+const boardOf = (engine: LanguageEngine | undefined, options: AACUserOptions) =>
+  engine?.boards[options.board || engine.defaultBoard];
+
+function firstPage(engine: LanguageEngine | undefined, options: AACUserOptions) {
+  const board = boardOf(engine, options);
+  const pageData = board && engine?.getPage(board.firstPage);
+  return { pageData, titleCard: { text: pageData?.uniqueName }, gridHistory: [] };
+}
+
+const entryOf = ({ pageData, titleCard }: AacState): HistoryEntry => ({
+  id: pageData?.id,
+  image: titleCard.image,
+});
+
+const displayTypeOf = (options: AACUserOptions, state: AacState) =>
+  options.other.displayType || state.displayType;
+
+const without = <T extends { id: string }>(list: T[], id: string) =>
+  list.filter((one) => one.id !== id);
+
+export const aac = reducerOf<AacState, AacAction>(initialState, {
+  AACSetEngine: assign,
+  AACSetCards: assign,
+  AACLongPress: assign,
+  AACSetTitleCard: assign,
+  AACUpdateDashboardPopUp: assign,
+  AACSetPage(state, { pageData, titleImage }) {
+    // A link may lead to a page that this language lacks.
+    if (!pageData) return state;
+    const text = pageData.uniqueName;
+    if (!state.pageData) return { ...state, pageData, titleCard: { text, image: titleImage } };
+    const isSameGroup = state.pageData.annotations.group === pageData.annotations.group;
+    return {
+      ...state,
+      pageData,
+      titleCard: { text, image: isSameGroup ? state.titleCard.image : titleImage },
+      gridHistory: [...state.gridHistory, entryOf(state)],
+    };
+  },
+  AACHistoryGoBack(state) {
+    const last = state.gridHistory.at(-1);
+    if (!last) return state;
+    const pageData = state.engine?.getPage(last.id ?? '');
+    return {
+      ...state,
+      pageData,
+      titleCard: { text: pageData?.uniqueName, image: last.image },
+      gridHistory: state.gridHistory.slice(0, -1),
+    };
+  },
+  AACPushHistory: (state, { pageType }) => ({
+    ...state,
+    gridHistory: [...state.gridHistory, { ...entryOf(state), type: pageType }],
+  }),
+  AACGoToHomePage: (state) => ({ ...state, ...firstPage(state.engine, state.options) }),
+
+  AACBootstrapSettings(state, { options, user, displayType }) {
+    tts.setDefaultLanguage(options.locale || 'en-US');
+    return {
+      ...state,
+      ...firstPage(state.engine, options),
+      board: boardOf(state.engine, options),
+      user,
+      options,
+      displayType,
+      phraseHistory: recentPhrases(user.id),
+      favorites: user.favoritePhrases,
+    };
+  },
+  AACUpdateUser: (state, { user, options }) => ({
+    ...state,
+    user,
+    options,
+    favorites: user.favoritePhrases,
+    displayType: displayTypeOf(options, state),
+  }),
+  AACSetLocalOptions(state, { options }) {
+    tts.setDefaultLanguage(options.locale);
+    return {
+      ...state,
+      options,
+      board: boardOf(state.engine, options),
+      displayType: displayTypeOf(options, state),
+    };
+  },
+  AACChangeVoice(state, { voice }) {
+    tts.setDefaultVoice(voice);
+    return { ...state, voice };
+  },
+  AACAddLocalFavoritePhrase: (state, { phrase }) => ({
+    ...state,
+    favorites: [...state.favorites, phrase],
+  }),
+  AACRemoveLocalFavoritePhrase: (state, { id }) => ({
+    ...state,
+    favorites: without(state.favorites, id),
+  }),
+
+  AACChangeGrammarPage: (state, { newPage }) => ({ ...state, grammarPage: newPage }),
+  AACInputPush: (state, { card }) => ({ ...state, inputHistory: [...state.inputHistory, card] }),
+  AACInputPushPhrase: (state, { phrase }) => ({
+    ...state,
+    inputHistory: [...state.inputHistory, ...phrase],
+  }),
+  AACInputUndo: (state) => ({ ...state, inputHistory: state.inputHistory.slice(0, -1) }),
+  AACInputClear: (state) => ({ ...state, inputHistory: [] }),
+
+  AACPhrasePush(state, { phrase }) {
+    setBlob(recentKey(state.user.id, `0:${phrase.id}`), phrase, UserFavoritePhrase);
+    const { phraseHistory } = state;
+    const isKnown = phraseHistory.some(({ id }) => id === phrase.id);
+    return {
+      ...state,
+      phraseHistory: isKnown
+        ? phraseHistory.map((known) => (known.id === phrase.id ? phrase : known))
+        : [...phraseHistory, phrase],
+    };
+  },
+  AACPhraseDelete(state, { id }) {
+    removeBlob(recentKey(state.user.id, `0:${id}`));
+    return { ...state, phraseHistory: without(state.phraseHistory, id) };
+  },
+});

@@ -1,14 +1,11 @@
 import type { MessageType } from '#messages/message.ts';
-import { dirs, exists, readBinary } from './files.ts';
+import { host } from './native/host.ts';
 
-/** A message packaged with the app; none when the app was built without it. */
+/** A message packaged with the app, from `src/assets/packaged/`; none when the app came without it. */
 export async function readAsset<T extends object>(
   file: string,
   type: MessageType<T>,
 ): Promise<T | undefined> {
-  const path = `${dirs.mainBundleDirectory}/${file}`;
-  if (!exists(path)) return undefined;
-  const { value, error } = readBinary(path);
-  if (!value) throw new Error(`${file}: ${error ?? 'empty'}`);
-  return type.decode(value);
+  const { value } = host().read_packaged(file);
+  return value && type.decode(value);
 }

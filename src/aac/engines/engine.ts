@@ -11,8 +11,8 @@ import {
 import { logEvent } from '#sdk/analytics/index.ts';
 import { readAsset } from '#sdk/assets.ts';
 import type { GrammarList } from '../grammar/list.ts';
-import type { InputItem } from '../slice.ts';
 import { speak } from '../speak.ts';
+import type { InputItem } from '../types.ts';
 import type { LanguageEngine, LocaleOption, LongPressAction, PressAction } from './types.ts';
 
 export interface Subject {

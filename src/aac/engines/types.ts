@@ -1,6 +1,6 @@
 import type { Board, Card, Page, PageLink } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { GrammarList } from '../grammar/list.ts';
-import type { InputItem } from '../slice.ts';
+import type { InputItem } from '../types.ts';
 
 export interface LocaleOption {
   title: string;

@@ -35,6 +35,8 @@ export interface Host {
   fs_unlink(path: string): HostResult;
   fs_mv(from: string, to: string): HostResult;
   fs_cp(from: string, to: string): HostResult;
+  /** A file that ships with the app, by its place below `src/assets/packaged/`. */
+  read_packaged(file: string): HostResult<Uint8Array>;
   download_file(address: string, target: string): void;
   /** Fetches and unpacks a package. Its folder holds "kavuni.json" once it is complete. */
   game_download(address: string, folder: string): void;
