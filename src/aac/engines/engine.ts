@@ -102,6 +102,10 @@ export abstract class BoardEngine implements LanguageEngine {
     speak(text);
   }
 
+  lowerCase(text: string): string {
+    return text.toLowerCase();
+  }
+
   createIndex(cards: Record<string, Card>): ReadonlyMap<string, string> {
     let index = this.indexes.get(cards);
     if (!index) {

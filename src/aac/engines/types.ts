@@ -39,6 +39,8 @@ export interface LanguageEngine {
   longPressCard(card: Card, input: InputItem[]): LongPressAction | undefined;
   /** Speaks the whole sentence. */
   speakQuery(items: InputItem[]): void;
+  /** As the language lowers its letters, whatever the phone is set to: I is ı in Turkish. */
+  lowerCase(text: string): string;
   /** From an inflected text to the id of its card. */
   createIndex(cards: Record<string, Card>): ReadonlyMap<string, string>;
 }

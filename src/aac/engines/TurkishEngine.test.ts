@@ -1,0 +1,120 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import type { InputItem } from '../slice.ts';
+import { speak } from '../speak.ts';
+import { TurkishEngine } from './TurkishEngine.ts';
+
+vi.mock('../speak.ts');
+beforeEach(() => vi.mocked(speak).mockClear());
+
+const engine = new TurkishEngine();
+
+const card = (text: string, wordType = WordType.NONE, more: Partial<Card> = {}): Card =>
+  Card.create({ id: `id of ${text}`, text, wordType, image: { svg: `${text}.svg` }, ...more });
+const sentence = (...cards: Card[]): InputItem[] =>
+  cards.map((one) => ({ type: 'card', card: one }));
+const pronoun = (text: string) => card(text, WordType.PRONOUN);
+const gelmek = card('gelmek', WordType.VERB);
+
+it.each([
+  ['the last subject', [pronoun('biz'), pronoun('sen'), pronoun('bana')], 'geliyorsun'],
+  ['"ben" when nobody is named', [pronoun('bana'), card('sen', WordType.NOUN)], 'geliyorum'],
+])('conjugates a pressed verb for %s', (_, before, text) => {
+  expect(engine.pressItem(gelmek, sentence(...before))).toEqual({
+    type: 'AACInputPush',
+    card: { type: 'card', card: { ...gelmek, text } },
+  });
+  expect(speak).toHaveBeenCalledWith(text);
+});
+
+const popup = (word: Card, page = 'main', before: Card[] = []) =>
+  engine
+    .longPressCard(word, sentence(...before))
+    ?.grammarList.list[page]?.map(({ type, text, negative, image, folderLink }) =>
+      [type === 'card' ? '' : type, text, negative, image, folderLink].filter(Boolean).join(' | '),
+    );
+
+it("offers a verb's tenses and wishes", () => {
+  expect(popup(gelmek)).toEqual([
+    'ben | i',
+    'gelmek! | gelme! | now',
+    'negativeButton | olumsuz | not',
+    'geldim | gelmedim | a1',
+    'geliyorum | gelmiyorum | d2',
+    'geleceğim | gelmeyeceğim | a3',
+    'gelmişim | gelmemişim | a1',
+    'gelirim | gelmem | a2',
+    'folder | istekler | now | istekler',
+    'closeButton | kapat | close',
+  ]);
+  expect(popup(gelmek, 'istekler', [pronoun('onlar')])).toEqual([
+    'folder | istekler | now | main',
+    'gelmeliler | gelmemeliler | please',
+    'negativeButton | olumsuz | not',
+    'closeButton | kapat | close',
+    'gelseler | gelmeseler | please',
+    'gelsinler | gelmesinler | please',
+  ]);
+  expect(popup(gelmek, 'main', [pronoun('onlar')])?.[0]).toBe('onlar | onlar.svg');
+});
+
+it('offers the forms of nouns, pronouns and adjectives, and nothing for other words', () => {
+  expect(popup(card('araba', WordType.NOUN))).toEqual([
+    'araba | araba değil | araba.svg',
+    'arabalar | arabalar değil | araba.svg',
+    'negativeButton | olumsuz | not',
+    'araban | araban değil | araba.svg',
+    'arabam | arabam değil | araba.svg',
+    'arabayı | arabayı değil | araba.svg',
+    'arabaya | arabaya değil | araba.svg',
+    'arabada | arabada değil | araba.svg',
+    'arabadan | arabadan değil | araba.svg',
+    'closeButton | kapat | close',
+    'bu araba | bu araba değil | araba.svg',
+    'şu araba | şu araba değil | araba.svg',
+  ]);
+  expect(popup(pronoun('onlara'))).toEqual([
+    'onlar | onlar değil | they',
+    'onların | onların değil | their',
+    'negativeButton | olumsuz | not',
+    'onları | onları değil | them',
+    'onlara | onlara değil | they',
+    'onlarınki | onlarınki değil | theirs',
+    'closeButton | kapat | close',
+    'onlarda | onlarda değil | they',
+    'onlardan | onlardan değil | them',
+  ]);
+  expect(popup(card('büyük', WordType.ADJECTIVE))).toEqual([
+    'büyük | büyük değil | adjective',
+    'daha büyük | daha büyük değil | comperative',
+    'en büyük | en büyük değil | superlative',
+    'closeButton | kapat | close',
+    'empty',
+    'negativeButton | olumsuz | not',
+  ]);
+  expect(popup(card('okul', WordType.PLACE))).toBeUndefined();
+});
+
+it('tells the voice whether words were typed', () => {
+  const items: InputItem[] = [
+    ...sentence(card('ben', WordType.PRONOUN)),
+    { type: 'grammar', card: { text: 'elmayı' } },
+  ];
+  engine.speakQuery(items);
+  expect(speak).toHaveBeenLastCalledWith('ben elmayı', false);
+  engine.speakQuery([...items, { type: 'keyboard', card: { text: 'şimdi' } }]);
+  expect(speak).toHaveBeenLastCalledWith('ben elmayı şimdi', true);
+});
+
+it('leads every form back to the first card that has it', () => {
+  const cards = [
+    gelmek,
+    card('kitap', WordType.NOUN),
+    card('kitap', WordType.NOUN, { id: 'later' }),
+  ];
+  const index = engine.createIndex(Object.fromEntries(cards.map((one) => [one.id, one])));
+  expect(index.size).toBe(48 + 7);
+  expect(index.get('gelsinler')).toBe(gelmek.id);
+  expect(index.get('kitabım')).toBe('id of kitap');
+  expect(index.has('gelmek') || index.has('gelmiyorum')).toBe(false);
+});

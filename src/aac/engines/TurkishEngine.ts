@@ -1,0 +1,56 @@
+import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import type { GrammarList } from '../grammar/list.ts';
+import { turkishInflectionIndex } from '../grammar/tr/inflections.ts';
+import { adjective, noun, pronoun, verb } from '../grammar/tr/popups.ts';
+import { turkishLowerCase, turkishPronouns } from '../grammar/tr/sounds.ts';
+import { presentContinuous } from '../grammar/tr/verbs.ts';
+import type { InputItem } from '../slice.ts';
+import { speak } from '../speak.ts';
+import { BoardEngine, type Subject } from './engine.ts';
+
+const TURKISH = { title: 'Türkçe', value: 'tr-TR' };
+
+export class TurkishEngine extends BoardEngine {
+  readonly ttsOptions = [TURKISH];
+  readonly defaultOption = TURKISH;
+  readonly pronouns = turkishPronouns;
+  protected readonly language = 'tr';
+
+  override lowerCase = turkishLowerCase;
+  protected buildIndex = turkishInflectionIndex;
+
+  protected conjugate(verb: string, subject: string): string {
+    return presentContinuous(verb, subject);
+  }
+
+  protected override localize(card: Card): Card {
+    return {
+      ...card,
+      text: card.textTranslations.tr || card.text,
+      tts: card.ttsTranslations.tr || card.tts,
+    };
+  }
+
+  protected formsOf(card: Card, subject: Subject): GrammarList | undefined {
+    const image = card.image?.svg ?? '';
+    switch (card.wordType) {
+      case WordType.VERB:
+        return verb(card.text, subject.text, subject.image);
+      case WordType.NOUN:
+        return noun(card.text, image);
+      case WordType.PRONOUN:
+        return pronoun(card.text);
+      case WordType.ADJECTIVE:
+        return adjective(card.text);
+      default:
+        return undefined;
+    }
+  }
+
+  protected override speakSentence(text: string, items: InputItem[]): void {
+    speak(
+      text,
+      items.some(({ type }) => type === 'keyboard'),
+    );
+  }
+}
