@@ -71,6 +71,18 @@ const schema = `
     items TEXT NOT NULL
   );
   CREATE INDEX IF NOT EXISTS plays_of_child ON plays (child_id, ended_at);
+  CREATE TABLE IF NOT EXISTS speech_users (
+    place INTEGER PRIMARY KEY,
+    id TEXT NOT NULL UNIQUE,
+    account_id TEXT NOT NULL REFERENCES accounts (id),
+    data BLOB NOT NULL
+  );
+  CREATE TABLE IF NOT EXISTS speech_practice (
+    user_id TEXT NOT NULL REFERENCES speech_users (id),
+    ended_at INTEGER NOT NULL,
+    exercise_id TEXT NOT NULL,
+    PRIMARY KEY (user_id, ended_at, exercise_id)
+  );
   CREATE TABLE IF NOT EXISTS tickets (
     id TEXT PRIMARY KEY,
     account_id TEXT NOT NULL REFERENCES accounts (id),

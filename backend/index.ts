@@ -23,11 +23,13 @@ import { libraryServices } from './services/library.ts';
 import { listenerServices } from './services/listener.ts';
 import { Plays } from './services/plays.ts';
 import { search } from './services/search.ts';
+import { speechService } from './services/speech.ts';
+import { SpeechUsers } from './services/speechUsers.ts';
 import { startupServices } from './services/startup.ts';
 import { supportServices, ticketsIn } from './services/support.ts';
 
 const host = '127.0.0.1';
-const publicFolders = ['pictures', 'words', 'drawings', 'screens'];
+const publicFolders = ['pictures', 'words', 'drawings', 'screens', 'exercises', 'stickers'];
 
 export interface BackendOptions {
   /** Holds everything the backend remembers; one running backend to a folder. */
@@ -107,6 +109,7 @@ export async function startBackend({
   const addresses = { http: `http://${httpAddress}`, rpc: '' };
   const families = new Families(db, api.accounts);
   const plays = new Plays(db);
+  const speechUsers = new SpeechUsers(db);
   const content = createContent(addresses.http);
   await addSampleFamily(db, api.accounts, families, plays);
   const rpc = createRpcServer(
@@ -115,10 +118,11 @@ export async function startBackend({
       ...libraryServices(content),
       ...learningPathServices(db, families),
       ...goalServices(db, families, plays),
-      ...analyticsServices(families, plays),
+      ...analyticsServices(families, plays, speechUsers),
       ...listenerServices(families, plays, new Files(db, kept)),
       ...supportServices(db, addresses.http),
       'kavuni.v2.ApiService': apiService(families),
+      'kavuni.speech.v1.Speech': speechService(content, speechUsers),
     },
     faults,
     (authorization) => {

@@ -14,6 +14,7 @@ import { categories } from './categories.ts';
 import { games, type SeedGame } from './games.ts';
 import { gameTexts, type Language } from './gameTexts/index.ts';
 import { optionTexts, words } from './optionTexts.ts';
+import { speechContent } from './speech/content.ts';
 
 const revision = 1;
 
@@ -183,6 +184,7 @@ export function createContent(root: string) {
     catalog: homeCatalog(pictureOf),
     articleCategories,
     articles: readArticles(pictureOf),
+    speech: speechContent(root),
   };
 }
 

@@ -7,9 +7,11 @@ import {
   type SimplifiedReq,
 } from '#messages/generated/apipb/analytics.ts';
 import type { Init } from '#messages/message.ts';
+import type { Account } from '../accounts/accounts.ts';
 import { type AllHandlers, RpcError } from '../rpc.ts';
 import type { Families } from './families.ts';
 import type { Play, Plays } from './plays.ts';
+import type { SpeechUsers } from './speechUsers.ts';
 
 type Cell = Init<RowValue>;
 type Analysis = {
@@ -85,20 +87,41 @@ const analyses: Record<string, Analysis> = {
       ]);
     },
   },
-  'speech-progress': {
-    columns: { kid: STRING, date: STRING, duration: REAL },
-    rows: () => [],
-  },
 };
 
-export const analyticsServices = (families: Families, plays: Plays): AllHandlers => ({
+/** Every child of the speech app at once: milliseconds by day of their own clock. */
+const speechProgress = (users: SpeechUsers, account: Account): Analysis => ({
+  columns: { kid: STRING, date: STRING, duration: REAL },
+  rows: (_, { from, to, timezoneSeconds }) =>
+    users.listOf(account).flatMap(({ userId }) => {
+      const dayOf = (time: number) =>
+        new Date(time + timezoneSeconds * 1000).toISOString().slice(0, 10);
+      const days = new Map<string, number>();
+      for (const { endedAt, length } of users.practiceOf(
+        userId,
+        Number(from) * 1000,
+        Number(to) * 1000 + 999,
+      )) {
+        days.set(dayOf(endedAt), (days.get(dayOf(endedAt)) ?? 0) + length);
+      }
+      return [...days].map(([date, real]) => [{ str: userId }, { str: date }, { real }]);
+    }),
+});
+
+export const analyticsServices = (
+  families: Families,
+  plays: Plays,
+  speechUsers: SpeechUsers,
+): AllHandlers => ({
   'apipb.SimplifiedAnalytics': {
     byName(request, caller): Init<DataSet> {
       const account = caller.account();
-      const analysis = Object.hasOwn(analyses, request.analysis) && analyses[request.analysis];
+      const analysis =
+        request.analysis === 'speech-progress'
+          ? speechProgress(speechUsers, account)
+          : Object.hasOwn(analyses, request.analysis) && analyses[request.analysis];
       if (!analysis) throw new RpcError(status.INVALID_ARGUMENT, 'no such analysis');
       const { childId, from, to, games } = request;
-      // The practice of the speech app is asked for all its children at once.
       const played = childId
         ? plays
             .of(families.childOf(account, childId).id, Number(from) * 1000, Number(to) * 1000 + 999)

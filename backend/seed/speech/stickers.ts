@@ -1,0 +1,143 @@
+import type { Timestamp } from '#messages/generated/google/protobuf/timestamp.ts';
+import {
+  FaceFilter3D,
+  ImagePreset,
+  LandmarkType,
+  ResourceState,
+  Sticker,
+  StickerDatabase,
+} from '#messages/generated/kavuni/speech/v1/speech.ts';
+
+/** Grows whenever a sticker changes: phones keep theirs until then. */
+const revision = 1;
+
+/**
+ * Lengths count in widths of the face, from ear to ear, and the pictures are square. The point
+ * `pos` of the picture (0, 0 is its top left, 1, 1 its bottom right) lies on the landmark, moved
+ * by `offset` (right and down).
+ */
+interface Head {
+  picture: string;
+  landmark: LandmarkType;
+  size: number;
+  offset?: [x: number, y: number];
+}
+
+const { FACE_CENTER, NOSE_BASE, LEFT_EYE, RIGHT_EYE, LEFT_EAR, RIGHT_EAR, BOTTOM_MOUTH } =
+  LandmarkType;
+
+const stickers: [id: string, title: string, heads: Head[]][] = [
+  ['crown', 'Crown', [{ picture: 'crown', landmark: FACE_CENTER, size: 0.9, offset: [0, -0.78] }]],
+  [
+    'party-hat',
+    'Party Hat',
+    [{ picture: 'party-hat', landmark: FACE_CENTER, size: 0.8, offset: [0, -0.86] }],
+  ],
+  [
+    'glasses',
+    'Glasses',
+    [{ picture: 'glasses', landmark: FACE_CENTER, size: 1, offset: [0, -0.12] }],
+  ],
+  [
+    'cat',
+    'Cat',
+    [
+      { picture: 'cat-ears', landmark: FACE_CENTER, size: 1.1, offset: [0, -0.72] },
+      { picture: 'cat-nose', landmark: NOSE_BASE, size: 0.9 },
+    ],
+  ],
+  [
+    'bunny',
+    'Bunny',
+    [
+      { picture: 'bunny-ears', landmark: FACE_CENTER, size: 1, offset: [0, -0.9] },
+      { picture: 'bunny-nose', landmark: NOSE_BASE, size: 0.5 },
+    ],
+  ],
+  [
+    'clown',
+    'Red Nose',
+    [{ picture: 'red-nose', landmark: NOSE_BASE, size: 0.3, offset: [0, -0.05] }],
+  ],
+  [
+    'moustache',
+    'Moustache',
+    [{ picture: 'moustache', landmark: NOSE_BASE, size: 0.6, offset: [0, 0.08] }],
+  ],
+  [
+    'star-eyes',
+    'Starry Eyes',
+    [
+      { picture: 'star', landmark: LEFT_EYE, size: 0.3 },
+      { picture: 'star', landmark: RIGHT_EYE, size: 0.3 },
+    ],
+  ],
+  [
+    'flowers',
+    'Flowers',
+    [
+      { picture: 'flower', landmark: LEFT_EAR, size: 0.35, offset: [0, -0.2] },
+      { picture: 'flower', landmark: RIGHT_EAR, size: 0.35, offset: [0, -0.2] },
+    ],
+  ],
+  [
+    'beard',
+    'Cloud Beard',
+    [{ picture: 'beard', landmark: BOTTOM_MOUTH, size: 0.9, offset: [0, 0.18] }],
+  ],
+];
+
+/** Paint over the whole face: square pictures as wide as the face, around its centre. */
+const faceFilters: [id: string, title: string][] = [
+  ['tiger', 'Tiger'],
+  ['butterfly', 'Butterfly'],
+  ['panda', 'Panda'],
+];
+
+export const stickerIds = stickers.map(([id]) => id);
+export const faceFilterIds = faceFilters.map(([id]) => id);
+
+export function stickerDatabase(root: string, updatedAt: Timestamp): StickerDatabase {
+  const addressOf = (picture: string, size = '') => `${root}/stickers/${picture}${size}.png`;
+  const dates = { createdAt: updatedAt, updatedAt };
+  return StickerDatabase.create({
+    revision,
+    stickers: stickers.map(([id, title, heads]) =>
+      Sticker.create({
+        ...dates,
+        id,
+        title,
+        preview: addressOf(heads[0].picture),
+        state: ResourceState.PRODUCTION,
+        stickerHeads: heads.map(({ picture, landmark, size, offset = [0, 0] }, place) => ({
+          key: `${id}-${place}`,
+          url: addressOf(picture),
+          zindex: place,
+          landmark,
+          width: size,
+          height: size,
+          pos: { x: 0.5, y: 0.5 },
+          offset: { x: offset[0], y: offset[1] },
+          urls: [{ preset: ImagePreset.BIG, url: addressOf(picture) }],
+        })),
+      }),
+    ),
+    faceFilters: faceFilters.map(([id, title]) => {
+      const active = {
+        revision: 1,
+        playerUrl: addressOf(`paint-${id}`),
+        editorUrl: addressOf(`paint-${id}`),
+        previewImage: addressOf(`paint-${id}`),
+        state: ResourceState.PRODUCTION,
+        createdAt: updatedAt,
+      };
+      return FaceFilter3D.create({
+        ...dates,
+        id,
+        title,
+        activeRevision: active,
+        revisions: [active],
+      });
+    }),
+  });
+}
