@@ -16,7 +16,8 @@ vi.mock('#sdk/rpc/clients.ts', async (original) => {
       service.plays.filter(({ endedAt }) => endedAt >= from && endedAt <= to),
   } as Plays;
   const families = { childOf: (_: unknown, id: string) => ({ id }) } as unknown as Families;
-  const byName = analyticsServices(families, plays)['apipb.SimplifiedAnalytics']?.byName;
+  const byName = analyticsServices(families, plays, {} as never)['apipb.SimplifiedAnalytics']
+    ?.byName;
   return {
     ...(await original<object>()),
     SimplifiedAnalytics: class {
