@@ -1,4 +1,22 @@
+import { App } from '#app/constants/identity.ts';
+import { fillOne, type Notice, type Values } from '#family/reminders/texts.ts';
+import { t } from '#i18n/lookup.ts';
+import { modules } from '#sdk/native/modules.ts';
+
+/** What to say to a parent who leaves the app at this step. */
+export function getTerminationMessage(kind: string, params: Values = {}): Notice | undefined {
+  const texts: Record<string, readonly Notice[] | undefined> = t('terminationNotifications');
+  const variants = Object.hasOwn(texts, kind) ? texts[kind] : undefined;
+  return fillOne(variants, t('appName.speech'), params);
+}
+
 /** The notice that this app shows when it is left on the way to the first exercise. */
 export const FlowNotifications = {
-  schedule(_kind: string): void {},
+  schedule(kind: string): void {
+    if (!App.select({ speech: true })) return;
+    const notice = getTerminationMessage(kind);
+    if (notice) modules.DontGoNotification.setLeaveNotificationText(notice.title, notice.body);
+    else FlowNotifications.clear();
+  },
+  clear: (): void => modules.DontGoNotification.clearLeaveNotification(),
 };

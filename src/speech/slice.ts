@@ -19,6 +19,24 @@ const POSITIONS = ['early', 'medium', 'late'] as const;
 /** For each place in a word, the ids of the exercises that practise a phoneme there. */
 export type PhonemeIndex = Record<(typeof POSITIONS)[number], Record<string, string[]>>;
 
+interface DayProgress {
+  /** "YYYY-MM-DD". */
+  date: string;
+  /** Its midnight. */
+  datetime: Date;
+  /** Milliseconds of practice. */
+  progress: number;
+}
+
+export interface UserProgress {
+  byDate: Record<string, number>;
+  /** The oldest day first. */
+  byTime: DayProgress[];
+}
+
+/** By user; those who have not practised lately are missing. */
+export type SpeechProgress = Record<string, UserProgress>;
+
 export interface SpeechState {
   categories: Category[];
   /** Raised by every load of the content. */
@@ -33,8 +51,7 @@ export interface SpeechState {
   /** Practice photos, the latest first. */
   images?: string[];
   userImages: Record<string, string[]>;
-  /** Practice times of the last seven days by user. */
-  analytics: Record<string, unknown>;
+  analytics: SpeechProgress;
   hasAnalytics: boolean;
   dontShowOpeningVideo: boolean;
   permissionsGranted?: boolean;
@@ -50,7 +67,7 @@ export type SpeechAction =
   | { type: 'SpeechUserSet'; user: SpeechUser; exercises?: PreparedExercise[] }
   | { type: 'SpeechUserListSet'; userList: SpeechUser[] }
   | { type: 'SpeechSetPermissionStatus'; permissionsGranted: boolean }
-  | { type: 'SpeechAnalytics'; value: Record<string, unknown> }
+  | { type: 'SpeechAnalytics'; value: SpeechProgress }
   | { type: 'SpeechSetDontShowOpeningVideo'; value: boolean }
   | { type: 'SpeechUpsertUser'; user: SpeechUser; exercises?: PreparedExercise[] };
 

@@ -1,29 +1,67 @@
 import { store } from '#app/store/index.ts';
-import { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import type {
+  CompleteStageExerciseReq,
+  KidExerciseProgressReq,
+  SpeechUser,
+  StageSkipInfo,
+} from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { Init } from '#messages/message.ts';
-import { toMsOptional } from '#messages/time.ts';
+import { watchAccount } from '#sdk/app.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
-import { storage } from '#sdk/storage/engine.ts';
-import { SpeechUsersTable } from '#sdk/storage/tables.ts';
-import { upsertRows } from '#sdk/storage/upsert.ts';
+import { cacheSpeechUser, cacheSpeechUserList } from '#sdk/storage/index.ts';
+import { getPreparedExercises } from './prepared.ts';
 
-function cacheUser(user: SpeechUser): void {
-  upsertRows(storage().db, SpeechUsersTable, [
-    [
-      user.userId,
-      user.parentId,
-      toMsOptional(user.updatedAt),
-      user.streakTarget,
-      user.isDisabled ? 1 : 0,
-      SpeechUser.encode(user),
-    ],
-  ]);
+/** Whoever has signed in since must get nothing of an account that has been left. */
+async function ask<T>(question: Promise<T>): Promise<T> {
+  const hasLeft = watchAccount();
+  const answer = await question;
+  if (hasLeft()) throw new Error('the account has been left');
+  return answer;
+}
+
+async function change(question: Promise<SpeechUser>): Promise<SpeechUser> {
+  const user = await ask(question);
+  cacheSpeechUser(user);
+  store.dispatch({ type: 'SpeechUpsertUser', user });
+  return user;
+}
+
+export async function getUsers(parentId: string): Promise<SpeechUser[]> {
+  const list = await ask(new Speech().getUsers({ parentId }));
+  cacheSpeechUserList(list);
+  store.dispatch({ type: 'SpeechUserListSet', userList: list.users });
+  return list.users;
 }
 
 /** Changes only the fields whose paths are given, as "streak_target". */
-export async function updateUser(paths: string[], user: Init<SpeechUser>): Promise<SpeechUser> {
-  const changed = await new Speech().updateUser({ fields: { paths }, user });
-  cacheUser(changed);
-  store.dispatch({ type: 'SpeechUpsertUser', user: changed });
-  return changed;
+export const updateUser = (paths: string[], user: Init<SpeechUser>): Promise<SpeechUser> =>
+  change(new Speech().updateUser({ fields: { paths }, user }));
+
+export const addKidUser = (user: Init<SpeechUser>): Promise<SpeechUser> =>
+  change(new Speech().addKidUser(user));
+
+export const completeStageExercise = (
+  request: Init<CompleteStageExerciseReq>,
+): Promise<SpeechUser> => change(new Speech().completeStageExercise(request));
+
+export const setSkippedLPStages = (
+  userId: string,
+  trackName: string,
+  skippedStages: Record<string, StageSkipInfo>,
+): Promise<SpeechUser> => change(new Speech().setUserTrack({ userId, trackName, skippedStages }));
+
+export async function completeKidExercise(
+  request: Init<KidExerciseProgressReq>,
+): Promise<SpeechUser> {
+  const user = await ask(new Speech().completeKidExercise(request));
+  cacheSpeechUser(user);
+  const { user: active, exercises, categories } = store.getState().speech;
+  store.dispatch({
+    type: 'SpeechUpsertUser',
+    user,
+    ...(active.userId === user.userId && {
+      exercises: getPreparedExercises(exercises, categories, user),
+    }),
+  });
+  return user;
 }

@@ -34,12 +34,10 @@ import {
   prepGamesLite,
 } from '#sdk/storage/index.ts';
 import { applyStatus, checkAbTests, storedStatus } from './abStatus.ts';
+import { freshToken } from './freshToken.ts';
 import { readable } from './readable.ts';
 
 const logger = createLogger('bootstrap.cache');
-const TOKEN_STEP = 100;
-/** The token is renewed elsewhere. When that does not succeed, the services shall judge it. */
-const TOKEN_LIMIT = 15_000;
 const SILENCE_LIMIT = 20_000;
 
 export interface StartupResult {
@@ -184,15 +182,6 @@ function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupR
       }
     });
   });
-}
-
-async function freshToken(): Promise<void> {
-  const until = Date.now() + TOKEN_LIMIT;
-  const isRenewing = () => {
-    const { session } = store.getState().config;
-    return session?.isTokenExpired && !session.hasRefreshFailed;
-  };
-  while (isRenewing() && Date.now() < until) await wait(TOKEN_STEP);
 }
 
 function requestFor(userId: string): Init<GetReq> {

@@ -15,16 +15,12 @@ export const gamesDir = `${dirs.documentDirectory}/${IS_ANDROID ? 'games' : 'Gam
 
 export const tempZipDir = `${dirs.cachesDirectory}/tempzip`;
 
-const stickersDir = `${dirs.documentDirectory}/stickers`;
-
 /** A name from outside that is to be one folder or file, and nothing else. */
 function pathPart(name: string): string {
   if (!name || name === '.' || name === '..' || /[/\\\0]/.test(name))
     throw new Error(`"${name}" cannot name a folder`);
   return name;
 }
-
-export const getStickersPath = (revision: string): string => `${stickersDir}/${pathPart(revision)}`;
 
 export const gameExportDir = ({ gameId, version }: Task): string =>
   `${gamesDir}/${pathPart(gameId)}/${pathPart(version)}`;

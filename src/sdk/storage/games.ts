@@ -1,36 +1,14 @@
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
-import type { MessageType } from '#messages/message.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
 import { createLogger } from '#sdk/logger.ts';
 import type { SqlValue } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
+import { cachedMessages, cacheRows } from './messageRows.ts';
 import { CategoryTable, GamesLiteTable, GameTable } from './tables.ts';
-import { type UpsertTable, upsertRows } from './upsert.ts';
+import { upsertRows } from './upsert.ts';
 
 const logger = createLogger('sdk.storage.game');
-
-function cacheRows<T>(table: UpsertTable, items: readonly T[], toRow: (item: T) => SqlValue[]) {
-  storage().transaction('DEFERRED', (db) => {
-    upsertRows(db, table, items.map(toRow));
-    return undefined;
-  });
-}
-
-/** A row that does not decode is deleted: it would keep its own version from being stored again. */
-function cachedMessages<T extends object>(table: UpsertTable, key: string, type: MessageType<T>) {
-  const { db } = storage();
-  const messages: T[] = [];
-  db.query<[string, Uint8Array]>(`SELECT ${key}, data FROM ${table}`).forEach(([id, data]) => {
-    try {
-      messages.push(type.decode(data));
-    } catch (error) {
-      logger.warn(`dropped ${id} from ${table}:`, error);
-      db.execute(`DELETE FROM ${table} WHERE ${key} = $1`, [id]);
-    }
-  });
-  return messages;
-}
 
 /** Keeps each game's newest release. One without a manifest keeps the whole list from the cache. */
 export function cacheGames(releases: readonly GameRelease[]): void {

@@ -2,5 +2,6 @@ export * from './account.ts';
 export * from './engine.ts';
 export * from './games.ts';
 export * from './keyValue.ts';
+export * from './speech.ts';
 export * from './tables.ts';
 export * from './upsert.ts';

@@ -1,0 +1,165 @@
+import { toBase64 } from '#messages/base64.ts';
+import {
+  Category,
+  Exercise,
+  SpeechUser,
+  type SpeechUserList,
+  Stage,
+  StickerDatabase,
+  type TrackStages,
+} from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { toMs, toMsOptional } from '#messages/time.ts';
+import { createText, dirs, exists, ls, mkdir } from '#sdk/files.ts';
+import { createLogger } from '#sdk/logger.ts';
+import type { SqlValue } from '#sdk/native/host.ts';
+import { storage } from './engine.ts';
+import { getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
+import { cachedMessages, cacheRows } from './messageRows.ts';
+import {
+  SpeechCategoryTable,
+  SpeechExerciseTable,
+  SpeechStagesTable,
+  SpeechTracksTable,
+  SpeechUsersTable,
+} from './tables.ts';
+import { upsertRows } from './upsert.ts';
+
+const logger = createLogger('sdk.storage.speech');
+
+export const ActiveSpeechUserKey = 'active-speech-user';
+const LegacyUserKey = 'speech-user';
+const LegacyMigratedKey = 'speech-user-migrated';
+
+/** Taken of the child by the exercise screen. */
+export const practicePhotosDir = `${dirs.documentDirectory}/Exercise`;
+export const stickersDir = `${dirs.documentDirectory}/stickers`;
+export const getStickersPath = (revision: number): string => `${stickersDir}/${revision}`;
+
+function updatedMs({ id, updatedAt }: Category | Exercise | Stage): number {
+  if (!updatedAt) throw new Error(`${id} does not tell when it was updated`);
+  return toMs(updatedAt);
+}
+
+export const getSpeechCategories = (): Category[] =>
+  cachedMessages(SpeechCategoryTable, 'id', Category).sort((a, b) => a.index - b.index);
+
+export const setSpeechCategories = (categories: readonly Category[]): void =>
+  cacheRows(SpeechCategoryTable, categories, (category) => [
+    category.id,
+    updatedMs(category),
+    Category.encode(category),
+  ]);
+
+export const getSpeechExercises = (): Exercise[] =>
+  cachedMessages(SpeechExerciseTable, 'id', Exercise);
+
+export const setSpeechExercises = (exercises: readonly Exercise[]): void =>
+  cacheRows(SpeechExerciseTable, exercises, (exercise) => [
+    exercise.id,
+    updatedMs(exercise),
+    Exercise.encode(exercise),
+  ]);
+
+export function setSpeechTracks(tracks: readonly TrackStages[]): void {
+  storage().transaction('DEFERRED', (db) => {
+    upsertRows(
+      db,
+      SpeechTracksTable,
+      tracks.map(({ name, title }) => [name, title]),
+    );
+    const stages = tracks.flatMap((track) => track.stages);
+    upsertRows(
+      db,
+      SpeechStagesTable,
+      stages.map((stage) => [
+        stage.id,
+        stage.track,
+        stage.index,
+        updatedMs(stage),
+        Stage.encode(stage),
+      ]),
+    );
+    return undefined;
+  });
+}
+
+export const getCachedTrackNames = (): Pick<TrackStages, 'name' | 'title'>[] =>
+  storage()
+    .db.query<[string, string]>(`SELECT name, title FROM ${SpeechTracksTable}`)
+    .map(([name, title]) => ({ name, title })).value ?? [];
+
+export const getStagesOfTrack = (track: string): Stage[] =>
+  cachedMessages(SpeechStagesTable, 'id', Stage, 'WHERE track = $1 ORDER BY stage_index', [track]);
+
+/** Gives the path of the file, which the exercise screen reads by itself. */
+export function cacheStickerDatabase(
+  database: StickerDatabase | null | undefined,
+): string | undefined {
+  if (!database) return undefined;
+  if (!exists(stickersDir)) mkdir(stickersDir);
+  const path = getStickersPath(database.revision);
+  const written = createText(path, toBase64(StickerDatabase.encode(database)));
+  if (written.is_ok) return path;
+  logger.error('Saving sticker database failed:', written.error);
+  return undefined;
+}
+
+/** -1 when there is none. */
+export function latestCachedStickerDatabaseRevision(): number {
+  const revisions = (ls(stickersDir).value ?? []).filter((name) => /^\d+$/.test(name));
+  return Math.max(-1, ...revisions.map(Number));
+}
+
+const userRow = (user: SpeechUser): SqlValue[] => [
+  user.userId,
+  user.parentId,
+  toMsOptional(user.updatedAt),
+  user.streakTarget,
+  user.isDisabled ? 1 : 0,
+  SpeechUser.encode(user),
+];
+
+export const cacheSpeechUser = (user: SpeechUser | null | undefined): boolean =>
+  user ? upsertRows(storage().db, SpeechUsersTable, [userRow(user)]).is_ok : false;
+
+export function cacheSpeechUserList(list: SpeechUserList | null | undefined): boolean {
+  if (!list?.users) return false;
+  upsertRows(storage().db, SpeechUsersTable, list.users.map(userRow));
+  return true;
+}
+
+export const cachedSpeechUserList = (parentId?: string): SpeechUser[] =>
+  parentId === undefined
+    ? cachedMessages(SpeechUsersTable, 'id', SpeechUser, 'WHERE is_disabled = 0')
+    : cachedMessages(
+        SpeechUsersTable,
+        'id',
+        SpeechUser,
+        'WHERE is_disabled = 0 AND parent_id = $1',
+        [parentId],
+      );
+
+export const cachedSpeechUser = (userId: string): SpeechUser | undefined =>
+  cachedMessages(SpeechUsersTable, 'id', SpeechUser, 'WHERE id = $1', [userId])[0];
+
+/** Whom the speech app shows and records practice for. */
+export const setActiveSpeechUser = (userId: string): void => setItem(ActiveSpeechUserKey, userId);
+export const getActiveSpeechUser = (): string | null => getItem(ActiveSpeechUserKey);
+
+/** Earlier versions kept one user only. */
+export function legacyCacheSpeechUser(user: SpeechUser | null | undefined): void {
+  if (user) setBlob(LegacyUserKey, user, SpeechUser);
+}
+
+export const legacyCachedSpeechUser = (): SpeechUser | undefined =>
+  getBlobDecoded(LegacyUserKey, SpeechUser);
+
+export function migrateLegacyUser(): void {
+  if (getItem(LegacyMigratedKey)) return;
+  const user = legacyCachedSpeechUser();
+  if (user) {
+    cacheSpeechUser(user);
+    setActiveSpeechUser(user.userId);
+  }
+  setItem(LegacyMigratedKey, '1');
+}

@@ -1,0 +1,68 @@
+import type { AppThunk } from '#app/store/index.ts';
+import type {
+  Category,
+  Exercise,
+  SpeechUser,
+  Stage,
+  TrackStages,
+} from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { now } from '#messages/time.ts';
+import { watchAccount } from '#sdk/app.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { Speech } from '#sdk/rpc/clients.ts';
+import { setActiveSpeechUser } from '#sdk/storage/index.ts';
+import { getPreparedExercises, markCompleted } from './prepared.ts';
+import { completeKidExercise, completeStageExercise } from './users.ts';
+
+export { getSpeechImages, removeSpeechExerciseImage } from './photos.ts';
+
+const logger = createLogger('speech');
+
+export const byIndex = <T extends Category | Exercise | Stage>(items: readonly T[]): T[] =>
+  [...items].sort((a, b) => a.index - b.index);
+
+export const sortStages = (tracks: readonly TrackStages[]): TrackStages[] =>
+  tracks.map((track) => ({ ...track, stages: byIndex(track.stages) }));
+
+/** Loads the content anew; nothing of it is kept for the next start. */
+export const getSpeechList = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const hasLeft = watchAccount();
+  try {
+    const { categories, exercises, tracks } = await new Speech().fetch({ includeTracks: true });
+    if (hasLeft()) return;
+    dispatch({
+      type: 'SpeechListSet',
+      categories,
+      exercises: getPreparedExercises(exercises, categories, getState().speech.user),
+      tracks: sortStages(tracks),
+    });
+  } catch (error) {
+    logger.warn('err', error);
+  }
+};
+
+export const switchSpeechUser =
+  (user: SpeechUser): AppThunk =>
+  (dispatch, getState) => {
+    const exercises = markCompleted(getState().speech.exercises, user);
+    dispatch({ type: 'SpeechUserSet', user, exercises });
+    setActiveSpeechUser(user.userId);
+  };
+
+/** `done` hears whether the service has taken it. */
+export const completeExercise =
+  (
+    { id: exerciseId }: Pick<Exercise, 'id'>,
+    stageId?: string,
+    done?: (isReported: boolean) => void,
+  ): AppThunk =>
+  (_, getState) => {
+    const { userId } = getState().speech.user;
+    const report = stageId
+      ? completeStageExercise({ exerciseId, stageId, userId })
+      : completeKidExercise({ exerciseId, userId, completedAt: now() });
+    report.then(
+      () => done?.(true),
+      () => done?.(false),
+    );
+  };

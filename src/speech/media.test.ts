@@ -1,0 +1,66 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Media } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { type Pretend, pretend } from '../../shell/testing/device.ts';
+import { installTestHost } from '../../shell/testing/host.ts';
+
+const { directories } = installTestHost();
+beforeEach(() => {
+  vi.resetModules();
+});
+
+const load = (device: Pretend) => {
+  pretend({ ...device, info: { ...directories, ...device.info } });
+  return import('./media.ts');
+};
+
+test.each([
+  ['', '0'],
+  ['abc', '96354'],
+  ['abcdefg', '1206291356'],
+])('the hash of "%s"', async (text, hash) => {
+  expect((await load({})).magicalHash(text)).toBe(hash);
+});
+
+const pair = (width: number) =>
+  ['video/mp4', 'image/png'].map((mime) => ({
+    url: `http://x/${width}.${mime.slice(-3)}`,
+    mime,
+    width,
+    height: width,
+  }));
+
+test.each<[string, Pretend, number]>([
+  ['the widest on iOS', { platform: 'ios' }, 4000],
+  ['the smallest for weak graphics', { info: { openGlFragUniVector: 256 } }, 100],
+  ['the nearest to the screen', { info: { openGlFragUniVector: 4096 } }, 600],
+])('takes the film and picture that are %s', async (_, device, width) => {
+  const { getVideoAndThumbnail } = await load(device);
+  const { Dimensions } = await import('react-native');
+  vi.spyOn(Dimensions, 'get').mockReturnValue({ width: 400, height: 800, scale: 1, fontScale: 1 });
+  const video = Media.create({
+    url: 'http://x/all.mp4',
+    width: 4000,
+    height: 4000,
+    variations: [4000, 600, 100].flatMap(pair),
+  });
+  expect(getVideoAndThumbnail({ video })).toEqual({
+    videoSrc: `http://x/${width}.mp4`,
+    thumbnailSrc: `http://x/${width}.png`,
+  });
+});
+
+test('a film on the device is played from there, and a picture keeps its source', async () => {
+  const { cachePath, getVideoAndThumbnail, imageMedia, prepare } = await load({});
+  const { createText } = await import('#sdk/files.ts');
+  const [film, picture] = ['http://x/a.mp4', 'http://x/a.png'].map((url) => Media.create({ url }));
+  const remote = imageMedia(picture as Media);
+  expect(remote).toMatchObject({ uri: 'http://x/a.png' });
+  prepare();
+  for (const { url } of [film, picture] as Media[]) createText(cachePath(url), 'x');
+  expect(getVideoAndThumbnail({ video: film }).videoSrc).toBe(
+    `file://${cachePath('http://x/a.mp4')}`,
+  );
+  expect(imageMedia(picture as Media)).toEqual(remote);
+  const later = await load(vi.resetModules() && {});
+  expect(later.imageMedia(picture as Media)).toEqual({ uri: cachePath('http://x/a.png') });
+});

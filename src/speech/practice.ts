@@ -1,0 +1,120 @@
+import { setCurriculumCreated } from '#app/actions.ts';
+import { TUTORIAL_SHOWN_KEY } from '#app/constants/storageKeys.ts';
+import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
+import { store } from '#app/store/index.ts';
+import { toBase64 } from '#messages/base64.ts';
+import {
+  type Frame,
+  StartNativeExercise,
+} from '#messages/generated/kavuni/speech/v1/local/exercise_screen.ts';
+import type { Init } from '#messages/message.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { type ExerciseEvents, onExerciseEvent, SpeechNative } from '#sdk/native/speech.ts';
+import { setItem } from '#sdk/storage/index.ts';
+import { completeExercise, getSpeechImages } from './actions.ts';
+import {
+  getNextCategoryExercise,
+  getNextStageExercise,
+  type NextExercise,
+} from './nextExercise.ts';
+import { loadProgress } from './progress.ts';
+import type { PreparedExercise } from './slice.ts';
+
+const logger = createLogger('speech.practice');
+/** The screen still writes the photo when it tells of it. */
+const PHOTO_DELAY = 1000;
+/** By then the service has counted the practice. */
+const PROGRESS_DELAY = 10_000;
+
+export type Speed = 'normal' | 'slow';
+
+const encode = (message: Init<StartNativeExercise>): string =>
+  toBase64(StartNativeExercise.encode(message));
+
+const common = (exercise: PreparedExercise, stageId?: string): Init<StartNativeExercise> => ({
+  exercise,
+  category: exercise.category,
+  isStickerDbPlaintext: true,
+  isLp: Boolean(stageId),
+  lpStageId: stageId,
+});
+
+export function start(
+  exercise: PreparedExercise,
+  stickerDbPath: string,
+  stageId?: string,
+  isTutorial = false,
+  startFrame?: Frame,
+  videoRate = 1,
+  speechUserId = '',
+): void {
+  SpeechNative.start(
+    encode({
+      ...common(exercise, stageId),
+      stickerDbPath,
+      isTutorial,
+      startFrame,
+      videoRate,
+      speechUserId,
+    }),
+  );
+}
+
+/** The screen keeps what `start` has told it of the user and the stickers. */
+export const sendNext = (exercise: PreparedExercise, stageId?: string): void =>
+  SpeechNative.next(encode(common(exercise, stageId)));
+
+/** Shows the exercise on the phone's own screen, opening from the frame of the pressed card. */
+export function openExercise(
+  exercise: PreparedExercise,
+  stageId?: string,
+  isTutorial = false,
+  startFrame?: Frame,
+  speed: Speed = 'normal',
+): void {
+  const { stickerDbPath, user } = store.getState().speech;
+  backgroundMusic.stop();
+  const rate = speed === 'normal' ? 1 : 0.5;
+  start(exercise, stickerDbPath, stageId, isTutorial, startFrame, rate, user.userId);
+}
+
+export function getNextExercise(exercise: PreparedExercise, stageId?: string): NextExercise {
+  const { exercises, tracks = [], user } = store.getState().speech;
+  const track = tracks.find(({ name }) => name === user.stageTrack) ?? tracks[0];
+  const next = stageId
+    ? getNextStageExercise(exercise, stageId, track?.stages ?? [], exercises, user)
+    : undefined;
+  // The stage may have left the path since the exercise was started.
+  return next?.exercise ? next : { exercise: getNextCategoryExercise(exercise, exercises) };
+}
+
+function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void {
+  const { exerciseId, isTutorial, stageId } = event;
+  logger.info(`onCompleteSendNextExercise: ${exerciseId} tutorial=${isTutorial} stage=${stageId}`);
+  const exercise = store.getState().speech.exercises.find(({ id }) => id === exerciseId);
+  if (!exercise) {
+    logger.error(`exercise ${exerciseId} not found`);
+    return;
+  }
+  if (isTutorial) {
+    setItem(TUTORIAL_SHOWN_KEY, 'completed');
+    store.dispatch({ type: 'ConfigTutorialShown', tutorialShown: 'completed' });
+    store.dispatch(setCurriculumCreated(true));
+  }
+  store.dispatch(
+    completeExercise(exercise, stageId, () => {
+      const next = getNextExercise(exercise, stageId);
+      if (next.exercise) sendNext(next.exercise, next.stageId);
+    }),
+  );
+  setTimeout(() => store.dispatch(loadProgress(true)), PROGRESS_DELAY);
+}
+
+/** Once for the process, before the first exercise. */
+export function listenNextExerciseEvent(): void {
+  onExerciseEvent('CompleteAndSendNextExercise', onFinished);
+  onExerciseEvent('PracticePhotoTaken', () =>
+    setTimeout(() => store.dispatch(getSpeechImages()), PHOTO_DELAY),
+  );
+  onExerciseEvent('ClosingPractice', () => backgroundMusic.start());
+}

@@ -1,0 +1,97 @@
+import { useEffect } from 'react';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import type { AppThunk } from '#app/store/index.ts';
+import { dayjs } from '#i18n/dates.ts';
+import { DataInterval } from '#messages/generated/apipb/analytics.ts';
+import { watchAccount } from '#sdk/app.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { SimplifiedAnalytics } from '#sdk/rpc/clients.ts';
+import { getItem, setItem } from '#sdk/storage/index.ts';
+import type { SpeechProgress } from './slice.ts';
+
+const logger = createLogger('speech.progress');
+const CACHE_KEY = 'speech-progress-cache';
+const VALID_FOR = 3600;
+const DAYS = 7;
+
+function cached(seconds: number): SpeechProgress | undefined {
+  const text = getItem(CACHE_KEY);
+  if (!text) return undefined;
+  const { validUntil, data } = JSON.parse(text) as { validUntil: number; data: SpeechProgress };
+  if (validUntil <= seconds) return undefined;
+  for (const { byTime } of Object.values(data))
+    for (const day of byTime) day.datetime = new Date(day.datetime);
+  return data;
+}
+
+/** How long each user has practised on each of the last seven days. */
+export async function progress(force = false): Promise<SpeechProgress> {
+  const seconds = Math.floor(Date.now() / 1000);
+  const known = force ? undefined : cached(seconds);
+  if (known) return known;
+
+  const hasLeft = watchAccount();
+  const first = dayjs()
+    .startOf('day')
+    .subtract(DAYS - 1, 'day');
+  const days = Array.from({ length: DAYS }, (_, i) => first.add(i, 'day'));
+  const { columns, rows } = await new SimplifiedAnalytics().byName({
+    analysis: 'speech-progress',
+    interval: DataInterval.DAILY,
+    from: first.unix(),
+    to: seconds,
+    timezoneSeconds: deviceinfo.timezoneOffset / 1000,
+  });
+  if (hasLeft()) throw new Error('the account has been left');
+
+  const [kid = -1, date = -1, duration = -1] = ['kid', 'date', 'duration'].map((name) =>
+    columns.findIndex((column) => column.name === name),
+  );
+  const times = new Map<string, Map<string, number>>();
+  for (const { values } of rows) {
+    const user = values[kid]?.str;
+    if (!user) continue;
+    const ofUser = times.get(user) ?? new Map<string, number>();
+    times.set(user, ofUser.set(values[date]?.str ?? '', values[duration]?.real ?? 0));
+  }
+  const data: SpeechProgress = {};
+  for (const [user, ofUser] of times) {
+    const byTime = days.map((day) => {
+      const text = day.format('YYYY-MM-DD');
+      return { date: text, datetime: day.toDate(), progress: ofUser.get(text) ?? 0 };
+    });
+    const byDate = Object.fromEntries(byTime.map((day) => [day.date, day.progress]));
+    data[user] = { byDate, byTime };
+  }
+  setItem(CACHE_KEY, JSON.stringify({ validUntil: seconds + VALID_FOR, data }));
+  return data;
+}
+
+let isLoading = false;
+
+export const loadProgress =
+  (force = false): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (isLoading) return;
+    isLoading = true;
+    const hasLeft = watchAccount();
+    try {
+      const value = await progress(force);
+      if (!hasLeft()) dispatch({ type: 'SpeechAnalytics', value });
+    } catch (error) {
+      logger.error('Progress failed', error);
+    } finally {
+      isLoading = false;
+    }
+  };
+
+/** The last seven days by user, fetched when nothing is known of them. */
+export function useAnalytics(): [SpeechProgress] {
+  const { analytics, hasAnalytics } = useAppSelector((state) => state.speech);
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (!hasAnalytics) dispatch(loadProgress());
+  }, [hasAnalytics, dispatch]);
+  return [analytics];
+}

@@ -1,0 +1,58 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type LocalNotification, modules } from '#sdk/native/modules.ts';
+import { SPEECH_HOST } from '#sdk/settings.ts';
+import { messages } from './reminderMessages.ts';
+import { setup } from './reminders.ts';
+
+const pending = new Map<string, LocalNotification>();
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  pending.clear();
+  modules.LocalNotifications = {
+    list: async () => [...pending.keys()],
+    schedule: async (notification) => pending.set(notification.identifier, notification),
+    scan: async () => [],
+    cancel: async () => {},
+  };
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test('a reminder leads to what it is about', async () => {
+  vi.setSystemTime(new Date(2026, 6, 1));
+  await setup('en');
+  const links = [...pending.values()].map(({ content }) => content.userInfo?.launchUrl);
+  expect(links).toContain(`dodudavuvoda://${SPEECH_HOST}/exercise/moo`);
+  expect(links).toContain(`dodudavuvoda://${SPEECH_HOST}/category/animals`);
+});
+
+test.each([
+  ['a Wednesday', new Date(2026, 6, 1, 23), 24, 'reminder-20260701'],
+  ['a Thursday', new Date(2026, 6, 2), 23, 'reminder-20260703'],
+  ['a Sunday', new Date(2026, 6, 5), 22, 'reminder-20260708'],
+])('on %s the coming practice days get one reminder each', async (_, now, count, first) => {
+  vi.setSystemTime(now);
+  pending.set('streak-20260703-N1', {} as LocalNotification);
+  await setup('en');
+  expect(pending.size).toBe(count + 1);
+  expect([...pending.keys()][1]).toBe(first);
+  expect(pending.get('reminder-20260918')?.trigger).toMatch(
+    /^calendar\|month=9,day=18,hour=18,minute=[1-5]?\d$/,
+  );
+
+  const before = new Map(pending);
+  await setup('en');
+  expect(pending).toEqual(before);
+  vi.setSystemTime(now.getTime() + 7 * 86_400_000);
+  await setup('en');
+  expect(pending.size).toBe(before.size + 2);
+});
+
+test('every message comes once before any comes again', async () => {
+  vi.resetModules();
+  const { getMessage } = await import('./reminders.ts');
+  for (let round = 0; round < 2; round++)
+    expect(new Set(messages.map(getMessage))).toEqual(new Set(messages));
+});

@@ -1,0 +1,93 @@
+import { dayjs } from '#i18n/dates.ts';
+import { type LocalNotification, modules } from '#sdk/native/modules.ts';
+import { PRACTICE_CHANNEL } from '#sdk/native/notifications.ts';
+import { SPEECH_HOST } from '#sdk/settings.ts';
+import { messages, type ReminderMessage } from './reminderMessages.ts';
+
+type Day = dayjs.Dayjs;
+
+const PREFIX = 'reminder';
+const DATE = 'YYYYMMDD';
+const HOUR = 18;
+const WEEKS = 12;
+/** After the Monday: Wednesday and Friday. */
+const PRACTICE_DAYS = [2, 4];
+
+export const createID = (date: Day): string => `${PREFIX}-${date.format(DATE)}`;
+
+export function parseID(id: string): { id: string; format: string; dateRaw?: string; date?: Day } {
+  const [format = '', dateRaw, ...more] = id.split('-');
+  if (format !== PREFIX || dateRaw === undefined || more.length) return { id, format };
+  return { id, format, dateRaw, date: dayjs(dateRaw) };
+}
+
+export function createDateTrigger(date: Day): string {
+  const minute = Math.floor(Math.random() * 60);
+  return `calendar|month=${date.month() + 1},day=${date.date()},hour=${HOUR},minute=${minute}`;
+}
+
+export function wantedReminderDates(): Day[] {
+  const today = dayjs().startOf('day');
+  const monday = today.subtract((today.day() + 6) % 7, 'day');
+  return Array.from({ length: WEEKS }, (_, week) =>
+    PRACTICE_DAYS.map((day) => monday.add(week * 7 + day, 'day')),
+  )
+    .flat()
+    .filter((date) => !date.isBefore(today));
+}
+
+function shuffled<T>(list: readonly T[]): T[] {
+  const result = [...list];
+  for (let i = result.length - 1; i > 0; i--) {
+    const j = Math.floor(Math.random() * (i + 1));
+    [result[i], result[j]] = [result[j] as T, result[i] as T];
+  }
+  return result;
+}
+
+let pool = [...messages];
+
+export function getMessage(): ReminderMessage {
+  if (!pool.length) pool = shuffled(messages);
+  return pool.pop() as ReminderMessage;
+}
+
+function launchUrlOf({ exerciseID, categoryID }: ReminderMessage): string | undefined {
+  const path = exerciseID
+    ? `exercise/${exerciseID}`
+    : categoryID
+      ? `category/${categoryID}`
+      : undefined;
+  return path && `dodudavuvoda://${SPEECH_HOST}/${path}`;
+}
+
+function reminderFor(date: Day, language: string): LocalNotification {
+  const message = getMessage();
+  const launchUrl = launchUrlOf(message);
+  return {
+    identifier: createID(date),
+    trigger: createDateTrigger(date),
+    content: {
+      title: message.title,
+      body: message.body,
+      sound: 'others.mp3',
+      category: PRACTICE_CHANNEL,
+      userInfo: { language, ...(launchUrl && { launchUrl }) },
+    },
+  };
+}
+
+/** Puts a reminder on each practice day of the coming weeks that has none. */
+export async function setup(language: string): Promise<void> {
+  const pending = await modules.LocalNotifications.list();
+  const taken = new Set(pending.map((id) => parseID(id).dateRaw));
+  for (const date of wantedReminderDates())
+    if (!taken.has(date.format(DATE)))
+      modules.LocalNotifications.schedule(reminderFor(date, language)).catch(() => {});
+}
+
+/** Every pending notification of the app goes, of whatever kind. */
+export async function cleanAllReminders(): Promise<void> {
+  const pending = await modules.LocalNotifications.list();
+  await modules.LocalNotifications.cancel(pending);
+}

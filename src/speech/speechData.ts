@@ -1,0 +1,193 @@
+import { store } from '#app/store/index.ts';
+import type { Profile } from '#messages/generated/apipb/profile.ts';
+import type {
+  Category,
+  Exercise,
+  SpeechUser,
+  StickerDatabase,
+  TrackStages,
+} from '#messages/generated/kavuni/speech/v1/speech.ts';
+import type { AccountApi } from '#sdk/accounts/index.ts';
+import { watchAccount } from '#sdk/app.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { Speech } from '#sdk/rpc/clients.ts';
+import {
+  cachedProfile,
+  cachedSpeechUserList,
+  cacheSpeechUserList,
+  cacheStickerDatabase,
+  getActiveSpeechUser,
+  getCachedTrackNames,
+  getSpeechCategories,
+  getSpeechExercises,
+  getStagesOfTrack,
+  getStickersPath,
+  latestCachedStickerDatabaseRevision,
+  migrateLegacyUser,
+  setActiveSpeechUser,
+  setSpeechCategories,
+  setSpeechExercises,
+  setSpeechTracks,
+} from '#sdk/storage/index.ts';
+import { freshToken } from '#start/freshToken.ts';
+import { readable } from '#start/readable.ts';
+import { byIndex, sortStages } from './actions.ts';
+import { getPreparedExercises } from './prepared.ts';
+import { indexForSearch } from './searchIndex.ts';
+
+const logger = createLogger('bootstrap.speech');
+/** A service that takes the call and never answers must not hold the app. */
+const ANSWER = { timeout: 20_000 };
+
+export interface SpeechData {
+  result: {
+    /** The parent. */
+    user?: Profile;
+    /** The active one of the list; a parent may have none yet. */
+    speechUser?: SpeechUser;
+    speechUserList: SpeechUser[];
+    categories: Category[];
+    exercises: Exercise[];
+    stickers?: Pick<StickerDatabase, 'revision'>;
+    tracks: TrackStages[];
+  };
+  isCached: boolean;
+}
+
+/** The one who was chosen last, else the parent's own, else the first. */
+export function activeUserOf(users: readonly SpeechUser[], profileId = ''): SpeechUser | undefined {
+  const id = getActiveSpeechUser() ?? profileId;
+  return users.find(({ userId }) => userId === id) ?? users[0];
+}
+
+/** What earlier runs have kept, with the users of the cached profile only. */
+export function cachedData(): SpeechData {
+  migrateLegacyUser();
+  const user = readable(cachedProfile);
+  const speechUserList = cachedSpeechUserList().filter(
+    ({ parentId, userId }) => user && (parentId === user.id || userId === user.id),
+  );
+  return {
+    result: {
+      user,
+      speechUser: activeUserOf(speechUserList, user?.id),
+      speechUserList,
+      categories: getSpeechCategories(),
+      exercises: getSpeechExercises(),
+      stickers: { revision: latestCachedStickerDatabaseRevision() },
+      tracks: getCachedTrackNames().map((track) => ({
+        ...track,
+        stages: getStagesOfTrack(track.name),
+      })),
+    },
+    isCached: true,
+  };
+}
+
+function usableCache(profileId: string): SpeechData | undefined {
+  if (readable(cachedProfile)?.id !== profileId) return undefined;
+  const cached = cachedData();
+  return cached.result.speechUser && cached;
+}
+
+function dispatchSpeechLoad({ result, isCached }: SpeechData, stickerVersion: number): void {
+  const { user, speechUser = {}, speechUserList, categories, exercises, tracks } = result;
+  store.dispatch({
+    type: 'SpeechCacheLoad',
+    categories,
+    exercises: getPreparedExercises(exercises, categories, speechUser),
+    tracks,
+    user: speechUser,
+    userList: speechUserList,
+    stickerDbPath: getStickersPath(stickerVersion),
+    stickerVersion,
+  });
+  if (!isCached && user) store.dispatch({ type: 'CommonProfileUpdate', profile: user });
+}
+
+function showCached(data: SpeechData): SpeechData {
+  dispatchSpeechLoad(data, data.result.stickers?.revision ?? -1);
+  return data;
+}
+
+/** The content names its stickers; the stickers themselves may come by a call of their own. */
+async function keepStickers(stickers: StickerDatabase): Promise<void> {
+  try {
+    cacheStickerDatabase(
+      stickers.stickers.length ? stickers : await new Speech().getDatabase({ revisionGt: -1 }),
+    );
+  } catch (error) {
+    logger.error('the stickers were not fetched', error);
+  }
+}
+
+async function fetchData(
+  profileId: string,
+  api: AccountApi,
+  usesCache: boolean,
+): Promise<SpeechData> {
+  const hasLeft = watchAccount(profileId);
+  const stay = <T>(answer: T): T => {
+    if (hasLeft()) throw new Error('the account has been left');
+    return answer;
+  };
+  const user = stay(await api.profile(profileId, usesCache));
+  const revision = latestCachedStickerDatabaseRevision();
+  const userList = stay(await new Speech().getUsers({ parentId: profileId }, ANSWER));
+  const speechUser = activeUserOf(userList.users, profileId);
+  const content = stay(
+    await new Speech().fetch(
+      { includeStickerDb: revision < 0, revisionGt: revision, includeTracks: true },
+      ANSWER,
+    ),
+  );
+  const { exercises, stickers } = content;
+  const categories = byIndex(content.categories);
+  const tracks = sortStages(content.tracks);
+
+  setSpeechCategories(categories);
+  setSpeechExercises(exercises);
+  indexForSearch(exercises, categories);
+  setSpeechTracks(tracks);
+  cacheSpeechUserList(userList);
+  if (speechUser && getActiveSpeechUser() === null) setActiveSpeechUser(speechUser.userId);
+  if (stickers && stickers.revision > revision) keepStickers(stickers);
+
+  const data: SpeechData = {
+    result: {
+      user,
+      speechUser,
+      speechUserList: userList.users,
+      categories,
+      exercises,
+      stickers,
+      tracks,
+    },
+    isCached: false,
+  };
+  // A newer file than the one on the device may still be coming: it is used from the next load on.
+  dispatchSpeechLoad(data, revision < 0 ? (stickers?.revision ?? -1) : revision);
+  return data;
+}
+
+/**
+ * The parent's speech users and all there is to practise: from a complete cache if that may be
+ * used, else from the service.
+ */
+export async function batchedSpeechData(
+  profileId: string,
+  api: AccountApi,
+  usesCache = false,
+): Promise<SpeechData> {
+  const cached = usesCache ? usableCache(profileId) : undefined;
+  if (cached) return showCached(cached);
+  await freshToken();
+  try {
+    return await fetchData(profileId, api, usesCache);
+  } catch (error) {
+    // Read anew: the attempt may have brought some of it.
+    const left = usesCache ? usableCache(profileId) : undefined;
+    if (!left) throw error;
+    return showCached(left);
+  }
+}
