@@ -1,0 +1,76 @@
+export interface Layout {
+  /** The first pages' words, the most used first: the order in which cells are filled. */
+  core: string;
+  /** Cells of every first page that open a folder, by "row,column"; smaller boards lack the outer ones. */
+  links: Record<string, string>;
+  /** The folders on the page "all words". */
+  folders: string;
+  back: string;
+  home: string;
+}
+
+/** The last two grow outwards from the first, so a word on its first page keeps its place in all. */
+export const sizes = [
+  { width: 4, height: 3 },
+  { width: 5, height: 4 },
+  { width: 6, height: 5 },
+];
+
+export const layouts: Record<'en' | 'tr', Layout> = {
+  en: {
+    core: `
+      i want more help you like go stop dont that
+      yes no finished what eat drink play to toilet
+      it is a the my he she we can
+      do get put look in on and not me
+      they this come see have need make open feel
+      am are with for here there now again give
+      turn close an your lets-go`,
+    links: {
+      '2,2': 'core',
+      '3,0': 'food',
+      '3,1': 'play',
+      '3,2': 'feelings',
+      '3,3': 'wrong',
+      '4,0': 'drinks',
+      '4,1': 'people',
+      '4,2': 'places',
+      '4,3': 'talk',
+      '4,4': 'questions',
+    },
+    folders: `
+      food drinks play people feelings wrong places talk questions actions
+      describe little time body clothes animals house school world`,
+    back: 'back',
+    home: 'home',
+  },
+  tr: {
+    core: `
+      i this more want you help-me stop-it dont-want finished
+      yes no give-me go toilet what there-is there-is-not
+      he-or-she we eat drink play come-here look-here where
+      my and now again not lets-go open-it needed
+      they you-all come get do put see like
+      to-me me that in on with for your
+      here there a open close give look help
+      stop turn feel`,
+    links: {
+      '2,1': 'wishes',
+      '2,2': 'core',
+      '3,0': 'food',
+      '3,1': 'play',
+      '3,2': 'feelings',
+      '3,3': 'wrong',
+      '4,0': 'drinks',
+      '4,1': 'people',
+      '4,2': 'places',
+      '4,3': 'talk',
+      '4,4': 'questions',
+    },
+    folders: `
+      food drinks play people feelings wrong places talk questions wishes
+      actions describe little time body clothes animals house school world`,
+    back: 'geri',
+    home: 'ana sayfa',
+  },
+};

@@ -1,0 +1,84 @@
+import { readFileSync } from 'node:fs';
+import { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+
+export const languages = ['en', 'tr'] as const;
+export type Language = (typeof languages)[number];
+
+export interface Label {
+  text: string;
+  /** Spoken in place of the text; empty when that is spoken. */
+  spoken: string;
+  /** Whether it stands on the pages of its language. */
+  shown: boolean;
+}
+
+export interface Word {
+  key: string;
+  labels: Record<Language, Label>;
+  type: WordType;
+  symbol: string;
+}
+
+export interface Folder {
+  key: string;
+  titles: Record<Language, string>;
+  symbol: string;
+  words: Word[];
+}
+
+export const symbolOf = (key: string) => `aac/symbols/${key}`;
+
+function readLabel(column: string): Label {
+  const shown = !column.startsWith('(');
+  const [text, spoken = ''] = (shown ? column : column.slice(1, -1)).split(' = ');
+  return { text, spoken, shown };
+}
+
+function readSymbol(key: string, column: string): string {
+  if (column.startsWith('@@')) return column.slice(2);
+  return symbolOf(column.startsWith('@') ? column.slice(1) : key);
+}
+
+const typeNamed = (name: string) => WordType[name as keyof typeof WordType];
+
+const source = new URL('../../../assets-src/boards/words.txt', import.meta.url);
+
+export function readWords(text = readFileSync(source, 'utf8')) {
+  const words = new Map<string, Word>();
+  const folders: Folder[] = [];
+  const borrowed: (() => void)[] = [];
+  for (const [place, line] of text.split('\n').entries()) {
+    if (!line || line.startsWith('#')) continue;
+    const fail = (what: string) => new Error(`words.txt, line ${place + 1}: ${what}`);
+    const folder = folders.at(-1);
+
+    if (line.startsWith('== ')) {
+      const [key, en, tr, picture] = line.slice(3).split(' | ');
+      if (!picture) throw fail('a folder has four columns');
+      const titles = { en: readLabel(en).text, tr: readLabel(tr).text };
+      folders.push({ key, titles, symbol: symbolOf(`folder-${key}`), words: [] });
+    } else if (!folder) {
+      throw fail('a word needs a folder above it');
+    } else if (line.startsWith('+ ')) {
+      const at = folder.words.length;
+      const key = line.slice(2);
+      borrowed.unshift(() => {
+        const word = words.get(key);
+        if (!word) throw fail(`no word "${key}"`);
+        folder.words.splice(at, 0, word);
+      });
+    } else {
+      const [key, en, tr, type, picture] = line.split(' | ');
+      if (!picture) throw fail('a word has five columns');
+      if (!typeNamed(type)) throw fail(`no word type "${type}"`);
+      if (words.has(key)) throw fail(`"${key}" stands here twice`);
+      const labels = { en: readLabel(en), tr: readLabel(tr) };
+      const word = { key, labels, type: typeNamed(type), symbol: readSymbol(key, picture) };
+      words.set(key, word);
+      folder.words.push(word);
+    }
+  }
+  // From the last to the first, so that the places counted above still hold.
+  for (const insert of borrowed) insert();
+  return { words, folders };
+}
