@@ -1,8 +1,9 @@
 import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { englishInflectionIndex } from '../grammar/en/inflections.ts';
 import { adjective, noun, pronoun, verb } from '../grammar/en/popups.ts';
-import { simplePresent } from '../grammar/en/verbs.ts';
+import { agree, continueWithVerb, englishPronouns } from '../grammar/en/sentence.ts';
 import type { GrammarList } from '../grammar/list.ts';
+import type { InputItem } from '../types.ts';
 import { BoardEngine, type Subject } from './engine.ts';
 
 const AMERICAN = { title: 'American', value: 'en-US' };
@@ -10,13 +11,15 @@ const AMERICAN = { title: 'American', value: 'en-US' };
 export class EnglishEngine extends BoardEngine {
   readonly ttsOptions = [AMERICAN, { title: 'British', value: 'en-GB' }];
   readonly defaultOption = AMERICAN;
-  readonly pronouns = ['I', 'You', 'He', 'She', 'It', 'We', 'They'];
+  readonly pronouns = englishPronouns;
   protected readonly language = 'en';
 
   protected buildIndex = englishInflectionIndex;
 
-  protected conjugate(verb: string, subject: string): string {
-    return simplePresent(verb, false, subject);
+  protected conjugate = continueWithVerb;
+
+  protected override textOf(card: Card, input: InputItem[]): string {
+    return agree(super.textOf(card, input), input);
   }
 
   protected formsOf(card: Card, subject: Subject): GrammarList | undefined {

@@ -77,10 +77,7 @@ export abstract class BoardEngine implements LanguageEngine {
       };
     }
     const pressed = card ?? Card.create();
-    const text =
-      pressed.wordType === WordType.VERB
-        ? this.conjugate(pressed.text, this.subjectOf(input).text, input)
-        : pressed.text;
+    const text = this.textOf(pressed, input);
     speak(pressed.tts || text);
     return { type: 'AACInputPush', card: { type: 'card', card: { ...pressed, text } } };
   }
@@ -115,16 +112,36 @@ export abstract class BoardEngine implements LanguageEngine {
     return index;
   }
 
+  /** A card's word as it continues the sentence. */
+  protected textOf(card: Card, input: InputItem[]): string {
+    return card.wordType === WordType.VERB
+      ? this.conjugate(card.text, this.subjectOf(input).text, input)
+      : card.text;
+  }
+
   /** The last subject pronoun of the sentence. */
   private subjectOf(input: InputItem[]): Subject {
-    const item = input.findLast(
-      ({ type, card }) =>
-        type === 'card' && card.wordType === WordType.PRONOUN && this.pronouns.includes(card.text),
-    );
-    if (item?.type !== 'card') return { text: this.pronouns[0], image: 'i' };
-    return { text: item.card.text, image: item.card.image?.svg ?? '' };
+    const item = input.findLast((item) => this.pronounOf(item));
+    return item
+      ? { text: this.pronounOf(item) ?? '', image: imageOf(item) }
+      : { text: this.pronouns[0], image: 'i' };
+  }
+
+  private pronounOf({ type, card }: InputItem): string | undefined {
+    if (type === 'card')
+      return card.wordType === WordType.PRONOUN && this.pronouns.includes(card.text)
+        ? card.text
+        : undefined;
+    // A long press offers them in small letters.
+    const small = this.lowerCase(card.text);
+    return type === 'grammar'
+      ? this.pronouns.find((pronoun) => this.lowerCase(pronoun) === small)
+      : undefined;
   }
 }
+
+const imageOf = ({ type, card }: InputItem): string =>
+  (type === 'card' ? card.image?.svg : type === 'grammar' && card.image) || '';
 
 const wordOf = ({ type, card }: InputItem): string =>
   (type === 'card' && card.tts) || card.text || '';

@@ -7,22 +7,56 @@ interface Forms {
   a?: string;
 }
 
-const irregularAdjectives = new Map<string, Forms>(
-  Object.entries({
-    crooked: { c: 'more crooked', s: 'most crooked' },
-    wrinkled: { c: 'more wrinkled', s: 'most wrinkled', a: 'wrinkly' },
-    red: { c: 'redder', s: 'reddest' },
-    yummy: { c: 'yummier', s: 'yummiest' },
-    yucky: { c: 'yuckier', s: 'yuckiest' },
-    ugly: { c: 'uglier', s: 'ugliest' },
-    last: { c: 'later', s: 'latest' },
-    'last 2': { c: 'later', s: 'latest' },
-    worried: { a: 'worrily' },
-    tall: { a: 'tall' },
-    suprised: { a: 'surprisely' },
-    excited: { a: 'excitingly' },
-  }),
-);
+/** Compared by "more", as they come from verbs. */
+const fromVerbs = ['scared', 'tired', 'bored', 'surprised'];
+
+const withoutAdverb =
+  'big hot wet sick old short long blue green yellow orange pink purple black white brown difficult';
+
+const rows: Record<string, Forms> = {
+  crooked: { c: 'more crooked', s: 'most crooked' },
+  wrinkled: { c: 'more wrinkled', s: 'most wrinkled', a: 'wrinkly' },
+  red: { c: 'redder', s: 'reddest', a: '' },
+  yummy: { c: 'yummier', s: 'yummiest', a: '' },
+  yucky: { c: 'yuckier', s: 'yuckiest', a: '' },
+  ugly: { c: 'uglier', s: 'ugliest' },
+  last: { c: 'later', s: 'latest' },
+  'last 2': { c: 'later', s: 'latest' },
+  worried: { c: 'more worried', s: 'most worried', a: 'worriedly' },
+  tall: { a: 'tall' },
+  suprised: { a: 'surprisely' },
+  excited: { c: 'more excited', s: 'most excited', a: 'excitedly' },
+
+  good: { c: 'better', s: 'best', a: 'well' },
+  bad: { c: 'worse', s: 'worst', a: 'badly' },
+  little: { c: 'smaller', s: 'smallest', a: '' },
+  happy: { c: 'happier', s: 'happiest' },
+  angry: { c: 'angrier', s: 'angriest' },
+  hungry: { c: 'hungrier', s: 'hungriest' },
+  thirsty: { c: 'thirstier', s: 'thirstiest' },
+  heavy: { c: 'heavier', s: 'heaviest' },
+  easy: { c: 'easier', s: 'easiest' },
+  silly: { c: 'sillier', s: 'silliest', a: '' },
+  lonely: { c: 'lonelier', s: 'loneliest', a: '' },
+  dirty: { c: 'dirtier', s: 'dirtiest', a: '' },
+  empty: { c: 'emptier', s: 'emptiest', a: '' },
+  quiet: { c: 'quieter', s: 'quietest' },
+  shy: { c: 'shyer', s: 'shyest', a: 'shyly' },
+  fast: { a: 'fast' },
+  hard: { a: 'hard' },
+  full: { a: 'fully' },
+  broken: { c: '', s: '', a: '' },
+  stuck: { c: '', s: '', a: '' },
+};
+
+const irregularAdjectives = new Map<string, Forms>([
+  ...fromVerbs.map((text): [string, Forms] => [
+    text,
+    { c: `more ${text}`, s: `most ${text}`, a: '' },
+  ]),
+  ...withoutAdverb.split(' ').map((text): [string, Forms] => [text, { a: '' }]),
+  ...Object.entries(rows),
+]);
 
 const endings = {
   c: { more: 'more', er: 'er', r: 'r' },

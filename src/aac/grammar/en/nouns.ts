@@ -7,10 +7,8 @@ interface Forms {
   pluralPossesive?: string;
 }
 
-/** Always plural, or without one. */
-const unchanging = [
-  'aerobics',
-  'asparagus',
+/** Always plural: "these scissors". */
+const alwaysPlural = [
   'baked beans',
   'beads',
   'beansprouts',
@@ -27,7 +25,6 @@ const unchanging = [
   'carbonhydrates',
   'cat biscuits',
   'cheese slices',
-  'chest of drawers',
   'chestnuts',
   'chicken pieces',
   'chips',
@@ -47,7 +44,6 @@ const unchanging = [
   'ear-drops',
   'eye-drops',
   'fats',
-  'fish and chips',
   'frozen chips',
   'frozen fish fingers',
   'glasses',
@@ -67,13 +63,11 @@ const unchanging = [
   'macadamias',
   'marbles',
   'marshmallows',
-  'maths',
   'measuring cups',
   'measuring spoons',
   'mints',
   'mountains',
   'muscles',
-  'nest of tables',
   'noodles',
   'nuggets',
   'nuts',
@@ -102,9 +96,6 @@ const unchanging = [
   'stock cubes',
   'sunglasses',
   'swimming trunks',
-  'switch access',
-  'takeaway burger and chips',
-  'tennis',
   'tights',
   'tinned apricots',
   'tinned cherries',
@@ -116,7 +107,45 @@ const unchanging = [
   'trousers',
   'vegetables',
   'vitamins',
+  'blocks',
+  'cards',
+  'pants',
 ];
+
+const withoutPlural = [
+  'aerobics',
+  'asparagus',
+  'chest of drawers',
+  'fish and chips',
+  'maths',
+  'nest of tables',
+  'switch access',
+  'takeaway burger and chips',
+  'tennis',
+];
+
+/** Nothing that is counted. */
+const uncounted =
+  'bread pasta rice toast meat honey butter salt water milk ice music sand hair skin blood glue homework money rain snow grass'
+    .split(' ')
+    .concat('play dough');
+
+const irregularPlurals = {
+  tooth: 'teeth',
+  foot: 'feet',
+  mouse: 'mice',
+  goose: 'geese',
+  man: 'men',
+  woman: 'women',
+  person: 'people',
+  sheep: 'sheep',
+  fish: 'fish',
+  tomato: 'tomatoes',
+  potato: 'potatoes',
+  giraffe: 'giraffes',
+  roof: 'roofs',
+  cafe: 'cafes',
+};
 
 /** They take only an apostrophe. */
 const endingInS = [
@@ -133,9 +162,14 @@ const endingInS = [
 ];
 
 export const nounExceptions = new Map<string, Forms>([
-  ...unchanging.map((noun): [string, Forms] => [
+  ...[...alwaysPlural, ...withoutPlural].map((noun): [string, Forms] => [
     noun,
     { plural: noun, possesive: `${noun}'`, pluralPossesive: `${noun}'` },
+  ]),
+  ...uncounted.map((noun): [string, Forms] => [noun, { plural: '' }]),
+  ...Object.entries(irregularPlurals).map(([noun, plural]): [string, Forms] => [
+    noun,
+    { plural, pluralPossesive: plural.endsWith('s') ? `${plural}'` : `${plural}'s` },
   ]),
   ...endingInS.map((noun): [string, Forms] => [noun, { possesive: `${noun}'` }]),
   ['Christmas', { possesive: "Christmas's" }],
@@ -154,3 +188,15 @@ export function nounEngine(noun: string) {
     pluralPossesive: row?.pluralPossesive ?? (plural && `${plural}'`),
   };
 }
+
+export const isAlwaysPlural = (noun: string): boolean => alwaysPlural.includes(noun);
+
+/** "to bed", "from breakfast"; other things take "the". */
+const withoutArticle = new Set(
+  'bed breakfast lunch dinner school home Monday Tuesday Wednesday Thursday Friday Saturday Sunday'.split(
+    ' ',
+  ),
+);
+
+export const withArticle = (noun: string): string =>
+  withoutArticle.has(noun) ? noun : `the ${noun}`;

@@ -1,7 +1,8 @@
 import type { GrammarItem, GrammarList } from '../list.ts';
 import { adjectiveForms } from './adjectives.ts';
-import { nounEngine } from './nouns.ts';
+import { isAlwaysPlural, nounEngine, withArticle } from './nouns.ts';
 import * as tenses from './verbs.ts';
+import { stativeVerbs } from './verbTable.ts';
 
 const notButton: GrammarItem = { type: 'negativeButton', text: 'not', image: 'not' };
 const closeButton: GrammarItem = { type: 'closeButton', text: 'close', image: 'close' };
@@ -17,21 +18,22 @@ const folder = (text: string, folderLink: string, image: string): GrammarItem =>
 const form = (text: string, image: string): GrammarItem =>
   text ? { type: 'card', text, negative: `not ${text}`, image } : { type: 'empty' };
 
+type Tense = (verb: string, negative: boolean, subject: string) => string;
+
 export function verb(
   text: string,
   subject: string,
   subjectImage: string,
   verbImage?: string,
 ): GrammarList {
-  const tense = (
-    build: (verb: string, negative: boolean, subject: string) => string,
-    image?: string,
-  ): GrammarItem => ({
+  const tense = (build: Tense, image?: string): GrammarItem => ({
     type: 'card',
     text: build(text, false, subject),
     negative: build(text, true, subject),
     image,
   });
+  const continuous = (build: Tense, image: string): GrammarItem =>
+    stativeVerbs.includes(text) ? { type: 'empty' } : tense(build, image);
   const modal = (name: string, image?: string) =>
     tense((verb, negative) => tenses.modalVerb(verb, name, negative), image);
 
@@ -40,7 +42,7 @@ export function verb(
     list: {
       main: [
         { type: 'card', text: subject, image: subjectImage },
-        tense(tenses.presentContinuous, 'd2'),
+        continuous(tenses.presentContinuous, 'd2'),
         notButton,
         tense(tenses.simplePast, 'a1'),
         tense(tenses.simplePresent, 'a2'),
@@ -55,11 +57,11 @@ export function verb(
         tense(tenses.simplePast, 'a1'),
         notButton,
         tense(tenses.presentPerfect, 'b2'),
-        tense(tenses.pastContinuous, 'd1'),
+        continuous(tenses.pastContinuous, 'd1'),
         tense(tenses.pastPerfect, 'b1'),
-        tense(tenses.pastPerfectContinuous, 'c1'),
+        continuous(tenses.pastPerfectContinuous, 'c1'),
         tense(tenses.contiditonalPast, 'e1'),
-        tense(tenses.conditionalPastPerfect, 'e3'),
+        continuous(tenses.conditionalPastPerfect, 'e3'),
         closeButton,
       ],
       present: [
@@ -67,11 +69,11 @@ export function verb(
         tense(tenses.simplePresent, 'a2'),
         notButton,
         modal('should', verbImage),
-        tense(tenses.presentContinuous, 'd2'),
+        continuous(tenses.presentContinuous, 'd2'),
         modal('can', 'can'),
-        tense(tenses.presentPerfectContinuous, 'c2'),
+        continuous(tenses.presentPerfectContinuous, 'c2'),
         modal('would', 'e4'),
-        tense(tenses.hypothesisWould, 'e4'),
+        continuous(tenses.hypothesisWould, 'e4'),
         closeButton,
       ],
       future: [
@@ -79,8 +81,8 @@ export function verb(
         tense(tenses.simpleFuture, 'a3'),
         notButton,
         tense(tenses.futurePerfect, 'b3'),
-        tense(tenses.futureContinuous, 'd3'),
-        tense(tenses.futurePerfectCont, 'c3'),
+        continuous(tenses.futureContinuous, 'd3'),
+        continuous(tenses.futurePerfectCont, 'c3'),
         closeButton,
       ],
     },
@@ -89,6 +91,7 @@ export function verb(
 
 export function noun(text: string, image: string): GrammarList {
   const { plural, possesive, pluralPossesive } = nounEngine(text);
+  const [near, far] = isAlwaysPlural(text) ? ['these', 'those'] : ['this', 'that'];
   return {
     wordType: 'noun',
     list: {
@@ -99,12 +102,12 @@ export function noun(text: string, image: string): GrammarList {
         form(possesive, 'mine'),
         form(pluralPossesive, 'our'),
         form(`the ${text}`, image),
-        form(`to ${text}`, image),
-        form(`from ${text}`, image),
-        form(`this ${text}`, image),
+        form(`to ${withArticle(text)}`, image),
+        form(`from ${withArticle(text)}`, image),
+        form(`${near} ${text}`, image),
         closeButton,
         form(`my ${text}`, image),
-        form(`that ${text}`, image),
+        form(`${far} ${text}`, image),
       ],
     },
   };
@@ -124,7 +127,9 @@ const englishPronounForms = [
 export function pronoun(text: string): GrammarList {
   const word = text.toLowerCase();
   const row = englishPronounForms.find((forms) => forms.includes(word)) ?? englishPronounForms[0];
-  const [subject, determiner, possessive, object] = row.map((word) => form(word, word));
+  const [subject, determiner, possessive, object] = row.map((word) =>
+    form(word === 'i' ? 'I' : word, word),
+  );
   return {
     wordType: 'pronoun',
     list: { main: [subject, determiner, notButton, closeButton, possessive, object] },

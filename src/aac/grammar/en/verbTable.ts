@@ -195,3 +195,6 @@ export const irregularVerbs = new Map<string, Forms>([
     .map((verb): [string, Forms] => [verb, [`${verb}ed`, `${verb}ed`, `${verb}ing`]]),
   ...Object.entries(rows),
 ]);
+
+/** Nobody is "knowing" something: without continuous tenses. */
+export const stativeVerbs = ['want', 'need', 'like', 'love', 'know'];
