@@ -1,10 +1,10 @@
-import { startServer } from '#family/games/gameServer.ts';
+import { startServer } from '#games/gameServer.ts';
 import {
   downloadGame,
   gameExportDir,
   gameManifestPath,
   installedVersionsOfGame,
-} from '#family/games/packages.ts';
+} from '#games/packages.ts';
 import { exists } from '#sdk/files.ts';
 import { capabilities } from '#sdk/native/device.ts';
 import { RegistryService } from '#sdk/rpc/clients.ts';

@@ -1,6 +1,6 @@
+import { getBadgeImage } from '#common/badges/badges.ts';
 import { t } from '#i18n/lookup.ts';
 import type { StartGame } from '#messages/generated/family/game_bridge.ts';
-import { getBadgeImage } from '#shared/badges/badges.ts';
 import { make } from '../make.ts';
 import { choose, picture, ring, type Screen, sign } from './screen.ts';
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { installTestHost } from '../testing/host.ts';
 
 installTestHost();
-const { addIncompleteLevel, getLevel } = await import('#lp/levels.ts');
+const { addIncompleteLevel, getLevel } = await import('#games/path/levels.ts');
 const { completeLevel, nextLevelWith } = await import('./path.ts');
 
 test('each end of a level adds to it and raises its revision; the first completes it', () => {

@@ -1,4 +1,4 @@
-import { getLevel, getLevels, type LPLevelRecord } from '#lp/levels.ts';
+import { getLevel, getLevels, type LPLevelRecord } from '#games/path/levels.ts';
 import { storage, LearningPathLevelsTable as table } from '#sdk/storage/index.ts';
 
 /** The level of the path that is played, with what its game is started with. */

@@ -1,4 +1,4 @@
-import { levelStarCount } from '#family/games/stars.ts';
+import { levelStarCount } from '#games/stars.ts';
 import { fromBase64 } from '#messages/base64.ts';
 import { StartGame } from '#messages/generated/family/game_bridge.ts';
 import { fromUtf8 } from '#messages/text.ts';

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve, sep } from 'node:path';
 import { unzipSync } from 'fflate';
-import { isNewerVersion } from '#family/games/version.ts';
+import { isNewerVersion } from '#games/version.ts';
 import type { Fence } from './fence.ts';
 
 const isComplete = (folder: string) => existsSync(join(folder, 'kavuni.json'));

@@ -1,6 +1,6 @@
 import { App } from '#app/constants/identity.ts';
 import { createStackNavigator } from '#app/navigation/navigators/index.ts';
-import { upcoming, upcomingPage } from '#shared/upcoming.tsx';
+import { upcoming, upcomingPage } from '#common/upcoming.tsx';
 
 const dashboard = App.select({
   aac: upcoming(() => 'Kavuni AAC', 'aac'),

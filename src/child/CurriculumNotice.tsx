@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { changeFlowState } from '#children/flowState.ts';
 import { t } from '#i18n/lookup.ts';
 import { logTutorialStepStart } from '#sdk/analytics/index.ts';
-import { changeFlowState } from './flowState.ts';
 import { TutorialWelcomeModal } from './TutorialWelcomeModal.tsx';
 
 const DELAY = 1000;

@@ -1,6 +1,6 @@
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { sounds } from '#assets/sounds/index.ts';
-import { categoryTitle } from '#family/games/categories.ts';
+import { categoryTitle } from '#games/categories.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { tts } from '#sdk/native/tts.ts';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { startServer } from '#family/games/gameServer.ts';
-import { Manager } from '#family/games/manager.ts';
+import { startServer } from '#games/gameServer.ts';
+import { Manager } from '#games/manager.ts';
 import { ChildDashboard } from './ChildDashboard.tsx';
 
 export default function ChildApp() {

@@ -8,7 +8,7 @@ import {
 } from '#app/actions.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import type { AppStore } from '#app/store/index.ts';
-import { resetCounter } from '#family/games/launcher.ts';
+import { resetCounter } from '#games/launcher.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { event } from '#sdk/analytics/index.ts';
 

@@ -1,6 +1,6 @@
 import { Alert, type View } from 'react-native';
-import { type GameFrame, startGame } from '#family/games/launcher.ts';
-import type { GameRecord } from '#family/games/record.ts';
+import { type GameFrame, startGame } from '#games/launcher.ts';
+import type { GameRecord } from '#games/record.ts';
 import { t } from '#i18n/lookup.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { GameRecord } from '#family/games/record.ts';
-import { scenesOf } from '#family/games/scenes.ts';
+import type { GameRecord } from '#games/record.ts';
+import { scenesOf } from '#games/scenes.ts';
 import { GameOption } from '#messages/generated/apipb/game.ts';
 import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { custom, theme } from './background/themes.ts';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { addressOf, navigationReset, underGate } from '#app/actions.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
-import { checkLPEnabled } from '#lp/childMode.ts';
+import { checkLPEnabled } from './childMode.ts';
 
 /**
  * Whatever leads here asks for the home page. The child finds the mode that it left, and never a

@@ -7,11 +7,11 @@ import { AppContainer, type ContainerHandle } from '#app/navigation/navigators/i
 import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
+import { familyTheme } from '#common/theme.ts';
 import { ThemeContext } from '#packages/kavuni-ui/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { orientation } from '#sdk/native/orientation.ts';
 import { getRootRoutes } from './routes.tsx';
-import { familyTheme } from './theme.ts';
 
 /** Links differ in all that stands before it: every app has schemes of its own, and some have none. */
 const BEFORE_SCREENS = /^[^?#]*?\/family\//;

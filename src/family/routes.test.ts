@@ -3,7 +3,7 @@ import type { Language } from '#i18n/languages.ts';
 import { type Pretend, pretend } from '../../shell/testing/device.ts';
 
 // The tabs are the matter here; what they hold takes long to load.
-vi.mock('./settings/index.tsx', () => ({ SettingsRoutes: () => null }));
+vi.mock('#settings/index.tsx', () => ({ SettingsRoutes: () => null }));
 
 test.each([
   [{}, 'en', 'Analytics Catalog Wiki Settings'],

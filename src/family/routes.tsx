@@ -11,20 +11,20 @@ import {
 } from '#app/navigation/navigators/index.ts';
 import { store } from '#app/store/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
+import { WikiRoot } from '#blog/index.tsx';
+import { SoluvarenTab } from '#blog/SoluvarenTab.tsx';
+import { SearchPage } from '#blog/screens/SearchPage.tsx';
+import { familyTheme } from '#common/theme.ts';
+import { upcoming } from '#common/upcoming.tsx';
+import { CatalogRoot } from '#games/catalog/index.tsx';
 import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon } from '#packages/kavuni-ui/index.ts';
+import { MyChildRoot } from '#reports/index.tsx';
+import { AskForNotificationPage } from '#reports/screens/AskForNotificationPage.tsx';
+import { SetGoalPage } from '#reports/screens/SetGoalPage.tsx';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { upcoming } from '#shared/upcoming.tsx';
-import { WikiRoot } from './blog/index.tsx';
-import { SoluvarenTab } from './blog/SoluvarenTab.tsx';
-import { SearchPage } from './blog/screens/SearchPage.tsx';
-import { CatalogRoot } from './catalog/index.tsx';
-import { MyChildRoot } from './progress/index.tsx';
-import { AskForNotificationPage } from './progress/screens/AskForNotificationPage.tsx';
-import { SetGoalPage } from './progress/screens/SetGoalPage.tsx';
-import { SettingsRoutes } from './settings/index.tsx';
-import { familyTheme } from './theme.ts';
+import { SettingsRoutes } from '#settings/index.tsx';
 
 const bottomInset = initialWindowMetrics?.insets.bottom ?? 0;
 

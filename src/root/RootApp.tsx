@@ -4,11 +4,11 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux';
 import { App } from '#app/constants/identity.ts';
 import { rootPageOf } from '#app/navigation/rootPages.ts';
+import { SplashEnd } from '#app/splash.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
-import { GlobalSupportModal } from '#family/support/GlobalSupportModal.tsx';
-import { Initial } from '#start/Initial.tsx';
-import { SplashEnd } from '#start/splash.ts';
+import { Initial } from '#common/Initial.tsx';
+import { GlobalSupportModal } from '#common/support/GlobalSupportModal.tsx';
 import { GateOverlay } from './GateOverlay.tsx';
 import { pageOf } from './pages.tsx';
 

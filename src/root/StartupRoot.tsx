@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Initial } from '#start/Initial.tsx';
+import { Initial } from '#common/Initial.tsx';
 import { start } from '#start/index.ts';
 import { RootApp } from './RootApp.tsx';
 

@@ -1,7 +1,7 @@
 import { type ComponentType, lazy } from 'react';
 import { Edition } from '#app/constants/identity.ts';
 import { type RootPage, rootPageOf } from '#app/navigation/rootPages.ts';
-import { upcomingPage } from '#shared/upcoming.tsx';
+import { upcomingPage } from '#common/upcoming.tsx';
 
 const pages: Record<RootPage, ComponentType> = {
   '/family': lazy(() => import('#family/FamilyRoot.tsx')),
@@ -10,13 +10,13 @@ const pages: Record<RootPage, ComponentType> = {
   '/aydinlatma': lazy(() => import('#child/consents/AydinlatmaScreen.tsx')),
   '/child': lazy(() => import('#child/index.tsx')),
   '/appselect': lazy(() => import('#family/modes/index.tsx')),
-  '/wiki': lazy(() => import('#family/blog/ArticlePage.tsx')),
+  '/wiki': lazy(() => import('#blog/ArticlePage.tsx')),
   '/boarding': lazy(() => import('#family/boarding/index.tsx')),
   '/preflight': lazy(() => import('#family/preflight/PreflightPage.tsx')),
   '/lp_prepare': lazy(() => import('#family/preflight/LPPreparePage.tsx')),
   '/developmentalTest': Edition.select({
-    kid: lazy(() => import('#shared/developmentalTest/toddler/index.tsx')),
-    default: lazy(() => import('#shared/developmentalTest/index.tsx')),
+    kid: lazy(() => import('#developmentalTest/toddler/index.tsx')),
+    default: lazy(() => import('#developmentalTest/index.tsx')),
   }),
   '/aac': lazy(() => import('#aac/BoardRoot.tsx')),
 };

@@ -1,7 +1,7 @@
 import { createStackNavigator } from '#app/navigation/navigators/index.ts';
-import DevelopmentalTestScreen from '#shared/developmentalTest/index.tsx';
-import { upcoming } from '#shared/upcoming.tsx';
+import { upcoming } from '#common/upcoming.tsx';
 import { DataCollectConsentPolicy } from './dataCollection/DataCollectConsentPolicy.tsx';
+import { DevelopmentalTestScreen } from './developmentalTest.ts';
 
 /** Pages of the speech app. */
 const main = createStackNavigator({

@@ -132,7 +132,7 @@ test('alerts of the server come one after another, the most important first', as
     shown.mock.lastCall?.[2]?.[index]?.onPress?.();
     await vi.advanceTimersByTimeAsync(0);
   };
-  const { ProfileActions } = await import('./profileActions.ts');
+  const { ProfileActions } = await import('#common/profileActions.ts');
   ProfileActions.checkStartUpActions(profile);
   expect(shown.mock.lastCall?.[2]?.map((button) => button.text)).toEqual(['Later', 'OK']);
   expect(consumed).toEqual([]);
@@ -163,7 +163,7 @@ test.each([
   });
   const session = new Session(tokenOf('p1', 3600), 'bearer', 'r');
   store.dispatch({ type: 'ConfigSessionSet', session });
-  const { ProfileActions } = await import('./profileActions.ts');
+  const { ProfileActions } = await import('#common/profileActions.ts');
   ProfileActions.checkStartUpActions(profile);
   await vi.advanceTimersByTimeAsync(0);
   expect(consumed).toEqual(expected);

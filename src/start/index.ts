@@ -1,9 +1,10 @@
-import { registerStarEvents } from '#family/games/gameEvents.ts';
+import { getRemoteConfig } from '#account/setUp/remoteConfig.ts';
+import { connectRestart } from '#app/restart.ts';
+import { registerStarEvents } from '#games/gameEvents.ts';
 import { findHost } from '#sdk/native/host.ts';
 import { registerToEvents } from './nativeEvents.ts';
 import { readStartAhead } from './readAhead.ts';
-import { getRemoteConfig } from './remoteConfig.ts';
-import { onConfiguration } from './restore.ts';
+import { onConfiguration, softStart } from './restore.ts';
 import { keepSessionFresh } from './sessionKeeper.ts';
 
 const FRAME = 16;
@@ -23,6 +24,7 @@ export function _start(onReady: () => void): void {
 
 /** Brings the app up, and once more after a sign-out. */
 export async function start(onReady: () => void): Promise<void> {
+  connectRestart({ start: () => start(() => {}), softStart });
   // The phone's shell installs the host shortly after the script has started.
   while (!findHost()) await new Promise((resolve) => setTimeout(resolve, FRAME));
   _start(onReady);

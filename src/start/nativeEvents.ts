@@ -8,10 +8,10 @@ import {
   updateChildren,
 } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import { onGameEnd } from '#family/games/gameEvents.ts';
-import { KavuniStreakNotifications } from '#family/reminders/streak.ts';
+import { onGameEnd } from '#games/gameEvents.ts';
+import { learningPathData } from '#games/path/learningPathData.ts';
 import { t } from '#i18n/lookup.ts';
-import { learningPathData } from '#lp/learningPathData.ts';
+import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
 import { newAccountsApi, signOutIfRemoved } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';

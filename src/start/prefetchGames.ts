@@ -1,5 +1,5 @@
 import { store } from '#app/store/index.ts';
-import { Manager } from '#family/games/manager.ts';
+import { Manager } from '#games/manager.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { isConnectionExpensive } from '#sdk/native/network.ts';

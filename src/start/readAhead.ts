@@ -1,12 +1,12 @@
+import { STATUS_KEY } from '#account/setUp/abStatus.ts';
 import {
   APP_LAUNCH_COUNTER_KEY,
   RATE_US_SHOWN_KEY,
   TUTORIAL_SHOWN_KEY,
 } from '#app/constants/storageKeys.ts';
-import { READ_POSTS_KEY } from '#family/blog/readPosts.ts';
-import { GAME_DAY_KEY, PLAY_DURATION_KEY } from '#family/reminders/streak.ts';
+import { READ_POSTS_KEY } from '#blog/readPosts.ts';
+import { GAME_DAY_KEY, PLAY_DURATION_KEY } from '#progress/reminders/streak.ts';
 import { AccountKeys, ChildIdKey, OldChildKey, readAhead } from '#sdk/storage/index.ts';
-import { STATUS_KEY } from './abStatus.ts';
 
 /** Fetches at once what a start from the cache is going to read. */
 export const readStartAhead = (): void =>

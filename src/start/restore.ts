@@ -1,3 +1,5 @@
+import { initAccount } from '#account/setUp/account.ts';
+import { getRemoteConfig } from '#account/setUp/remoteConfig.ts';
 import { changePage, completeBoarding, setSession, updateCloudData } from '#app/actions.ts';
 import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
@@ -8,9 +10,7 @@ import { start as startAnalytics } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { previousSessionIfExist, type Session } from '#sdk/session/index.ts';
 import { forgetReadAhead } from '#sdk/storage/index.ts';
-import { initAccount } from './account.ts';
 import { prefetchGames } from './prefetchGames.ts';
-import { getRemoteConfig } from './remoteConfig.ts';
 
 const logger = createLogger('bootstrap');
 const REF = 'bootstrap';

@@ -56,7 +56,7 @@ let parents = 0;
 
 /** Signs a new family in, as the screens for it do. */
 async function signUp(app: App, childName?: string): Promise<boolean> {
-  const { initAccount } = await import('./account.ts');
+  const { initAccount } = await import('#account/setUp/account.ts');
   const session = await register(app, childName);
   return initAccount(session, app.store.getState().common.cloud, true);
 }
@@ -223,8 +223,8 @@ test('only the family app starts its own features behind the account', async () 
   const started: Record<string, number> = {};
   for (const name of ['kavuni', 'speech', 'aac'] as const) {
     const { store } = await process({ app: name });
-    const { Manager } = await import('#family/games/manager.ts');
-    const { KavuniStreakNotifications } = await import('#family/reminders/streak.ts');
+    const { Manager } = await import('#games/manager.ts');
+    const { KavuniStreakNotifications } = await import('#progress/reminders/streak.ts');
     const features = [
       vi.spyOn(Manager.prototype, 'run').mockResolvedValue(),
       vi.spyOn(KavuniStreakNotifications, 'setup').mockResolvedValue(),
@@ -278,7 +278,7 @@ test('data that arrive after a sign-out are dropped', async () => {
   const app = await process();
   await app.firstPage();
   await signUp(app, 'Can');
-  const { batchedData } = await import('./startupData.ts');
+  const { batchedData } = await import('#account/setUp/startupData.ts');
   const { profileID } = app.store.getState().common;
   held.backend.faults.set(STREAM, { kind: 'delay', delay: 200 });
   const late = batchedData(profileID, false, 3);
@@ -302,7 +302,7 @@ test('a new sign-in asks six times, with growing pauses', async () => {
   const app = await process({ answer: refuse });
   await app.firstPage();
   const session = await register(app);
-  const { initAccount } = await import('./account.ts');
+  const { initAccount } = await import('#account/setUp/account.ts');
   vi.useFakeTimers();
   const done = initAccount(session, app.store.getState().common.cloud, true);
   await vi.advanceTimersByTimeAsync(20_000);

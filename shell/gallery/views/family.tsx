@@ -10,7 +10,7 @@ import {
   ObjectIDCode,
   Section,
   TopHeader,
-} from '#family/widgets/index.ts';
+} from '#common/widgets/index.ts';
 import type { Specimen } from '../specimen.ts';
 
 const picture = (hue: number) =>

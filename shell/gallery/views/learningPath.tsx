@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { pictures } from '#assets/pictures/index.ts';
-import { Road } from '#lp/road/index.tsx';
+import { Road } from '#child/path/road/index.tsx';
 import type { Specimen } from '../specimen.ts';
 
 const levels = (count: number) =>

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
+import { providerLooks, SocialSignInButton } from '#account/SocialSignInButton.tsx';
 import intro from '#assets/videos/spedintro.mp4';
 import { SilentVideo } from '#packages/kavuni-ui/SilentVideo/index.ts';
-import { providerLooks, SocialSignInButton } from '#shared/account/SocialSignInButton.tsx';
 import type { Specimen } from '../specimen.ts';
 
 export const media: Specimen[] = [

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { IS_IPAD, SCREEN_LONG } from '#app/constants/layout.ts';
 import christmas from '#assets/backgrounds/christmas.webp';
-import { ParticleEmitter } from '#shared/ParticleEmitter.tsx';
+import { ParticleEmitter } from '#common/ParticleEmitter.tsx';
 
 const RATIO = 1.4322916667;
 

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { CHILD_CARD_MARGIN, CHILD_CARD_SIZE } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
-import { getBadgeImage, getGreyBadgeImage } from '#shared/badges/badges.ts';
+import { getBadgeImage, getGreyBadgeImage } from '#common/badges/badges.ts';
 import { StarProgressBar } from '../header/StarProgressBar.tsx';
 
 interface LevelBadgeCardProps {

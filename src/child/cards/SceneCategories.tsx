@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { CHILD_CARD_BORDER_RADIUS } from '#app/constants/layout.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
-import type { GameRecord } from '#family/games/record.ts';
-import { sceneCategoriesOf } from '#family/games/scenes.ts';
+import type { GameRecord } from '#games/record.ts';
+import { sceneCategoriesOf } from '#games/scenes.ts';
 
 interface SceneCategoriesProps {
   game: GameRecord;

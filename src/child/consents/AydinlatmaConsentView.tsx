@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Modal, StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { FAMILY_MARGIN } from '#app/constants/layout.ts';
-import { ConsentCard } from '#family/consents/ConsentCard.tsx';
-import { LegalTextPage } from '#family/legal/LegalTextPage.tsx';
+import { LegalTextPage } from '#common/legal/LegalTextPage.tsx';
+import { ConsentCard } from '#games/consents/ConsentCard.tsx';
 import { Button, Divider, KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 
 // Only the partner's edition shows it, and it speaks Turkish alone

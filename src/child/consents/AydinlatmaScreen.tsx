@@ -1,5 +1,5 @@
 import { useAppDispatch } from '#app/store/hooks.ts';
-import { acceptDisclosure, leaveConsent } from '#family/consents/consents.ts';
+import { acceptDisclosure, leaveConsent } from '#games/consents/consents.ts';
 import { AydinlatmaConsentView } from './AydinlatmaConsentView.tsx';
 
 /** The partner's parents read what is kept of them before their child plays. */

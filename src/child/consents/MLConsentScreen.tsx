@@ -1,6 +1,6 @@
 import { useAppDispatch } from '#app/store/hooks.ts';
-import { leaveConsent } from '#family/consents/consents.ts';
-import { MLConsentModal } from '#family/consents/MLConsentModal.tsx';
+import { leaveConsent } from '#games/consents/consents.ts';
+import { MLConsentModal } from '#games/consents/MLConsentModal.tsx';
 
 /** Whatever the answer, the child may play. */
 export default function MLConsentScreen() {

@@ -1,12 +1,12 @@
 import { Image, Pressable, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { CHILD_CARD_MARGIN, colors, IS_IPAD } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
+import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
+import { getBadgeImage } from '#common/badges/badges.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { ChildAvatar } from '#shared/avatar/ChildAvatar.tsx';
-import { getBadgeImage } from '#shared/badges/badges.ts';
 import { HEADER_BUTTON_HEIGHT, TRANSLUCENT } from './measures.ts';
 import { StarProgressBar } from './StarProgressBar.tsx';
 

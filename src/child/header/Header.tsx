@@ -5,7 +5,7 @@ import { CHILD_MODE_KEY } from '#app/constants/storageKeys.ts';
 import { openFamily, openTeacher } from '#app/navigation/appSwitch.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { pictures } from '#assets/pictures/index.ts';
-import { categoryColor } from '#family/games/categories.ts';
+import { categoryColor } from '#games/categories.ts';
 import { t } from '#i18n/lookup.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';

@@ -1,5 +1,5 @@
 import { SCREEN_LONG } from '#app/constants/layout.ts';
-import { levelStarTable } from '#family/games/stars.ts';
+import { levelStarTable } from '#games/stars.ts';
 import { LevelBadgeCard } from '../cards/LevelBadgeCard.tsx';
 import { type OnScroll, Row } from './Row.tsx';
 

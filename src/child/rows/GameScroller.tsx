@@ -1,8 +1,8 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
 import { View } from 'react-native';
 import { SCREEN_LONG } from '#app/constants/layout.ts';
-import { categoryColor, filterGamesForCategoryChild } from '#family/games/categories.ts';
-import type { GameRecord } from '#family/games/record.ts';
+import { categoryColor, filterGamesForCategoryChild } from '#games/categories.ts';
+import type { GameRecord } from '#games/record.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';

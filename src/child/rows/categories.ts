@@ -1,10 +1,6 @@
-import {
-  categoryLocale,
-  filterGamesForCategoryChild,
-  indexOfCategory,
-} from '#family/games/categories.ts';
-import type { GameRecord } from '#family/games/record.ts';
-import { isGameNew } from '#family/games/records.ts';
+import { categoryLocale, filterGamesForCategoryChild, indexOfCategory } from '#games/categories.ts';
+import type { GameRecord } from '#games/record.ts';
+import { isGameNew } from '#games/records.ts';
 import type { GameCategory, GameCategoryLocale } from '#messages/generated/kavunipb/v2/registry.ts';
 
 export interface CategoryEntry {

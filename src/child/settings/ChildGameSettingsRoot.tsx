@@ -1,5 +1,5 @@
 import { createStackNavigator } from '#app/navigation/navigators/index.ts';
-import { GameMaterialsPage } from '#family/games/settings/GameMaterialsPage.tsx';
+import { GameMaterialsPage } from '#games/settings/GameMaterialsPage.tsx';
 import { ChildGameSettingsScreen } from './ChildGameSettingsScreen.tsx';
 
 export const ChildGameSettingsRoot = createStackNavigator({

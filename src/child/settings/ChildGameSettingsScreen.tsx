@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { FAMILY_MARGIN } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { GameSettingsContainer } from '#family/games/settings/GameSettingsContainer.tsx';
+import { GameSettingsContainer } from '#games/settings/GameSettingsContainer.tsx';
 
 export function ChildGameSettingsScreen({ navigation }: ScreenProps) {
   const gameId = useAppSelector((state) => state.navigation.url.query.game_settings ?? '');

@@ -1,10 +1,10 @@
+import type { Init } from '#account/delegate.ts';
+import { initAccount } from '#account/setUp/account.ts';
 import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { setLocale } from '#i18n/language.ts';
 import { t } from '#i18n/lookup.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import type { Init } from '#shared/account/delegate.ts';
-import { initAccount } from '#start/account.ts';
 
 /**
  * Loads the account that has just signed in. An account without children is fine; one without any

@@ -1,4 +1,4 @@
-import { isOffline } from '#shared/account/failure.ts';
+import { isOffline } from '#common/failure.ts';
 
 /** In the order in which they count when a failure names several. */
 const SOCIAL = ['google', 'facebook', 'apple'] as const;

@@ -1,10 +1,10 @@
 import { Alert } from 'react-native';
+import { askForTrackingAuthorization } from '#common/tracking.ts';
 import { t } from '#i18n/lookup.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
-import { askForTrackingAuthorization } from '#shared/account/tracking.ts';
 
 const ASKED_KEY = 'com.kavuni.app/IOS_ASKED_FOR_NOTIFICATIONS';
 const logger = createLogger('boarding');

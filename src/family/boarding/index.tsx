@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { AppContainer, createStackNavigator } from '#app/navigation/navigators/index.ts';
 import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import { store } from '#app/store/index.ts';
-import { FlowNotifications } from '#family/reminders/flow.ts';
+import { FlowNotifications } from '#progress/reminders/flow.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { BoardingScreen } from './screens/BoardingScreen.tsx';
 import { LoginPage } from './screens/LoginPage.tsx';

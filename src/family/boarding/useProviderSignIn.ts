@@ -1,16 +1,16 @@
 import { useRef, useState } from 'react';
 import { Alert } from 'react-native';
+import { Delegate } from '#account/delegate.ts';
+import type { Provider } from '#account/providers.ts';
 import { completeBoarding, openConsent } from '#app/actions.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
+import { failureText, isCancelled } from '#common/failure.ts';
+import { askForTrackingAuthorization } from '#common/tracking.ts';
+import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
-import { Delegate } from '#shared/account/delegate.ts';
-import { failureText, isCancelled } from '#shared/account/failure.ts';
-import type { Provider } from '#shared/account/providers.ts';
-import { askForTrackingAuthorization } from '#shared/account/tracking.ts';
-import { useOneAtATime } from '#shared/useOneAtATime.ts';
 import { initFamilyAccount } from './account.ts';
 
 const logger = createLogger('boarding');

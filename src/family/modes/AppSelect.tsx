@@ -12,11 +12,11 @@ import { APP_SELECT_SECTION_MULTIPLIER, colors } from '#app/constants/layout.ts'
 import { openChild, openFamily } from '#app/navigation/appSwitch.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
+import { AppReviewPrompt } from '#common/review/AppReviewPrompt.tsx';
 import { t } from '#i18n/lookup.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
-import { ChildAvatar } from '#shared/avatar/ChildAvatar.tsx';
-import { AppReviewPrompt } from '#shared/review/AppReviewPrompt.tsx';
 import { Card } from './components/Card.tsx';
 import { Couple } from './components/Couple.tsx';
 import { Drift } from './components/Drift.tsx';

@@ -2,8 +2,8 @@ import { type ImageSourcePropType, Linking } from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
-import type { WikiPost } from '#family/blog/slice.ts';
-import type { GameRecord } from '#family/games/record.ts';
+import type { WikiPost } from '#blog/post.ts';
+import type { GameRecord } from '#games/record.ts';
 import { t } from '#i18n/lookup.ts';
 import { APP_HOST } from '#sdk/settings.ts';
 

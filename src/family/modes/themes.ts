@@ -2,8 +2,8 @@ import type { ComponentType } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
+import type { HeadPicture } from '#common/avatar/ChildAvatar.tsx';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
-import type { HeadPicture } from '#shared/avatar/ChildAvatar.tsx';
 import { Snow } from './components/Snow.tsx';
 
 type Point = readonly [left: number, top: number];

@@ -3,12 +3,12 @@ import { navigationPush, underGate } from '#app/actions.ts';
 import { APP_LAUNCH_COUNTER_KEY } from '#app/constants/storageKeys.ts';
 import { missingConsent } from '#app/navigation/missingConsent.ts';
 import { store } from '#app/store/index.ts';
+import { ProfileActions } from '#common/profileActions.ts';
+import { askForTrackingAuthorization } from '#common/tracking.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { unlockAllOrientations } from '#sdk/native/orientation.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
-import { askForTrackingAuthorization } from '#shared/account/tracking.ts';
-import { ProfileActions } from '#start/profileActions.ts';
 
 export const openUrl = (url: string) =>
   store.dispatch(navigationPush(url, 'notification', false, true));

@@ -4,8 +4,8 @@ import { addressOf, navigationReset, underGate } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
-import { learningPathData } from '#lp/learningPathData.ts';
-import { Initial } from '#start/Initial.tsx';
+import { Initial } from '#common/Initial.tsx';
+import { learningPathData } from '#games/path/learningPathData.ts';
 import { getFlowPage } from './flowPage.ts';
 import { prepareLevels, settle, startsWithPath } from './learningPath.ts';
 

@@ -1,8 +1,8 @@
+import { initAccount } from '#account/setUp/account.ts';
 import { store } from '#app/store/index.ts';
-import { fetchGamesAndCategories } from '#family/games/actions.ts';
+import { fetchGamesAndCategories } from '#games/actions.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { initAccount } from '#start/account.ts';
 import { ensureChild, knownProfile } from './ensureChild.ts';
 
 const PAUSE = 3000;

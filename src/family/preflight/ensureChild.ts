@@ -1,3 +1,4 @@
+import { childCreated } from '#account/setUp/account.ts';
 import {
   selectChild,
   setUserHasNoChildren,
@@ -12,7 +13,6 @@ import type { Profile } from '#messages/generated/apipb/profile.ts';
 import type { Init } from '#messages/message.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { setUserInfo } from '#sdk/analytics/index.ts';
-import { childCreated } from '#start/account.ts';
 
 const isDemo = ({ childInfo }: Child) => childInfo.demo === 'true';
 const isSchool = () => Edition.select({ school: true }) ?? false;

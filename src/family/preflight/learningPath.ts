@@ -1,5 +1,5 @@
 import { Edition } from '#app/constants/identity.ts';
-import { learningPathData } from '#lp/learningPathData.ts';
+import { learningPathData } from '#games/path/learningPathData.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { startsWithTest } from './flowPage.ts';
 

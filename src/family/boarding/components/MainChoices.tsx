@@ -1,14 +1,14 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import { t } from '#i18n/lookup.ts';
-import { colors } from '#packages/kavuni-ui/index.ts';
-import { IS_IOS } from '#sdk/native/platform.ts';
-import type { Provider } from '#shared/account/providers.ts';
+import type { Provider } from '#account/providers.ts';
 import {
   continueTexts,
   providerLooks,
   type SocialProvider,
   SocialSignInButton,
-} from '#shared/account/SocialSignInButton.tsx';
+} from '#account/SocialSignInButton.tsx';
+import { t } from '#i18n/lookup.ts';
+import { colors } from '#packages/kavuni-ui/index.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
 
 const [main, other] = IS_IOS ? (['apple', 'google'] as const) : (['google', 'apple'] as const);
 

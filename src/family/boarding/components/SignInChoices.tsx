@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
+import { Buttons, type SignInButtonProps } from '#account/Buttons.tsx';
+import type { Provider } from '#account/providers.ts';
+import { continueTexts, type SocialProvider } from '#account/SocialSignInButton.tsx';
 import { Edition } from '#app/constants/identity.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
-import { Buttons, type SignInButtonProps } from '#shared/account/Buttons.tsx';
-import type { Provider } from '#shared/account/providers.ts';
-import { continueTexts, type SocialProvider } from '#shared/account/SocialSignInButton.tsx';
 
 type Choice = Provider | 'email' | 'signin';
 

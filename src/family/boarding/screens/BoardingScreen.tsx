@@ -9,26 +9,26 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
+import { Delegate } from '#account/delegate.ts';
 import { completeBoarding, openConsent } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { ParentalGate } from '#app/gate/ParentalGate.tsx';
 import { navigate } from '#app/navigation/service.ts';
+import { runIfSplashCompleted } from '#app/splash.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
-import { FlowNotifications } from '#family/reminders/flow.ts';
+import { LoadingLayer } from '#common/BoardingLoading.tsx';
+import { canAskAppleQuickLogin } from '#common/tracking.ts';
+import { WebSheet } from '#common/WebSheet.tsx';
 import { t } from '#i18n/lookup.ts';
 import { darkTheme } from '#packages/kavuni-ui/darkTheme.ts';
 import { KavuniText, TextButton, ThemeContext } from '#packages/kavuni-ui/index.ts';
+import { FlowNotifications } from '#progress/reminders/flow.ts';
 import { event, logError, sendMemoryWebkitInfo } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { lockToPortrait, unlockAllOrientations } from '#sdk/native/orientation.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
-import { LoadingLayer } from '#shared/account/BoardingLoading.tsx';
-import { Delegate } from '#shared/account/delegate.ts';
-import { canAskAppleQuickLogin } from '#shared/account/tracking.ts';
-import { WebSheet } from '#shared/WebSheet.tsx';
-import { runIfSplashCompleted } from '#start/splash.ts';
 import { initFamilyAccount, prepare } from '../account.ts';
 import { Backdrop } from '../components/Backdrop.tsx';
 import { isFamilyBeside } from '../components/filmPlace.ts';

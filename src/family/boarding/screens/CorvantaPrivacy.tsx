@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react';
 import { Image, Pressable, StatusBar, StyleSheet, Switch, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { Delegate } from '#account/delegate.ts';
 import { changePage, completeBoarding, forgetAccount } from '#app/actions.ts';
 import { colors, FAMILY_MARGIN, IS_TALL, KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
-import { LegalTextPage } from '#family/legal/LegalTextPage.tsx';
+import { failureText } from '#common/failure.ts';
+import { LegalTextPage } from '#common/legal/LegalTextPage.tsx';
+import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { Delegate } from '#shared/account/delegate.ts';
-import { failureText } from '#shared/account/failure.ts';
-import { useOneAtATime } from '#shared/useOneAtATime.ts';
 import { initFamilyAccount } from '../account.ts';
 import { alertLoginFailure } from '../useProviderSignIn.ts';
 

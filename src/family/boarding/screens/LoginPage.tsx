@@ -10,11 +10,17 @@ import {
   View,
 } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { Delegate } from '#account/delegate.ts';
+import { providerLooks, SocialSignInButton } from '#account/SocialSignInButton.tsx';
 import { completeBoarding } from '#app/actions.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { goBack } from '#app/navigation/service.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
+import { LoadingLayer } from '#common/BoardingLoading.tsx';
+import { failureCode, failureText, isOffline } from '#common/failure.ts';
+import { useOneAtATime } from '#common/useOneAtATime.ts';
+import { validateEmail } from '#common/validation/validators.ts';
 import { t } from '#i18n/lookup.ts';
 import {
   ActionModal,
@@ -30,12 +36,6 @@ import {
 } from '#packages/kavuni-ui/index.ts';
 import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { LoadingLayer } from '#shared/account/BoardingLoading.tsx';
-import { Delegate } from '#shared/account/delegate.ts';
-import { failureCode, failureText, isOffline } from '#shared/account/failure.ts';
-import { providerLooks, SocialSignInButton } from '#shared/account/SocialSignInButton.tsx';
-import { validateEmail } from '#shared/account/validators.ts';
-import { useOneAtATime } from '#shared/useOneAtATime.ts';
 import { initFamilyAccount, prepare } from '../account.ts';
 import { LeaveButton } from '../components/LeaveButton.tsx';
 import { loginMessage, providerToTry } from '../failures.ts';

@@ -1,11 +1,17 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StatusBar, StyleSheet, type TextInput, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { Delegate } from '#account/delegate.ts';
+import { EMAIL_LABEL } from '#account/emailLabel.ts';
 import { completeBoarding } from '#app/actions.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { goBack } from '#app/navigation/service.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
+import { LoadingLayer } from '#common/BoardingLoading.tsx';
+import { failureCode, failureText, isOffline } from '#common/failure.ts';
+import { useOneAtATime } from '#common/useOneAtATime.ts';
+import { validateEmail, validatePassword } from '#common/validation/validators.ts';
 import { t } from '#i18n/lookup.ts';
 import {
   ActionModal,
@@ -22,12 +28,6 @@ import {
 } from '#packages/kavuni-ui/index.ts';
 import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { LoadingLayer } from '#shared/account/BoardingLoading.tsx';
-import { Delegate } from '#shared/account/delegate.ts';
-import { EMAIL_LABEL } from '#shared/account/emailLabel.ts';
-import { failureCode, failureText, isOffline } from '#shared/account/failure.ts';
-import { validateEmail, validatePassword } from '#shared/account/validators.ts';
-import { useOneAtATime } from '#shared/useOneAtATime.ts';
 import { initFamilyAccount } from '../account.ts';
 import { LeaveButton } from '../components/LeaveButton.tsx';
 import { isTaken, registrationMessage } from '../failures.ts';

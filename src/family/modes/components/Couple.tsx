@@ -1,5 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { Eye, useBlink } from '#shared/avatar/eyes.tsx';
+import { Eye, useBlink } from '#common/avatar/eyes.tsx';
 import type { AppSelectTheme } from '../themes.ts';
 
 const styles = StyleSheet.create({ couple: { overflow: 'hidden' } });

@@ -1,0 +1,24 @@
+import { checkChildModes } from '#app/common/childModes.ts';
+import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { store } from '#app/store/index.ts';
+import { wikiFetch } from '#blog/actions.ts';
+import { ProfileActions } from '#common/profileActions.ts';
+import { learningPathData } from '#games/path/learningPathData.ts';
+import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
+import { batchedData } from './startupData.ts';
+
+const RETRIES = 3;
+
+async function refreshAccount(profileId: string): Promise<void> {
+  const { result } = await batchedData(profileId, false, RETRIES);
+  if (result.user && IS_FAMILY_APP) ProfileActions.checkStartUpActions(result.user);
+}
+
+/** Brings an account that was shown from the cache up to date, beside whatever page is open. */
+export function silentRefresh(profileId: string, { configs }: KavuniServices): void {
+  const ignore = () => {};
+  refreshAccount(profileId).catch(ignore);
+  if (!IS_FAMILY_APP) return;
+  if (Edition.select({ kavuni: true, corvanta: true })) store.dispatch(wikiFetch(true));
+  if (checkChildModes(configs).includes('lp')) learningPathData.sync().catch(ignore);
+}

@@ -1,0 +1,238 @@
+import { setUserHasNoChildren, updateAllChildren, updateProfile } from '#app/actions.ts';
+import { store } from '#app/store/index.ts';
+import { gamesDir, mapRemoteUrlFromPackage } from '#games/packages.ts';
+import { prepareGamesForChild } from '#games/records.ts';
+import { supportedLanguages, supportedOrDefaultLanguage } from '#i18n/language.ts';
+import type { Child } from '#messages/generated/apipb/child.ts';
+import type { GameRelease } from '#messages/generated/apipb/game.ts';
+import type { Profile } from '#messages/generated/apipb/profile.ts';
+import { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
+import type { BatchStreamResponse, GetReq } from '#messages/generated/kavuni/batcher/v1/batcher.ts';
+import type { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
+import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import type { Init } from '#messages/message.ts';
+import { logError } from '#sdk/analytics/index.ts';
+import { watchAccount } from '#sdk/app.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { capabilities, deviceinfo } from '#sdk/native/device.ts';
+import { IS_ANDROID, OPERATING_SYSTEM } from '#sdk/native/platform.ts';
+import { BatchService } from '#sdk/rpc/clients.ts';
+import {
+  ChildIdKey,
+  cacheCatalog,
+  cacheCategories,
+  cacheChildren,
+  cachedCatalog,
+  cachedCategories,
+  cachedChild,
+  cachedChildren,
+  cachedGames,
+  cachedProfile,
+  cacheGames,
+  cacheProfile,
+  getItem,
+  prepGamesLite,
+} from '#sdk/storage/index.ts';
+import { readable } from '#sdk/storage/readable.ts';
+import { applyStatus, checkAbTests, storedStatus } from './abStatus.ts';
+import { freshToken } from './freshToken.ts';
+
+const logger = createLogger('bootstrap.cache');
+const SILENCE_LIMIT = 20_000;
+
+export interface StartupResult {
+  user?: Profile;
+  children: Child[];
+  /** The one that the app is for. */
+  child?: Child;
+  catalog?: Catalog;
+  games: GameRelease[];
+  categories?: GameCategory[];
+  userConfig?: UserStatus;
+}
+
+export interface StartupData {
+  result: StartupResult;
+  isCached: boolean;
+}
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+export const isSignedIn = (userId: string): boolean =>
+  store.getState().config.session?.profileID === userId;
+
+/** The child that was selected last. */
+function currentChild(children: readonly Child[]): Child | undefined {
+  const id = getItem(ChildIdKey) ?? readable(cachedChild)?.id;
+  return children.find((child) => child.id === id) ?? children[0];
+}
+
+/** What earlier runs have kept of this account. The device holds one account at a time. */
+export function cachedData(userId: string): StartupData {
+  const user = readable(cachedProfile);
+  if (user?.id !== userId) return { result: { children: [], games: [] }, isCached: true };
+  const children = readable(cachedChildren)?.filter(({ parentId }) => parentId === userId);
+  const result = {
+    user,
+    children: children ?? [],
+    games: readable(cachedGames) ?? [],
+    categories: readable(cachedCategories) ?? [],
+    catalog: readable(cachedCatalog),
+    userConfig: readable(storedStatus) ?? UserStatus.create(),
+  };
+  return { result, isCached: true };
+}
+
+const isComplete = ({ result: { user, games, children, categories } }: StartupData) =>
+  Boolean(user && games.length && children.length && categories?.length);
+
+export function initCatalogCache({ catalog }: StartupResult): void {
+  if (!catalog?.groups.length) return;
+  catalog.groups.sort((a, b) => a.index - b.index);
+  store.dispatch({ type: 'SetCatalog', catalog });
+  cacheCatalog(catalog);
+}
+
+export function initGamesCache(result: StartupResult, keepGames = true): void {
+  const { user, games, categories } = result;
+  const child = currentChild(result.children);
+  result.child = child;
+  if (!user || !games.length || !categories?.length) return;
+  if (IS_ANDROID && keepGames) {
+    try {
+      prepGamesLite(games, categories, gamesDir, mapRemoteUrlFromPackage);
+    } catch (error) {
+      // The other games' cards are written, and the app itself does not read them.
+      logError('games-lite', error);
+    }
+  }
+  const list = child ? prepareGamesForChild(child, user, games, categories) : [];
+  if (child && keepGames) cacheGames(games);
+  store.dispatch({ type: 'SetGamesAndCategories', games, list, categories });
+}
+
+function applyCached({ result }: StartupData): void {
+  initGamesCache(result, false);
+  if (result.catalog) store.dispatch({ type: 'SetCatalog', catalog: result.catalog });
+  if (result.userConfig) applyStatus(result.userConfig);
+}
+
+function applyMessage(message: BatchStreamResponse, result: StartupResult): void {
+  const { catalog, categories, user, noChild, children, userConfig, game } = message;
+  if (catalog) {
+    result.catalog = catalog;
+    initCatalogCache(result);
+  }
+  if (categories.length) {
+    result.categories = categories;
+    cacheCategories(categories);
+  }
+  if (user) {
+    result.user = user;
+    cacheProfile(user);
+    store.dispatch(updateProfile(user));
+  }
+  if (noChild) {
+    result.children = [];
+    store.dispatch(setUserHasNoChildren(true));
+  } else if (children.length) {
+    result.children = children;
+    store.dispatch(updateAllChildren(children));
+    cacheChildren(children);
+  }
+  if (userConfig) {
+    result.userConfig = userConfig;
+    checkAbTests({ result });
+  }
+  if (game) result.games.push(game);
+}
+
+function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupResult> {
+  const startedAt = Date.now();
+  const result: StartupResult = { children: [], games: [] };
+  return new Promise((resolve, reject) => {
+    let isOver = false;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const fail = (error: unknown) => {
+      isOver = true;
+      clearTimeout(timer);
+      reject(error);
+    };
+    const watch = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => fail(new Error('the start-up data do not arrive')), SILENCE_LIMIT);
+    };
+    watch();
+    new BatchService().getStream(request, (done, error, message) => {
+      if (isOver) return;
+      watch();
+      try {
+        if (error) throw error;
+        if (hasLeft()) throw new Error('the account has been left');
+        if (message) applyMessage(message, result);
+        if (!done) return;
+        const took = Date.now() - startedAt;
+        logger.info(`Batch streaming Completed in ${took} ms with ${result.games.length} games`);
+        initGamesCache(result);
+        isOver = true;
+        clearTimeout(timer);
+        resolve(result);
+      } catch (failure) {
+        fail(failure);
+      }
+    });
+  });
+}
+
+function requestFor(userId: string): Init<GetReq> {
+  const { child, profile } = store.getState().common;
+  const { appVersion, bundleId, deviceCountry, buildNumber } = deviceinfo;
+  return {
+    userId,
+    childId: child?.parentId === userId ? child.id : '',
+    language: supportedOrDefaultLanguage(profile?.id === userId ? profile.language : undefined),
+    os: OPERATING_SYSTEM,
+    appVersion,
+    appId: bundleId,
+    country: deviceCountry,
+    versionCode: String(buildNumber),
+    capabilities,
+    availableLanguages: supportedLanguages,
+  };
+}
+
+/**
+ * The account with its children and games: from a complete cache if that may be used, else from
+ * the service. A failed service leaves what the cache has, or fails when it may not be used.
+ */
+export async function batchedData(
+  userId: string,
+  useCache = false,
+  retries = 0,
+  delay = 1000,
+): Promise<StartupData> {
+  const cached = useCache ? cachedData(userId) : undefined;
+  if (cached && isComplete(cached)) {
+    applyCached(cached);
+    return cached;
+  }
+  const hasLeft = watchAccount(userId);
+  await freshToken();
+  const request = requestFor(userId);
+  for (let attempt = 0; ; attempt++) {
+    try {
+      return { result: await stream(request, hasLeft), isCached: false };
+    } catch (error) {
+      // Whoever signs in next must get nothing of this account.
+      if (hasLeft()) throw error;
+      logError('batcher-get', error);
+      if (attempt < retries) await wait(delay * (attempt + 1));
+      else if (!useCache) throw error;
+      else break;
+    }
+  }
+  // Read anew: the attempts may have brought some of it.
+  const left = cachedData(userId);
+  applyCached(left);
+  return left;
+}

@@ -1,0 +1,86 @@
+import { useEffect, useState } from 'react';
+import { Alert, ScrollView } from 'react-native';
+import { updateProfile } from '#app/actions.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { failureText } from '#common/failure.ts';
+import { PageFrame } from '#common/PageFrame.tsx';
+import { t } from '#i18n/lookup.ts';
+import { TextField } from '#packages/kavuni-ui/index.ts';
+import { isPrivateRelay, newAccountsApi } from '#sdk/accounts/index.ts';
+import { event } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { EMAIL_LABEL } from '../emailLabel.ts';
+
+const logger = createLogger('settings.account');
+const TEXTS = 'kavuni.shared.settings.account.accountInfo_tsx';
+
+const FIELD = {
+  autoComplete: 'off',
+  autoCorrect: false,
+  returnKeyType: 'send',
+  caretHidden: deviceinfo.isUITesting,
+} as const;
+
+let isTelling = false;
+
+/** An alert may itself take the focus from a field, whose names then fail to be saved once more. */
+function tellFailure(): void {
+  if (isTelling) return;
+  isTelling = true;
+  const onDismiss = () => {
+    isTelling = false;
+  };
+  const button = { text: t('ok'), onPress: onDismiss };
+  Alert.alert(t('options.failedToProcess'), undefined, [button], { cancelable: true, onDismiss });
+}
+
+export function AccountInfoPage() {
+  const dispatch = useAppDispatch();
+  const profile = useAppSelector(({ common }) => common.profile);
+  const [firstName, setFirstName] = useState(profile?.firstName ?? '');
+  const [lastName, setLastName] = useState(profile?.lastName ?? '');
+  useEffect(() => event('app:settings:accountInfo'), []);
+
+  const save = async () => {
+    if (!profile) return;
+    // The names show everywhere at once; the answer then takes their place.
+    dispatch(updateProfile({ ...profile, firstName, lastName }));
+    try {
+      await newAccountsApi().updateProfile({ id: profile.id, firstName, lastName }, [
+        'first_name',
+        'last_name',
+      ]);
+    } catch (error) {
+      logger.warn('the names were not saved', failureText(error));
+      tellFailure();
+    }
+  };
+
+  const email = profile?.email ?? '';
+  return (
+    <PageFrame title={t(`${TEXTS}.accountInfo`)}>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <TextField
+          {...FIELD}
+          testID="firstName"
+          title={t(`${TEXTS}.firstName`)}
+          placeholder={t(`${TEXTS}.enterFirstName`)}
+          value={firstName}
+          onChangeText={setFirstName}
+          onBlur={save}
+        />
+        <TextField
+          {...FIELD}
+          testID="lastName"
+          title={t(`${TEXTS}.lastName`)}
+          placeholder={t(`${TEXTS}.enterLastName`)}
+          value={lastName}
+          onChangeText={setLastName}
+          onBlur={save}
+        />
+        {!isPrivateRelay(email) && <TextField {...EMAIL_LABEL} placeholder={email} disabled />}
+      </ScrollView>
+    </PageFrame>
+  );
+}

@@ -1,0 +1,168 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StatusBar, type TextInput } from 'react-native';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { failureText } from '#common/failure.ts';
+import { PageFrame } from '#common/PageFrame.tsx';
+import { useOneAtATime } from '#common/useOneAtATime.ts';
+import { t } from '#i18n/lookup.ts';
+import { TextButton, TextField } from '#packages/kavuni-ui/index.ts';
+import { event } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { Delegate } from '../delegate.ts';
+import { PasswordProgressOverlay } from './PasswordProgressOverlay.tsx';
+
+const logger = createLogger('settings.account');
+const SHORTEST = 6;
+const TEXTS = 'kavuni.shared.settings.account.changePassword_tsx';
+
+/** By a piece of the failure's text; the first that is found counts. */
+const FAILURES = [
+  {
+    piece: "hash don't match",
+    title: `${TEXTS}.incorrectPassword`,
+    subtitle: `${TEXTS}.thePasswordYouEnteredIsIncorrectPleaseTryAgain`,
+  },
+  {
+    piece: 'Network request failed',
+    title: `${TEXTS}.connectionError`,
+    subtitle: `${TEXTS}.theInternetConnectionAppearsToBeOffline`,
+  },
+  {
+    piece: '',
+    title: `${TEXTS}.oops`,
+    subtitle: `${TEXTS}.somethingWentWrongPleaseTryAgain`,
+  },
+] as const;
+
+const MODES = {
+  change: {
+    title: `${TEXTS}.changePassword`,
+    password: `${TEXTS}.newPassword`,
+    passwordPlaceholder: `${TEXTS}.enterYourNewPassword`,
+    repeated: `${TEXTS}.reNewPassword`,
+    repeatedPlaceholder: `${TEXTS}.enterYourNewPasswordAgain`,
+  },
+  create: {
+    title: `${TEXTS}.createPassword`,
+    password: `${TEXTS}.password`,
+    passwordPlaceholder: `${TEXTS}.enterYourPassword`,
+    repeated: `${TEXTS}.repeatPassword`,
+    repeatedPlaceholder: `${TEXTS}.enterYourPasswordAgain`,
+  },
+} as const;
+
+const FIELD = {
+  secureTextEntry: true,
+  spellCheck: false,
+  autoCorrect: false,
+  autoCapitalize: 'none',
+  autoComplete: 'off',
+  enablesReturnKeyAutomatically: true,
+  caretHidden: deviceinfo.isUITesting,
+} as const;
+
+type Status = { step: 'none' | 'progress' } | { step: 'failure'; text: string };
+
+export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: string }>) {
+  const session = useAppSelector(({ config }) => config.session);
+  const [current, setCurrent] = useState('');
+  const [password, setPassword] = useState('');
+  const [repeated, setRepeated] = useState('');
+  const [status, setStatus] = useState<Status>({ step: 'none' });
+  const passwordInput = useRef<TextInput>(null);
+  const repeatedInput = useRef<TextInput>(null);
+  useEffect(() => event('app:settings:changePassword'), []);
+
+  const isChange = params.mode === 'change';
+  const texts = isChange ? MODES.change : MODES.create;
+  const isValid = password.length >= SHORTEST && password === repeated;
+  const failure = FAILURES.find(
+    ({ piece }) => status.step === 'failure' && status.text.includes(piece),
+  );
+
+  const save = useOneAtATime(async () => {
+    if (!session || !isValid || password === current) return;
+    const { api } = new Delegate();
+    setStatus({ step: 'progress' });
+    try {
+      await (isChange
+        ? api.changePassword(session, current, password)
+        : api.createPassword(session, password));
+    } catch (error) {
+      const text = failureText(error);
+      logger.warn('the password was not saved', text);
+      setStatus({ step: 'failure', text });
+      return;
+    }
+    setStatus({ step: 'none' });
+    navigation.goBack();
+  });
+
+  return (
+    <PageFrame
+      title={t(texts.title)}
+      icon="xmark"
+      right={
+        <TextButton
+          testID="save"
+          size="small"
+          title={t(`${TEXTS}.save`)}
+          disabled={!isValid}
+          onPress={save}
+        />
+      }
+    >
+      {!IS_IPAD && <StatusBar barStyle="light-content" />}
+      <PasswordProgressOverlay
+        status={status.step}
+        title={failure && t(failure.title)}
+        subtitle={failure && t(failure.subtitle)}
+        buttonTitle={t(`${TEXTS}.oK`)}
+        onClose={() => setStatus({ step: 'none' })}
+      />
+      <ScrollView keyboardShouldPersistTaps="handled">
+        {isChange && (
+          <TextField
+            {...FIELD}
+            testID="currentPassword"
+            title={t(`${TEXTS}.currentPassword`)}
+            placeholder={t(`${TEXTS}.enterYourCurrentPassword`)}
+            value={current}
+            onChangeText={setCurrent}
+            autoFocus
+            returnKeyType="next"
+            submitBehavior="submit"
+            onSubmitEditing={() => passwordInput.current?.focus()}
+          />
+        )}
+        <TextField
+          {...FIELD}
+          testID="newPassword"
+          inputRef={passwordInput}
+          title={t(texts.password)}
+          placeholder={t(texts.passwordPlaceholder)}
+          value={password}
+          onChangeText={setPassword}
+          autoFocus={!isChange}
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => repeatedInput.current?.focus()}
+        />
+        <TextField
+          {...FIELD}
+          testID="repeatedPassword"
+          inputRef={repeatedInput}
+          title={t(texts.repeated)}
+          placeholder={t(texts.repeatedPlaceholder)}
+          value={repeated}
+          onChangeText={setRepeated}
+          returnKeyType="send"
+          onSubmitEditing={save}
+        />
+      </ScrollView>
+    </PageFrame>
+  );
+}

@@ -1,0 +1,42 @@
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { PageFrame } from '#common/PageFrame.tsx';
+import { t } from '#i18n/lookup.ts';
+import { KavuniText } from '#packages/kavuni-ui/index.ts';
+import { event } from '#sdk/analytics/index.ts';
+import type { Provider } from '../providers.ts';
+import { Buttons } from './Buttons.tsx';
+import { Loading } from './Loading.tsx';
+
+const TEXTS = 'kavuni.shared.settings.account.shadow_tsx';
+
+interface ShadowProps {
+  connect: (provider: Provider) => void;
+  isLoginProgress: boolean;
+}
+
+/** Asks the parent of an anonymous account to make it permanent. */
+export function Shadow({ connect, isLoginProgress }: ShadowProps) {
+  useEffect(() => event('app:settings:account:shadow'), []);
+  return (
+    <PageFrame title={t(`${TEXTS}.account`)}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <KavuniText variant="title2" accessibilityRole="header" style={styles.title}>
+          {t(`${TEXTS}.donTLoseProgress`)}
+        </KavuniText>
+        <KavuniText variant="body" style={styles.explanation}>
+          {t(
+            `${TEXTS}.connectWithYourSocialAccountOrEnterYourEMailInOrderToRestoreYourExistingAccountOrMakeYourAccountPermanent`,
+          )}
+        </KavuniText>
+        {isLoginProgress ? <Loading /> : <Buttons connected={[]} connect={connect} />}
+      </ScrollView>
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: 32, paddingHorizontal: 16 },
+  title: { marginBottom: 8, textAlign: 'center' },
+  explanation: { marginBottom: 32, textAlign: 'center' },
+});

@@ -1,0 +1,184 @@
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { type Navigation, useDidFocus } from '#app/navigation/navigators/index.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { failureText } from '#common/failure.ts';
+import { PageFrame } from '#common/PageFrame.tsx';
+import { t } from '#i18n/lookup.ts';
+import {
+  ActionModal,
+  Button,
+  Divider,
+  Icon,
+  KavuniText,
+  Row,
+  useTheme,
+} from '#packages/kavuni-ui/index.ts';
+import { isPrivateRelay } from '#sdk/accounts/index.ts';
+import { event } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { Delegate } from '../delegate.ts';
+import type { Provider } from '../providers.ts';
+import { Buttons } from './Buttons.tsx';
+import { Loading } from './Loading.tsx';
+
+const logger = createLogger('settings.account');
+const TEXTS = 'kavuni.shared.settings.account.signedInAccount_tsx';
+const FAILURE = 'kavuni.shared.settings.account.changePassword_tsx';
+
+/** Set while the page for a first password is open: the account has one more identity after it. */
+let reloadsOnFocus = false;
+
+interface SignedInAccountProps {
+  connect: (provider: Provider) => void;
+  isLoginProgress: boolean;
+  navigation: Navigation;
+}
+
+function useIdentities({ isLoginProgress, navigation }: Omit<SignedInAccountProps, 'connect'>) {
+  const [identities, setIdentities] = useState<string[]>([]);
+  const [isLoading, setIsLoading] = useState(true);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  const load = useCallback(async (tellsFailure: boolean) => {
+    try {
+      const answer = await new Delegate().me();
+      setIdentities((answer.identities as string[] | undefined) ?? []);
+      setHasFailed(false);
+    } catch (error) {
+      logger.warn('the identities were not loaded', failureText(error));
+      if (tellsFailure) setHasFailed(true);
+    }
+    setIsLoading(false);
+  }, []);
+
+  useEffect(() => {
+    if (isLoginProgress) return;
+    setIsLoading(true);
+    load(true);
+  }, [isLoginProgress, load]);
+
+  useDidFocus({ navigation }, () => {
+    if (!reloadsOnFocus) return;
+    reloadsOnFocus = false;
+    load(false);
+  });
+
+  return { identities, isLoading, hasFailed };
+}
+
+function AccountRow({ email, onPress }: { email: string; onPress: () => void }) {
+  const { disabledContrast } = useTheme();
+  return (
+    <Row
+      testID="accountInfo"
+      accessibilityRole="button"
+      title={null}
+      divider="bottom"
+      LeftElement={
+        <View style={styles.account}>
+          <KavuniText variant="body">
+            {t('kavuni.shared.settings.account.accountInfo_tsx.accountInfo')}
+          </KavuniText>
+          <KavuniText variant="caption" color="textSecondary" numberOfLines={1}>
+            {isPrivateRelay(email) ? t(`${TEXTS}.privateAppleAccount`) : email}
+          </KavuniText>
+        </View>
+      }
+      RightElement={<Icon name="chevron-right" size={21} color={disabledContrast} />}
+      onPress={onPress}
+    />
+  );
+}
+
+export function SignedInAccount({ connect, isLoginProgress, navigation }: SignedInAccountProps) {
+  const email = useAppSelector(({ common }) => common.profile?.email ?? '');
+  const { identities, isLoading, hasFailed } = useIdentities({ isLoginProgress, navigation });
+  const [isDismissed, setIsDismissed] = useState(false);
+  useEffect(() => event('app:settings:account:signedIn'), []);
+
+  const hasPassword = identities.includes('kavuni');
+  const openPassword = () => {
+    if (!hasPassword) reloadsOnFocus = true;
+    navigation.navigate('ChangePassword', { mode: hasPassword ? 'change' : 'create' });
+  };
+  const leave = () => {
+    setIsDismissed(true);
+    navigation.goBack();
+  };
+
+  const accountRow = (
+    <AccountRow email={email} onPress={() => navigation.navigate('AccountInfo')} />
+  );
+  const content = () => {
+    if (isLoginProgress) return <Loading />;
+    if (isLoading)
+      return (
+        <>
+          {accountRow}
+          <Loading />
+        </>
+      );
+    return (
+      <ScrollView>
+        {accountRow}
+        <ActionModal
+          visible={hasFailed && !isDismissed}
+          title={t(`${FAILURE}.connectionError`)}
+          subtitle={t(`${FAILURE}.theInternetConnectionAppearsToBeOffline`)}
+          actions={[{ id: '1', title: t(`${FAILURE}.oK`) }]}
+          onSelect={leave}
+        />
+        {!hasFailed && !isPrivateRelay(email) && (
+          <>
+            <View style={styles.section}>
+              <KavuniText variant="body" color="textSecondary" style={styles.password}>
+                {t(
+                  hasPassword
+                    ? `${TEXTS}.youCanAlwaysChangeYourPassword`
+                    : `${TEXTS}.youDidnTCreateAPassword`,
+                )}
+              </KavuniText>
+              <Button
+                testID="password"
+                apperance="subtle"
+                title={t(hasPassword ? `${TEXTS}.changePassword` : `${TEXTS}.createAPassword`)}
+                style={styles.button}
+                onPress={openPassword}
+              />
+            </View>
+            <Divider size="xxbold" style={styles.wide} />
+          </>
+        )}
+        {!hasFailed && (
+          <View style={styles.section}>
+            <KavuniText variant="title2" accessibilityRole="header" style={styles.title}>
+              {t(`${TEXTS}.connections`)}
+            </KavuniText>
+            <KavuniText variant="body" color="textSecondary" style={styles.promise}>
+              {t(
+                `${TEXTS}.weWillNotShareAnythingOnYourAppleFacebookOrGoogleAccountWithoutYourPermission`,
+              )}
+            </KavuniText>
+            <Divider size="thin" style={styles.thin} />
+            <Buttons connected={identities} connect={connect} />
+          </View>
+        )}
+      </ScrollView>
+    );
+  };
+
+  return <PageFrame title={t(`${TEXTS}.account`)}>{content()}</PageFrame>;
+}
+
+const styles = StyleSheet.create({
+  account: { flex: 1 },
+  section: { paddingHorizontal: 16 },
+  password: { marginVertical: 16, textAlign: 'center' },
+  button: { minWidth: 249, paddingHorizontal: 16, alignSelf: 'center', marginBottom: 16 },
+  wide: { marginBottom: 16 },
+  title: { marginBottom: 8, textAlign: 'center' },
+  promise: { marginBottom: 16, textAlign: 'center' },
+  thin: { marginBottom: IS_IPAD ? 24 : 16 },
+});

@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import { Alert } from 'react-native';
+import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { startLPGameByNumber } from '#games/launcher.ts';
+import { learningPathData } from '#games/path/learningPathData.ts';
+import type { LPLevel } from '#games/path/slice.ts';
+import { t } from '#i18n/lookup.ts';
+import type { Child } from '#messages/generated/apipb/child.ts';
+import { logError } from '#sdk/analytics/index.ts';
+import { Road } from './road/index.tsx';
+
+async function play({ level, gameId = '' }: LPLevel): Promise<void> {
+  KavuniSoundController.openGame();
+  try {
+    await startLPGameByNumber(level, gameId);
+  } catch (error) {
+    logError('child.path.play', error, { game: gameId });
+    Alert.alert(t('premium-pages.errorTitle'), t('no-connection'));
+  }
+}
+
+function PathOf({ child }: { child: Child }) {
+  const dispatch = useAppDispatch();
+  const { levels, currentLevel, animLevel, stage } = useAppSelector((state) => state.lp);
+  const games = useAppSelector((state) => state.games.listKv);
+  const isInGame = useAppSelector((state) => state.games.isInGame);
+  const [place, setPlace] = useState(stage === 'animate-progress' ? animLevel : currentLevel);
+
+  const arrive = () => {
+    setPlace(currentLevel);
+    dispatch({ type: 'LPChangeStage', stage: 'start' });
+  };
+  return (
+    <Road
+      levels={levels.slice(1)}
+      pictureOf={(gameId) => games[gameId]?.icon}
+      // The child sees itself walk, and not behind a game that still covers the road.
+      currentLevel={isInGame ? place : currentLevel}
+      from={place}
+      color={child.childInfo.color}
+      onChoose={(level) => isInGame || play(level)}
+      onArrive={arrive}
+      onLocked={KavuniSoundController.notClickableClick}
+    />
+  );
+}
+
+/** The road of the selected child's levels. */
+export function LearningPathView() {
+  const child = useAppSelector((state) => state.common.child);
+  const id = child?.id;
+  const hasGames = useAppSelector((state) => state.games._games.length > 0);
+  const [shown, setShown] = useState<string>();
+  useEffect(() => {
+    // Until then the store may hold no path, or that of another child.
+    if (id) learningPathData.refresh().then(() => setShown(id));
+  }, [id]);
+  useEffect(() => {
+    if (id && hasGames) learningPathData.makeIfEmpty();
+  }, [id, hasGames]);
+  return child && shown === id ? <PathOf key={id} child={child} /> : null;
+}

@@ -1,0 +1,52 @@
+import { useEffect, useRef } from 'react';
+import { Animated, Pressable } from 'react-native';
+import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
+import { t } from '#i18n/lookup.ts';
+import { Icon } from '#packages/kavuni-ui/Icon.tsx';
+
+interface FindMeProps {
+  /** Where the child is from here. */
+  side: 'left' | 'right';
+  level: number;
+  color?: string;
+  scale: number;
+  onPress(): void;
+}
+
+/** Leads back to the child from far along the road. */
+export function FindMe({ side, level, color = 'white', scale, onPress }: FindMeProps) {
+  const size = 46 * scale;
+  const growth = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const grow = Animated.spring(growth, { toValue: 1, useNativeDriver: true });
+    grow.start();
+    return () => grow.stop();
+  }, [growth]);
+  return (
+    <Animated.View
+      style={{
+        position: 'absolute',
+        bottom: 14 * scale,
+        [side]: 24 * scale,
+        transform: [{ scale: growth }],
+      }}
+    >
+      <Pressable
+        testID="findMe"
+        accessibilityRole="button"
+        accessibilityLabel={`${t('provisioner.level')} ${level}`}
+        onPress={onPress}
+        style={{
+          flexDirection: side === 'left' ? 'row' : 'row-reverse',
+          alignItems: 'center',
+          padding: 4 * scale,
+          borderRadius: size,
+          backgroundColor: color,
+        }}
+      >
+        <Icon name={`chevron-${side}`} size={24 * scale} color="white" />
+        <ChildAvatar size={size} color={color} />
+      </Pressable>
+    </Animated.View>
+  );
+}

@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { Alert, StatusBar, StyleSheet, View } from 'react-native';
+import { Edition } from '#app/constants/identity.ts';
+import { colors, IS_IPAD } from '#app/constants/layout.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { alertFailure } from '#common/alertFailure.ts';
+import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
+import { useOneAtATime } from '#common/useOneAtATime.ts';
+import { t } from '#i18n/lookup.ts';
+import { type Child, Gender } from '#messages/generated/apipb/child.ts';
+import { KavuniText, Navigation, TextButton, TextField } from '#packages/kavuni-ui/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { createChild, updateChild } from './actions.ts';
+import { ColorList } from './ColorList.tsx';
+
+const logger = createLogger('children');
+const TEXTS = 'kavuni.family.settings.addChild_tsx';
+const isSchool = Edition.select({ school: true }) ?? false;
+
+/** Adds a child, or changes the one that it is opened with. */
+export function AddChildPage({ navigation, params }: ScreenProps<{ child?: Child }>) {
+  const dispatch = useAppDispatch();
+  const profile = useAppSelector(({ common }) => common.profile);
+  const [child, setChild] = useState(params.child);
+  const [name, setName] = useState(child ? child.firstName : t(`${TEXTS}.myChild`));
+  const [color, setColor] = useState(child?.childInfo.color || colors.azure);
+  const [isSaving, setSaving] = useState(false);
+
+  async function add(): Promise<void> {
+    if (!profile) throw new Error('no account is signed in');
+    const { id, lastName, language, locale } = profile;
+    await dispatch(
+      createChild({
+        parentId: id,
+        active: true,
+        firstName: name || t(`${TEXTS}.myChild`),
+        lastName,
+        birthDay: 0n,
+        gender: Gender.UNKNOWN,
+        language,
+        locale,
+        soundsEnabled: true,
+        loggedIn: true,
+        childInfo: { color },
+      }),
+    );
+    navigation.goBack();
+  }
+
+  async function edit(known: Child): Promise<void> {
+    const childInfo = { ...known.childInfo, color };
+    const paths = [
+      ...(name === known.firstName ? [] : ['first_name']),
+      ...(color === known.childInfo.color ? [] : ['child_info.color']),
+    ];
+    setChild(await dispatch(updateChild({ ...known, firstName: name, childInfo }, paths)));
+  }
+
+  async function remove({ id, parentId }: Child): Promise<void> {
+    await dispatch(updateChild({ id, parentId, active: false }, ['active']));
+    navigation.goBack();
+  }
+
+  const run = useOneAtATime(async (work: () => Promise<void>, failure: string) => {
+    setSaving(true);
+    try {
+      await work();
+    } catch (error) {
+      logger.warn(failure, error);
+      alertFailure(error);
+    }
+    setSaving(false);
+  });
+
+  const askToDelete = (known: Child) =>
+    Alert.alert(
+      t(`${TEXTS}.deleteStudent`),
+      t(`${TEXTS}.areYouSureThatYouWantToDeleteThisStudentThisActionIsIrreversable`),
+      [
+        { text: t(`${TEXTS}.cancel`), style: 'cancel' },
+        {
+          text: t(`${TEXTS}.delete`),
+          style: 'destructive',
+          onPress: () => run(() => remove(known), 'Child update err!'),
+        },
+      ],
+    );
+
+  const title = isSchool ? (child ? 'editStudent' : 'addNewStudent') : 'addChild';
+  return (
+    <Navigation.Page
+      title={t(`${TEXTS}.${title}`)}
+      backIcon="xmark"
+      onBackPress={navigation.goBack}
+      right={
+        <TextButton
+          testID="add"
+          size="small"
+          title={t(`${TEXTS}.add`)}
+          disabled={isSaving}
+          onPress={() =>
+            child ? run(() => edit(child), 'Child update err!') : run(add, 'Child add err!')
+          }
+        />
+      }
+    >
+      {!IS_IPAD && <StatusBar barStyle="light-content" />}
+      <View style={styles.preview}>
+        <ChildAvatar
+          size={96}
+          mode={isSchool ? 'text' : 'avatar'}
+          name={name}
+          color={color}
+          style={!isSchool && styles.ring}
+        />
+      </View>
+      <TextField
+        testID="childName"
+        title={t(`${TEXTS}.${isSchool ? 'studentName' : 'childName'}`)}
+        value={name}
+        onChangeText={setName}
+      />
+      <KavuniText variant="title1" accessibilityRole="header" style={styles.heading}>
+        {t('kavuni.family.settings.child_tsx.selectAColor')}
+      </KavuniText>
+      <ColorList currentColor={child?.childInfo.color} onPress={setColor} />
+      {child && !isSchool && (
+        <TextButton
+          title={t(`${TEXTS}.deleteStudent`)}
+          color="danger"
+          style={styles.remove}
+          onPress={() => askToDelete(child)}
+        />
+      )}
+    </Navigation.Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  preview: { alignItems: 'center', marginTop: 24 },
+  ring: { borderWidth: 3, borderColor: '#f2f2f2' },
+  heading: { margin: 16 },
+  remove: { alignSelf: 'center', marginVertical: 32 },
+});

@@ -1,0 +1,130 @@
+import { useEffect } from 'react';
+import { Alert, StyleSheet } from 'react-native';
+import { Edition } from '#app/constants/identity.ts';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { navigate } from '#app/navigation/service.ts';
+import { LoadingLayer } from '#common/BoardingLoading.tsx';
+import { t } from '#i18n/lookup.ts';
+import {
+  colors,
+  Divider,
+  KavuniText,
+  Navigation,
+  TextButton,
+  TextField,
+  ToggleSwitch,
+} from '#packages/kavuni-ui/index.ts';
+import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
+import { event } from '#sdk/analytics/index.ts';
+import { ChildTiles } from './ChildTiles.tsx';
+import { childColors } from './childColors.ts';
+import type { SetColorParams } from './SetColorPage.tsx';
+import { useChildEdits } from './useChildEdits.ts';
+
+const TEXTS = 'kavuni.family.settings.child_tsx';
+const FIELDS = 'options.accountScreen';
+const isPartner = Edition.select({ corvanta: true }) ?? false;
+
+function colorText(color: string | undefined): string | undefined {
+  const known = childColors.find(({ value }) => value === color);
+  return known && t(known.name);
+}
+
+const askToRemove = (remove: () => void) =>
+  Alert.alert(
+    t(`${TEXTS}.removeChild`),
+    t(`${TEXTS}.doYouWantToRemoveChildThisActionCannotBeUndone`),
+    [
+      { text: t('boarding.yes'), style: 'destructive', onPress: remove },
+      { text: t('boarding.no'), style: 'cancel' },
+    ],
+  );
+
+export function ChildSettingsPage() {
+  const { children, shown, selectedId, show, change, save, isSaving, remove } = useChildEdits();
+  useEffect(() => event('app:settings:child'), []);
+
+  function openColors(): void {
+    const params: SetColorParams = {
+      currentColor: shown?.childInfo.color,
+      // The page may hand back that there is none.
+      onPress: (color) => color && change({ color }),
+    };
+    navigate('SetColor', params);
+  }
+
+  return (
+    <>
+      <Navigation.Page
+        title={t('options.child')}
+        hideLeftIcon={IS_IPAD}
+        right={<TextButton testID="save" size="small" title={t('save')} onPress={save} />}
+      >
+        <ChildTiles
+          list={children}
+          shownId={shown?.id}
+          activeId={selectedId}
+          onPress={show}
+          onAdd={() => navigate('AddChild')}
+        />
+        <Divider size="thin" style={styles.divider} />
+        {shown && (
+          <>
+            <TextField
+              testID="firstName"
+              title={t(isPartner ? `${FIELDS}.childNickname` : `${FIELDS}.firstName`)}
+              placeholder={t(`${FIELDS}.firstNamePlaceholder`)}
+              value={shown.firstName}
+              onChangeText={(firstName) => change({ firstName })}
+            />
+            {!isPartner && (
+              <TextField
+                testID="lastName"
+                title={t(`${FIELDS}.lastName`)}
+                placeholder={t(`${FIELDS}.lastNamePlaceholder`)}
+                value={shown.lastName}
+                onChangeText={(lastName) => change({ lastName })}
+              />
+            )}
+            <ToggleSwitch
+              items={[{ value: 'enabled', title: t('options.childSet.soundsEnabled') }]}
+              values={shown.soundsEnabled ? ['enabled'] : []}
+              onChange={(values) => change({ soundsEnabled: values.includes('enabled') })}
+              divider="none"
+            />
+            <KavuniText variant="caption" color="textSecondary" style={styles.caption}>
+              {t(`${TEXTS}.${shown.soundsEnabled ? 'enabled' : 'disabled'}`)}
+            </KavuniText>
+            <RowWithSubtitle
+              testID="setColor"
+              accessibilityRole="button"
+              title={t(`${TEXTS}.setColor`)}
+              titleVariant="body"
+              titleStyle={styles.rowTitle}
+              subtitle={colorText(shown.childInfo.color)}
+              divider="bottom"
+              onPress={openColors}
+            />
+          </>
+        )}
+        {children.length > 1 && (
+          <TextButton
+            testID="removeChild"
+            title={t(`${TEXTS}.removeChild`)}
+            color="danger"
+            style={styles.remove}
+            onPress={() => askToRemove(remove)}
+          />
+        )}
+      </Navigation.Page>
+      {isSaving && <LoadingLayer color={colors.transparent.black20} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  divider: { marginBottom: IS_IPAD ? 32 : 16 },
+  caption: { marginTop: -12, marginBottom: 16, marginLeft: 16 },
+  rowTitle: { fontSize: 18 },
+  remove: { alignSelf: 'center', marginVertical: 32 },
+});

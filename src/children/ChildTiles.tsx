@@ -1,0 +1,109 @@
+import type { ReactNode } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Edition } from '#app/constants/identity.ts';
+import { colors } from '#app/constants/layout.ts';
+import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
+import { t } from '#i18n/lookup.ts';
+import type { Child } from '#messages/generated/apipb/child.ts';
+import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
+
+const TEXTS = 'kavuni.family.settings.child_tsx';
+const RING = '#f2f2f2';
+/** Where a family may have any number, the way to a further one always shows. */
+const MOST_CHILDREN = Edition.select({ corvanta: Number.POSITIVE_INFINITY, default: 2 });
+
+function shortened(name: string): string {
+  const letters = [...name];
+  return letters.length > 10 ? `${letters.slice(0, 7).join('')}...` : name;
+}
+
+interface TileProps {
+  label: string;
+  isShown?: boolean;
+  testID: string;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+const Tile = ({ label, isShown, testID, onPress, children }: TileProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    accessibilityState={{ selected: isShown }}
+    testID={testID}
+    onPress={onPress}
+    style={({ pressed }) => [styles.tile, pressed && { opacity: 0.6 }]}
+  >
+    {children}
+  </Pressable>
+);
+
+interface ChildTilesProps {
+  /** Those that the family has not removed. */
+  list: Child[];
+  /** On display. */
+  shownId?: string;
+  /** The one that the app is about. */
+  activeId?: string;
+  onPress: (id: string) => void;
+  onAdd: () => void;
+}
+
+export function ChildTiles({ list, shownId, activeId, onPress, onAdd }: ChildTilesProps) {
+  const add = t(
+    `${TEXTS}.${Edition.select({ school: 'addStudent', default: 'addChild' } as const)}`,
+  );
+  return (
+    <ScrollView
+      horizontal
+      contentContainerStyle={styles.row}
+      showsHorizontalScrollIndicator={false}
+    >
+      {list.map(({ id, firstName, childInfo }) => (
+        <Tile
+          key={id}
+          testID={`child-${id}`}
+          label={firstName}
+          isShown={id === shownId}
+          onPress={() => onPress(id)}
+        >
+          <ChildAvatar
+            size={96}
+            color={childInfo.color || colors.azure}
+            style={{ borderWidth: 3, borderColor: id === shownId ? colors.azure : RING }}
+          />
+          <KavuniText style={styles.name}>{shortened(firstName)}</KavuniText>
+          {id === activeId && (
+            <KavuniText variant="caption" style={styles.blue}>
+              {t(`${TEXTS}.active`)}
+            </KavuniText>
+          )}
+        </Tile>
+      ))}
+      {list.length < MOST_CHILDREN && (
+        <Tile testID="addChild" label={add} onPress={onAdd}>
+          <View style={styles.add}>
+            <Icon name="plus" size={36} color={colors.azure} />
+          </View>
+          <KavuniText style={[styles.name, styles.blue]}>{add}</KavuniText>
+        </Tile>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 1, justifyContent: 'center', padding: 16 },
+  tile: { alignItems: 'center', minWidth: 112, marginHorizontal: 8 },
+  add: {
+    width: 96,
+    height: 96,
+    borderRadius: 48,
+    borderWidth: 3,
+    borderColor: RING,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  name: { marginTop: 4, fontFamily: 'Nunito-Bold', fontSize: 16 },
+  blue: { color: colors.azure },
+});

@@ -1,0 +1,54 @@
+import { changePage, selectChild, setFlowState, updateChildren } from '#app/actions.ts';
+import { Edition } from '#app/constants/identity.ts';
+import type { AppThunk } from '#app/store/index.ts';
+import { updateGamesForChild } from '#games/actions.ts';
+import { learningPathData } from '#games/path/learningPathData.ts';
+import type { Child } from '#messages/generated/apipb/child.ts';
+import type { Init } from '#messages/message.ts';
+import { newAccountsApi } from '#sdk/accounts/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { modules } from '#sdk/native/modules.ts';
+import { IS_ANDROID } from '#sdk/native/platform.ts';
+import { ChildIdKey, setItem } from '#sdk/storage/index.ts';
+
+const logger = createLogger('children');
+
+/** Fails when the service does not take the change. */
+export const updateChild =
+  (child: Init<Child>, paths: string[]): AppThunk<Promise<Child>> =>
+  async (dispatch) => {
+    const answer = await newAccountsApi().updateChild(child, paths);
+    dispatch(updateChildren(answer));
+    return answer;
+  };
+
+export const createChild =
+  (child: Init<Child>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(updateChildren(await newAccountsApi().addChild(child)));
+  };
+
+async function showPath(): Promise<void> {
+  try {
+    await learningPathData.syncIfEmpty();
+    await learningPathData.refresh(false);
+  } catch (error) {
+    logger.warn('the learning path was not synchronised', error);
+  }
+}
+
+/** From now on the whole app is about this child. One without a path yet is led to the first test. */
+export const selectActiveChild =
+  (child: Child): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(selectChild(child));
+    setItem(ChildIdKey, child.id);
+    dispatch(updateGamesForChild(child));
+    if (IS_ANDROID)
+      modules.KavuniAnalytics?.updateUserInfo?.(getState().common.profile?.id ?? '', child.id);
+    if (!Edition.select({ kavuni: true })) return;
+    const { flowState } = child.childInfo;
+    dispatch(setFlowState(child.id, flowState || 'developmentalTest'));
+    if (flowState) showPath();
+    else dispatch(changePage('developmentalTest', 'family-select-child'));
+  };

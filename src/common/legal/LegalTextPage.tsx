@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import loading from '#assets/animations/loading.json';
+import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
+import { MarkdownView } from '../markdown/MarkdownView.tsx';
+import { legalMarkdownStyles } from '../markdown/styles.ts';
+import { eula } from './eula.ts';
+import { privacy } from './privacy.ts';
+
+/** Links to pages that the app would show itself lead nowhere from here. */
+const ignore = () => {};
+
+/** The partner's legal texts. They are laid out when the page has opened. */
+export function LegalTextPage({ page }: { page: 'eula' | 'privacy' }) {
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setOpen(true));
+    return () => cancelAnimationFrame(frame);
+  }, []);
+  if (!isOpen)
+    return (
+      <View style={styles.waiting}>
+        <LottieAnimation source={loading} loop autoPlay style={styles.animation} />
+      </View>
+    );
+  return (
+    <ScrollView contentContainerStyle={styles.text}>
+      <MarkdownView styles={legalMarkdownStyles} openDeepLink={ignore}>
+        {page === 'eula' ? eula : privacy}
+      </MarkdownView>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  animation: { width: 64, height: 64 },
+  text: { padding: 12 },
+});

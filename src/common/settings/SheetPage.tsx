@@ -1,0 +1,24 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { StatusBar } from 'react-native';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { event } from '#sdk/analytics/index.ts';
+import { PageFrame } from '../PageFrame.tsx';
+
+interface SheetPageProps {
+  title: string;
+  /** Told to analytics when the page opens. */
+  eventName: string;
+  children: ReactNode;
+}
+
+/** A page of information that lies over the settings. */
+export function SheetPage({ title, eventName, children }: SheetPageProps) {
+  const name = useRef(eventName);
+  useEffect(() => event(name.current), []);
+  return (
+    <PageFrame title={title} icon="xmark">
+      {!IS_IPAD && <StatusBar barStyle="light-content" />}
+      {children}
+    </PageFrame>
+  );
+}

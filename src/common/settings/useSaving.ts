@@ -1,0 +1,69 @@
+import { useEffect, useRef, useState } from 'react';
+import { Alert, Animated, Easing, Keyboard } from 'react-native';
+import { t } from '#i18n/lookup.ts';
+import { alertFailure } from '../alertFailure.ts';
+import { failureText } from '../failure.ts';
+
+/** Where the saving animation's phases end, and how long they take. */
+const WAITING = { toValue: 0.283, duration: 2000 };
+const SUCCESS = { toValue: 0.49, duration: 4000 };
+const FAILURE = { toValue: 0, duration: 1500 };
+const LEAVE_AFTER = 100;
+
+const run = (progress: Animated.Value, phase: typeof WAITING) =>
+  Animated.timing(progress, { ...phase, easing: Easing.linear, useNativeDriver: false });
+
+function tellFailure(error: unknown): void {
+  if (failureText(error).includes("hash don't match"))
+    Alert.alert(
+      t('options.failedToProcess'),
+      t('kavuni.family.settings.base_tsx.currentPasswordYouEnteredIsWrong'),
+    );
+  else alertFailure(error);
+}
+
+/** Runs a save under its animation. A failed one is told in an alert, and nothing typed is lost. */
+export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) {
+  const progress = useRef(new Animated.Value(0)).current;
+  const [isSaving, setSaving] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const left = useRef(false);
+  const latest = useRef({ save, onSuccess });
+  latest.current = { save, onSuccess };
+
+  useEffect(() => {
+    left.current = false;
+    return () => {
+      left.current = true;
+      clearTimeout(timer.current);
+      progress.stopAnimation();
+    };
+  }, [progress]);
+
+  const finish = (phase: typeof WAITING, next: () => void) => {
+    if (left.current) return;
+    run(progress, phase).start();
+    timer.current = setTimeout(() => {
+      setSaving(false);
+      progress.stopAnimation();
+      next();
+    }, phase.duration);
+  };
+
+  const saveNow = async () => {
+    Keyboard.dismiss();
+    progress.setValue(0);
+    Animated.loop(run(progress, WAITING)).start();
+    setSaving(true);
+    try {
+      await latest.current.save();
+    } catch (error) {
+      finish(FAILURE, () => tellFailure(error));
+      return;
+    }
+    finish(SUCCESS, () => {
+      timer.current = setTimeout(() => latest.current.onSuccess?.(), LEAVE_AFTER);
+    });
+  };
+  return { progress, isSaving, saveNow };
+}

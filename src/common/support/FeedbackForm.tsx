@@ -1,0 +1,153 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { colors } from '#app/constants/layout.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { t } from '#i18n/lookup.ts';
+import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Button } from '#packages/kavuni-ui/index.ts';
+import { ANONYMOUS_DOMAIN } from '#sdk/accounts/domains.ts';
+import { logError } from '#sdk/analytics/index.ts';
+import { validateEmail } from '../validation/validators.ts';
+import { sendFeedback } from './sendFeedback.ts';
+import { ticketKinds } from './ticketKinds.ts';
+
+const FOCUS_DELAY = 500;
+
+interface FeedbackFormProps {
+  /** The host has its own buttons. */
+  hideSendButton?: boolean;
+  /** Its change to true sends. */
+  submit?: boolean;
+  /** Goes before the message, on a line of its own. */
+  prefix?: string;
+  onMessageSent?: (isSent: boolean, error?: unknown) => void;
+  onDataChanged?: (isReady: boolean) => void;
+}
+
+export function FeedbackForm({
+  hideSendButton,
+  submit = false,
+  prefix,
+  onMessageSent,
+  onDataChanged,
+}: FeedbackFormProps) {
+  const known = useAppSelector(({ common }) => common.profile?.email ?? '');
+  const anonymous = known.endsWith(`@${ANONYMOUS_DOMAIN}`);
+  const [message, setMessage] = useState('');
+  const [email, setEmail] = useState(anonymous ? '' : known);
+  const [type, setType] = useState<TicketType>(TicketType.GENERAL);
+  const emailInput = useRef<TextInput>(null);
+  const messageInput = useRef<TextInput>(null);
+
+  useEffect(() => {
+    const first = anonymous ? emailInput : messageInput;
+    const timer = setTimeout(() => first.current?.focus(), FOCUS_DELAY);
+    return () => clearTimeout(timer);
+  }, [anonymous]);
+
+  const isReady = (!anonymous || validateEmail(email)) && message !== '';
+  const tellReady = useRef(onDataChanged);
+  tellReady.current = onDataChanged;
+  useEffect(() => tellReady.current?.(isReady), [isReady]);
+
+  async function send(): Promise<void> {
+    if (!validateEmail(email)) {
+      if (anonymous) emailInput.current?.focus();
+      // Such an account has no field to put it right: its host must not wait.
+      else onMessageSent?.(false, t('kavuni.shared.settings.support_tsx.typeYourEMailAddress'));
+      return;
+    }
+    if (!message) {
+      messageInput.current?.focus();
+      return;
+    }
+    Keyboard.dismiss();
+    try {
+      await sendFeedback(type, prefix ? `${prefix}\n${message}` : message, email);
+    } catch (error) {
+      logError('feedback', error);
+      onMessageSent?.(false, error);
+      return;
+    }
+    onMessageSent?.(true);
+  }
+  const sendNow = useRef(send);
+  sendNow.current = send;
+  useEffect(() => {
+    if (submit) sendNow.current();
+  }, [submit]);
+
+  return (
+    <View style={styles.form}>
+      <AppText variant="button1" style={styles.title}>
+        {t('feedback.title')}
+      </AppText>
+      <View accessibilityRole="radiogroup" style={styles.band}>
+        {ticketKinds.map(({ key, type: own }) => (
+          <Pressable
+            key={key}
+            accessibilityRole="radio"
+            aria-checked={own === type}
+            onPress={() => setType(own)}
+            style={[styles.pill, own === type && styles.activePill]}
+          >
+            <AppText style={{ color: own === type ? 'white' : colors.azure }}>
+              {t(`feedback.${key}`)}
+            </AppText>
+          </Pressable>
+        ))}
+      </View>
+      {anonymous && (
+        <TextInput
+          ref={emailInput}
+          testID="feedbackEmail"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          placeholder={t('feedback.emailPlaceholder')}
+          value={email}
+          onChangeText={setEmail}
+          style={styles.input}
+        />
+      )}
+      <TextInput
+        ref={messageInput}
+        testID="feedbackMessage"
+        multiline
+        placeholder={t('feedback.placeholder')}
+        value={message}
+        onChangeText={setMessage}
+        style={[styles.input, styles.message]}
+      />
+      {!hideSendButton && (
+        <View style={styles.buttons}>
+          <Button
+            size="small"
+            apperance="subtle"
+            title={t('cancel')}
+            onPress={() => onMessageSent?.(false)}
+          />
+          <Button size="small" title={t('send')} onPress={send} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { padding: 24, gap: 16 },
+  title: { textAlign: 'center' },
+  band: { flexDirection: 'row', borderRadius: 24, backgroundColor: colors.paleGrey },
+  pill: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 12, borderRadius: 24 },
+  activePill: { backgroundColor: colors.azure },
+  input: {
+    padding: 12,
+    borderWidth: 1,
+    borderColor: colors.whiteThree,
+    borderRadius: 8,
+    fontFamily: 'Nunito-Regular',
+    fontSize: 18,
+  },
+  message: { minHeight: 170, textAlignVertical: 'top' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between' },
+});

@@ -1,0 +1,58 @@
+import { useEffect, useRef, useState } from 'react';
+import { StatusBar } from 'react-native';
+import { Edition } from '#app/constants/identity.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { event } from '#sdk/analytics/index.ts';
+import { SettingsBase } from '../settings/SettingsBase.tsx';
+import { FeedbackForm } from './FeedbackForm.tsx';
+
+interface FeedbackParams {
+  /** "close", "none", or anything else for a way back. */
+  leftMode?: string;
+  /** Tells the support team what the message is about. */
+  prefix?: string;
+}
+
+type End = (isSent: boolean, error?: unknown) => void;
+
+export function FeedbackPage({ navigation, params }: ScreenProps<FeedbackParams>) {
+  const { leftMode, prefix } = params;
+  const [sendMessage, setSendMessage] = useState(false);
+  const [isDataChanged, setDataChanged] = useState(false);
+  const end = useRef<End>(undefined);
+  useEffect(() => event('app:settings:feedback'), []);
+
+  const save = () =>
+    new Promise<void>((resolve, reject) => {
+      end.current = (isSent, error) => (isSent ? resolve() : reject(error));
+      setSendMessage(true);
+    });
+
+  return (
+    <>
+      {Edition.select({ school: true }) && <StatusBar translucent={false} />}
+      <SettingsBase
+        title={t('options.feedbackTitle')}
+        leftTitle={t('settingsBack')}
+        rightTitle={t('send')}
+        leftMode={leftMode === 'close' || leftMode === 'none' ? leftMode : 'back'}
+        pressLeftOnSuccess
+        dataChanged={isDataChanged}
+        onPressLeft={navigation.goBack}
+        save={save}
+      >
+        <FeedbackForm
+          hideSendButton
+          submit={sendMessage}
+          prefix={prefix}
+          onDataChanged={setDataChanged}
+          onMessageSent={(isSent, error) => {
+            setSendMessage(false);
+            end.current?.(isSent, error);
+          }}
+        />
+      </SettingsBase>
+    </>
+  );
+}

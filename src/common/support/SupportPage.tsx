@@ -1,0 +1,136 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, ScrollView, StatusBar, StyleSheet, TextInput, View } from 'react-native';
+import { IS_ANDROID, IS_IPAD, IS_IPAD_OS } from '#app/constants/layout.ts';
+import { goBack } from '#app/navigation/service.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { t } from '#i18n/lookup.ts';
+import {
+  Divider,
+  KavuniText,
+  SegmentedButton,
+  TextButton,
+  TextField,
+  useTheme,
+} from '#packages/kavuni-ui/index.ts';
+import { Toast } from '#packages/kavuni-ui/Toast.ts';
+import { isAnonymous } from '#sdk/accounts/index.ts';
+import { event, logError } from '#sdk/analytics/index.ts';
+import { alertFailure } from '../alertFailure.ts';
+import { PageFrame } from '../PageFrame.tsx';
+import { useOneAtATime } from '../useOneAtATime.ts';
+import { sendFeedback } from './sendFeedback.ts';
+import { type TicketKind, ticketKinds } from './ticketKinds.ts';
+
+const TEXTS = 'kavuni.shared.settings.support_tsx';
+/** The form has then gone. */
+const TOAST_DELAY = 1000;
+
+/** Writes to the support team. Stands alone as a route, or in a host that closes it. */
+export function SupportPage({ onClose = goBack }: { onClose?: () => void }) {
+  const { textPrimary, textSecondary } = useTheme();
+  const anonymous = useAppSelector(({ config }) => isAnonymous(config.session?.email ?? ''));
+  const [kind, setKind] = useState<TicketKind>('general');
+  const [message, setMessage] = useState('');
+  const [email, setEmail] = useState('');
+  const [isSending, setSending] = useState(false);
+  const messageInput = useRef<TextInput>(null);
+  useEffect(() => event('app:settings:feedback'), []);
+
+  const send = useOneAtATime(async () => {
+    Keyboard.dismiss();
+    setSending(true);
+    try {
+      const chosen = ticketKinds.find(({ key }) => key === kind) ?? ticketKinds[0];
+      await sendFeedback(chosen.type, message, email);
+    } catch (error) {
+      logError('feedback', error);
+      alertFailure(error);
+      setSending(false);
+      return;
+    }
+    onClose();
+    const position = IS_ANDROID ? 'bottom' : 'top';
+    setTimeout(
+      () => Toast.show(t(`${TEXTS}.messageSentSuccessfully`), 'short', position),
+      TOAST_DELAY,
+    );
+  });
+
+  return (
+    <PageFrame
+      title={t(`${TEXTS}.support`)}
+      icon="xmark"
+      onBackPress={onClose}
+      right={
+        <TextButton
+          testID="send"
+          size="small"
+          title={t('send')}
+          disabled={isSending || !message || (anonymous && !email)}
+          onPress={send}
+        />
+      }
+    >
+      {!IS_IPAD_OS && <StatusBar barStyle="light-content" />}
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <View style={[styles.kinds, IS_IPAD && styles.kindsInRow]}>
+          <KavuniText variant="caption" color="textSecondary" style={IS_IPAD && styles.besideKinds}>
+            {t(`${TEXTS}.chooseATypeForYourIssue`)}
+          </KavuniText>
+          <SegmentedButton
+            values={ticketKinds.map(({ key }) => ({
+              value: key,
+              title: t(`feedback.${key}`),
+              testID: key,
+            }))}
+            selectedValue={kind}
+            onChange={setKind}
+            style={styles.kind}
+          />
+        </View>
+        <Divider size="thin" />
+        {anonymous && (
+          <TextField
+            testID="email"
+            title={t(`${TEXTS}.eMail`)}
+            placeholder={t(`${TEXTS}.typeYourEMailAddress`)}
+            value={email}
+            onChangeText={setEmail}
+            autoFocus
+            autoCapitalize="none"
+            keyboardType="email-address"
+            returnKeyType="next"
+            submitBehavior="submit"
+            onSubmitEditing={() => messageInput.current?.focus()}
+          />
+        )}
+        <TextInput
+          ref={messageInput}
+          testID="message"
+          multiline
+          autoFocus={!anonymous}
+          placeholder={t('feedback.placeholder')}
+          placeholderTextColor={textSecondary}
+          value={message}
+          onChangeText={setMessage}
+          style={[styles.message, { color: textPrimary }]}
+        />
+      </ScrollView>
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  kinds: { alignItems: 'center', padding: 16, gap: 12 },
+  kind: { alignSelf: 'center' },
+  kindsInRow: { flexDirection: 'row' },
+  besideKinds: { flex: 1 },
+  message: {
+    minHeight: 170,
+    padding: 16,
+    fontFamily: 'Nunito-Regular',
+    fontSize: 18,
+    textAlignVertical: 'top',
+    outlineWidth: 0,
+  },
+});

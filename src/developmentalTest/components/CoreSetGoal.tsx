@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { IS_IPAD_OS } from '#app/constants/layout.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { THERAPIST } from '#common/therapist.ts';
+import { t } from '#i18n/lookup.ts';
+import {
+  Button,
+  colors,
+  Divider,
+  KavuniText,
+  Navigation,
+  SelectionGroup,
+} from '#packages/kavuni-ui/index.ts';
+
+const GOAL = 'kavuni.speech.pages.profile.setGoal_tsx';
+
+const LEVELS = [
+  { value: 'basic', testID: 'BasicButton' },
+  { value: 'casual', testID: 'CasualButton' },
+  { value: 'engaged', testID: 'EngagedButton' },
+] as const;
+
+export type GoalLevel = (typeof LEVELS)[number]['value'];
+
+const SECONDS: Record<GoalLevel, number> = { basic: 480, casual: 960, engaged: 1800 };
+
+/** A goal that none of the levels stands for counts as the first. */
+export const goalLevelOf = (seconds?: number): GoalLevel =>
+  LEVELS.find(({ value }) => SECONDS[value] === seconds)?.value ?? 'basic';
+
+interface CoreSetGoalProps {
+  /** The level chosen at first. */
+  value?: GoalLevel;
+  edit?: boolean;
+  doneOnPress: (seconds: number) => void;
+}
+
+export function CoreSetGoal({ value = 'basic', edit = false, doneOnPress }: CoreSetGoalProps) {
+  const [level, setLevel] = useState<GoalLevel>(value);
+  return (
+    <View style={styles.page}>
+      <Navigation.Bar
+        title={t(
+          edit
+            ? 'kavuni.speech.pages.profile.addUser_tsx.editDailyGoal'
+            : 'kavuni.family.mychild.setGoal_tsx.setADailyGoal',
+        )}
+      />
+      <View style={styles.divider}>
+        <Divider />
+      </View>
+      <View style={styles.recommendation}>
+        <View style={styles.row}>
+          <View style={styles.name}>
+            <KavuniText variant="title1" style={styles.author}>
+              {THERAPIST}
+            </KavuniText>
+            <KavuniText variant="caption" style={styles.caption}>
+              {t(`${GOAL}.speechTherapist`)}
+            </KavuniText>
+          </View>
+          <Image source={pictures.therapist} style={styles.picture} />
+        </View>
+        <KavuniText variant="body" style={styles.quote}>
+          {t(
+            `${GOAL}.regularPracticeWillMakeDevelopmentPermanentIRecommendAtLeast16MinsPracticeADay`,
+          )}
+        </KavuniText>
+      </View>
+      <View style={styles.list}>
+        <SelectionGroup<GoalLevel>
+          items={LEVELS.map((item) => ({
+            ...item,
+            title: t('mychild.minDaily', { min: SECONDS[item.value] / 60 }),
+            subtitle: t(`mychild.goalTiers.${item.value}`),
+          }))}
+          value={level}
+          subtitle
+          onChange={setLevel}
+        />
+      </View>
+      <View style={styles.done}>
+        <Button
+          title={t('done')}
+          color="primary"
+          testID="DoneButton"
+          fullWidth
+          onPress={() => doneOnPress(SECONDS[level])}
+        />
+      </View>
+    </View>
+  );
+}
+
+const size = IS_IPAD_OS ? 56 : 48;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  divider: { marginTop: 18 },
+  recommendation: { marginTop: 16, marginHorizontal: IS_IPAD_OS ? 24 : 16 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  name: { flex: 1 },
+  author: { fontSize: IS_IPAD_OS ? 21 : 15, color: colors.grayscale.c3dark },
+  caption: { fontSize: IS_IPAD_OS ? 18 : 15, color: colors.grayscale.c2dark },
+  picture: { width: size, height: size, borderRadius: size / 2 },
+  quote: { marginTop: 16, fontSize: IS_IPAD_OS ? 18 : 17 },
+  list: { flex: 1, marginTop: 36 },
+  done: { marginHorizontal: 16, marginBottom: 48 },
+});

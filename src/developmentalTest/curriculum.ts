@@ -1,0 +1,61 @@
+import { setFlowState as setFlowStateOf } from '#app/actions.ts';
+import { App, Edition } from '#app/constants/identity.ts';
+import { CHILD_MODE_KEY } from '#app/constants/storageKeys.ts';
+import { openChildCatalog, openChildTutorial } from '#app/navigation/appSwitch.ts';
+import { reset } from '#app/navigation/service.ts';
+import { store } from '#app/store/index.ts';
+import { learningPathData } from '#games/path/learningPathData.ts';
+import { logError } from '#sdk/analytics/index.ts';
+import { setItem } from '#sdk/storage/index.ts';
+import { testApp } from './app.ts';
+
+const REFERRER = 'create-curriculum';
+
+export const isMainEdition = Edition.select({ kavuni: true }) ?? false;
+export const isSpeechEdition = Edition.select({ speech: true }) ?? false;
+const isSpeechApp = App.select({ speech: true }) ?? false;
+const isFamilyApp = App.select({ kavuni: true }) ?? false;
+
+export const schedule = (kind: string): void => testApp.schedule(kind);
+
+/** Only the main edition leads a child back to where it was. */
+export function setFlowState(state: string): void {
+  const { child } = store.getState().common;
+  if (isMainEdition && child) store.dispatch(setFlowStateOf(child.id, state));
+}
+
+async function makePath(tags: Record<string, number>): Promise<void> {
+  try {
+    await learningPathData.sync();
+  } catch (error) {
+    console.error('the learning path could not be synchronised', error);
+  }
+  await learningPathData.prepareLevels(tags);
+}
+
+/** Begins to make the child's path. What goes wrong with it must not keep the child from playing. */
+export function prepareLearningPath(tags: Record<string, number>): void {
+  if (!isFamilyApp || !store.getState().common.childModes.includes('lp')) return;
+  makePath(tags).catch((error) => logError('developmentalTest.levels', error));
+}
+
+export function createCurriculum(tags: Record<string, number>): void {
+  setFlowState('creatingCurriculum');
+  schedule('creatingCurriculum');
+  prepareLearningPath(tags);
+  testApp.prepareStages?.(tags);
+}
+
+export function openCatalog(): void {
+  if (isSpeechApp) {
+    reset('Home');
+    return;
+  }
+  setFlowState('curriculumCreated');
+  if (store.getState().config.data['child-primary-mode'] !== 'lp') {
+    openChildCatalog(REFERRER);
+    return;
+  }
+  setItem(CHILD_MODE_KEY, 'lp');
+  openChildTutorial(REFERRER);
+}

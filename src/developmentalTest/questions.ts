@@ -1,0 +1,167 @@
+import { Edition } from '#app/constants/identity.ts';
+import { t } from '#i18n/lookup.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { type AgeBand, ageBands, bandsForAge } from './ageBands.ts';
+
+export type Area = 'communication' | 'hearing' | 'social' | 'cognitive';
+
+/** Tags of games with the factor by which an answer raises or lowers their weight. */
+export type TagWeights = Readonly<Record<string, number>>;
+
+export interface TestQuestion {
+  id: number;
+  question: string;
+  yes?: TagWeights;
+  no?: TagWeights;
+}
+
+export interface QuestionBand extends AgeBand {
+  categories: Partial<Record<Area, { questions: TestQuestion[] }>>;
+}
+
+export interface QuestionItem {
+  /** The place among the questions for the child's age. */
+  index: number;
+  question: TestQuestion;
+  category: Area;
+}
+
+/** An id alone, or with the weights of a Yes and of a No. */
+type Entry = number | [id: number, yes: TagWeights | undefined, no: TagWeights];
+
+interface Bank {
+  texts: 'speech' | 'kavuni';
+  /** In the order in which they are asked. */
+  areas: readonly Area[];
+  /** For each age band the entries of each area. */
+  bands: ReadonlyArray<ReadonlyArray<readonly Entry[]>>;
+}
+
+const speechBank: Bank = {
+  texts: 'speech',
+  areas: ['communication', 'hearing', 'social'],
+  bands: [
+    [
+      [1001, 1002, 1003],
+      [1004, 1005, 1006],
+      [1007, 1008, 1009],
+    ],
+    [
+      [1010, 1011, 1012],
+      [1013, 1014, 1015],
+      [1016, 1017],
+    ],
+    [
+      [1018, 1019, 1020, 1021],
+      [1022, 1023, [1024, undefined, { mom: 1, dad: 1 }]],
+      [1025, 1026, 1027],
+    ],
+    [
+      [1028, 1029, 1030],
+      [1031, 1032],
+      [1033, 1034],
+    ],
+    [[1035], [1036], [1037]],
+    [
+      [1038, 1039],
+      [1040, 1041],
+      [1042, 1043, 1044],
+    ],
+  ],
+};
+
+const mainBank: Bank = {
+  texts: 'kavuni',
+  areas: ['cognitive', 'social'],
+  bands: [
+    [
+      [0, 1, 2],
+      [3, 4, [5, { daily2: 0.9 }, { daily2: 1.3, music: 1.2 }]],
+    ],
+    [
+      [
+        6,
+        [7, { emotional: 0.7 }, { emotional: 1.2 }],
+        [8, { 'video-modeling': 0.8 }, { 'video-modeling': 1.2 }],
+      ],
+      [9, 10, [11, { stories: 1.2 }, { stories: 0.8 }]],
+    ],
+    [
+      [
+        [12, { daily1: 0.8 }, { daily1: 1.2 }],
+        13,
+        [14, { 'video-modeling': 0.8 }, { 'video-modeling': 1.6 }],
+        [15, { daily2: 0.5 }, { daily2: 2 }],
+      ],
+      [16, 17, 18],
+    ],
+    [
+      [
+        19,
+        [20, { cognitive: 0.5, puzzle: 0.7 }, { cognitive: 1.5, puzzle: 1.5 }],
+        [21, { higherorder1: 0.4 }, { higherorder1: 2 }],
+        [22, { jigsaw: 2 }, { jigsaw: 1.4 }],
+      ],
+      [[23, { literate2: 0.7 }, { literate2: 0.8, adjective: 1.5 }], 24],
+    ],
+    [
+      [
+        [25, { literate2: 0.8, numbers1: 0.7, numbers2: 1.2 }, { literate2: 1.2, numbers1: 2 }],
+        [26, { numbers2: 1 }, { numbers2: 1.2 }],
+        [27, { literate2: 2 }, { literate2: 0.9 }],
+        [28, { literate1: 0.5 }, { literate1: 2 }],
+      ],
+      [29, [30, { literate2: 2 }, { literate2: 0.9 }]],
+    ],
+    [
+      [
+        [31, { numbers3: 2 }, { numbers1: 2, numbers2: 1.6, numbers3: 1.3 }],
+        [32, { higherorder2: 0.4 }, { higherorder2: 1.8 }],
+        [33, { higherorder2: 0.4, daily1: 0.4 }, { higherorder2: 1.5, daily1: 2 }],
+      ],
+      [],
+    ],
+  ],
+};
+
+const bank = (): Bank => Edition.select({ speech: speechBank, default: mainBank });
+
+export function getTestQuestions(): { ages: QuestionBand[] } {
+  const { texts, areas, bands } = bank();
+  const all: Readonly<Record<string, string>> = t(`developmentalTest.${texts}.questions`);
+  const questionOf = (entry: Entry): TestQuestion => {
+    const [id, yes, no] = typeof entry === 'number' ? [entry] : entry;
+    return { id, question: all[`q${id}`] ?? '', ...(yes && { yes }), ...(no && { no }) };
+  };
+  const categoriesOf = (band: Bank['bands'][number]): QuestionBand['categories'] =>
+    Object.fromEntries(
+      areas.map((area, place) => [area, { questions: (band[place] ?? []).map(questionOf) }]),
+    );
+  return {
+    ages: ageBands.map((ages, index) => ({
+      ...ages,
+      categories: categoriesOf(bands[index] ?? []),
+    })),
+  };
+}
+
+export function getQuestionsForAge(ageInMonths: number): QuestionItem[] {
+  logEvent('app:developmentalTest:birthday', { ageInMonths });
+  const bands = bandsForAge(getTestQuestions().ages, ageInMonths);
+  return bank()
+    .areas.flatMap((category) =>
+      bands.flatMap(({ categories }) =>
+        (categories[category]?.questions ?? []).map((question) => ({ category, question })),
+      ),
+    )
+    .map((item, index) => ({ index, ...item }));
+}
+
+export interface TestResponse {
+  category: Area;
+  isYes: boolean;
+  question: TestQuestion;
+}
+
+/** By the place of their question. One that nobody could answer has none. */
+export type Responses = ReadonlyArray<TestResponse | undefined>;

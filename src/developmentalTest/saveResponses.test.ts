@@ -1,0 +1,87 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { selectChild, setFlowState, updateAllChildren } from '#app/actions.ts';
+import { store } from '#app/store/index.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { cachedChildren } from '#sdk/storage/index.ts';
+import { installTestHost } from '../../shell/testing/host.ts';
+import { type Answers, noAnswers, withQuestions, withResponse } from './flowPages.ts';
+import { getQuestionsForAge } from './questions.ts';
+import { savedResult, saveResponses } from './saveResponses.ts';
+
+const updateChild = vi.hoisted(() => vi.fn());
+vi.mock('#sdk/accounts/index.ts', () => ({ newAccountsApi: () => ({ updateChild }) }));
+installTestHost();
+
+const child = Child.create({ id: 'ada', active: true, childInfo: { color: 'blue' } });
+
+beforeEach(() => {
+  updateChild.mockReset().mockResolvedValue(child);
+  store.dispatch(updateAllChildren([child]));
+  store.dispatch(selectChild(child));
+  store.dispatch(setFlowState('ada', 'developmentalTest'));
+});
+
+const answersAt = (birthday: number, given: Record<number, boolean>): Answers => {
+  const questions = getQuestionsForAge(birthday);
+  return questions
+    .filter(({ question }) => question.id in given)
+    .reduce(
+      (answers, item) => withResponse(answers, item, given[item.question.id] as boolean),
+      withQuestions({ ...noAnswers, birthday, verbal: 'verbal' }, questions),
+    );
+};
+
+const selected = () => store.getState().common.child as Child;
+const flowState = () => store.getState().config.flowState;
+
+test('the answers stand on the child at once, and give the same result when read back', async () => {
+  const answers = answersAt(60, { 31: false, 25: true, 26: true });
+  saveResponses({ ...answers, disorders: { speechDelay: '1', adhd: '1' } });
+  const childInfo = {
+    color: 'blue',
+    disorders: 'speechDelay,adhd',
+    verbal: 'verbal',
+    'dt-31': 'no',
+    'dt-25': 'yes',
+    'dt-26': 'yes',
+  };
+  expect(selected().childInfo).toEqual(childInfo);
+  expect(cachedChildren()?.[0]?.childInfo).toEqual(childInfo);
+  expect(updateChild.mock.calls[0]?.[1]).toEqual(
+    ['disorders', 'verbal', 'dt-31', 'dt-25', 'dt-26'].map((key) => `child_info.${key}`),
+  );
+  await vi.waitFor(() => expect(flowState()).toBe('report'));
+  const { noCounts, learningPathTags, testResult } = savedResult(selected());
+  expect([noCounts, testResult?.min]).toEqual([{ cognitive: 1 }, 48]);
+  expect(learningPathTags.numbers2).toBeCloseTo(1.92);
+
+  // Another test, of a younger child: nothing of the first may be read into it.
+  saveResponses(answersAt(6, { 9: true, 0: false }));
+  expect(updateChild.mock.calls[1]?.[1]).toContain('child_info.dt-31');
+  expect(savedResult(selected())).toMatchObject({
+    noCounts: { cognitive: 1, social: 0 },
+    testResult: { min: 6 },
+  });
+});
+
+test.each([
+  ['its answers', { 'dt-20': 'yes', 'dt-13': 'no' }, 0n, 24],
+  ['the birth date', {}, BigInt(Math.floor(Date.now() / 1000) - 13 * 2_630_000), 24],
+  ['nothing', {}, 0n, 0],
+])('a child from another device is as old as %s say', (_, childInfo, birthDay, min) => {
+  const other = Child.create({ id: 'bo', childInfo, birthDay });
+  expect(savedResult(other).testResult?.min).toBe(min);
+});
+
+test('what could not be saved is sent once more when the test is left, and leads nobody back', async () => {
+  updateChild.mockRejectedValueOnce('offline');
+  const leave = saveResponses(answersAt(60, { 31: false }));
+  await vi.waitFor(() => expect(updateChild.mock.settledResults[0]?.type).toBe('rejected'));
+  expect([selected().childInfo['dt-31'], flowState()]).toEqual(['no', 'developmentalTest']);
+  store.dispatch(setFlowState('ada', 'curriculumCreated'));
+  leave();
+  await vi.waitFor(() => expect(updateChild).toHaveBeenCalledTimes(2));
+  expect(updateChild.mock.calls[1]).toEqual(updateChild.mock.calls[0]);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(flowState()).toBe('curriculumCreated');
+});

@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native';
+import { IS_X } from '#app/constants/layout.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { logError, logEvent } from '#sdk/analytics/index.ts';
+import { testApp } from '../app.ts';
+import { CoreSetGoal, goalLevelOf } from '../components/CoreSetGoal.tsx';
+
+/** How long the child is to practise each day. The test goes on while the answer is saved. */
+export function DevelopmentalTestGoalPage({ openGraph }: { openGraph: () => void }) {
+  const goal = useAppSelector(({ speech }) => speech.user.streakTarget);
+  const finish = (seconds: number) => {
+    logEvent('speech:updateChild', { update: 'dailygoal', to: seconds, where: 'dev-test' });
+    testApp.saveGoal?.(seconds).catch((error) => logError('developmentalTest.goal', error));
+    openGraph();
+  };
+  return (
+    <View style={styles.page}>
+      <CoreSetGoal value={goalLevelOf(goal)} doneOnPress={finish} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: IS_X ? 32 : 12, backgroundColor: 'white' },
+});

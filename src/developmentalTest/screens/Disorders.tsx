@@ -1,0 +1,156 @@
+import { useState } from 'react';
+import { KeyboardAvoidingView, Modal, Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { colors } from '#app/constants/layout.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { Divider } from '#common/widgets/Divider.tsx';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
+import { BottomBar, PillButton } from '../components/BottomBar.tsx';
+import { Chip } from '../components/Chip.tsx';
+import { HeaderTexts } from '../components/HeaderTexts.tsx';
+import { TestPage } from '../components/TestPage.tsx';
+import type { Labels } from '../disorders.ts';
+import type { Chosen } from '../flowPages.ts';
+
+const DISORDERS = 'kavuni.shared.developmentalTest.disorders_tsx';
+const INDEX = 'kavuni.speech.pages.developmentalTest.index_tsx';
+
+interface OtherDialogProps {
+  isOpen: boolean;
+  close: () => void;
+  onDone: (text: string) => void;
+}
+
+function OtherDialog({ isOpen, close, onDone }: OtherDialogProps) {
+  const [text, setText] = useState('');
+  const finish = () => {
+    onDone(text);
+    close();
+    setText('');
+  };
+  return (
+    <Modal visible={isOpen} animationType="slide" onRequestClose={close}>
+      <SafeAreaView style={styles.dialog}>
+        <Pressable accessibilityRole="button" hitSlop={12} onPress={close} style={styles.cancel}>
+          <AppText variant="button1" style={styles.cancelTitle}>
+            {t('kavuni.family.settings.addChild_tsx.cancel')}
+          </AppText>
+        </Pressable>
+        <KeyboardAvoidingView behavior={IS_IOS ? 'padding' : undefined} style={styles.form}>
+          <TextInput
+            autoFocus
+            testID="otherDisorder"
+            value={text}
+            onChangeText={setText}
+            placeholder={t(`${DISORDERS}.typeHere`)}
+            placeholderTextColor={colors.warmGreyTwo}
+            style={styles.field}
+          />
+          <PillButton
+            title={t(`${DISORDERS}.done`)}
+            testID="otherDisorderDone"
+            disabled={!text}
+            disabledColor={colors.grayishGray}
+            onPress={finish}
+          />
+        </KeyboardAvoidingView>
+      </SafeAreaView>
+    </Modal>
+  );
+}
+
+interface DisordersProps {
+  allDisorders: Labels;
+  disorders: Chosen;
+  toggleDisorder: (key: string) => void;
+  addDisorder: (text: string) => void;
+  onContinue: () => void;
+}
+
+export function Disorders({
+  allDisorders,
+  disorders,
+  toggleDisorder,
+  addDisorder,
+  onContinue,
+}: DisordersProps) {
+  const [isTyping, setIsTyping] = useState(false);
+  const hasAny = Object.keys(disorders).length > 0;
+  const goOn = () => {
+    logEvent('app:developmentalTest:disorders', { disorders: JSON.stringify(disorders) });
+    onContinue();
+  };
+  return (
+    <TestPage
+      bar={
+        <BottomBar>
+          <PillButton
+            title={t(hasAny ? `${DISORDERS}.continue` : `${DISORDERS}.noDiagnosis`)}
+            testID="disordersContinue"
+            onPress={goOn}
+          />
+        </BottomBar>
+      }
+    >
+      <HeaderTexts
+        category={t(`${INDEX}.pRELIMINARY`)}
+        imageSource={pictures.testSearch}
+        title={t(`${DISORDERS}.developmentalIssues`)}
+        description={t(`${INDEX}.pleaseChooseAnyOfTheFollowingDiagnosesThatYourChildReceived`)}
+      />
+      <Divider style={styles.divider} />
+      <View style={styles.chips}>
+        {[...allDisorders].map(([key, label]) => (
+          <Chip
+            key={key}
+            testID={key}
+            title={label}
+            isChosen={Object.hasOwn(disorders, key)}
+            onPress={() => toggleDisorder(key)}
+          />
+        ))}
+        <Chip
+          title={t(`${INDEX}.other`)}
+          onPress={() => setIsTyping(true)}
+          style={styles.other}
+          titleStyle={styles.otherTitle}
+        />
+      </View>
+      <OtherDialog isOpen={isTyping} close={() => setIsTyping(false)} onDone={addDisorder} />
+    </TestPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  divider: { marginVertical: 12 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  other: { width: '100%' },
+  otherTitle: { textAlign: 'center' },
+  dialog: { flex: 1, backgroundColor: 'white' },
+  cancel: { alignSelf: 'flex-start', padding: 20 },
+  cancelTitle: { color: colors.lavenderBlue },
+  form: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 468,
+    paddingHorizontal: 28,
+  },
+  field: {
+    width: '100%',
+    minHeight: 48,
+    marginBottom: 60,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: colors.lavenderBlue,
+    fontFamily: 'Nunito-SemiBold',
+    fontSize: 17,
+    color: colors.black,
+  },
+});

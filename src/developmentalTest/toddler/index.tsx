@@ -1,0 +1,144 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { setDevelopmentalTestStatus, setFlowState } from '#app/actions.ts';
+import { colors, HEADER_PLATFORM, IS_IPAD } from '#app/constants/layout.ts';
+import { openChildTutorial } from '#app/navigation/appSwitch.ts';
+import { useAppDispatch } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import toddlerAge from '#assets/animations/toddlerAge.json';
+import toddlerInterests from '#assets/animations/toddlerInterests.json';
+import { t } from '#i18n/lookup.ts';
+import { KavuniText } from '#packages/kavuni-ui/index.ts';
+import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
+import type { AnimationSource } from '#packages/kavuni-ui/LottieAnimation/types.ts';
+import { FlowNotifications } from '#progress/reminders/flow.ts';
+import { orientation } from '#sdk/native/orientation.ts';
+import { AGE_RANGES } from '../ageRanges.ts';
+import { PillButton } from '../components/BottomBar.tsx';
+import { ValuePicker } from '../components/ValuePicker.tsx';
+import { prepareLearningPath } from '../curriculum.ts';
+import { CreatingCurriculum } from '../screens/CreatingCurriculum.tsx';
+import { INTERESTS, tagsOfInterests } from './interests.ts';
+import { SelectionGroup } from './SelectionGroup.tsx';
+
+const TEXTS = 'kavuni.plumtop.developmentalTest.index_tsx';
+
+const AGES = [
+  { value: -1, label: 'Choose Age Range' },
+  ...AGE_RANGES.map(([value, , label]) => ({ value, label })),
+];
+
+interface HeaderProps {
+  animation: AnimationSource;
+  title: string;
+  text: string;
+}
+
+const Header = ({ animation, title, text }: HeaderProps) => (
+  <View style={styles.header}>
+    <LottieAnimation source={animation} autoPlay loop={false} style={styles.animation} />
+    <KavuniText variant="title2" accessibilityRole="header" style={styles.centred}>
+      {title}
+    </KavuniText>
+    <KavuniText variant="body" style={[styles.centred, styles.text]}>
+      {text}
+    </KavuniText>
+  </View>
+);
+
+/** The child plays as soon as the path is being made. */
+function Curriculum({ tags }: { tags: Record<string, number> }) {
+  const dispatch = useAppDispatch();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  useEffect(() => {
+    const childId = store.getState().common.child?.id;
+    if (childId) dispatch(setFlowState(childId, 'creatingCurriculum'));
+    FlowNotifications.schedule('creatingCurriculum');
+    prepareLearningPath(tags);
+    if (childId) dispatch(setFlowState(childId, 'curriculumCreated'));
+  }, []);
+  return <CreatingCurriculum onComplete={() => openChildTutorial('create-curriculum')} />;
+}
+
+/** Asks no questions about the child's development: only its age and what it likes. */
+export default function ToddlerDevelopmentalTest() {
+  const dispatch = useAppDispatch();
+  const [page, setPage] = useState<'age' | 'interests' | 'curriculum'>('age');
+  const [ageInMonths, setAgeInMonths] = useState(-1);
+  const [learningPathTags, setLearningPathTags] = useState<Record<string, number>>({});
+  useEffect(() => {
+    if (IS_IPAD) orientation.unlockAllOrientations();
+    else orientation.lockToPortrait();
+  }, []);
+
+  if (page === 'curriculum') return <Curriculum tags={learningPathTags} />;
+  const isAge = page === 'age';
+  const isDisabled = isAge && ageInMonths < 0;
+  const goOn = () => {
+    if (isAge) {
+      setPage('interests');
+      return;
+    }
+    setPage('curriculum');
+    dispatch(setDevelopmentalTestStatus('completed'));
+  };
+  return (
+    <SafeAreaView style={styles.page}>
+      <ScrollView key={page} contentContainerStyle={styles.content}>
+        {isAge ? (
+          <>
+            <Header
+              animation={toddlerAge}
+              title={t(`${TEXTS}.personalizeTheLearningExperience`)}
+              text={t(`${TEXTS}.customizeTheLearningPathToAccommodateYourChildSNeedsAndInterests`)}
+            />
+            <View style={styles.picker}>
+              <ValuePicker<number>
+                testID="agePicker"
+                items={AGES}
+                value={ageInMonths}
+                isPaired
+                onChange={setAgeInMonths}
+              />
+            </View>
+          </>
+        ) : (
+          <>
+            <Header
+              animation={toddlerInterests}
+              title={t(`${TEXTS}.learnThroughPlay`)}
+              text={t(`${TEXTS}.createACurriculumByChoosingTheCategoriesYouWouldLikeToStartWith`)}
+            />
+            <SelectionGroup
+              items={INTERESTS.map(({ value, text }) => ({ value, title: t(text) }))}
+              onChange={(values) => setLearningPathTags(tagsOfInterests(values))}
+            />
+          </>
+        )}
+      </ScrollView>
+      <View style={[styles.button, isDisabled && styles.disabled]}>
+        <PillButton
+          title={t(`${TEXTS}.continue`)}
+          testID="toddlerTestContinue"
+          color={colors.azure}
+          disabledColor={colors.azure}
+          disabled={isDisabled}
+          onPress={goOn}
+        />
+      </View>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: HEADER_PLATFORM, backgroundColor: 'white' },
+  content: { flexGrow: 1, justifyContent: 'center', paddingVertical: 16 },
+  header: { alignItems: 'center', marginBottom: 24, paddingHorizontal: 24 },
+  animation: { width: 180, height: 180 },
+  centred: { textAlign: 'center' },
+  text: { marginTop: 8 },
+  picker: { alignSelf: 'center', width: '100%', maxWidth: 468, paddingHorizontal: 28 },
+  button: { alignSelf: 'center', width: 240, marginTop: 8, marginBottom: 32 },
+  disabled: { opacity: 0.2 },
+});

@@ -1,0 +1,81 @@
+import { Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FAMILY_MARGIN } from '#app/constants/layout.ts';
+import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { useAppDispatch } from '#app/store/hooks.ts';
+import { KavuniText } from '#packages/kavuni-ui/index.ts';
+import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
+import { openGameAndNavigate } from '../../actions.ts';
+import { GameActionButton } from '../components/GameActionButton.tsx';
+import { type GameInput, useGame } from '../components/GameIconCard.tsx';
+import { GameStateIcon, stateOf } from '../components/GameStateIcon.tsx';
+
+/** Lets the next card look in from the side. */
+export function useStep(): number {
+  const { width, height } = useWindowDimensions();
+  return Math.min(width, height) - 1.5 * FAMILY_MARGIN;
+}
+
+/** The first pictures of a game tend to be titles; the third shows it being played. */
+const shownOf = (images: string[]) => images[Math.min(images.length - 1, 2)];
+
+interface HugeGameCardProps extends GameInput {
+  navigation: Pick<Navigation, 'navigate'>;
+  width?: number;
+}
+
+/** A game with a picture of what happens in it. */
+export function HugeGameCard({ navigation, width, ...input }: HugeGameCardProps) {
+  const dispatch = useAppDispatch();
+  const step = useStep();
+  const game = useGame(input);
+  if (!game) return null;
+  const open = () => dispatch(openGameAndNavigate(game, navigation));
+  const image = shownOf(game.images);
+  return (
+    <View style={{ width: width ?? step }}>
+      <RowWithSubtitle
+        accessibilityRole="button"
+        title={game.visibleName}
+        titleNumberOfLines={2}
+        titleStyle={styles.title}
+        subtitle={game.categoryTitle}
+        subtitleNumberOfLines={1}
+        onPress={open}
+        style={styles.row}
+        LeftElement={
+          <View style={styles.iconBox}>
+            <Image
+              source={{ uri: game.icon, cache: 'force-cache' }}
+              resizeMode="contain"
+              style={styles.icon}
+            />
+            <GameStateIcon state={stateOf(game)} />
+          </View>
+        }
+        RightElement={
+          <View style={styles.action}>
+            <GameActionButton game={game} navigation={navigation} />
+          </View>
+        }
+      />
+      {image && (
+        <Pressable accessibilityRole="button" accessibilityLabel={game.visibleName} onPress={open}>
+          <Image source={{ uri: image, cache: 'force-cache' }} style={styles.image} />
+        </Pressable>
+      )}
+      <KavuniText variant="caption" color="textSecondary" style={styles.summary}>
+        {game.summary}
+      </KavuniText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: 0, paddingRight: 16 },
+  iconBox: { marginRight: 16 },
+  icon: { width: 80, height: 80, borderRadius: 18 },
+  action: { marginLeft: 8 },
+  title: { fontSize: 18 },
+  image: { aspectRatio: 4 / 3, marginRight: 16, borderRadius: 20, backgroundColor: '#f6f6f6' },
+  summary: { marginTop: 12, marginRight: 16 },
+});

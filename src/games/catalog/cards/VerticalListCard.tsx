@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { findGame } from '../../findGame.ts';
+import { VerticalListRow } from '../components/VerticalListRow.tsx';
+import { type CardProps, textIn } from './card.ts';
+
+/** Games below each other, on tablets two in a row. */
+export function VerticalListCard({ group, language, allGames, navigation }: CardProps) {
+  const known = group.items.filter(({ id }) => findGame(allGames, id));
+  if (!known.length) return null;
+  return (
+    <View style={styles.card}>
+      <AppText variant="display1" accessibilityRole="header" style={styles.title}>
+        {textIn(language, group.title)}
+      </AppText>
+      <View style={IS_IPAD && styles.grid}>
+        {known.map(({ id }) => (
+          <View key={id} style={IS_IPAD && styles.half}>
+            <VerticalListRow gameId={id} navigation={navigation} />
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 24 },
+  title: { marginHorizontal: 16 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  half: { width: '50%' },
+});

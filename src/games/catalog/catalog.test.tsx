@@ -1,0 +1,104 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GameRelease } from '#messages/generated/apipb/game.ts';
+import {
+  Catalog,
+  CatalogItemType,
+  type Group,
+  ViewStyle,
+} from '#messages/generated/kavuni/catalog/v1/catalog.ts';
+import type { Init } from '#messages/message.ts';
+import { pretend } from '../../../shell/testing/device.ts';
+
+vi.mock('../path/levels.ts', () => ({ getLevelGames: () => [] }));
+
+beforeEach(() => {
+  pretend();
+  vi.resetModules();
+});
+
+const release = (name: string, labels = {}) =>
+  GameRelease.create({
+    gameId: `id-${name}`,
+    gameManifest: {
+      uniqueName: name,
+      languages: ['en'],
+      labels: { categories: 'farm', ...labels },
+      metadata: [{ language: 'en', visibleName: name, summary: `Play ${name}`, icon: 'i.png' }],
+    },
+  });
+
+/** Draws a catalogue of these groups over three games of a farm. */
+async function show(groups: Init<Group>[] | undefined, labels = {}, isActive = true) {
+  const { store } = await import('#app/store/index.ts');
+  const { createGame } = await import('../records.ts');
+  const { CatalogParser } = await import('./cards/CatalogParser.tsx');
+  const games = ['cow', 'duck', 'pig'].flatMap((name) => {
+    const record = createGame(release(name, labels), 'en');
+    return record ? [{ ...record, isActive }] : [];
+  });
+  store.dispatch({ type: 'GamesSetList', list: games, games: [] });
+  const navigate = vi.fn();
+  render(
+    <Provider store={store}>
+      <CatalogParser
+        catalog={groups && Catalog.create({ groups })}
+        language="en"
+        games={games}
+        navigation={{ navigate }}
+      />
+    </Provider>,
+  );
+  return { navigate, store };
+}
+
+const game = (id: string) => ({ id, type: CatalogItemType.GAME });
+const searches = () => screen.queryAllByText('Search in games').length;
+
+test('without a layout there is nothing to search; an empty one can be searched', async () => {
+  await show(undefined);
+  screen.getByText('Unable to fetch data');
+  expect(searches()).toBe(0);
+  await show([]);
+  expect(searches()).toBe(1);
+});
+
+test('a group shows the games that there are, by either name, and none of an unknown style', async () => {
+  const annotations = { hasSearchBar: 'true' };
+  const title = (text: string) => ({ text: { en: text } });
+  await show([
+    { index: 0, style: ViewStyle.SINGLE, title: title('Lost'), items: [game('x'), game('cow')] },
+    { index: 1, style: ViewStyle.HUGE_VERTICAL_LIST, title: title('New style'), annotations },
+    {
+      index: 2,
+      style: ViewStyle.VERTICAL_LIST,
+      title: title('List'),
+      items: [game('id-duck'), game('x'), game('pig')],
+      annotations,
+    },
+    {
+      index: 3,
+      style: ViewStyle.CATEGORY_GROUP,
+      title: title('Farm'),
+      items: [{ id: 'farm', type: CatalogItemType.CATEGORY }, game('cow')],
+    },
+    { index: 4, style: ViewStyle.SCENE_GAME, title: title('By id'), items: [game('id-cow')] },
+  ]);
+  expect(screen.getAllByRole('heading').map((heading) => heading.textContent)).toEqual([
+    'List',
+    'Farm',
+    '',
+  ]);
+  screen.getByText('3 GAMES');
+  expect(searches()).toBe(2);
+  expect(screen.getAllByLabelText('View duck')).toHaveLength(2);
+});
+
+test('the game that watches the child is only added on its page, which asks the parent', async () => {
+  pretend({ edition: 'corvanta' });
+  const list = [{ style: ViewStyle.VERTICAL_LIST, items: [game('cow')] }];
+  const { navigate } = await show(list, { 'corvanta-emotions-ai-game': 'yes' }, false);
+  fireEvent.click(screen.getByLabelText('Add cow'));
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('Game', { id: 'id-cow' }));
+});

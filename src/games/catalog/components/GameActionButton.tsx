@@ -1,0 +1,68 @@
+import { Alert } from 'react-native';
+import { Edition } from '#app/constants/identity.ts';
+import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { useAppDispatch } from '#app/store/hooks.ts';
+import { errorMessage } from '#common/failure.ts';
+import { t } from '#i18n/lookup.ts';
+import { Button } from '#packages/kavuni-ui/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { changeActivation, openGameAndNavigate } from '../../actions.ts';
+import type { GameRecord } from '../../record.ts';
+
+/** Whether the parent must consent to the camera before the child gets the game. */
+export const needsConsent = ({ isActive, labels }: GameRecord): boolean =>
+  !isActive &&
+  labels['corvanta-emotions-ai-game'] === 'yes' &&
+  Boolean(Edition.select({ corvanta: true }));
+
+interface GameActionButtonProps {
+  game: GameRecord;
+  navigation: Pick<Navigation, 'navigate'>;
+  /** Takes the place of what the button does by itself. */
+  onPress?: () => void;
+  apperance?: 'default' | 'subtle';
+  size?: 'small' | 'medium';
+  /** On the game's own page, where a game that is there can only be opened to play. */
+  header?: boolean;
+}
+
+/** Gives the child a game, or leads to the page of one that the child has. */
+export function GameActionButton({
+  game,
+  navigation,
+  onPress,
+  apperance = 'subtle',
+  size = 'small',
+  header = false,
+}: GameActionButtonProps) {
+  const dispatch = useAppDispatch();
+  const title = t(
+    game.isActive ? (header ? 'games.action.open' : 'games.action.view') : 'games.action.add',
+  );
+  function act(): void {
+    if (onPress) {
+      onPress();
+      return;
+    }
+    // The page asks for the consent.
+    if (game.isActive || needsConsent(game)) {
+      dispatch(openGameAndNavigate(game, navigation));
+      return;
+    }
+    logEvent('family:games:activate-game', { gameID: game.gameId });
+    dispatch(
+      changeActivation(game.gameId, true, (error) =>
+        Alert.alert(t('games.failHeader'), errorMessage(String(error))),
+      ),
+    );
+  }
+  return (
+    <Button
+      title={title}
+      accessibilityLabel={`${title} ${game.visibleName}`}
+      apperance={apperance}
+      size={size}
+      onPress={() => requestAnimationFrame(act)}
+    />
+  );
+}

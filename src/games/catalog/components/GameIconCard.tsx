@@ -1,0 +1,52 @@
+import { Image, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { openGameAndNavigate } from '../../actions.ts';
+import { findGame } from '../../findGame.ts';
+import type { GameRecord } from '../../record.ts';
+import { GameStateIcon, stateOf } from './GameStateIcon.tsx';
+
+export interface GameInput {
+  game?: GameRecord;
+  /** Or the unique name; read only without a game. */
+  gameId?: string;
+}
+
+export const useGame = ({ game, gameId }: GameInput): GameRecord | undefined =>
+  useAppSelector((state) => game ?? findGame(state.games.list, gameId));
+
+interface GameIconCardProps extends GameInput {
+  navigation: Pick<Navigation, 'navigate'>;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A game's picture, which leads to its page. */
+export function GameIconCard({ navigation, disabled, style, ...input }: GameIconCardProps) {
+  const dispatch = useAppDispatch();
+  const game = useGame(input);
+  return (
+    <Pressable
+      accessibilityRole={disabled ? 'image' : 'button'}
+      accessibilityLabel={game?.visibleName}
+      disabled={disabled || !game}
+      onPress={() => game && dispatch(openGameAndNavigate(game, navigation))}
+      style={style}
+    >
+      {game && (
+        <>
+          <Image
+            source={{ uri: game.icon, cache: 'force-cache' }}
+            resizeMode="contain"
+            style={styles.picture}
+          />
+          <GameStateIcon state={stateOf(game)} />
+        </>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { width: '100%', aspectRatio: 1, borderRadius: 24 },
+});

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { Dimensions, Image, StyleSheet } from 'react-native';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { useAppDispatch } from '#app/store/hooks.ts';
+import { t } from '#i18n/lookup.ts';
+import { Button } from '#packages/kavuni-ui/index.ts';
+import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
+import { openGameAndNavigate } from '../../actions.ts';
+import type { GameRecord } from '../../record.ts';
+
+export interface GameRowTileProps {
+  game: GameRecord;
+  navigation: Pick<Navigation, 'navigate'>;
+}
+
+function rowWidth(): number {
+  const { width, height } = Dimensions.get('window');
+  const short = Math.min(width, height);
+  return IS_IPAD ? short / 2 - 16 : short - 32;
+}
+
+export const useRowWidth = (): number => useState(rowWidth)[0];
+
+/** A game as a row whose button leads to its page. */
+export function GameRowTile({ game, navigation }: GameRowTileProps) {
+  const dispatch = useAppDispatch();
+  const width = useRowWidth();
+  return (
+    <RowWithSubtitle
+      style={{ width }}
+      title={game.visibleName}
+      titleNumberOfLines={2}
+      titleStyle={styles.title}
+      subtitle={game.categoryTitle}
+      subtitleNumberOfLines={1}
+      LeftElement={
+        <Image
+          source={{ uri: game.icon, cache: 'force-cache' }}
+          resizeMode="contain"
+          style={styles.icon}
+        />
+      }
+      RightElement={
+        <Button
+          size="small"
+          apperance="subtle"
+          title={t('games.action.view')}
+          style={styles.button}
+          accessibilityLabel={`${t('games.action.view')} ${game.visibleName}`}
+          onPress={() => dispatch(openGameAndNavigate(game, navigation))}
+        />
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  icon: { width: 80, height: 80, marginRight: 16, borderRadius: 18 },
+  button: { marginLeft: 8 },
+  // German names are long words.
+  title: { fontSize: 18 },
+});

@@ -1,0 +1,70 @@
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { findGame } from '../../findGame.ts';
+import type { GameRecord } from '../../record.ts';
+import { GameRowTile, useRowWidth } from './GameRowTile.tsx';
+import { Strip } from './Strip.tsx';
+
+export interface GameScrollerRawProps {
+  title: string;
+  subtitle?: string;
+  /** By id or unique name. Those that the child does not have are left out. */
+  gameIds?: readonly string[];
+  /** Read only without `gameIds`. */
+  games?: readonly (GameRecord | undefined)[];
+  navigation: Pick<Navigation, 'navigate'>;
+}
+
+/** A strip of games, two in each column; nothing at all without a game. */
+export function GameScrollerRaw({
+  title,
+  subtitle,
+  gameIds,
+  games = [],
+  navigation,
+}: GameScrollerRawProps) {
+  const list = useAppSelector((state) => state.games.list);
+  const width = useRowWidth();
+  const shown = gameIds
+    ? gameIds.flatMap((id) => findGame(list, id) ?? [])
+    : games.flatMap((game) => (game && findGame(list, game.gameId) ? [game] : []));
+  if (!shown.length) return null;
+  const columns = Array.from({ length: Math.ceil(shown.length / 2) }, (_, i) =>
+    shown.slice(2 * i, 2 * i + 2),
+  );
+  return (
+    <View style={styles.strip}>
+      <KavuniText variant="title2" accessibilityRole="header" style={styles.text}>
+        {title}
+      </KavuniText>
+      {subtitle ? (
+        <KavuniText variant="body" color="textSecondary" style={styles.text}>
+          {subtitle}
+        </KavuniText>
+      ) : null}
+      <Strip
+        items={columns}
+        keyOf={([upper]) => upper?.gameId ?? ''}
+        itemWidth={width}
+        draw={(column) => (
+          <View style={{ width }}>
+            {column.map((game, row) => (
+              <Fragment key={game.gameId}>
+                {row > 0 && <Divider size="thin" position="center" />}
+                <GameRowTile game={game} navigation={navigation} />
+              </Fragment>
+            ))}
+          </View>
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { paddingTop: 24, paddingBottom: 8 },
+  text: { marginHorizontal: 16 },
+});

@@ -1,0 +1,65 @@
+import { useMemo } from 'react';
+import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
+import type { GameRecord } from '../../record.ts';
+import { sceneCategoriesOf } from '../../scenes.ts';
+import { titleAdress } from '../../settingsSchema.ts';
+
+interface SceneCategoriesProps {
+  game: GameRecord;
+  title?: string;
+  /** Takes the number of categories in the place of "{{items}}". */
+  subtitle?: string;
+  /** Without one the pictures lead nowhere. */
+  navigation?: Pick<Navigation, 'navigate'>;
+}
+
+/** The scenes that a game is made of, by their categories. */
+export function SceneCategories({ game, title, subtitle, navigation }: SceneCategoriesProps) {
+  const { divider } = useTheme();
+  const categories = useMemo(() => sceneCategoriesOf(game), [game]);
+  const texts = game.manifest.metadata.find(({ language }) => language === game.language);
+  return (
+    <View style={styles.strip}>
+      <KavuniText variant="title2" accessibilityRole="header" style={styles.text}>
+        {title || t('kavuni.family.games.detail.sceneCategories_tsx.categories')}
+      </KavuniText>
+      {subtitle ? (
+        <KavuniText variant="caption" color="textSecondary" style={styles.text}>
+          {subtitle.replaceAll('{{items}}', String(categories.length))}
+        </KavuniText>
+      ) : null}
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.pictures}
+      >
+        {categories.map(({ id, image }) => (
+          <Pressable
+            key={id}
+            accessibilityRole="button"
+            accessibilityLabel={texts?.annotations[titleAdress(id)] ?? id}
+            onPress={() => navigation?.navigate('SceneCategory', { id: game.gameId, sid: id })}
+            style={[styles.square, { borderColor: divider }]}
+          >
+            <Image
+              source={{ uri: game.urlRoot + image, cache: 'force-cache' }}
+              resizeMode="contain"
+              style={styles.picture}
+            />
+          </Pressable>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { paddingVertical: 24, backgroundColor: 'white' },
+  text: { marginHorizontal: 16 },
+  pictures: { gap: 16, paddingHorizontal: 16, paddingTop: 16 },
+  square: { width: 150, height: 150, padding: 12, borderWidth: 1, borderRadius: 24 },
+  picture: { flex: 1 },
+});

@@ -1,0 +1,208 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { Alert, Animated, type ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { openChild } from '#app/navigation/appSwitch.ts';
+import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { isOffline } from '#common/failure.ts';
+import { Gallery, Section } from '#common/widgets/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { Button, Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { logContentViewed, logError, logEvent } from '#sdk/analytics/index.ts';
+import { config } from '#sdk/config.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { changeActivation } from '../../actions.ts';
+import { MLConsentModal } from '../../consents/MLConsentModal.tsx';
+import { startGame } from '../../launcher.ts';
+import { downloadGame } from '../../packages.ts';
+import type { GameRecord } from '../../record.ts';
+import { GameSettingsContainer } from '../../settings/GameSettingsContainer.tsx';
+import { marginTop } from '../../settingsSchema.ts';
+import { AnimatedHeader } from '../components/AnimatedHeader.tsx';
+import { DrawingsGallery } from '../components/DrawingsGallery.tsx';
+import { GameActionButton, needsConsent } from '../components/GameActionButton.tsx';
+import { GameDetailHeader } from '../components/GameDetailHeader.tsx';
+import { GameVersionDebug } from '../components/GameVersionDebug.tsx';
+import { SceneCategories } from '../components/SceneCategories.tsx';
+import { SimilarGames } from '../components/SimilarGames.tsx';
+import { Skills } from '../components/Skills.tsx';
+
+/** The child's page must have come up before a game can open over it. */
+const START_DELAY = 1500;
+const SETTINGS_DELAY = 200;
+const TOP_DELAY = 150;
+
+/** Leaves for the child's side of the app, and plays there. */
+function play(game: GameRecord): void {
+  openChild();
+  setTimeout(() => {
+    startGame(game).catch((error) =>
+      logError('child-game', error, { gameid: game.gameId, gamename: game.uniqueName }),
+    );
+  }, START_DELAY);
+}
+
+function tellFailure(error: unknown): void {
+  const text = String(error);
+  const hasNoNetwork = text.indexOf('"Connectivity lost."') > 0 || isOffline(text);
+  Alert.alert(t('games.failHeader'), hasNoNetwork ? t('no-connection') : text);
+}
+
+/** Fetches a game as soon as the child has got it, whichever button gave it. */
+function useDownload({ isActive, downloadTask }: GameRecord): void {
+  const wasActive = useRef(isActive);
+  useEffect(() => {
+    if (isActive && !wasActive.current) downloadGame(downloadTask);
+    wasActive.current = isActive;
+  }, [isActive, downloadTask]);
+}
+
+interface GameDetailProps {
+  game: GameRecord;
+  navigation: Pick<Navigation, 'navigate'>;
+  openMaterials: () => void;
+}
+
+/** A game's own page: to add it, to play it, to set it and to read what it is good for. */
+export function GameDetail({ game, navigation, openMaterials }: GameDetailProps) {
+  const { gameId, uniqueName, isActive, labels, images } = game;
+  const dispatch = useAppDispatch();
+  const language = useAppSelector((state) => state.common.language);
+  const childId = useAppSelector((state) => state.common.child?.id);
+  const [asksConsent, setAsksConsent] = useState(false);
+  const scroll = useRef<ScrollView>(null);
+  const settingsAt = useRef<number>(undefined);
+  const offset = useRef(new Animated.Value(0)).current;
+  const follow = useMemo(
+    () =>
+      Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], {
+        useNativeDriver: true,
+      }),
+    [offset],
+  );
+  useDownload(game);
+
+  const scrollTo = useCallback((y: number, delay: number) => {
+    setTimeout(() => scroll.current?.scrollTo({ y, animated: true }), delay);
+  }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a visit is counted once.
+  useEffect(() => logContentViewed('game', uniqueName), []);
+
+  const shown = useRef(gameId);
+  useEffect(() => {
+    if (shown.current !== gameId) scrollTo(0, TOP_DELAY);
+    shown.current = gameId;
+  }, [gameId, scrollTo]);
+
+  const changeGame = (on: boolean) => dispatch(changeActivation(gameId, on, tellFailure));
+  const ask = needsConsent(game) ? () => setAsksConsent(true) : undefined;
+
+  function remove(): void {
+    logEvent('family:games:deactivate-game', { gameId });
+    changeGame(false);
+  }
+
+  // Nothing that one game or child has brought along may stay for another.
+  const key = `${childId}/${gameId}`;
+  return (
+    <View style={[styles.page, { paddingTop: marginTop() }]}>
+      <StatusBar barStyle={deviceinfo.edition === 'school' ? 'light-content' : 'dark-content'} />
+      <AnimatedHeader
+        leftMode="back"
+        title={game.visibleName}
+        titleImage={{ uri: game.icon }}
+        scrollValue={offset}
+        rightComponent={
+          <GameActionButton
+            game={game}
+            navigation={navigation}
+            apperance="default"
+            header
+            onPress={() => (isActive ? play(game) : ask ? ask() : changeGame(true))}
+          />
+        }
+      />
+      <Animated.ScrollView
+        ref={scroll}
+        scrollEventThrottle={8}
+        onScroll={follow}
+        contentContainerStyle={styles.content}
+      >
+        <GameDetailHeader
+          game={game}
+          navigation={navigation}
+          buttons={
+            isActive ? (
+              <>
+                <Button title={t('games.action.remove')} apperance="subtle" onPress={remove} />
+                <Button title={t('games.action.open')} onPress={() => play(game)} />
+              </>
+            ) : ask ? (
+              <GameActionButton game={game} navigation={navigation} onPress={ask} />
+            ) : (
+              <GameActionButton
+                game={game}
+                navigation={navigation}
+                size="medium"
+                apperance="default"
+              />
+            )
+          }
+        />
+        {labels['no-settings'] !== 'yes' && (
+          <View
+            onLayout={({ nativeEvent }) => {
+              settingsAt.current = nativeEvent.layout.y;
+            }}
+            style={styles.inset}
+          >
+            <GameSettingsContainer
+              game={game}
+              language={language}
+              openMaterials={openMaterials}
+              onFailed={tellFailure}
+              onLoad={() => {
+                if (settingsAt.current !== undefined) scrollTo(settingsAt.current, SETTINGS_DELAY);
+              }}
+            />
+          </View>
+        )}
+        {labels['multi-scene'] === 'true' && (
+          <SceneCategories game={game} navigation={navigation} />
+        )}
+        <View style={[styles.inset, styles.about]}>
+          <Section text={t('games.overview')} />
+          {images.length > 0 && <Gallery images={images} style={styles.gallery} />}
+          <KavuniText variant="body" style={images.length === 0 && styles.gap}>
+            {game.description}
+          </KavuniText>
+          <Divider size="thin" style={styles.rule} />
+          <Section text={t('games.acquirements')} />
+          <Skills game={game} />
+          <Divider size="thin" style={styles.rule} />
+        </View>
+        <DrawingsGallery key={`drawings/${key}`} game={game} />
+        <SimilarGames game={game} navigation={navigation} />
+        {config().environment !== 'production' && (
+          <GameVersionDebug key={`versions/${key}`} game={game} />
+        )}
+      </Animated.ScrollView>
+      {asksConsent && (
+        <View style={StyleSheet.absoluteFill}>
+          <MLConsentModal onChange={() => setAsksConsent(false)} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  content: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 32 },
+  inset: { paddingHorizontal: 16 },
+  about: { paddingTop: 24 },
+  // Runs out at the edge of the page.
+  gallery: { marginHorizontal: -16, paddingLeft: 16 },
+  gap: { marginTop: 12 },
+  rule: { marginVertical: 24 },
+});

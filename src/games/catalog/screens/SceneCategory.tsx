@@ -1,0 +1,207 @@
+import { useMemo, useRef, useState } from 'react';
+import {
+  ActivityIndicator,
+  Image,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  Switch,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { COLOR_AZURE, FAMILY_MARGIN, IS_IPAD } from '#app/constants/layout.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { Divider, Section } from '#common/widgets/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { colors, Icon, KavuniText, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
+import { event, logError } from '#sdk/analytics/index.ts';
+import type { SaveOptions } from '../../changeSettings.ts';
+import { getFiles } from '../../files.ts';
+import { findGame } from '../../findGame.ts';
+import type { GameRecord } from '../../record.ts';
+import { getSceneItemKey, sceneItemsOf } from '../../scenes.ts';
+import { tellFailure } from '../../settings/materials.ts';
+import { useGameSettings } from '../../settings/useGameSettings.ts';
+import { marginTop, titleAdress } from '../../settingsSchema.ts';
+import { GameStateIcon, stateOf } from '../components/GameStateIcon.tsx';
+import { NoGame } from '../components/NoGame.tsx';
+import { Skills } from '../components/Skills.tsx';
+
+const SAVE_DELAY = 1000;
+const GAP = 6;
+const HIDDEN = colors.grayscale.c2dark;
+
+interface SceneItemProps {
+  label: string;
+  source: string;
+  isOwn: boolean;
+  isShown: boolean;
+  size: number;
+  toggle: () => void;
+}
+
+function SceneItem({ label, source, isOwn, isShown, size, toggle }: SceneItemProps) {
+  const { primary } = useTheme();
+  const silhouette = isShown ? primary : HIDDEN;
+  return (
+    <Pressable
+      accessibilityRole="switch"
+      accessibilityLabel={label}
+      aria-checked={isShown}
+      onPress={toggle}
+      style={[styles.card, { borderColor: isShown ? primary : colors.grayscale.b2mid }]}
+    >
+      <Image
+        source={{ uri: source, cache: 'force-cache' }}
+        resizeMode="contain"
+        tintColor={isOwn ? undefined : silhouette}
+        style={{ width: size, height: size, opacity: isOwn && !isShown ? 0 : 1 }}
+      />
+      <View aria-hidden style={styles.switch}>
+        <Switch
+          value={isShown}
+          trackColor={{ true: primary, false: '#d9d9d9' }}
+          thumbColor="white"
+        />
+      </View>
+    </Pressable>
+  );
+}
+
+interface ItemsProps {
+  game: GameRecord;
+  /** Of a scene category. */
+  sid: string;
+  /** As the address names the game. */
+  id: string;
+}
+
+/** Tells of a save under way, and of how it ended. */
+function useSaving(id: string, sid: string): [boolean, () => SaveOptions] {
+  const [isUpdating, setUpdating] = useState(false);
+  // One for all changes that go out together, so that their end is told once.
+  const options = useRef<SaveOptions>(undefined);
+  const begin = () => {
+    setUpdating(true);
+    const place = `game:${id}:sceneCategory:${sid}:saveSettings`;
+    options.current ??= {
+      delay: SAVE_DELAY,
+      onDone() {
+        event(`${place}:success`);
+        setUpdating(false);
+      },
+      onFailed(error) {
+        logError(`${place}:error`, error);
+        setUpdating(false);
+        tellFailure(error);
+      },
+    };
+    return options.current;
+  };
+  return [isUpdating, begin];
+}
+
+function SceneItems({ game, sid, id }: ItemsProps) {
+  const { width } = useWindowDimensions();
+  const [settings, change] = useGameSettings(game.gameId);
+  const [isUpdating, begin] = useSaving(id, sid);
+  const items = useMemo(() => sceneItemsOf(game, sid), [game, sid]);
+  const files = useMemo(() => new Map(getFiles(game.gameId).map((f) => [f.name, f.path])), [game]);
+  const texts = game.manifest.metadata.find(({ language }) => language === game.language);
+  // Two in a row, on a tablet as well, but no larger than the pictures are sharp.
+  const size = Math.min(width / 2 - 2 * (FAMILY_MARGIN - GAP), IS_IPAD ? 300 : width);
+  return (
+    <>
+      <View style={styles.line}>
+        <KavuniText variant="title2" accessibilityRole="header">
+          {t('kavuni.family.games.scene.index_tsx.materials')}
+        </KavuniText>
+        {isUpdating && (
+          <View style={styles.updating}>
+            <ActivityIndicator size="small" color={COLOR_AZURE} />
+            <KavuniText variant="caption" color="textSecondary">
+              {t('games.updating')}
+            </KavuniText>
+          </View>
+        )}
+      </View>
+      <View style={styles.items}>
+        {items.map((item) => {
+          const key = getSceneItemKey(item.id);
+          const own = files.get(item.id);
+          return (
+            <SceneItem
+              key={item.id}
+              label={texts?.annotations[titleAdress(item.id)] ?? item.id}
+              source={own ?? game.urlRoot + item.image}
+              isOwn={own !== undefined}
+              isShown={!settings[key]}
+              size={size}
+              toggle={() => change({ [key]: !settings[key] }, begin())}
+            />
+          );
+        })}
+      </View>
+    </>
+  );
+}
+
+/** Which scenes of one category the child meets in a game. */
+export function SceneCategory({ params: { id, sid } }: ScreenProps<{ id: string; sid: string }>) {
+  const game = useAppSelector((state) => findGame(state.games.list, id));
+  const childId = useAppSelector((state) => state.common.child?.id);
+  if (!game) return <NoGame />;
+  return (
+    <View style={[styles.page, { paddingTop: marginTop() }]}>
+      <Navigation.Bar left={<Navigation.BackItem Icon={<Icon name="chevron-left" />} />} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.picture}>
+          <Image
+            source={{ uri: game.urlRoot + (game.manifest.options[sid]?.image ?? '') }}
+            resizeMode="contain"
+            style={styles.full}
+          />
+          <GameStateIcon state={stateOf(game)} />
+        </View>
+        <KavuniText variant="title3" accessibilityRole="header" style={styles.centred}>
+          {game.visibleName}
+        </KavuniText>
+        <Divider style={styles.rule} />
+        <SceneItems key={`${childId}/${game.gameId}/${sid}`} game={game} sid={sid} id={id} />
+        <Divider style={styles.rule} />
+        <Section text={t('games.overview')} />
+        <KavuniText variant="body" style={styles.gap}>
+          {game.description}
+        </KavuniText>
+        <Divider style={styles.rule} />
+        <Section text={t('games.acquirements')} />
+        <Skills game={game} />
+        <Divider thick />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  content: { width: '100%', maxWidth: 720, alignSelf: 'center', padding: 16 },
+  picture: { width: 128, height: 128, alignSelf: 'center', marginBottom: 12 },
+  full: { flex: 1 },
+  centred: { textAlign: 'center' },
+  rule: { marginVertical: 20 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  updating: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  items: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', marginTop: 8 },
+  card: {
+    alignItems: 'center',
+    gap: 8,
+    margin: GAP,
+    paddingBottom: 12,
+    borderWidth: 2,
+    borderRadius: 20,
+  },
+  // The whole card is one switch.
+  switch: { pointerEvents: 'none' },
+  gap: { marginTop: 12 },
+});

@@ -1,0 +1,111 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { selectChild } from '#app/actions.ts';
+import { store } from '#app/store/index.ts';
+import { fromBase64 } from '#messages/base64.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { StartGame } from '#messages/generated/family/game_bridge.ts';
+import { fromUtf8, toUtf8 } from '#messages/text.ts';
+import { modules } from '#sdk/native/modules.ts';
+import { resetCounter, startGame, startLPGameByNumber } from './launcher.ts';
+import type { GameRecord } from './record.ts';
+import { createGame } from './records.ts';
+
+vi.mock('./path/levels.ts', () => ({
+  getLevelGames: () => [],
+  getLevels: () => [{ gameId: 'c' }, { gameId: 'gone' }, { gameId: 'a' }],
+}));
+vi.mock('#sdk/storage/index.ts', async (original) => ({
+  ...(await original<object>()),
+  cacheChild() {},
+}));
+
+const follows = { 'supports-provisioner': 'true' };
+const labels = { a: follows, b: follows, c: follows, alone: { ...follows, 'no-game-jump': 'yes' } };
+const releases = Object.entries(labels).map(([gameId, own]) =>
+  GameRelease.create({
+    gameId,
+    version: '1.0.0',
+    gameManifest: {
+      languages: ['en'],
+      metadata: [{ language: 'en', icon: 'icon.png' }],
+      labels: own,
+      options: {
+        voice: { type: 'boolean', default: '1' },
+        rounds: { type: 'integer', default: '3.7' },
+        none: { type: 'number' },
+        scene: { type: 'scene', default: 'sea' },
+      },
+    },
+  }),
+);
+
+const opened = vi.spyOn(modules.KavuniGame, 'openGame').mockReturnValue();
+const queued = vi.spyOn(modules.KavuniGame, 'addGameToQueue').mockReturnValue();
+const read = (text: string) => StartGame.decode(fromBase64(text));
+const idsInQueue = () => queued.mock.calls.map(([text]) => read(text).game?.gameId);
+const gameOf = (id: string) => store.getState().games.listKv[id] as GameRecord;
+
+const settings = toUtf8(JSON.stringify({ name: 'Işık', rounds: 5, scene: 'farm' }));
+store.dispatch(
+  selectChild(
+    Child.create({
+      id: 'ann',
+      language: 'en',
+      games: Object.keys(labels).map((id) => ({ id, active: id !== 'b', settings })),
+    }),
+  ),
+);
+store.dispatch({
+  type: 'SetGamesAndCategories',
+  games: releases,
+  list: releases.flatMap((release) => createGame(release, 'en') ?? []),
+  categories: [],
+});
+
+afterEach(() => {
+  opened.mockClear();
+  queued.mockClear();
+});
+
+test('a game gets its defaults, the saved settings over them and those of this start on top', async () => {
+  await startGame(gameOf('a'), { scene: 'moon' });
+  const message = read(opened.mock.calls[0]?.[0] as string);
+  expect(JSON.parse(fromUtf8(message.settings))).toEqual({
+    voice: false,
+    rounds: 5,
+    none: null,
+    scene: 'moon',
+    name: 'Işık',
+  });
+  expect(message).toMatchObject({ lpMode: false, disableGameJump: false });
+  expect(message.game?.image).toBe('/a/1.0.0/icon.png');
+  expect(idsInQueue()).toEqual(['c']);
+  expect(store.getState().games.isInGame).toBe(true);
+});
+
+test('a game that must stay alone gets no queue', async () => {
+  await startGame(gameOf('alone'));
+  expect(read(opened.mock.calls[0]?.[0] as string)).toMatchObject({
+    disableGameJump: true,
+    queue: [],
+  });
+  expect(idsInQueue()).toEqual([]);
+});
+
+test('a level is followed by the games of the later ones', async () => {
+  resetCounter();
+  await startLPGameByNumber(3, 'b');
+  await startLPGameByNumber(3, 'unknown');
+  expect(read(opened.mock.calls[0]?.[0] as string)).toMatchObject({ lpMode: true, lpLevel: 3 });
+  expect(idsInQueue()).toEqual(['c', 'a']);
+  expect([resetCounter(), resetCounter()]).toEqual([1, 0]);
+});
+
+test('a runner that fails leaves nobody in a game', async () => {
+  opened.mockImplementationOnce(() => {
+    throw new Error('no runner');
+  });
+  await startGame(gameOf('a'));
+  await vi.waitFor(() => expect(store.getState().games.isInGame).toBe(false));
+});

@@ -1,0 +1,220 @@
+import { changePageToAAC } from '#app/actions.ts';
+import { Edition } from '#app/constants/identity.ts';
+import { type AppState, store } from '#app/store/index.ts';
+import { supportedOrDefaultLanguage } from '#i18n/language.ts';
+import { t } from '#i18n/lookup.ts';
+import { toBase64 } from '#messages/base64.ts';
+import type { GameOption, GameRelease } from '#messages/generated/apipb/game.ts';
+import {
+  type Frame,
+  type ProvisionerGame,
+  StartGame,
+} from '#messages/generated/family/game_bridge.ts';
+import type { Init } from '#messages/message.ts';
+import { toUtf8 } from '#messages/text.ts';
+import { getLevelNotifications } from '#progress/reminders/leaveTexts.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { modules } from '#sdk/native/modules.ts';
+import { setIsInGame } from './actions.ts';
+import { unsavedSettings } from './changeSettings.ts';
+import { getLevels } from './path/levels.ts';
+import type { GameRecord } from './record.ts';
+import { entryOf, readSettings, type Settings } from './savedData.ts';
+
+const logger = createLogger('games.launcher');
+
+/** The rectangle on the screen that the game opens from. */
+export type GameFrame = Init<Frame>;
+
+let launches = 0;
+
+/** How many games were started since it was asked the last time. */
+export function resetCounter(): number {
+  const count = launches;
+  launches = 0;
+  return count;
+}
+
+const isSet = ({ labels }: GameRecord, label: string) =>
+  labels[label] === 'yes' || labels[label] === 'true';
+
+const selectedEntry = ({ gameId }: GameRecord) => entryOf(store.getState().common.child, gameId);
+
+/** Without an entry, that of the selected child. */
+export const currentSettings = (game: GameRecord, entry = selectedEntry(game)): Settings =>
+  readSettings(entry);
+
+/** What the game itself has kept for the selected child. */
+export const localSettings = (game: GameRecord): Uint8Array =>
+  selectedEntry(game)?.localSettings ?? new Uint8Array();
+
+const releaseOf = ({ games }: AppState, { gameId }: GameRecord): GameRelease | undefined =>
+  games._games.find((release) => release.gameId === gameId);
+
+function defaultOf({ type, default: text }: GameOption): unknown {
+  if (type === 'boolean') return text === 'true';
+  if (type !== 'number' && type !== 'integer') return text;
+  const number = Number.parseInt(text, 10);
+  return Number.isNaN(number) ? null : number;
+}
+
+function settingsOf({ gameManifest }: GameRelease, game: GameRecord, extra?: Settings): Uint8Array {
+  const options = Object.entries(gameManifest?.options ?? {});
+  return toUtf8(
+    JSON.stringify({
+      ...Object.fromEntries(options.map(([id, option]) => [id, defaultOf(option)])),
+      ...currentSettings(game),
+      // A parent who opens a game right after a change expects to see it.
+      ...unsavedSettings(store.getState().common.child?.id, game.gameId),
+      ...extra,
+    }),
+  );
+}
+
+function languageOf({ common: { child, profile } }: AppState): string {
+  const code = Edition.select({ corvanta: 'tr', default: child?.language || profile?.language });
+  return supportedOrDefaultLanguage(code);
+}
+
+const provisionerGame = (game: GameRecord, language: string): ProvisionerGame => ({
+  gameId: game.gameId,
+  version: game.version,
+  image: `/${game.gameId}/${game.version}/${game.manifest.metadata[0]?.icon ?? ''}`,
+  color: game.backgroundColor,
+  language,
+});
+
+/** What the runner gets of every game, whether it opens now or waits in the queue. */
+const messageOf = (
+  state: AppState,
+  game: GameRecord,
+  release: GameRelease,
+  extra?: Settings,
+): Init<StartGame> => ({
+  game: provisionerGame(game, languageOf(state)),
+  manifest: release.gameManifest,
+  settings: settingsOf(release, game, extra),
+  localSettings: localSettings(game),
+  isUserPremium: true,
+  translations: t('provisioner') as unknown as Record<string, string>,
+});
+
+function shuffle<T>(list: T[]): T[] {
+  for (let place = list.length - 1; place > 0; place--) {
+    const other = Math.floor(Math.random() * (place + 1));
+    [list[place], list[other]] = [list[other] as T, list[place] as T];
+  }
+  return list;
+}
+
+const canFollow = (game: GameRecord) =>
+  isSet(game, 'supports-provisioner') && !isSet(game, 'no-game-jump');
+
+/** The games that the runner may go on to, in any order. */
+function queueFor({ common, games }: AppState, game: GameRecord): GameRecord[] {
+  if (!canFollow(game)) return [];
+  const others = (common.child?.games ?? [])
+    .filter(({ active, id }) => active && id !== game.gameId)
+    .flatMap(({ id }) => games.listKv[id] ?? []);
+  return shuffle(others.filter(canFollow));
+}
+
+const send = (message: Init<StartGame>) => toBase64(StartGame.encode(message));
+
+export function addGameToQueue(state: AppState, game: GameRecord): void {
+  const release = releaseOf(state, game);
+  if (release) modules.KavuniGame.addGameToQueue(send(messageOf(state, game, release)));
+}
+
+/** Lets the runner go on with the levels after this one. */
+export function initLPQueue(childId: string, state: AppState, level: number): void {
+  for (const { gameId } of getLevels(childId, level)) {
+    const game = state.games.listKv[gameId];
+    if (game) addGameToQueue(state, game);
+  }
+}
+
+async function open(message: Init<StartGame>, game: GameRecord): Promise<void> {
+  const { KavuniGame } = modules;
+  const needsCamera =
+    Edition.select({ corvanta: true }) && game.labels['corvanta-emotions-ai-game'] === 'yes';
+  await (needsCamera ? KavuniGame.openEmotionsGame : KavuniGame.openGame).call(
+    KavuniGame,
+    send(message),
+  );
+}
+
+interface Launch {
+  /** On the learning path. */
+  level?: number;
+  extra?: Settings;
+  frame?: GameFrame;
+}
+
+async function launch(game: GameRecord, { level, extra, frame }: Launch): Promise<void> {
+  launches++;
+  const state = store.getState();
+  const release = releaseOf(state, game);
+  if (!release) {
+    logger.warn('game not found!', state.games._games.length);
+    return;
+  }
+  const { child } = state.common;
+  const isOnPath = level !== undefined;
+  const queue = isOnPath ? [] : queueFor(state, game);
+  const message = messageOf(state, game, release, extra);
+  const supportsProvisioner = isSet(game, 'supports-provisioner');
+  open(
+    {
+      ...message,
+      child: {
+        firstname: child?.firstName,
+        lastname: child?.lastName,
+        sound: child?.soundsEnabled,
+        gameid: game.gameId,
+        parentId: child?.parentId,
+        id: child?.id,
+        level: child?.level,
+        levelStarCount: child?.levelStarCount,
+        language: message.game?.language,
+      },
+      queue: queue.map(({ gameId, version }) => ({ gameId, version })),
+      supportsProvisioner,
+      disableGameJump: isSet(game, 'no-game-jump') || !supportsProvisioner,
+      frame,
+      lpMode: isOnPath,
+      lpLevel: level,
+      terminationNotifications: isOnPath ? getLevelNotifications() : {},
+    },
+    game,
+  ).catch((error) => {
+    logger.error('the game was not opened', error);
+    store.dispatch(setIsInGame(false));
+  });
+  if (!isOnPath) for (const next of queue) addGameToQueue(state, next);
+  else if (child) initLPQueue(child.id, state, level);
+  store.dispatch(setIsInGame(true));
+}
+
+/** Opens a game for the selected child; `extra` settings hold for this time only. */
+export async function startGame(
+  game: GameRecord,
+  extra?: Settings,
+  frame?: GameFrame,
+): Promise<void> {
+  if (game.labels['native-aac'] === 'yes') store.dispatch(changePageToAAC('game-card'));
+  else await launch(game, { extra, frame });
+}
+
+/** Opens the game of a level of the learning path. */
+export const startLPGame = (game: GameRecord, level: number, frame?: GameFrame): Promise<void> =>
+  launch(game, { level, frame });
+
+export async function startLPGameByNumber(
+  level: number,
+  gameId: string,
+  frame?: GameFrame,
+): Promise<void> {
+  const game = store.getState().games.listKv[gameId];
+  if (game) await startLPGame(game, level, frame);
+}

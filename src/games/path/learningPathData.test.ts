@@ -1,0 +1,205 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { withPhone } from '../../../shell/testing/phone.ts';
+
+const held = withPhone();
+const HISTORY = 'kavuni.child.v1.LearningPath/History';
+
+let parents = 0;
+
+/** A family with two children and six games that stand on the path. */
+async function family() {
+  const { store } = await import('#app/store/index.ts');
+  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+  const { setSession } = await import('#app/actions.ts');
+  const { updateServiceAddresses } = await import('#sdk/rpc/transport.ts');
+  updateServiceAddresses(held.backend.rpcAddress);
+  const api = newAccountsApi();
+  const email = `path${parents++}@example.com`;
+  await api.register({ email, password: 'playtime', firstName: 'Ada', lastName: 'B' });
+  const session = await api.login(email, 'playtime');
+  store.dispatch(setSession(session));
+  session.setAuthHeaderToGrpc();
+  const parentId = session.profileID;
+  const children = [
+    await api.addChild({ parentId, firstName: 'Can', active: true }),
+    await api.addChild({ parentId, firstName: 'Ece' }),
+  ];
+  const labels = { 'lp-weight': '100', 'lp-frequency': '4', 'lp-penalty': '40' };
+  const games = ['a', 'b', 'c', 'd', 'e', 'f'].map((gameId) =>
+    GameRelease.create({ gameId, gameManifest: { labels, languages: ['en'] } }),
+  );
+  store.dispatch({ type: 'GamesSuccess', games });
+  store.dispatch({ type: 'CommonAllChildrenUpdate', children });
+  return { store, children };
+}
+
+async function start() {
+  held.restart();
+  const { store, children } = await family();
+  const { learningPathData: path } = await import('./learningPathData.ts');
+  const levels = await import('./levels.ts');
+  const { storage } = await import('#sdk/storage/index.ts');
+  const { LearningPath } = await import('#sdk/rpc/clients.ts');
+  const [can, ece] = children;
+  if (!can || !ece) throw new Error('no children');
+  const select = (child: typeof can) => store.dispatch({ type: 'CommonChildrenSelect', child });
+  select(can);
+  return {
+    ece,
+    levels,
+    path,
+    select,
+    id: can.id,
+    lp: () => store.getState().lp,
+    /** As the game runner does at the end of a game. */
+    play(from: number, to = from) {
+      storage().db.execute(
+        `UPDATE learning_path_levels SET completed_at = 5, num_of_play = num_of_play + 1,
+total_stars_earned = total_stars_earned + 3, revision = revision + 1
+WHERE child_id = $1 AND level BETWEEN $2 AND $3`,
+        [can.id, from, to],
+      );
+    },
+    /** The child takes up another device. */
+    forget: () => storage().db.execute('DELETE FROM learning_path_levels'),
+    async atService() {
+      const { progress } = await new LearningPath().history({ childId: can.id, edition: 'kavuni' });
+      return progress;
+    },
+  };
+}
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  for (const level of ['log', 'warn', 'info'] as const)
+    vi.spyOn(console, level).mockImplementation(() => {});
+});
+
+test('ten levels stand ready, and ten more whenever all are completed', async () => {
+  const { path, levels, id, lp, play, atService } = await start();
+  await path.refresh();
+  expect(lp()).toMatchObject({ currentLevel: 1, levels: [{ level: 0 }] });
+
+  await path.prepareLevels({});
+  await path.prepareLevels({});
+  expect(lp()).toMatchObject({ currentLevel: 1, revision: 2 });
+  expect(lp().levels.map(({ level }) => level)).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
+  expect(levels.checkLevelsReady(id)).toBe(true);
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+
+  play(1, 9);
+  await path.refresh(true);
+  expect(lp()).toMatchObject({ currentLevel: 10, animLevel: 1, stage: 'animate-progress' });
+  expect(lp().levels).toHaveLength(11);
+  play(10);
+  await path.refresh(true);
+  expect(lp()).toMatchObject({ currentLevel: 11, animLevel: 10 });
+  expect(lp().levels).toHaveLength(21);
+  expect(path.level(20)?.completedAt).toBeUndefined();
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(20));
+});
+
+test('a test shapes the path of a child who has only looked at it', async () => {
+  const { path, levels, id, play, atService } = await start();
+  await path.prepareLevels({});
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  const games = () => levels.getLevels(id).map(({ gameId }) => gameId);
+  const before = games();
+  await path.prepareLevels({ music: 1000 });
+  const after = games();
+  expect(after).not.toEqual(before);
+  await vi.waitFor(async () =>
+    expect((await atService()).map(({ gameId }) => gameId)).toEqual(after),
+  );
+  play(1);
+  await path.prepareLevels({ puzzle: 1000 });
+  expect(games()).toEqual(after);
+});
+
+test('a second device goes on where the first one stopped, and the first learns of it', async () => {
+  const { path, lp, play, forget, atService, levels, id } = await start();
+  await path.prepareLevels({});
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  play(1, 3);
+  held.backend.faults.set(HISTORY, { kind: 'fail', status: 14 });
+  await path.sync();
+  // Played without a connection: kept, shown, and sent later.
+  expect(lp().currentLevel).toBe(4);
+  held.backend.faults.clear();
+  expect((await atService()).filter(({ completedAt }) => completedAt)).toEqual([]);
+  await path.sync();
+  await vi.waitFor(async () =>
+    expect((await atService()).map(({ revision }) => revision)).toEqual([
+      2, 2, 2, 1, 1, 1, 1, 1, 1, 1,
+    ]),
+  );
+
+  const first = levels.getLevels(id);
+  forget();
+  await path.syncIfEmpty();
+  expect(lp().currentLevel).toBe(4);
+  expect(levels.getLevels(id)).toEqual(first);
+  play(4);
+  await path.sync();
+  await vi.waitFor(async () => expect((await atService())[3]?.revision).toBe(2));
+
+  forget();
+  for (const { level, gameId } of first) levels.addIncompleteLevel(id, level, gameId);
+  await path.sync();
+  expect(lp().currentLevel).toBe(5);
+});
+
+test('a path that was made while the service was slow yields to what was played elsewhere', async () => {
+  const { path, levels, id, lp, play, forget, atService } = await start();
+  const reports = 'kavuni.child.v1.LearningPath/BatchUserProgress';
+  held.backend.faults.set(reports, { kind: 'fail', status: 14 });
+  await path.prepareLevels({});
+  await vi.waitFor(() => expect(console.warn).toHaveBeenCalled());
+  play(1, 3);
+  const played = levels.getLevels(id);
+  held.backend.faults.clear();
+  await path.sync();
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+
+  forget();
+  await path.prepareLevels({ music: 1000 });
+  await path.sync();
+  expect(lp().currentLevel).toBe(4);
+  expect(levels.getLevels(id).slice(0, 3)).toMatchObject(
+    played.slice(0, 3).map(({ gameId, starsEarned }) => ({ gameId, starsEarned })),
+  );
+});
+
+test('what one device won later is not replaced by the many plays of another', async () => {
+  const { path, levels, id, play, forget, atService } = await start();
+  await path.prepareLevels({});
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  for (let i = 0; i < 4; i++) play(1);
+  await path.refresh(true);
+  await vi.waitFor(async () => expect((await atService())[0]?.numberOfPlay).toBe(4));
+  await vi.waitFor(() => expect(levels.getLevel(id, 1)?.revision).toBe(2));
+  const [first] = await atService();
+
+  forget();
+  await path.sync();
+  play(1);
+  await path.sync();
+  await vi.waitFor(async () => expect((await atService())[0]?.numberOfPlay).toBe(5));
+
+  // Back at the first device
+  if (first) levels.forceUpdateLevel(id, first);
+  await path.sync();
+  expect(levels.getLevel(id, 1)).toMatchObject({ numberOfPlay: 5, starsEarned: 15 });
+});
+
+test('a late answer for one child leaves the path of another alone', async () => {
+  const { path, select, ece, lp, play } = await start();
+  await path.prepareLevels({});
+  play(1, 2);
+  const late = path.sync();
+  select(ece);
+  await path.refresh();
+  await late;
+  expect(lp()).toMatchObject({ currentLevel: 1, levels: [{ level: 0 }] });
+});

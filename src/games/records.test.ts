@@ -1,0 +1,118 @@
+import { expect, test, vi } from 'vitest';
+import { store } from '#app/store/index.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { LabelSelectorOperator as Operator } from '#messages/generated/apipb/label_selector.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
+import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import type { Init } from '#messages/message.ts';
+import { toUtf8 } from '#messages/text.ts';
+import { filterGamesForCategoryChild, indexOfCategory } from './categories.ts';
+import { createGalleryQueryFromJSON, createGame, prepareGamesForChild } from './records.ts';
+
+vi.mock('./path/levels.ts', () => ({ getLevelGames: () => ['onpath'] }));
+
+const release = (gameId: string, manifest: Init<GameRelease>['gameManifest'] = {}) =>
+  GameRelease.create({
+    gameId,
+    version: '2.10.0',
+    packageUrl: 'https://games/a/package.zip',
+    gameManifest: {
+      languages: ['en'],
+      defaultLanguage: 'en',
+      metadata: [
+        { language: 'tr', visibleName: 'Şekil' },
+        { language: 'en', visibleName: gameId },
+      ],
+      ...manifest,
+    },
+  });
+
+const profile = Profile.create({ id: 'p1' });
+const maths = GameCategory.create({
+  name: 'maths',
+  locales: [{ language: 'en', title: 'Maths', color: '#123456' }],
+});
+
+test('each child gets the games of its language and path, with its own settings', () => {
+  const releases = [
+    release('5f000000a', {
+      labels: { categories: ' maths, music', analytics: 'score , duration' },
+    }),
+    release('off', { labels: { gallery: 'true', 'gallery-query-v1': '[1' } }),
+    release('german', { languages: ['de'] }),
+    release('onpath', { languages: ['de'] }),
+    release('empty', { metadata: [] }),
+    GameRelease.create({ gameId: 'bare' }),
+  ];
+  const games = [
+    { id: '5f000000a', active: true, settings: toUtf8('{"name":"Işık"}') },
+    { id: 'off', active: false, settings: toUtf8('[1]') },
+  ];
+  const child = Child.create({ id: 'c1', language: 'en', games });
+  const list = prepareGamesForChild(child, profile, releases, [maths]);
+  expect(list.map((game) => [game.gameId, game.isActive, game.currentSettings])).toEqual([
+    ['5f000000a', true, { name: 'Işık' }],
+    ['off', false, {}],
+    ['onpath', true, {}],
+  ]);
+  expect(list[0]).toMatchObject({
+    categoryName: 'maths',
+    categoryTitle: 'Maths',
+    backgroundColor: '#123456',
+    analytics: ['score', 'duration'],
+    createdAt: 1_593_835_520_000,
+    urlRoot: 'https://games/a/',
+  });
+  expect(list[1]?.galleryQuery).toBeUndefined();
+  expect(prepareGamesForChild(child, undefined, releases, [maths])).toEqual([]);
+});
+
+test('the pictures of the selected child lie where the configuration says', () => {
+  const state = store.getState();
+  const cloud = {
+    ...state.common.cloud,
+    gameStorageProviders: { new: 'https://store/{{.id}}/{{.version}}' },
+  };
+  const known = { ...state, common: { ...state.common, cloud } };
+  const game = release('g1');
+  expect(createGame({ ...game, storage: 'new' }, 'en', known)?.urlRoot).toBe(
+    'https://store/g1/2_10_0/',
+  );
+  expect(createGame(game, 'en', known)?.urlRoot).toBe('https://games/a/');
+});
+
+test('a gallery is selected by what its query says of each label', () => {
+  const query = { drawing: true, draft: false, kind: 'a', tags: ['b', 'c'], size: 3 };
+  expect(createGalleryQueryFromJSON(query).expressions).toEqual([
+    { key: 'drawing', operator: Operator.Exists, values: [] },
+    { key: 'draft', operator: Operator.DoesNotExist, values: [] },
+    { key: 'kind', operator: Operator.In, values: ['a'] },
+    { key: 'tags', operator: Operator.In, values: ['b', 'c'] },
+  ]);
+});
+
+test('children meet games and categories in the order of their labels', () => {
+  const games = [
+    ['b', {}],
+    ['a', {}],
+    ['last', { 'category-order': '2' }],
+    ['first', { 'category-order': '-1' }],
+  ] as const;
+  const list = prepareGamesForChild(
+    Child.create({ language: 'en' }),
+    profile,
+    games.map(([id, labels]) => release(id, { labels: { categories: 'maths', ...labels } })),
+    [],
+  );
+  expect(filterGamesForCategoryChild('maths', list, 'en').map(({ gameId }) => gameId)).toEqual([
+    'first',
+    'a',
+    'b',
+    'last',
+  ]);
+  const category = (labels: Record<string, string>) => GameCategory.create({ labels });
+  expect(indexOfCategory(category({}))).toBe(100);
+  expect(indexOfCategory(category({ index: '3', kidIndex: '7' }))).toBe(3);
+  expect(indexOfCategory(category({ index: '3', tutorialCategory: 'yes' }), true)).toBe(-1);
+});

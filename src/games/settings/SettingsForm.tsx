@@ -1,0 +1,93 @@
+import { StyleSheet, View } from 'react-native';
+import { Loading } from '#common/widgets/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { Button, Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { event } from '#sdk/analytics/index.ts';
+import type { GameRecord } from '../record.ts';
+import type { SchemaWithTexts } from '../settingsSchema.ts';
+import { MaterialStatusList } from './MaterialStatusList.tsx';
+import { tellFailure } from './materials.ts';
+import { Property } from './Property.tsx';
+import { resolveChoice, settingValue } from './settingValue.ts';
+import { useGameSettings } from './useGameSettings.ts';
+
+interface SettingsFormProps {
+  language: string;
+  game: GameRecord;
+  settings?: SchemaWithTexts;
+  openMaterials: () => void;
+  onFailed?: (error: unknown) => void;
+}
+
+const byKey = ([a]: [string, unknown], [b]: [string, unknown]) => (a < b ? -1 : 1);
+
+export function SettingsForm({
+  language,
+  game,
+  settings,
+  openMaterials,
+  onFailed = tellFailure,
+}: SettingsFormProps) {
+  const [current, change] = useGameSettings(game.gameId);
+  if (!settings)
+    return (
+      <View style={styles.form}>
+        <MaterialStatusList language={language} game={game} kv={{}} materials={[]} loading />
+        <Loading text={t('loading')} />
+      </View>
+    );
+  const { schema, kv } = settings;
+  const materials = Object.values(schema.materials);
+  const rows = Object.entries(schema.properties)
+    .filter(([, { type }]) => type !== 'scene' && type !== 'category')
+    .sort(byKey);
+  return (
+    <View style={styles.form}>
+      {materials.length >= 2 && (
+        <>
+          <View style={styles.line}>
+            <KavuniText variant="title2" accessibilityRole="header" style={styles.title}>
+              {t('games.ingameMaterials')}
+            </KavuniText>
+            <Button
+              title={t('wiki.seeAll')}
+              size="small"
+              apperance="subtle"
+              onPress={openMaterials}
+            />
+          </View>
+          <MaterialStatusList language={language} game={game} kv={kv} materials={materials} />
+          <Divider size="thin" />
+        </>
+      )}
+      {rows.length > 0 && (
+        <KavuniText variant="title2" accessibilityRole="header" style={styles.settings}>
+          {t('games.settings')}
+        </KavuniText>
+      )}
+      {rows.map(([key, property]) => (
+        <Property
+          key={key}
+          property={property}
+          kv={kv}
+          value={settingValue(current, property)}
+          onValueChange={(id, value) => {
+            event(`family:games:settings:set-${id.replaceAll('_', '-')}`, {
+              gameId: game.gameId,
+              value,
+            });
+            const previous = settingValue(current, property);
+            change({ [id]: resolveChoice(property, value, previous) }, { onFailed });
+          }}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { paddingVertical: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', marginBottom: 4 },
+  title: { flex: 1 },
+  settings: { marginTop: 20, marginBottom: 4 },
+});

@@ -1,0 +1,100 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { selectChild, updateAllChildren } from '#app/actions.ts';
+import { store } from '#app/store/index.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { unsavedSettings } from '../changeSettings.ts';
+import type { GameRecord } from '../record.ts';
+import { createGame } from '../records.ts';
+import { GameSettingsContainer } from './GameSettingsContainer.tsx';
+import { resolveChoice } from './settingValue.ts';
+
+vi.mock('../path/levels.ts', () => ({ getLevelGames: () => [] }));
+vi.mock('#progress/reports.ts', () => ({ gameMaterialSuccess: async () => [] }));
+vi.mock('#sdk/storage/index.ts', async (original) => ({
+  ...(await original<object>()),
+  cacheChild() {},
+  cacheChildren() {},
+}));
+
+const option = (id: string, fields: object) => ({ [id]: { id, ...fields } });
+const releases = ['g1', 'g2'].map((gameId) =>
+  GameRelease.create({
+    gameId,
+    gameManifest: {
+      languages: ['en'],
+      metadata: [
+        {
+          language: 'en',
+          annotations: {
+            'settings/voice/title': 'Voice',
+            'settings/rounds/title': 'Rounds',
+            'settings/Alpha/title': 'Alpha',
+          },
+        },
+      ],
+      options: {
+        ...option('rounds', { type: 'number', default: '3' }),
+        ...option('voice', { type: 'boolean', default: 'true' }),
+        ...option('Alpha', { type: 'string', default: 'x' }),
+        ...option('farm', { type: 'scene' }),
+      },
+    },
+  }),
+);
+
+beforeEach(() => {
+  const child = Child.create({ id: 'ann', language: 'en' });
+  store.dispatch(updateAllChildren([child]));
+  store.dispatch(selectChild(child));
+  store.dispatch({ type: 'GamesSuccess', games: releases });
+});
+
+const form = (place: number) => (
+  <Provider store={store}>
+    <GameSettingsContainer
+      game={createGame(releases[place] as GameRelease, 'en') as GameRecord}
+      language="en"
+      openMaterials={() => {}}
+    />
+  </Provider>
+);
+
+test('each game keeps its own changes, also when one takes the place of the other', async () => {
+  const { rerender } = render(form(0));
+  fireEvent.click(await screen.findByRole('switch', { name: 'Voice' }));
+  expect(screen.getAllByText(/^(Alpha|Rounds|Voice)$/).map((title) => title.textContent)).toEqual([
+    'Alpha',
+    'Rounds',
+    'Voice',
+  ]);
+  rerender(form(1));
+  const voice = await screen.findByRole('switch', { name: 'Voice' });
+  expect((voice as HTMLInputElement).checked).toBe(true);
+  fireEvent.click(screen.getByText('3 sec'));
+  const field = screen.getByLabelText('Rounds');
+  fireEvent.change(field, { target: { value: '2.5' } });
+  fireEvent.blur(field);
+  await screen.findByText('2.5 sec');
+  expect(unsavedSettings('ann', 'g1')).toEqual({ voice: false });
+  expect(unsavedSettings('ann', 'g2')).toEqual({ rounds: 2.5 });
+});
+
+test.each([
+  ['a', 'b', 'a'],
+  ['G', 'd', 'd'],
+  ['G', 'a', 'c'],
+  ['H', 'a', 'H'],
+])('picking %s while %s is stored keeps %s', (choice, previous, stored) => {
+  const property = {
+    enumValues: new Map([
+      ['a', ['a']],
+      ['G', ['c', 'd']],
+      ['H', ['e']],
+    ]),
+    defaultEnumGroupValue: { G: 'c', H: '' },
+  };
+  expect(resolveChoice(property as never, choice, previous)).toBe(stored);
+});

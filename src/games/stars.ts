@@ -1,0 +1,80 @@
+import { updateChildren } from '#app/actions.ts';
+import { findChild } from '#app/common/findChild.ts';
+import { store } from '#app/store/index.ts';
+import type { UpdateProgressReq } from '#messages/generated/kavuni/v2/api.ts';
+import type { Init } from '#messages/message.ts';
+import { newAccountsApi } from '#sdk/accounts/index.ts';
+import { event } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+
+const logger = createLogger('games.stars');
+
+const LEVELS = 100;
+const MILESTONE = 6;
+
+function starsFor(level: number): number {
+  if (level === 1) return 0;
+  if (level <= 12) return 6 + Math.floor((level - 1) / 3);
+  if (level === LEVELS) return 1600;
+  return Math.floor((level ** 2 * Math.sqrt(level)) / 64 + 0.5);
+}
+
+/** The stars that must be collected in the level before to reach each level. */
+export const levelStarTable = Array.from({ length: LEVELS }, (_, place) => ({
+  level: place + 1,
+  stars: starsFor(place + 1),
+  name: `level${place + 1}`,
+}));
+
+const entryOfLevel = (level: number) => levelStarTable[level - 1];
+
+export const levelStarCount = (level: number): number => entryOfLevel(level)?.stars ?? 0;
+
+type Progress = Init<UpdateProgressReq>;
+
+/** What new stars change for a child: at most one level a time. */
+export function checkLevelUp(stars: number, child = store.getState().common.child): Progress {
+  const level = child?.level || 1;
+  const levelStars = (child?.levelStarCount ?? 0) + stars;
+  const current = entryOfLevel(level);
+  const next = entryOfLevel(level + 1);
+  const isUp = current && next && levelStars >= next.stars;
+  const progress: Progress = {
+    starsEarned: stars,
+    levelStarCount: isUp ? levelStars - next.stars : levelStars,
+    ...(isUp && { newLevel: next.level, badgesEarned: [{ name: current.name, level }] }),
+  };
+  if (isUp) {
+    event('fb_mobile_level_achieved', { fb_level: String(next.level) });
+    if (next.level === MILESTONE)
+      event('fb_mobile_achievement_unlocked', { fb_description: `level-${MILESTONE}` });
+  }
+  logger.warn('req', progress);
+  return progress;
+}
+
+/** Stars that could not be reported yet, by child. */
+const waiting = new Map<string, number>();
+let last: Promise<void> = Promise.resolve();
+
+async function report(childId: string, stars: number): Promise<void> {
+  const child = findChild(childId);
+  // Signed out meanwhile
+  if (!child) return;
+  const earned = stars + (waiting.get(childId) ?? 0);
+  try {
+    const answer = await newAccountsApi().updateStarProgress(checkLevelUp(earned, child), childId);
+    waiting.delete(childId);
+    store.dispatch(updateChildren(answer));
+  } catch (error) {
+    waiting.set(childId, earned);
+    logger.error('failed to update child progress', error);
+  }
+}
+
+/** One report after another: each starts from the stars that the one before has left. */
+export function earnStars(stars: number): Promise<void> {
+  const childId = store.getState().common.child?.id;
+  if (childId) last = last.then(() => report(childId, stars));
+  return last;
+}

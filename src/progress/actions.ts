@@ -1,0 +1,32 @@
+import { Alert } from 'react-native';
+import { updateGoal } from '#app/actions.ts';
+import type { AppThunk } from '#app/store/index.ts';
+import { errorMessage } from '#common/failure.ts';
+import { t } from '#i18n/lookup.ts';
+import { TargetType } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
+import { logError } from '#sdk/analytics/index.ts';
+import { OverwatchService } from '#sdk/rpc/clients.ts';
+import { KavuniStreakNotifications } from './reminders/streak.ts';
+
+/** Saves the selected child's daily goal. The page has closed by then, so a failure is told. */
+export const saveGoal =
+  (goalSeconds: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const ownerId = getState().common.child?.id ?? '';
+    try {
+      const { activeTargets } = await new OverwatchService().updateGoal({
+        ownerId,
+        goal: { goal: goalSeconds, type: TargetType.GAME_PLAY },
+      });
+      const [target] = activeTargets;
+      if (!target) throw new Error('The answer has no goal');
+      const { child, language, currentStreak } = getState().common;
+      // The goal in the store and the reminders are those of the selected child.
+      if (child?.id !== ownerId) return;
+      if (target.goal) dispatch(updateGoal(target.goal));
+      KavuniStreakNotifications.reinitNotifications(language, goalSeconds, currentStreak);
+    } catch (error) {
+      logError('setGoal.updateGoal', error);
+      Alert.alert(t('games.failHeader'), errorMessage(String(error)));
+    }
+  };

@@ -1,0 +1,52 @@
+import { store } from '#app/store/index.ts';
+import { TargetType } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { OverwatchService } from '#sdk/rpc/clients.ts';
+import { emptyData, lastDays, type ReportPoint } from './periods.ts';
+import { cacheStreakData } from './streak.ts';
+
+/** Seconds of play a day, for a child without a goal. */
+const USUAL_GOAL = 960;
+
+export interface GoalDay extends ReportPoint {
+  /** Seconds. */
+  goal: number;
+}
+
+export interface GoalStatus {
+  /** Seconds played on each of the last seven days, today last. */
+  data: GoalDay[];
+  /** Seconds. */
+  currentGoal: number;
+  /** Days. */
+  highestStreak: number;
+  currentStreak: number;
+}
+
+export async function getGoalStatus(childId: string): Promise<GoalStatus> {
+  const dates = lastDays().map((day) => day.format('YYYY-MM-DD'));
+  const [yesterday, today] = dates.slice(-2);
+  const status = await new OverwatchService().status({
+    ownerId: childId,
+    dateFrom: dates[0],
+    dateTo: today,
+    types: [TargetType.GAME_PLAY],
+    timezoneSeconds: deviceinfo.timezoneOffset / 1000,
+  });
+  // What the store and the phone keep is of the selected child, which may be another one by now.
+  if (store.getState().common.child?.id === childId) cacheStreakData(status);
+
+  const [target] = status.activeTargets;
+  const currentGoal = target ? target.goal : USUAL_GOAL;
+  const byDate = new Map(status.history.map((entry) => [entry.date, entry]));
+  return {
+    data: emptyData('7days').map((point, i) => {
+      const entry = byDate.get(dates[i]);
+      return { ...point, value: entry?.progress ?? 0, goal: entry?.goal || currentGoal };
+    }),
+    currentGoal,
+    highestStreak: target?.highestStreak ?? 0,
+    currentStreak:
+      status.history.findLast(({ date }) => date === today || date === yesterday)?.streak ?? 0,
+  };
+}

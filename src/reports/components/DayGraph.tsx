@@ -1,0 +1,122 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import Svg, { Circle, G, Line, Path, Text } from 'react-native-svg';
+import { colors, FAMILY_MARGIN, IS_IPAD, IS_X } from '#app/constants/layout.ts';
+import type { ChartPoint } from '#progress/averages.ts';
+
+const HEIGHT = 200;
+const TOP = 16;
+const LABEL_HEIGHT = 24;
+const LINE_HEIGHT = 14;
+const SIDE = IS_IPAD ? 32 : 16;
+/** Between the sides and what is drawn: the numbers stand in the left one. */
+const INSET = 18;
+const BAR_WIDTH = 12;
+const RADIUS = BAR_WIDTH / 2;
+
+export interface DayGraphProps {
+  /** None while it is awaited. */
+  data?: ChartPoint[];
+  labels: readonly string[];
+  /** Of the day or week that still runs. */
+  primaryColor: string;
+  secondaryColor: string;
+}
+
+/** Four ticks from 0 to the next multiple of 5 above every value. */
+export function tickValues(data: readonly ChartPoint[]): number[] {
+  const max = Math.max(0, ...data.map(({ y }) => y));
+  const top = 5 * Math.ceil((max + 1) / 5);
+  return [0, top / 3, (2 * top) / 3, top];
+}
+
+/** Round at its top, however low it is. */
+function barPath(x: number, top: number, bottom: number): string {
+  const radius = Math.min(RADIUS, bottom - top);
+  const [left, right] = [x - RADIUS, x + RADIUS];
+  return `M${left} ${bottom}V${top + radius}A${RADIUS} ${radius} 0 0 1 ${x} ${top}A${RADIUS} ${radius} 0 0 1 ${right} ${top + radius}V${bottom}Z`;
+}
+
+export function DayGraph({ data, labels, primaryColor, secondaryColor }: DayGraphProps) {
+  const window = useWindowDimensions();
+  const [drawn, setDrawn] = useState<ChartPoint[]>();
+  useEffect(() => {
+    if (!data) return;
+    const frame = requestAnimationFrame(() => setDrawn(data));
+    return () => cancelAnimationFrame(frame);
+  }, [data]);
+
+  if (!drawn)
+    return (
+      <View style={styles.placeholder}>
+        <ActivityIndicator />
+      </View>
+    );
+
+  const count = drawn.length;
+  const ticks = tickValues(drawn);
+  const width = window.width - (IS_X ? 40 : 0);
+  const lines = Math.max(1, ...labels.map((label) => label.split('\n').length));
+  const height = HEIGHT + (lines - 1) * LINE_HEIGHT;
+  const bottom = HEIGHT - LABEL_HEIGHT;
+  const first = SIDE + INSET;
+  const xOf = (x: number) => first + (x / count) * (width - 2 * first);
+  const yOf = (y: number) => bottom - (y / ticks[3]) * (bottom - TOP);
+  const text = {
+    fontFamily: 'Nunito-Bold',
+    fontSize: 12,
+    fill: colors.warmGreyTwo,
+  };
+  return (
+    <View style={styles.chart}>
+      <Svg width={width} height={height}>
+        {ticks.map((tick, i) => (
+          <G key={tick}>
+            <Line
+              x1={xOf(0)}
+              x2={xOf(count) + RADIUS}
+              y1={yOf(tick)}
+              y2={yOf(tick)}
+              stroke={colors.whiteThree}
+              strokeWidth={i === 0 ? 2 : 1}
+            />
+            <Text {...text} x={first - 6} y={yOf(tick) + 4} textAnchor="end">
+              {Math.trunc(tick)}
+            </Text>
+          </G>
+        ))}
+        {drawn.map(({ x, y }) => {
+          const color = x === count ? primaryColor : secondaryColor;
+          if (y) return <Path key={x} d={barPath(xOf(x), yOf(y), bottom)} fill={color} />;
+          return x === count && <Circle key={x} cx={xOf(x)} cy={bottom} r={4} fill={color} />;
+        })}
+        {labels.flatMap((label, i) =>
+          label.split('\n').map((line, row) => (
+            <Text
+              {...text}
+              // biome-ignore lint/suspicious/noArrayIndexKey: a label is known by its place
+              key={`${i}/${row}`}
+              x={xOf(i + 1)}
+              y={HEIGHT - 6 + row * LINE_HEIGHT}
+              textAnchor="middle"
+            >
+              {line}
+            </Text>
+          )),
+        )}
+      </Svg>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  placeholder: {
+    height: 176,
+    marginHorizontal: FAMILY_MARGIN,
+    marginVertical: 12,
+    borderRadius: 24,
+    justifyContent: 'center',
+    backgroundColor: '#f2f2f2',
+  },
+  chart: { pointerEvents: 'none' },
+});

@@ -1,0 +1,64 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { CHART_HEIGHT } from '#app/constants/layout.ts';
+import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { useAnswer } from '#common/useAnswer.ts';
+import { Loading } from '#common/widgets/index.ts';
+import { GameScrollerRaw } from '#games/catalog/components/GameScrollerRaw.tsx';
+import { t } from '#i18n/lookup.ts';
+import { Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { fetchRecentGames } from '#progress/reports.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+
+export interface RecentGamesProps {
+  childId: string;
+  navigation: Pick<Navigation, 'navigate'>;
+  /** Without games of its own a school's demo student shows those of `gameIds`. */
+  isDemo?: boolean;
+  gameIds?: readonly string[];
+  visit?: number;
+}
+
+export function RecentGames({ childId, navigation, isDemo, gameIds, visit }: RecentGamesProps) {
+  const asked = useAnswer(() => fetchRecentGames(childId), [childId], visit);
+  const title = t('analytics.recentGames');
+  if (!asked)
+    return (
+      <View style={styles.block}>
+        <KavuniText variant="title1">{title}</KavuniText>
+        <View style={styles.loading}>
+          <Loading text={t('analytics.fetch')} />
+        </View>
+      </View>
+    );
+  if (asked.answer?.length)
+    return (
+      <>
+        <GameScrollerRaw title={title} gameIds={asked.answer} navigation={navigation} />
+        <Divider size="thin" />
+      </>
+    );
+  if (deviceinfo.edition !== 'school') return null;
+  if (isDemo) return <GameScrollerRaw title={title} gameIds={gameIds} navigation={navigation} />;
+  return (
+    <View style={[styles.block, styles.empty]}>
+      <Image source={pictures.emptyReports} style={styles.picture} />
+      <KavuniText variant="headline" style={styles.centred}>
+        {t('kavuni.family.analytics.recentGames_tsx.noPlayingReportYet')}
+      </KavuniText>
+      <KavuniText variant="body" color="textSecondary" style={styles.centred}>
+        {t(
+          'kavuni.family.analytics.recentGames_tsx.pressThePlayButtonBelowToStartTheJourneyOfYourStudent',
+        )}
+      </KavuniText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { padding: 16, paddingVertical: 24 },
+  loading: { height: CHART_HEIGHT, justifyContent: 'center' },
+  empty: { alignItems: 'center', gap: 8 },
+  picture: { width: 240, height: 180 },
+  centred: { textAlign: 'center' },
+});

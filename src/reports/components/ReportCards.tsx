@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import { useAnswer } from '#common/useAnswer.ts';
+import { t } from '#i18n/lookup.ts';
+import { colors, useTheme } from '#packages/kavuni-ui/index.ts';
+import { analyzePlayDuration, analyzeScore, toFixed } from '#progress/averages.ts';
+import type { ReportPeriod } from '#progress/periods.ts';
+import { fetchPlayingDuration, fetchScore } from '#progress/reports.ts';
+import { sampleReports } from '#progress/sampleReports.ts';
+import { AnalyticTitle, AnalyticTitleLoading } from './AnalyticTitle.tsx';
+import type { AverageColor } from './AverageIcon.tsx';
+import { DayGraph } from './DayGraph.tsx';
+
+export interface ReportCardProps {
+  type: Exclude<ReportPeriod, '24h'>;
+  childId: string;
+  /** Shows samples instead of what was played. */
+  demoChild?: boolean;
+}
+
+const score = {
+  kind: 'score',
+  iconColor: 'azure',
+  sampleDelay: 10,
+  async load(period: string, childId: string) {
+    const { scoreSum, currentScore, ...rest } = analyzeScore(await fetchScore(period, childId));
+    return { ...rest, sum: scoreSum, current: currentScore };
+  },
+  title: 'mychild.pointCollected',
+  subtitle: { '7days': 'mychild.todayCollected', '4weeks': 'mychild.thisWeekCollected' },
+} as const;
+
+const duration = {
+  kind: 'duration',
+  iconColor: 'tangerine',
+  sampleDelay: 1000,
+  async load(period: string, childId: string) {
+    const { durationSum, currentDuration, ...rest } = analyzePlayDuration(
+      await fetchPlayingDuration(period, childId),
+    );
+    return { ...rest, sum: durationSum, current: currentDuration };
+  },
+  title: 'mychild.minutePlayed',
+  subtitle: { '7days': 'mychild.todayMinutePlayed', '4weeks': 'mychild.thisWeekMinutePlayed' },
+} as const;
+
+interface CardProps extends ReportCardProps {
+  of: typeof score | typeof duration;
+  barColor: string;
+}
+
+function ReportCard({ of, barColor, type, childId, demoChild }: CardProps) {
+  const load = async () => {
+    if (!demoChild) return of.load(type, childId);
+    await new Promise((resolve) => setTimeout(resolve, of.sampleDelay));
+    return sampleReports[of.kind][type];
+  };
+  const report = useAnswer(load, [type, childId, String(demoChild)])?.answer;
+  return (
+    <View style={styles.card}>
+      {report ? (
+        <AnalyticTitle
+          title={t(of.title, { count: toFixed(report.sum) })}
+          subtitle={t(of.subtitle[type], { count: toFixed(report.current) })}
+          description={report.analysisText}
+          icon={report.analysisState}
+          color={of.iconColor satisfies AverageColor}
+        />
+      ) : (
+        <AnalyticTitleLoading />
+      )}
+      <DayGraph
+        data={report?.data}
+        labels={report?.labels ?? []}
+        primaryColor={barColor}
+        secondaryColor={barColor}
+      />
+    </View>
+  );
+}
+
+export const ScoreCard = (props: ReportCardProps) => (
+  <ReportCard {...props} of={score} barColor={useTheme().primary} />
+);
+
+export const PlayDurationCard = (props: ReportCardProps) => (
+  <ReportCard {...props} of={duration} barColor={colors.brand.orange} />
+);
+
+const styles = StyleSheet.create({ card: { marginVertical: 24 } });

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { t } from '#i18n/lookup.ts';
+import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
+import { type DurationAnalysis, type ScoreAnalysis, toFixed } from '#progress/averages.ts';
+import type { AverageColor } from './AverageIcon.tsx';
+import { Comparison } from './Comparison.tsx';
+
+interface TodayReportProps {
+  isWaiting: boolean;
+  /** Each is left out when it could not be had. */
+  score?: ScoreAnalysis;
+  duration?: DurationAnalysis;
+}
+
+/** Today's points and minutes against the child's average. */
+export function TodayReport({ isWaiting, score, duration }: TodayReportProps) {
+  const { subtle, divider } = useTheme();
+  const box = (
+    color: AverageColor,
+    { analysisState, analysisText }: ScoreAnalysis | DurationAnalysis,
+    text: string,
+  ) => (
+    <View style={[styles.box, { borderColor: divider }]}>
+      <Comparison icon={analysisState} color={color} text={text} description={analysisText} />
+    </View>
+  );
+  if (isWaiting) {
+    const placeholder = (
+      <View style={[styles.box, { borderColor: subtle, backgroundColor: subtle }]} />
+    );
+    return (
+      <View style={styles.boxes}>
+        {placeholder}
+        {placeholder}
+      </View>
+    );
+  }
+  if (!score && !duration) return null;
+  return (
+    <>
+      <KavuniText variant="title2" style={styles.title}>
+        {t('mychild.report')}
+      </KavuniText>
+      <View style={styles.boxes}>
+        {score &&
+          box('azure', score, t('mychild.todayCollected', { count: toFixed(score.currentScore) }))}
+        {duration &&
+          box(
+            'tangerine',
+            duration,
+            t('mychild.todayMinutePlayed', { count: toFixed(duration.currentDuration) }),
+          )}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: 12 },
+  boxes: { flexDirection: IS_IPAD ? 'row' : 'column', gap: 12 },
+  box: {
+    flex: IS_IPAD ? 1 : undefined,
+    justifyContent: 'center',
+    minHeight: 80,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 16,
+  },
+});

@@ -1,0 +1,183 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { useAnswer } from '#common/useAnswer.ts';
+import { dayjs } from '#i18n/dates.ts';
+import { t } from '#i18n/lookup.ts';
+import { Button, colors, Divider, Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { analyzePlayDuration, analyzeScore } from '#progress/averages.ts';
+import { type GoalStatus, getGoalStatus } from '#progress/goalStatus.ts';
+import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
+import { fetchScore } from '#progress/reports.ts';
+import {
+  changeGoal,
+  type ShownGoal,
+  streakStatuses,
+  streakStatusOf,
+  wholeMinutes,
+} from '#progress/streakStatus.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { StreakDayBubble } from './StreakDayBubble.tsx';
+import { TodayReport } from './TodayReport.tsx';
+import { TodayRing } from './TodayRing.tsx';
+
+const logger = createLogger('progress');
+
+interface TodayStreakBoxProps {
+  childId: string;
+  onSetGoal: () => void;
+  onOpenReports: () => void;
+  visit?: number;
+}
+
+/** Follows a goal that is set while the status is shown; a new status takes over. */
+function useShownGoal(status: GoalStatus | undefined): ShownGoal {
+  const activeGoal = useAppSelector((state) => state.common.activeGoal);
+  const changes = useAppSelector((state) => state.common.goalChanges);
+  const [held, setHeld] = useState<{ status: GoalStatus; changes: number; shown: ShownGoal }>();
+  if (!status) return { goal: activeGoal, streak: 0 };
+  const isKnown = held?.status === status;
+  if (isKnown && held.changes === changes) return held.shown;
+  const shown = isKnown
+    ? changeGoal(held.shown, activeGoal, status)
+    : { goal: status.currentGoal, streak: status.currentStreak };
+  setHeld({ status, changes, shown });
+  return shown;
+}
+
+const DAY: Record<string, string> = {
+  tr: 'D MMMM',
+  fr: 'D MMMM',
+  de: 'D. MMMM',
+  es: 'D [de] MMMM',
+};
+
+function Header({ onSetGoal }: Pick<TodayStreakBoxProps, 'onSetGoal'>) {
+  const language = useAppSelector((state) => state.common.language);
+  return (
+    <View style={styles.header}>
+      <View>
+        <KavuniText variant="title2">{t('mychild.today')}</KavuniText>
+        <KavuniText variant="body" color="textSecondary">
+          {dayjs().format(DAY[language] ?? 'MMMM D')}
+        </KavuniText>
+      </View>
+      <Button
+        size="small"
+        apperance="subtle"
+        title={t('mychild.setGoal')}
+        testID="setGoalButton"
+        onPress={onSetGoal}
+      />
+    </View>
+  );
+}
+
+function Streak({ status, shown }: { status: GoalStatus; shown: ShownGoal }) {
+  const goalMin = shown.goal / 60;
+  const played = (status.data.at(-1)?.value ?? 0) / 60;
+  const { text, color } =
+    streakStatuses[
+      streakStatusOf({
+        played,
+        goal: goalMin,
+        currentStreak: shown.streak,
+        highestStreak: status.highestStreak,
+      })
+    ];
+  return (
+    <>
+      <View style={styles.week}>
+        {status.data.map(({ label, value, goal }, i) => {
+          const isToday = i === status.data.length - 1;
+          return (
+            <StreakDayBubble
+              key={label}
+              day={label}
+              playDuration={value}
+              isToday={isToday}
+              goalMin={isToday ? goalMin : goal / 60}
+            />
+          );
+        })}
+      </View>
+      <View style={styles.streak}>
+        <Icon name="flame" size={24} color={color} />
+        <KavuniText testID="streak" variant="headline" style={{ color }}>
+          {t('mychild.streakDay', { day: shown.streak })}
+        </KavuniText>
+      </View>
+      <KavuniText variant="body" style={styles.status}>
+        {t(text, { duration: goalMin - wholeMinutes(played) })}
+      </KavuniText>
+    </>
+  );
+}
+
+/** Today's play against the goal, the week's streak and how today compares. */
+export function TodayStreakBox({ childId, onSetGoal, onOpenReports, visit }: TodayStreakBoxProps) {
+  const language = useAppSelector((state) => state.common.language);
+  const goal = useAnswer(() => getGoalStatus(childId), [childId], visit);
+  const score = useAnswer(
+    async () => analyzeScore(await fetchScore('7days', childId)),
+    [childId],
+    visit,
+  );
+  const status = goal?.answer;
+  const shown = useShownGoal(status);
+
+  useEffect(() => {
+    if (goal?.error) logger.warn('goal data error', goal.error);
+  }, [goal?.error]);
+  useEffect(() => {
+    if (score?.error) logger.warn('analytics data error', score.error);
+  }, [score?.error]);
+  useEffect(() => {
+    if (!status || deviceinfo.edition === 'kid') return;
+    const { currentGoal, currentStreak, data } = status;
+    KavuniStreakNotifications.reinitNotifications(
+      language,
+      currentGoal,
+      currentStreak,
+      data.at(-1)?.value,
+    );
+  }, [status, language]);
+
+  const hasFailed = Boolean(goal?.error || score?.error);
+  return (
+    <View style={styles.box}>
+      <Header onSetGoal={onSetGoal} />
+      <TodayRing played={status?.data.at(-1)?.value} goal={shown.goal} />
+      {status && <Streak status={status} shown={shown} />}
+      <Divider size="thin" />
+      <TodayReport
+        isWaiting={!hasFailed && !(goal && score)}
+        score={score?.answer}
+        duration={status && analyzePlayDuration(status.data)}
+      />
+      <Button
+        title={t('mychild.seeDetailedReport')}
+        testID="detailedReportButton"
+        style={styles.more}
+        onPress={onOpenReports}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { paddingVertical: 24, paddingHorizontal: IS_IPAD ? 24 : 16, gap: 16 },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  week: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    width: '100%',
+    maxWidth: 480,
+    alignSelf: 'center',
+  },
+  streak: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
+  status: { textAlign: 'center', color: colors.grayscale.c3dark },
+  more: { alignSelf: 'center' },
+});

@@ -1,0 +1,135 @@
+import { useEffect, useState } from 'react';
+import { Image, StatusBar, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
+import { goBack, navigate } from '#app/navigation/service.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { THERAPIST } from '#common/therapist.ts';
+import { t } from '#i18n/lookup.ts';
+import {
+  Button,
+  Divider,
+  Icon,
+  KavuniText,
+  Navigation,
+  SelectionGroup,
+  useTheme,
+} from '#packages/kavuni-ui/index.ts';
+import { saveGoal } from '#progress/actions.ts';
+import { goalTiers, secondsOfTier, tierOfGoal } from '#progress/goalTiers.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import {
+  getNotificationStatus,
+  isNotificationChannelEnabled,
+  NOTIFICATION_CATEGORY_STREAK,
+} from '#sdk/native/notifications.ts';
+
+/** The ask page rises when this one has gone. */
+const ASK_DELAY = 300;
+
+/** Nothing until the phone has answered. */
+function useNotificationStatus(): string | undefined {
+  const [status, setStatus] = useState<string>();
+  useEffect(() => {
+    const learn = async () => {
+      if (IS_IOS) {
+        if (!deviceinfo.isUITesting) setStatus(await getNotificationStatus());
+      } else {
+        const isOn = await isNotificationChannelEnabled(NOTIFICATION_CATEGORY_STREAK);
+        setStatus(isOn ? 'authorized' : 'denied');
+      }
+    };
+    learn().catch((error) => console.warn('notification status', error));
+  }, []);
+  return status;
+}
+
+function TherapistNote() {
+  const { subtle } = useTheme();
+  return (
+    <View style={[styles.note, { backgroundColor: subtle }]}>
+      <View style={styles.therapist}>
+        <Image source={pictures.therapist} style={styles.photo} />
+        <View style={styles.name}>
+          <KavuniText variant="headline">{THERAPIST}</KavuniText>
+          <KavuniText variant="caption" color="textSecondary">
+            {t('kavuni.family.mychild.setGoal_tsx.specialEducationTherapist')}
+          </KavuniText>
+        </View>
+      </View>
+      <KavuniText variant="body">
+        {t(
+          'kavuni.speech.pages.profile.setGoal_tsx.regularPracticeWillMakeDevelopmentPermanentIRecommendAtLeast16MinsPracticeADay',
+        )}
+      </KavuniText>
+    </View>
+  );
+}
+
+export function SetGoalPage() {
+  const dispatch = useAppDispatch();
+  const { background } = useTheme();
+  const activeGoal = useAppSelector((state) => state.common.activeGoal);
+  // A choice holds for the goal that it was made against.
+  const [choice, setChoice] = useState({ tier: tierOfGoal(activeGoal), activeGoal });
+  const tier = choice.activeGoal === activeGoal ? choice.tier : tierOfGoal(activeGoal);
+  const notificationStatus = useNotificationStatus();
+
+  function finish(): void {
+    dispatch(saveGoal(secondsOfTier(tier)));
+    goBack();
+    const isAllowed = IS_IOS
+      ? notificationStatus === 'authorized'
+      : notificationStatus !== 'denied';
+    if (!isAllowed)
+      setTimeout(() => navigate('AskForNotification', { notificationStatus }), ASK_DELAY);
+  }
+
+  return (
+    <SafeAreaView style={[styles.page, { backgroundColor: background }]}>
+      {!IS_IPAD && <StatusBar barStyle="light-content" />}
+      <Navigation.Bar
+        title={t('kavuni.family.mychild.setGoal_tsx.setADailyGoal')}
+        left={
+          <Navigation.BackItem Icon={<Icon name="xmark" />} apperance="subtle" onPress={goBack} />
+        }
+      />
+      <Divider size="thin" />
+      <View style={styles.body}>
+        <TherapistNote />
+        <SelectionGroup
+          subtitle
+          value={tier}
+          onChange={(chosen) => setChoice({ tier: chosen, activeGoal })}
+          items={goalTiers.map(({ tier: value, seconds }) => ({
+            value,
+            title: t('mychild.minDaily', { min: seconds / 60 }),
+            subtitle: t(`mychild.goalTiers.${value}`),
+            testID: `goal-${value}`,
+          }))}
+        />
+      </View>
+      <View style={styles.bottom}>
+        <Button
+          fullWidth
+          title={t('kavuni.speech.pages.profile.setGoal_tsx.done')}
+          testID="setGoalDone"
+          onPress={finish}
+        />
+      </View>
+    </SafeAreaView>
+  );
+}
+
+const PHOTO = IS_IPAD ? 56 : 48;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  body: { flex: 1, width: '100%', maxWidth: 620, alignSelf: 'center' },
+  note: { margin: 16, padding: 16, borderRadius: 16, gap: 12 },
+  therapist: { flexDirection: 'row', alignItems: 'center' },
+  photo: { width: PHOTO, height: PHOTO, borderRadius: PHOTO / 2 },
+  name: { flex: 1, marginLeft: 12 },
+  bottom: { width: '100%', maxWidth: 620, alignSelf: 'center', padding: 16 },
+});

@@ -1,0 +1,13 @@
+import { createLogger } from '../logger.ts';
+
+const logger = createLogger('bootstrap.cache');
+
+/** What an older app has left may no longer be readable: it then counts as missing. */
+export function readable<T>(read: () => T): T | undefined {
+  try {
+    return read();
+  } catch (error) {
+    logger.warn('unreadable cache', error);
+    return undefined;
+  }
+}

@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet } from 'react-native';
+import { useNavigationBackHidden } from '#app/navigation/backHidden.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { alertFailure } from '#common/alertFailure.ts';
+import { LoadingLayer } from '#common/BoardingLoading.tsx';
+import { useOneAtATime } from '#common/useOneAtATime.ts';
+import type { Language } from '#i18n/language.ts';
+import { t } from '#i18n/lookup.ts';
+import { colors, Navigation, SelectionGroup, TextButton } from '#packages/kavuni-ui/index.ts';
+import { event } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { changeLanguage } from '../changeLanguage.ts';
+
+const logger = createLogger('settings.language');
+
+const languages: Array<{ value: Language; title: string; flag: number }> = [
+  { value: 'en', title: 'English', flag: pictures.flagEn },
+  { value: 'tr', title: 'Türkçe', flag: pictures.flagTr },
+  { value: 'fr', title: 'Français', flag: pictures.flagFr },
+  { value: 'de', title: 'Deutsch', flag: pictures.flagDe },
+  { value: 'es', title: 'Español', flag: pictures.flagEs },
+];
+
+export function LanguagePage() {
+  const current = useAppSelector(({ common }) => common.language);
+  const [chosen, setChosen] = useState(current);
+  const [isSaving, setSaving] = useState(false);
+  const isBackHidden = useNavigationBackHidden();
+  useEffect(() => event('app:settings:language'), []);
+
+  const save = useOneAtATime(async () => {
+    setSaving(true);
+    try {
+      await changeLanguage(chosen);
+    } catch (error) {
+      logger.error('the language was not changed', error);
+      alertFailure(error);
+    }
+    setSaving(false);
+  });
+
+  return (
+    <>
+      <Navigation.Page
+        title={t('options.language')}
+        hideLeftIcon={isBackHidden}
+        right={<TextButton testID="save" size="small" title={t('save')} onPress={save} />}
+      >
+        <SelectionGroup
+          value={chosen}
+          onChange={setChosen}
+          items={languages.map(({ flag, ...language }) => ({
+            ...language,
+            testID: language.value,
+            LeftElement: <Image source={flag} resizeMode="contain" style={styles.flag} />,
+          }))}
+        />
+      </Navigation.Page>
+      {isSaving && <LoadingLayer color={colors.transparent.black20} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ flag: { width: 32, height: 24, marginRight: 16 } });

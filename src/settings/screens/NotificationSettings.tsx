@@ -1,0 +1,149 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { updateProfile } from '#app/actions.ts';
+import { Edition } from '#app/constants/identity.ts';
+import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { alertFailure } from '#common/alertFailure.ts';
+import { PageFrame } from '#common/PageFrame.tsx';
+import { t } from '#i18n/lookup.ts';
+import { KavuniText, ToggleSwitch } from '#packages/kavuni-ui/index.ts';
+import { newAccountsApi } from '#sdk/accounts/index.ts';
+import { event } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import {
+  FLOW_CHANNEL,
+  getNotificationStatus,
+  isNotificationChannelEnabled,
+  type NotificationStatus,
+  openNotificationSettings,
+  PRACTICE_CHANNEL,
+} from '#sdk/native/notifications.ts';
+
+const logger = createLogger('settings.notifications');
+const TEXTS = 'kavuni.shared.settings.notifications_tsx';
+const TITLES = 'options.accountScreen';
+const CHANNEL = Edition.select({ speech: PRACTICE_CHANNEL, default: FLOW_CHANNEL });
+
+/** Choices that the parent's profile keeps as labels; one that was never made is a yes. */
+const choices = [
+  {
+    label: 'announce_emails',
+    title: `${TITLES}.announceEmailsTitle`,
+    caption: `${TEXTS}.announceEmailsCaption`,
+  },
+  {
+    label: 'report_emails',
+    title: `${TEXTS}.childReportEMails`,
+    caption: `${TEXTS}.childReportCaption`,
+  },
+  {
+    label: 'campaign_emails',
+    title: `${TITLES}.campaignEmailsTitle`,
+    caption: `${TEXTS}.campaignEmailsCaption`,
+  },
+  {
+    label: 'dontGoNotification',
+    title: `${TITLES}.dontGoNotificationQuestion`,
+    caption: undefined,
+  },
+] as const;
+
+type Label = (typeof choices)[number]['label'];
+
+const onOff = (isOn: boolean) => (isOn ? 'on' : 'off');
+
+/** Whether the system lets the app notify; nothing until it has answered. */
+function usePushStatus(): NotificationStatus | undefined {
+  const [status, setStatus] = useState<NotificationStatus>();
+  useEffect(() => {
+    if (IS_IOS && deviceinfo.isUITesting) return;
+    const learn = async () => {
+      const found = IS_IOS
+        ? await getNotificationStatus()
+        : (await isNotificationChannelEnabled(CHANNEL))
+          ? 'authorized'
+          : 'denied';
+      setStatus(found);
+      event(`settings:push-notifications:${onOff(found !== 'denied')}`);
+    };
+    learn().catch((error) => logger.warn('the permission cannot be read', error));
+  }, []);
+  return status;
+}
+
+interface SwitchRowProps {
+  title: string;
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+  children?: ReactNode;
+}
+
+const SwitchRow = ({ title, isOn, onChange, children }: SwitchRowProps) => (
+  <>
+    <ToggleSwitch
+      items={[{ value: 'on', title }]}
+      values={isOn ? ['on'] : []}
+      onChange={(values) => onChange(values.length > 0)}
+      divider="bottom"
+    />
+    {children && (
+      <KavuniText variant="caption" color="textSecondary" style={styles.caption}>
+        {children}
+      </KavuniText>
+    )}
+  </>
+);
+
+export function NotificationSettings() {
+  const dispatch = useAppDispatch();
+  const profile = useAppSelector(({ common }) => common.profile);
+  const status = usePushStatus();
+  const [isOff, setOff] = useState<Partial<Record<Label, boolean>>>(() =>
+    Object.fromEntries(choices.map(({ label }) => [label, profile?.labels[label] === 'false'])),
+  );
+  useEffect(() => event('app:settings:notifications'), []);
+
+  async function choose(label: Label, isOn: boolean): Promise<void> {
+    event(`settings:${label.replace('_', '-')}:${onOff(isOn)}`);
+    setOff((all) => ({ ...all, [label]: !isOn }));
+    try {
+      const labels = { [label]: String(isOn) };
+      const update = { id: profile?.id, labels };
+      dispatch(updateProfile(await newAccountsApi().updateProfile(update, [`labels.${label}`])));
+    } catch (error) {
+      logger.warn('the choice was not saved', label, error);
+      setOff((all) => ({ ...all, [label]: isOn }));
+      alertFailure(error);
+    }
+  }
+
+  return (
+    <PageFrame title={t(`${TEXTS}.notifications`)}>
+      <ScrollView>
+        <SwitchRow
+          title={t(`${TEXTS}.pushNotifications`)}
+          isOn={status !== 'denied'}
+          onChange={() => openNotificationSettings(CHANNEL)}
+        >
+          {t(`${TEXTS}.pushNotificationsCaption`)}
+        </SwitchRow>
+        {choices.map(({ label, title, caption }) => (
+          <SwitchRow
+            key={label}
+            title={t(title)}
+            isOn={!isOff[label]}
+            onChange={(isOn) => choose(label, isOn)}
+          >
+            {caption && t(caption)}
+          </SwitchRow>
+        ))}
+      </ScrollView>
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  caption: { marginTop: 8, marginHorizontal: 16, marginBottom: IS_IPAD ? 48 : 32 },
+});

@@ -1,0 +1,208 @@
+import { useEffect } from 'react';
+import { ScrollView, StatusBar, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Edition } from '#app/constants/identity.ts';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { openChild } from '#app/navigation/appSwitch.ts';
+import { navigate } from '#app/navigation/service.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { PAGE_TOP } from '#common/PageFrame.tsx';
+import { SettingsRow } from '#common/settings/SettingsRow.tsx';
+import { t } from '#i18n/lookup.ts';
+import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
+import {
+  Button,
+  colors,
+  Icon,
+  IconButton,
+  KavuniText,
+  Navigation,
+  TextButton,
+  useTheme,
+} from '#packages/kavuni-ui/index.ts';
+import { ThemedCard } from '#packages/kavuni-ui/ThemedCard.tsx';
+import { event } from '#sdk/analytics/index.ts';
+import { askToRemoveAccount, askToSignOut } from '../signOut.ts';
+
+const isSchool = Edition.select({ school: true }) ?? false;
+const isPartner = Edition.select({ corvanta: true }) ?? false;
+
+interface Entry {
+  key: string;
+  title: () => string;
+  icon: IconName;
+  color: string;
+  route: string;
+  /** The page beside the list for which it is marked. */
+  markedFor?: string;
+}
+
+const TEXTS = 'kavuni.shared.settingsList_tsx';
+
+const account: Entry = {
+  key: 'account',
+  title: () => t(`${TEXTS}.account`),
+  icon: 'person',
+  color: colors.blue.primary2,
+  route: 'Account',
+  markedFor: 'Settings',
+};
+const child: Entry = {
+  key: 'child-settings',
+  title: () => t('options.child'),
+  icon: 'child',
+  color: colors.blue.primary1,
+  route: 'ChildSettings',
+  markedFor: 'ChildSettings',
+};
+const language: Entry = {
+  key: 'language',
+  title: () => t('options.language'),
+  icon: 'speech',
+  color: colors.purple.primary1,
+  route: 'Language',
+  markedFor: 'Language',
+};
+const notifications: Entry = {
+  key: 'notifications',
+  title: () => t(`${TEXTS}.notifications`),
+  icon: 'bell',
+  color: colors.orange.primary2,
+  route: 'Notifications',
+  markedFor: 'Notifications',
+};
+const support: Entry = {
+  key: 'support',
+  title: () => t(`${TEXTS}.support`),
+  icon: 'support',
+  color: colors.green.primary1,
+  route: 'Support',
+};
+const about: Entry = {
+  key: 'about',
+  title: () => t(`${TEXTS}.about`),
+  icon: 'info-circle',
+  color: colors.blue.primary2,
+  route: 'AboutUs',
+  markedFor: 'AboutUs',
+};
+
+const cards = [
+  isPartner ? [child, notifications] : [account, child, language, notifications],
+  [support, about],
+];
+
+function openSettingsRow({ key, route }: Entry): void {
+  event(`settings:open:${key}`);
+  navigate(route);
+}
+
+function ChildButton() {
+  const isUpright = useAppSelector(({ common }) => common.orientation === 'portrait');
+  const title = t('AppSelect.titleChild');
+  const open = () => openChild('header');
+  return IS_IPAD && isUpright ? (
+    <IconButton
+      size="small"
+      accessibilityLabel={title}
+      Icon={<Icon name="child" />}
+      onPress={open}
+    />
+  ) : (
+    <Button
+      size={IS_IPAD ? 'small' : 'medium'}
+      title={title}
+      LeftIcon={<Icon name="child" />}
+      onPress={open}
+    />
+  );
+}
+
+interface SettingsListProps {
+  style?: StyleProp<ViewStyle>;
+  /** The page that stands beside the list. */
+  active?: string;
+}
+
+export function SettingsList({ style, active }: SettingsListProps) {
+  const { secondaryBackground } = useTheme();
+  useEffect(() => {
+    event('settings:open:mainPage');
+    return () => event('settings:close:mainPage');
+  }, []);
+
+  return (
+    <ScrollView
+      style={[{ backgroundColor: secondaryBackground }, style]}
+      contentContainerStyle={styles.content}
+    >
+      {isSchool && <StatusBar translucent={false} />}
+      <Navigation.Bar
+        left={
+          <>
+            {isSchool && (
+              <Navigation.BackItem Icon={<Icon name="xmark" size={21} />} apperance="subtle" />
+            )}
+            <KavuniText variant="title3" accessibilityRole="header">
+              {t(`${TEXTS}.settings`)}
+            </KavuniText>
+          </>
+        }
+        right={<ChildButton />}
+      />
+      {cards.map((entries) => (
+        <ThemedCard key={entries[0]?.key} style={styles.card}>
+          {entries.map((entry) => (
+            <SettingsRow
+              key={entry.key}
+              testID={entry.key}
+              title={entry.title()}
+              leftIconName={entry.icon}
+              leftIconColor={entry.color}
+              rightIconName={entry.markedFor ? 'chevron-right' : undefined}
+              divider="bottom"
+              selected={active !== undefined && active === entry.markedFor}
+              style={styles.row}
+              onPress={() => openSettingsRow(entry)}
+            />
+          ))}
+        </ThemedCard>
+      ))}
+      {isPartner && (
+        <TextButton
+          size="small"
+          color="danger"
+          title={t('removeAccount')}
+          LeftIcon={<Icon name="trash" />}
+          style={styles.end}
+          onPress={askToRemoveAccount}
+        />
+      )}
+      {isPartner ? (
+        <Button
+          size="small"
+          color="danger"
+          apperance="subtle"
+          testID="signOut"
+          title={t('signOut')}
+          style={styles.end}
+          onPress={askToSignOut}
+        />
+      ) : (
+        <TextButton
+          color="danger"
+          testID="signOut"
+          title={t('signOut')}
+          style={styles.end}
+          onPress={askToSignOut}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: PAGE_TOP, paddingBottom: 32 },
+  card: { marginHorizontal: 16, marginBottom: 16, paddingTop: 0, overflow: 'hidden' },
+  row: { paddingVertical: 24 },
+  end: { alignSelf: 'center', marginTop: 16 },
+});

@@ -1,0 +1,67 @@
+import { Alert } from 'react-native';
+import { changePage, forgetAccount } from '#app/actions.ts';
+import { IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { startAgain } from '#app/restart.ts';
+import { store } from '#app/store/index.ts';
+import { alertFailure } from '#common/alertFailure.ts';
+import { failureText } from '#common/failure.ts';
+import { sendFeedback } from '#common/support/sendFeedback.ts';
+import { t } from '#i18n/lookup.ts';
+import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
+import { FlowNotifications } from '#progress/reminders/flow.ts';
+import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
+import { signOut } from '#sdk/accounts/index.ts';
+import { event } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+
+const logger = createLogger('settings.signOut');
+const REMOVAL_REQUEST = 'Please remove this account and all of its data within 30 days.';
+
+const ask = (title: string, message: string | undefined, onYes: () => void) =>
+  Alert.alert(title, message, [
+    { text: t('boarding.yes'), onPress: onYes },
+    { text: t('boarding.no'), style: 'cancel' },
+  ]);
+
+let isSigningOut = false;
+
+/** Leaves nothing of the family behind, and goes back to the sign-in. */
+export async function signOutAndReset(): Promise<void> {
+  if (isSigningOut) return;
+  isSigningOut = true;
+  try {
+    await signOut();
+    KavuniStreakNotifications.cleanStreakNotifications().catch((error) =>
+      logger.warn('the reminders were not cancelled', error),
+    );
+    FlowNotifications.clear();
+    store.dispatch(forgetAccount());
+    store.dispatch(changePage('boarding', 'settings'));
+    // Only now: what it puts into the store must outlive the reset.
+    if (IS_FAMILY_APP) startAgain();
+  } catch (error) {
+    Alert.alert(t('boarding.generalFailLogoutMessage'), failureText(error));
+  } finally {
+    isSigningOut = false;
+  }
+}
+
+export function askToSignOut(): void {
+  event('settings:sign-out:click');
+  ask(t('wantToSignOut'), undefined, signOutAndReset);
+}
+
+async function requestRemoval(): Promise<void> {
+  try {
+    await sendFeedback(TicketType.REMOVE_ACCOUNT, REMOVAL_REQUEST);
+  } catch (error) {
+    alertFailure(error);
+    return;
+  }
+  Alert.alert(t('removeAccountResult'));
+  await signOutAndReset();
+}
+
+/** The partner's users ask the support team to remove their account. */
+export const askToRemoveAccount = (): void =>
+  ask(t('askRemoveAccount'), t('askRemoveAccountMessage'), requestRemoval);
