@@ -4,6 +4,7 @@ import type {
   Card,
   UserFavoritePhrase,
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
+// biome-ignore lint/suspicious/noImportCycles: an engine's items and their actions name each other
 import type { LanguageEngine, LongPressAction, PressAction } from './engines/types.ts';
 import type { GrammarItem } from './grammar/list.ts';
 

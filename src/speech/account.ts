@@ -1,6 +1,8 @@
+import { checkAbTestsFromRemote, checkAbTestsInPlace } from '#account/setUp/abStatus.ts';
 import { bootstrap } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
+import { ProfileActions } from '#common/profileActions.ts';
 import { initLocalization, Languages } from '#i18n/language.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
@@ -13,8 +15,6 @@ import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { modules } from '#sdk/native/modules.ts';
 import type { Session } from '#sdk/session/index.ts';
-import { checkAbTestsFromRemote, checkAbTestsInPlace } from '#start/abStatus.ts';
-import { ProfileActions } from '#start/profileActions.ts';
 import { downloadExercises } from './media.ts';
 import { setup as setUpReminders } from './reminders.ts';
 import { activeUserOf, batchedSpeechData, type SpeechData } from './speechData.ts';

@@ -1,6 +1,6 @@
 import { App } from '#app/constants/identity.ts';
-import { fillOne, type Notice, type Values } from '#family/reminders/texts.ts';
 import { t } from '#i18n/lookup.ts';
+import { fillOne, type Notice, type Values } from '#progress/reminders/texts.ts';
 import { modules } from '#sdk/native/modules.ts';
 
 /** What to say to a parent who leaves the app at this step. */

@@ -1,3 +1,4 @@
+import { freshToken } from '#account/setUp/freshToken.ts';
 import { store } from '#app/store/index.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import type {
@@ -29,8 +30,7 @@ import {
   setSpeechExercises,
   setSpeechTracks,
 } from '#sdk/storage/index.ts';
-import { freshToken } from '#start/freshToken.ts';
-import { readable } from '#start/readable.ts';
+import { readable } from '#sdk/storage/readable.ts';
 import { byIndex, sortStages } from './actions.ts';
 import { getPreparedExercises } from './prepared.ts';
 import { indexForSearch } from './searchIndex.ts';

@@ -1,5 +1,6 @@
 import type { Board, Card, Page, PageLink } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { GrammarList } from '../grammar/list.ts';
+// biome-ignore lint/suspicious/noImportCycles: an engine's items and their actions name each other
 import type { InputItem } from '../types.ts';
 
 export interface LocaleOption {
