@@ -20,12 +20,11 @@ export const layouts: Record<'en' | 'tr', Layout> = {
   en: {
     core: `
       i want more help you like go stop dont that
-      yes no finished what eat drink play to toilet
+      finished yes no what eat drink play to toilet
       it is a the my he she we can
       do get put look in on and not me
       they this come see have need make open feel
-      am are with for here there now again give
-      turn close an your lets-go`,
+      am are an with for here there now again give`,
     links: {
       '2,2': 'core',
       '3,0': 'food',
@@ -47,13 +46,11 @@ export const layouts: Record<'en' | 'tr', Layout> = {
   tr: {
     core: `
       i this more want you help-me stop-it dont-want finished
-      yes no give-me go toilet what there-is there-is-not
+      give-me yes no go toilet what there-is there-is-not
       he-or-she we eat drink play come-here look-here where
-      my and now again not lets-go open-it needed
-      they you-all come get do put see like
-      to-me me that in on with for your
-      here there a open close give look help
-      stop turn feel`,
+      my now again not lets-go open-it needed that
+      they you-all get do put see like in
+      to-me me and with for on here there your a`,
     links: {
       '2,1': 'wishes',
       '2,2': 'core',

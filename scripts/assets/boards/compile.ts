@@ -122,16 +122,18 @@ function boardPages(language: Language, layout: Layout, size: Size): Page[] {
     const link = { link: `${board}-${key}-1`, title: titles[language], image };
     return { link: { ...link, visual: PageLinkVisual.FOLDER } };
   };
-  const shownWords = (key: string) => find(key).words.filter((word) => word.labels[language].shown);
 
+  const folderKeys = keysOf(layout.folders);
   const core = keysOf(layout.core).map((key) => {
     const word = words.get(key);
     if (!word?.labels[language].shown)
       throw new Error(`layout.ts: no word "${key}" in ${language}`);
     return word;
   });
-  const forgotten = shownWords('core').find((word) => !core.includes(word));
-  if (forgotten) throw new Error(`layout.ts: "${forgotten.key}" has no place in ${language}`);
+  const placed = new Set([...core, ...folderKeys.flatMap((key) => find(key).words[language])]);
+  for (const word of words.values())
+    if (word.labels[language].shown && !placed.has(word))
+      throw new Error(`layout.ts: "${word.key}" has no place in ${language}`);
 
   const back = {
     link: {
@@ -151,12 +153,11 @@ function boardPages(language: Language, layout: Layout, size: Size): Page[] {
     content,
     back,
   });
-  const folderKeys = keysOf(layout.folders);
   return [
     ...pagesOf({ ...group('home', layout.home, core.map(card)), links, isFirst: true }),
     ...pagesOf(group('core', find('core').titles[language], folderKeys.map(folderLink))),
     ...folderKeys.flatMap((key) =>
-      pagesOf(group(key, find(key).titles[language], shownWords(key).map(card))),
+      pagesOf(group(key, find(key).titles[language], find(key).words[language].map(card))),
     ),
   ];
 }

@@ -23,7 +23,7 @@ export interface Folder {
   key: string;
   titles: Record<Language, string>;
   symbol: string;
-  words: Word[];
+  words: Record<Language, Word[]>;
 }
 
 export const symbolOf = (key: string) => `aac/symbols/${key}`;
@@ -46,39 +46,41 @@ const source = new URL('../../../assets-src/boards/words.txt', import.meta.url);
 export function readWords(text = readFileSync(source, 'utf8')) {
   const words = new Map<string, Word>();
   const folders: Folder[] = [];
-  const borrowed: (() => void)[] = [];
+  // A word may be borrowed from a folder further down, so the folders are filled at the end.
+  const fills: (() => void)[] = [];
   for (const [place, line] of text.split('\n').entries()) {
     if (!line || line.startsWith('#')) continue;
     const fail = (what: string) => new Error(`words.txt, line ${place + 1}: ${what}`);
     const folder = folders.at(-1);
+    const fill = (key: string, only = '') =>
+      fills.push(() => {
+        const word = words.get(key);
+        if (!word) throw fail(`no word "${key}"`);
+        for (const language of languages)
+          if (word.labels[language].shown && (!only || only === language))
+            folder?.words[language].push(word);
+      });
 
     if (line.startsWith('== ')) {
       const [key, en, tr, picture] = line.slice(3).split(' | ');
       if (!picture) throw fail('a folder has four columns');
       const titles = { en: readLabel(en).text, tr: readLabel(tr).text };
-      folders.push({ key, titles, symbol: symbolOf(`folder-${key}`), words: [] });
+      folders.push({ key, titles, symbol: symbolOf(`folder-${key}`), words: { en: [], tr: [] } });
     } else if (!folder) {
       throw fail('a word needs a folder above it');
     } else if (line.startsWith('+ ')) {
-      const at = folder.words.length;
-      const key = line.slice(2);
-      borrowed.unshift(() => {
-        const word = words.get(key);
-        if (!word) throw fail(`no word "${key}"`);
-        folder.words.splice(at, 0, word);
-      });
+      const [key, only] = line.slice(2).split(' | ');
+      fill(key, only);
     } else {
       const [key, en, tr, type, picture] = line.split(' | ');
       if (!picture) throw fail('a word has five columns');
       if (!typeNamed(type)) throw fail(`no word type "${type}"`);
       if (words.has(key)) throw fail(`"${key}" stands here twice`);
       const labels = { en: readLabel(en), tr: readLabel(tr) };
-      const word = { key, labels, type: typeNamed(type), symbol: readSymbol(key, picture) };
-      words.set(key, word);
-      folder.words.push(word);
+      words.set(key, { key, labels, type: typeNamed(type), symbol: readSymbol(key, picture) });
+      fill(key);
     }
   }
-  // From the last to the first, so that the places counted above still hold.
-  for (const insert of borrowed) insert();
+  for (const fill of fills) fill();
   return { words, folders };
 }
