@@ -83,6 +83,11 @@ const schema = `
     exercise_id TEXT NOT NULL,
     PRIMARY KEY (user_id, ended_at, exercise_id)
   );
+  CREATE TABLE IF NOT EXISTS board_users (
+    id TEXT PRIMARY KEY,
+    parent_id TEXT NOT NULL REFERENCES accounts (id),
+    data BLOB NOT NULL
+  );
   CREATE TABLE IF NOT EXISTS tickets (
     id TEXT PRIMARY KEY,
     account_id TEXT NOT NULL REFERENCES accounts (id),

@@ -15,6 +15,7 @@ import { createContent, type SeedContent } from './seed/content.ts';
 import { addSampleFamily } from './seed/family.ts';
 import { analyticsServices } from './services/analytics.ts';
 import { apiService } from './services/api.ts';
+import { boardServices } from './services/boards.ts';
 import { Families } from './services/families.ts';
 import { Files } from './services/files.ts';
 import { goalServices } from './services/goals.ts';
@@ -117,6 +118,7 @@ export async function startBackend({
       ...startupServices(addresses, content, families),
       ...libraryServices(content),
       ...learningPathServices(db, families),
+      ...boardServices(db, families),
       ...goalServices(db, families, plays),
       ...analyticsServices(families, plays, speechUsers),
       ...listenerServices(families, plays, new Files(db, kept)),

@@ -1,8 +1,10 @@
 import {
+  type AACUser,
   type AACUserOptions,
   BorderWidth,
   WordType,
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import type { LanguageEngine } from './engines/types.ts';
 
 /** Of a user who has set none. */
 export const DefaultOptions: AACUserOptions = {
@@ -38,3 +40,25 @@ export const DefaultOptions: AACUserOptions = {
 /** What a page link does instead of opening its page. */
 export const NextActionName = 'next';
 export const PrevActionName = 'back';
+
+/** What a user has not set, or has set to something that this device lacks, becomes the default. */
+export function normalizeOptions(
+  options: Partial<AACUserOptions>,
+  engine: LanguageEngine | undefined,
+): AACUserOptions {
+  const { board = '', holdDuration = 0 } = options;
+  return {
+    ...DefaultOptions,
+    locale: engine?.defaultOption.value ?? DefaultOptions.locale,
+    ...options,
+    board: !engine || Object.hasOwn(engine.boards, board) ? board : engine.defaultBoard,
+    cardColor: options.cardColor || DefaultOptions.cardColor,
+    borderColor: options.borderColor || DefaultOptions.borderColor,
+    backgroundColor: options.backgroundColor || DefaultOptions.backgroundColor,
+    holdDuration: holdDuration < 1 ? DefaultOptions.holdDuration : holdDuration,
+    other: { ...DefaultOptions.other, ...options.other },
+  };
+}
+
+export const handleOptions = (user: AACUser, engine: LanguageEngine | undefined): AACUserOptions =>
+  normalizeOptions(user.options ?? {}, engine);

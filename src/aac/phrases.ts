@@ -1,0 +1,104 @@
+import { store } from '#app/store/index.ts';
+import {
+  type Card,
+  type UserFavoritePhrase,
+  UserFavoritePhraseItem,
+  WordType,
+} from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { now } from '#messages/time.ts';
+import { md5 } from '#sdk/md5.ts';
+import type { LanguageEngine } from './engines/types.ts';
+import type { InputItem } from './types.ts';
+
+/** An item as it is kept, and what it adds to the phrase's name. */
+function keep(item: InputItem): { item: UserFavoritePhraseItem; key: string } {
+  if (item.type === 'card') {
+    const { id, tts, text } = item.card;
+    const kept = { cardId: id, extra: { tts: tts || text } };
+    return { item: UserFavoritePhraseItem.create(kept), key: id };
+  }
+  const { text } = item.card;
+  const extra: Record<string, string> = { tts: text, from: item.type };
+  if (item.type === 'grammar') {
+    extra.image = item.card.image ?? '';
+    extra.raw = JSON.stringify(item.card);
+  }
+  return { item: UserFavoritePhraseItem.create({ text, extra }), key: text };
+}
+
+/** The same sentence always has the same id. */
+export function makePhraseObject(items: readonly InputItem[]): UserFavoritePhrase {
+  const kept = items.map(keep);
+  return {
+    id: md5(kept.map(({ key }) => `${key}|`).join('')),
+    addedAt: now(),
+    items: kept.map(({ item }) => item),
+  };
+}
+
+function parse(raw: string): object | undefined {
+  try {
+    const parsed = JSON.parse(raw);
+    return typeof parsed === 'object' && parsed ? parsed : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+const typed = (text: string): InputItem => ({ type: 'keyboard', card: { text } });
+
+/** The card as it was said: a verb keeps the form that it had in the sentence. */
+export const cardOfItem = (card: Card, { extra }: UserFavoritePhraseItem): Card =>
+  card.tts || !extra.tts ? card : { ...card, text: extra.tts };
+
+/** Cards that this language lacks become the word that was said. */
+export function convertFromPhrase({ items }: UserFavoritePhrase): InputItem[] {
+  const { cards } = store.getState().aac;
+  return items.flatMap((item): InputItem[] => {
+    const { cardId, text = '', extra } = item;
+    if (cardId) {
+      if (Object.hasOwn(cards, cardId)) {
+        return [{ type: 'card', card: cardOfItem(cards[cardId], item) }];
+      }
+      return extra.tts ? [typed(extra.tts)] : [];
+    }
+    const form = extra.from === 'grammar' && extra.raw ? parse(extra.raw) : undefined;
+    return [form ? { type: 'grammar', card: { ...form, text } } : typed(text)];
+  });
+}
+
+const priorityOf = ({ wordType }: Card) =>
+  wordType === WordType.NONE ? 0 : wordType === WordType.MISCELLANEOUS ? 1 : 2;
+
+/** A typed word as the form or the card that it names, else as it was typed. */
+export function textToCard(
+  cards: Readonly<Record<string, Card>>,
+  word: string,
+  index?: ReadonlyMap<string, string>,
+  locale?: string,
+): InputItem | undefined {
+  if (!word) return undefined;
+  const key = word.toLocaleLowerCase(locale);
+  const formOf = index?.get(key);
+  if (formOf !== undefined) {
+    const image = cards[formOf]?.image?.svg ?? '';
+    return { type: 'grammar', card: { text: key, image, type: 'card' } };
+  }
+  let found: Card | undefined;
+  for (const card of Object.values(cards)) {
+    if (card.text.toLocaleLowerCase(locale) !== key) continue;
+    if (!found || priorityOf(card) > priorityOf(found)) found = card;
+  }
+  return found ? { type: 'card', card: { ...found, tts: '' } } : typed(word);
+}
+
+export function textToCardArray(
+  cards: Record<string, Card>,
+  text: string,
+  engine: LanguageEngine,
+): InputItem[] | undefined {
+  if (!text) return undefined;
+  const index = engine.createIndex(cards);
+  const locale = engine.defaultOption.value;
+  return text.split(' ').flatMap((word) => textToCard(cards, word, index, locale) ?? []);
+}
