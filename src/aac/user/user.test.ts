@@ -1,0 +1,184 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { claimsOf, createCaller, postForm } from '../../../backend/testing.ts';
+import { type Restart, withPhone } from '../../../shell/testing/phone.ts';
+
+const held = withPhone();
+const SERVICE = 'kavuni.aac.v1.AACUserService';
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(console, 'log').mockReturnValue();
+});
+afterEach(() => vi.restoreAllMocks());
+
+let token = '';
+let childId = '';
+
+/** The app as a fresh process, with the board open. */
+async function open(device: Restart = {}) {
+  held.restart(device);
+  const { store } = await import('#app/store/index.ts');
+  const { services } = await import('#messages/generated/services.ts');
+  const { updateServiceAddresses } = await import('#sdk/rpc/transport.ts');
+  const { GrpcModule } = await import('#sdk/native/grpc.ts');
+  updateServiceAddresses(held.backend.rpcAddress);
+  if (!token) {
+    const address = `http://${held.backend.httpAddress}/accounts/shadowRegister`;
+    const session = await postForm(address, {});
+    token = session.access_token;
+    const parent = createCaller(held.backend.rpcAddress, token);
+    const child = { parentId: claimsOf(session).sub, firstName: 'Leo', active: true };
+    ({ id: childId } = await parent.call(services['kavuni.v2.ApiService'].addChild, child));
+    parent.close();
+  }
+  GrpcModule.addHeader('authorization', `Bearer ${token}`);
+  const user = await import('./user.ts');
+  const changes = await import('./changes.ts');
+  const { handleOptions } = await import('../options.ts');
+  const found = await user.getUser(childId, true);
+  const options = handleOptions(found.user, undefined);
+  store.dispatch({ type: 'AACBootstrapSettings', user: found.user, options, displayType: '' });
+  return {
+    type: found.type,
+    changes,
+    sync: () => user.syncWithRemoteUserData(childId),
+    state: () => store.getState().aac,
+    /** When all that was sent has been answered. */
+    quiet: () => user.handleWaitingUpdateTransactions(childId).catch(() => undefined),
+  };
+}
+
+/** Another device of the family, by bare calls. */
+async function elsewhere() {
+  const { services } = await import('#messages/generated/services.ts');
+  const service = services[SERVICE];
+  const caller = createCaller(held.backend.rpcAddress, token);
+  return {
+    user: () => caller.call(service.getUser, { id: childId }),
+    change: (path: string, options: object) =>
+      caller.call(service.updateUser, {
+        fields: { paths: [path] },
+        user: { id: childId, options },
+      }),
+    addPhrase: (id: string) =>
+      caller.call(service.updateUser, { user: { id: childId }, addedFavoritePhrases: [{ id }] }),
+    close: () => caller.close(),
+  };
+}
+
+const offline = () => held.backend.faults.set('*', { kind: 'drop' });
+const online = () => held.backend.faults.clear();
+const phrase = (id: string) => ({ id, items: [], addedAt: undefined });
+
+test('changes made offline on two devices meet without a loss, also after a kill', async () => {
+  const first = await open();
+  const other = await elsewhere();
+  expect(first.type).toBe('remote');
+  offline();
+  first.changes.changeCardColor('red');
+  first.changes.changeBorderColor('red');
+  first.changes.changeBorderColor('blue');
+  first.changes.changeGrammarList([]);
+  first.changes.addFavoritePhrase(phrase('here'));
+  expect(first.state().options).toMatchObject({
+    cardColor: 'red',
+    borderColor: 'blue',
+    grammar: [],
+  });
+  await first.quiet();
+
+  const killed = await open();
+  expect(killed.type).toBe('cached');
+  expect(killed.state().options).toMatchObject({ borderColor: 'blue', grammar: [] });
+  expect(killed.state().favorites.map(({ id }) => id)).toEqual(['here']);
+  killed.changes.changeBorderColor('green');
+  await killed.quiet();
+
+  online();
+  await other.change('options.card_color', { cardColor: 'white' });
+  await other.change('options.popups_disabled', { popupsDisabled: true });
+  await other.addPhrase('there');
+  await killed.sync();
+
+  const expected = { cardColor: 'white', borderColor: 'green', grammar: [], popupsDisabled: true };
+  const { options, favoritePhrases } = await other.user();
+  expect(options).toMatchObject(expected);
+  expect(options?.content).not.toEqual([]);
+  expect(favoritePhrases.map(({ id }) => id).sort()).toEqual(['here', 'there']);
+  expect(killed.state().options).toMatchObject(expected);
+  other.close();
+});
+
+test('the last change wins over those that waited, and over a lost answer', async () => {
+  const app = await open();
+  const other = await elsewhere();
+  offline();
+  app.changes.changeBackgroundColor('red');
+  app.changes.addFavoritePhrase(phrase('x'));
+  await app.quiet();
+  online();
+  app.changes.changeBackgroundColor('white');
+  await app.changes.removeFavoritePhrase('x');
+  await app.quiet();
+  const after = await other.user();
+  expect(after.options?.backgroundColor).toBe('white');
+  expect(after.favoritePhrases.map(({ id }) => id)).not.toContain('x');
+
+  // Carried out, but the answer and what follows get lost
+  held.backend.faults.set(`${SERVICE}/UpdateUser`, { kind: 'cut', times: 1 });
+  held.backend.faults.set(`${SERVICE}/GetUser`, { kind: 'drop' });
+  app.changes.changeDisplayType('Image');
+  await app.quiet();
+  held.backend.faults.set(`${SERVICE}/UpdateUser`, { kind: 'drop' });
+  app.changes.changeDisplayType('Label');
+  expect(app.state().displayType).toBe('Label');
+  await app.quiet();
+  online();
+  await app.quiet();
+  expect((await other.user()).options?.other.displayType).toBe('Label');
+  expect(app.state().displayType).toBe('Label');
+  other.close();
+});
+
+test('an un-star that follows a star and an un-star reaches the service', async () => {
+  const other = await elsewhere();
+  await other.addPhrase('y');
+  const app = await open();
+  await app.sync();
+  offline();
+  app.changes.removeFavoritePhrase('y');
+  app.changes.addFavoritePhrase(phrase('y'));
+  app.changes.removeFavoritePhrase('y');
+  await app.quiet();
+  online();
+  await app.quiet();
+  expect((await other.user()).favoritePhrases.map(({ id }) => id)).not.toContain('y');
+  other.close();
+});
+
+test('unreadable records on the device do not close the board', async () => {
+  const { storage, setBlob, RemoteUpdateTable } = await import('#sdk/storage/index.ts');
+  const junk = new Uint8Array([255, 255, 255]);
+  setBlob(`AAC:${childId}`, junk);
+  storage().db.execute(
+    `INSERT INTO ${RemoteUpdateTable} VALUES ('bad', $1, 'kavuni', 'UpdateUserReq', $2, $2, 1)`,
+    [childId, junk],
+  );
+  const app = await open();
+  expect(app.type).toBe('remote');
+  expect(app.state().options.borderColor).toBe('green');
+});
+
+test("the service keeps another family's children to themselves", async () => {
+  const { services } = await import('#messages/generated/services.ts');
+  const address = `http://${held.backend.httpAddress}/accounts/shadowRegister`;
+  const stranger = createCaller(
+    held.backend.rpcAddress,
+    (await postForm(address, {})).access_token,
+  );
+  const { ensureUser, updateUser } = services[SERVICE];
+  const refused = { code: 7 };
+  await expect(stranger.call(ensureUser, { id: childId })).rejects.toMatchObject(refused);
+  await expect(stranger.call(updateUser, { user: { id: childId } })).rejects.toMatchObject(refused);
+  stranger.close();
+});
