@@ -21,10 +21,10 @@ export const layouts: Record<'en' | 'tr', Layout> = {
     core: `
       i want more help you like go stop dont that
       finished yes no what eat drink play to toilet
-      it is a the my he she we can
-      do get put look in on and not me
-      they this come see have need make open feel
-      am are an with for here there now again give`,
+      please my me is it look can do need
+      a the he she we put on in get
+      they this see have make come open not with
+      am are and feel for here there now again give`,
     links: {
       '2,2': 'core',
       '3,0': 'food',

@@ -1,0 +1,101 @@
+import { readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import {
+  type Board,
+  BoardList,
+  CardList,
+  type Page,
+  PageItemType,
+  PageList,
+} from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { compileBoards } from './boards/compile.ts';
+import { everyday } from './boards/everyday.ts';
+import { countTouches } from './boards/reach.ts';
+import { languages } from './boards/words.ts';
+
+const read = (file: string) => new Uint8Array(readFileSync(`src/assets/packaged/aac/${file}`));
+const { cards } = CardList.decode(read('languages/cards'));
+const cardsById = new Map(cards.map((card) => [card.id, card]));
+const content = languages.map((language) => ({
+  language,
+  pages: PageList.decode(read(`languages/${language}/pages`)).pages,
+  boards: BoardList.decode(read(`languages/${language}/boards`)).boards,
+}));
+
+const cellsOf = (page: Page) => Object.values(page.items).sort((a, b) => a.index - b.index);
+
+function pagesOf(board: Board, pages: Page[]): Page[] {
+  const reached = new Set([board.firstPage]);
+  for (const id of reached) {
+    const page = pages.find((one) => one.id === id);
+    if (!page) throw new Error(`a link leads to ${id}, which is no page`);
+    for (const { link } of cellsOf(page)) if (link) reached.add(link.link);
+  }
+  return pages.filter((page) => reached.has(page.id));
+}
+
+test('the packaged boards are those of the sources: npx tsx scripts/assets/boards.ts', () => {
+  for (const [file, bytes] of Object.entries(compileBoards()))
+    expect(readFileSync(`src/assets/packaged/${file}`).equals(bytes), file).toBe(true);
+});
+
+test.each(content)('every $language page is whole and says each word once', (one) => {
+  for (const board of one.boards) {
+    const pages = pagesOf(board, one.pages);
+    const words = new Set<string>();
+    for (const page of pages) {
+      const cells = cellsOf(page);
+      const { width, height } = board.size ?? { width: 0, height: 0 };
+      expect(page.size).toEqual(board.size);
+      expect(cells.map(({ index }) => index)).toEqual([...Array(width * height).keys()]);
+      const texts: string[] = [];
+      for (const { type, cardId } of cells) {
+        if (type === PageItemType.EMPTY) continue;
+        const card = cardsById.get(cardId);
+        const text = one.language === 'tr' ? card?.textTranslations.tr : card?.text;
+        if (type === PageItemType.CARD) {
+          expect(text, `${cardId} on ${page.id}`).toBeTruthy();
+          texts.push(text ?? '');
+          words.add(cardId);
+        }
+      }
+      expect(texts, page.id).toEqual([...new Set(texts)]);
+    }
+    expect(words.size, board.id).toBeGreaterThanOrEqual(450);
+  }
+});
+
+test.each(content)('a larger $language board leaves the words of a first page in place', (one) => {
+  const places = new Map<string, string>();
+  for (const { id, size } of one.boards) {
+    for (const page of one.pages.filter((page) => page.id.startsWith(id))) {
+      if (page.annotations.indexInGroup !== '0') continue;
+      for (const { index, cardId } of cellsOf(page)) {
+        if (!cardId) continue;
+        const word = `${page.id.slice(id.length)} ${cardId}`;
+        const width = size?.width ?? 0;
+        const place = `${Math.floor(index / width)},${index % width}`;
+        expect(place, word).toBe(places.get(word) ?? place);
+        places.set(word, place);
+      }
+    }
+  }
+});
+
+test.each(content)('everyday sentences take few touches in $language', ({ language, pages }) => {
+  const sentences = everyday[language].trim().split('\n');
+  let touches = 0;
+  let words = 0;
+  for (const sentence of sentences) {
+    const ids = sentence
+      .trim()
+      .split(' ')
+      .map((key) => (cardsById.has(`${key}-${language}`) ? `${key}-${language}` : key));
+    const count = countTouches(pages, `${language}-4x3-home-1`, ids);
+    expect(count, sentence).toBeLessThanOrEqual(10);
+    touches += count;
+    words += ids.length;
+  }
+  expect(sentences.length).toBe(50);
+  expect(touches / words).toBeLessThan(2.3);
+});
