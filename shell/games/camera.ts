@@ -1,7 +1,7 @@
 const PICTURE_MS = 100;
 const SIDE = 480;
 
-async function openCamera(): Promise<HTMLVideoElement> {
+export async function openCamera(): Promise<HTMLVideoElement> {
   const video = document.createElement('video');
   video.srcObject = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'user' } });
   video.muted = true;
@@ -9,7 +9,7 @@ async function openCamera(): Promise<HTMLVideoElement> {
   return video;
 }
 
-function closeCamera({ srcObject }: HTMLVideoElement): void {
+export function closeCamera({ srcObject }: HTMLVideoElement): void {
   for (const track of (srcObject as MediaStream).getTracks()) track.stop();
 }
 

@@ -1,5 +1,6 @@
 import type { ViewProps } from 'react-native';
 import { View, Animated as WebAnimated } from 'react-native-web';
+import { Image } from './image.tsx';
 import { ScrollView } from './scrollView.tsx';
 
 type Config = { useNativeDriver?: boolean };
@@ -20,6 +21,7 @@ const Layered = ({ renderToHardwareTextureAndroid: isLayer, style, ...rest }: Vi
 export const Animated = {
   ...WebAnimated,
   View: WebAnimated.createAnimatedComponent(Layered),
+  Image: WebAnimated.createAnimatedComponent(Image),
   ScrollView: WebAnimated.createAnimatedComponent(ScrollView),
   timing: inScript(WebAnimated.timing),
   spring: inScript(WebAnimated.spring),

@@ -1,5 +1,6 @@
 import { type ComponentType, useEffect, useRef } from 'react';
 import { View, type ViewProps } from 'react-native-web';
+import { StickerCamera } from '../practice/StickerCamera.tsx';
 
 const FLAKES = 90;
 
@@ -52,7 +53,10 @@ function ParticleEmitter({ particle, ...rest }: ViewProps & { particle?: string 
   );
 }
 
-const views: Record<string, ComponentType<never>> = { KavuniParticleEmitter: ParticleEmitter };
+const views: Record<string, ComponentType<never>> = {
+  KavuniParticleEmitter: ParticleEmitter,
+  ZeviruZoZeruvov: StickerCamera,
+};
 
 /** The views that the phone's shell brings along. */
 export function requireNativeComponent(name: string): ComponentType<never> {

@@ -1,8 +1,9 @@
 import { randomBytes } from 'node:crypto';
-import { createReadStream, mkdirSync, readFileSync, statSync } from 'node:fs';
+import { createReadStream, mkdirSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { pipeline } from 'node:stream';
+import { fileURLToPath } from 'node:url';
 import { Ticket } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import type { Mail } from '../../backend/accounts/api.ts';
 import { pack, unpack } from '../bytes.ts';
@@ -22,6 +23,13 @@ const POLICY = [
   "style-src 'self' 'unsafe-inline'",
   "frame-ancestors 'self'",
 ].join('; ');
+
+const FOR_EVER = 'public, max-age=31536000, immutable';
+
+/** What finds a face in the camera's picture. */
+const faceModels = fileURLToPath(
+  new URL('../../node_modules/@vladmandic/human/models', import.meta.url),
+);
 
 /** A page may leave before a file is sent; `pipeline` has then closed both sides. */
 const ended = () => {};
@@ -81,13 +89,18 @@ export async function startServer(options: {
     );
   }
 
-  function sendAsset(response: ServerResponse, name: string, range: string | undefined) {
-    const path = join(assetsFolder, name);
+  function sendFile(
+    response: ServerResponse,
+    path: string,
+    range: string | undefined,
+    lifetime: string,
+  ) {
     const { size } = statSync(path);
     const headers = {
-      'content-type': contentTypeOf(name),
-      'cache-control': 'public, max-age=31536000, immutable',
+      'content-type': contentTypeOf(path),
+      'cache-control': lifetime,
       'accept-ranges': 'bytes',
+      'cross-origin-resource-policy': 'same-origin',
     };
     const wanted = /^bytes=(\d+)-(\d*)$/.exec(range ?? '');
     if (!wanted) {
@@ -201,18 +214,14 @@ export async function startServer(options: {
       return sendPage(response, 'app', setup);
     }
     if (url.pathname === '/gallery') return sendPage(response, 'gallery/index', { device });
+    const { range } = request.headers;
     const asset = /^\/assets\/([\w.@-]+)$/.exec(url.pathname);
-    if (asset) return sendAsset(response, asset[1], request.headers.range);
-    // The app shows pictures of its own folders by their paths.
-    if (/^\/.*\/documents\/.*\.(png|jpg)$/.test(url.pathname)) {
-      const picture = readFileSync(inDevices(decodeURI(url.pathname)));
-      response.writeHead(200, {
-        'content-type': contentTypeOf(url.pathname),
-        'cross-origin-resource-policy': 'same-origin',
-      });
-      response.end(picture);
-      return;
-    }
+    if (asset) return sendFile(response, join(assetsFolder, asset[1]), range, FOR_EVER);
+    const model = /^\/face-models\/((?:blazeface|facemesh)\.(?:json|bin))$/.exec(url.pathname);
+    if (model) return sendFile(response, join(faceModels, model[1]), range, 'no-cache');
+    // The app shows pictures and films of its own folders by their paths.
+    if (/^\/.*\/documents\/.*\.(png|jpe?g|webp|mp4)$/.test(url.pathname))
+      return sendFile(response, inDevices(decodeURI(url.pathname)), range, 'no-cache');
     response.writeHead(404).end('There is no such page.');
   }
 

@@ -9,6 +9,7 @@ export default defineConfig({
   root: at('..'),
   base: './',
   publicDir: false,
+  worker: { format: 'es' },
   build: {
     outDir: at('../../build/pages'),
     emptyOutDir: true,

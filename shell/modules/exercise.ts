@@ -1,0 +1,57 @@
+import { elementOf } from '../page/nodeHandle.ts';
+import { openMicrophone } from '../practice/microphone.ts';
+import { ask, shell } from './bridge.ts';
+import { emit } from './events.ts';
+
+const FRAME_MS = 200;
+
+/** Tells how loud it is, and how well the child has spoken. */
+export function soundRecognitionModule() {
+  let microphone: ReturnType<typeof openMicrophone> | undefined;
+  let timer: ReturnType<typeof setInterval> | undefined;
+
+  function stopRecording(): void {
+    clearInterval(timer);
+    microphone?.close();
+    microphone = undefined;
+  }
+
+  return {
+    prepare(exerciseId: string) {
+      stopRecording();
+      ask('system', 'microphone on', exerciseId);
+      const opened = openMicrophone();
+      microphone = opened;
+      timer = setInterval(() => emit('DodudaVuvodaOnSoundRecord', opened.frame()), FRAME_MS);
+    },
+    switchStage() {},
+    stopRecording() {
+      if (microphone) ask('system', 'microphone off');
+      stopRecording();
+    },
+  };
+}
+
+/** What a sticker camera's element can do beside being seen. */
+export interface CameraElement extends HTMLElement {
+  photograph?: () => Promise<Uint8Array>;
+}
+
+const NAME = /^[\w-]+$/;
+
+export const cameraModule = () => ({
+  async takePicture(handle: number | null, userId?: string) {
+    const view = elementOf(handle) as CameraElement | undefined;
+    if (!view?.photograph) throw new Error(`view ${handle} is no camera`);
+    // It becomes a part of the file's name, which tells whose photo it is.
+    if (userId !== undefined && !NAME.test(userId)) throw new Error('not a user id');
+    const { fs_mkdir, fs_createBinary } = globalThis.$kavuni ?? {};
+    const folder = `${shell().info.documentDirectory}/Exercise`;
+    const name = [Date.now(), userId, 'jpg'].filter(Boolean).join('.');
+    const photo = await view.photograph();
+    fs_mkdir?.(folder);
+    const written = fs_createBinary?.(`${folder}/${name}`, photo);
+    if (!written?.is_ok) throw new Error(`the photo was not kept: ${written?.error}`);
+    ask('system', 'photo taken', name);
+  },
+});

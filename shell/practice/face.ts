@@ -1,0 +1,45 @@
+import { LandmarkType } from '#messages/generated/kavuni/speech/v1/speech.ts';
+
+export type Point = [x: number, y: number];
+
+/** Where the parts of a face are, as the child sees it in a mirror: its left ear is on the left. */
+export type Face = Record<LandmarkType, Point>;
+
+export const between = ([ax, ay]: Point, [bx, by]: Point, share = 0.5): Point => [
+  ax + (bx - ax) * share,
+  ay + (by - ay) * share,
+];
+
+export const mapFace = (face: Face, move: (point: Point, landmark: LandmarkType) => Point) =>
+  Object.fromEntries(
+    Object.entries(face).map(([landmark, point]) => [
+      landmark,
+      move(point, Number(landmark) as LandmarkType),
+    ]),
+  ) as Face;
+
+/** Places of the landmarks in the mesh that the face model gives. */
+const MESH = {
+  [LandmarkType.BOTTOM_MOUTH]: [17],
+  [LandmarkType.LEFT_MOUTH]: [291],
+  [LandmarkType.RIGHT_MOUTH]: [61],
+  [LandmarkType.LEFT_EAR]: [454],
+  [LandmarkType.RIGHT_EAR]: [234],
+  [LandmarkType.LEFT_EYE]: [263, 362],
+  [LandmarkType.RIGHT_EYE]: [33, 133],
+  [LandmarkType.LEFT_PUPIL]: [263, 362],
+  [LandmarkType.RIGHT_PUPIL]: [33, 133],
+  [LandmarkType.NOSE_BASE]: [2],
+  [LandmarkType.LEFT_EYEBROW]: [334],
+  [LandmarkType.RIGHT_EYEBROW]: [105],
+  [LandmarkType.FACE_CENTER]: [10, 152],
+  [LandmarkType.SCREEN_CENTER]: [],
+} satisfies Record<LandmarkType, number[]>;
+
+export function faceFromMesh(mesh: readonly (readonly (number | undefined)[])[]): Face {
+  const face = Object.entries(MESH).map(([landmark, places]) => {
+    const [first = [0, 0], second = first] = places.map((place) => mesh[place]);
+    return [landmark, between(first as unknown as Point, second as unknown as Point)];
+  });
+  return Object.fromEntries(face) as Face;
+}

@@ -1,0 +1,40 @@
+import Human from '@vladmandic/human';
+import { faceFromMesh } from './face.ts';
+
+/** Everything but the face and its mesh is off, and the models come from the pretend phone. */
+const human = new Human({
+  backend: 'webgl',
+  modelBasePath: new URL('/face-models/', self.location.origin).href,
+  cacheModels: false,
+  debug: false,
+  warmup: 'none',
+  filter: { enabled: false },
+  gesture: { enabled: false },
+  body: { enabled: false },
+  hand: { enabled: false },
+  object: { enabled: false },
+  segmentation: { enabled: false },
+  face: {
+    enabled: true,
+    detector: { modelPath: 'blazeface.json', maxDetected: 1, rotation: false },
+    mesh: { enabled: true, modelPath: 'facemesh.json' },
+    iris: { enabled: false },
+    emotion: { enabled: false },
+    description: { enabled: false },
+    antispoof: { enabled: false },
+    liveness: { enabled: false },
+  },
+});
+
+self.onmessage = async ({ data }: MessageEvent<ImageBitmap>) => {
+  try {
+    const { face, error } = await human.detect(data);
+    if (error) throw new Error(error);
+    const mesh = face[0]?.mesh;
+    self.postMessage({ face: mesh?.length ? faceFromMesh(mesh) : undefined });
+  } catch (error) {
+    self.postMessage({ error: String(error) });
+  } finally {
+    data.close();
+  }
+};
