@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { colors, FAMILY_MARGIN, IS_IOS, IS_IPAD, IS_X } from '#app/constants/layout.ts';
-import { goBack, navigate } from '#app/navigation/service.ts';
+import { goBack as goBackInApp, navigate } from '#app/navigation/service.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
@@ -23,6 +23,8 @@ export interface TopBarProps {
   backgroundColor?: string;
   /** At most 48 by 48; it handles its own presses. */
   rightComponent?: ReactNode;
+  /** Of a screen that lies over the app. */
+  goBack?: () => void;
   /** After the button has done its own. */
   leftPressCallback?: () => void;
   /** Keeps only the bar's place and colour. */
@@ -40,6 +42,7 @@ export function TopBar({
   tintColor = colors.lighterPurple,
   backgroundColor,
   rightComponent,
+  goBack = goBackInApp,
   leftPressCallback,
   showAsTemplate,
 }: TopBarProps) {

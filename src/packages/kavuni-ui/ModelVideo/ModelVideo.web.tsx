@@ -1,0 +1,64 @@
+import { useEffect, useRef, useState } from 'react';
+import { AppState, View } from 'react-native';
+import type { ModelVideoProps } from './types.ts';
+
+const withoutScheme = (address?: string) => address?.replace(/^file:\/\//, '');
+
+/** Browsers hold back a film with sound until the page was touched; a silent one still teaches. */
+async function play(video: HTMLVideoElement): Promise<void> {
+  try {
+    await video.play();
+  } catch (error) {
+    if ((error as Error).name !== 'NotAllowedError') return;
+    video.muted = true;
+    await video.play().catch(() => {});
+  }
+}
+
+export function ModelVideo({
+  source,
+  poster,
+  paused,
+  rate = 1,
+  onLoad,
+  onReadyForDisplay,
+  style,
+}: ModelVideoProps) {
+  const player = useRef<HTMLVideoElement>(null);
+  const [state, setState] = useState(AppState.currentState);
+  const isPaused = paused || state !== 'active';
+
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', setState);
+    return () => subscription.remove();
+  }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another film starts anew
+  useEffect(() => {
+    const video = player.current;
+    if (!video) return;
+    video.playbackRate = rate;
+    if (isPaused) video.pause();
+    else play(video);
+  }, [isPaused, rate, source]);
+
+  return (
+    <View style={style}>
+      <video
+        ref={player}
+        src={withoutScheme(source)}
+        poster={withoutScheme(poster)}
+        loop={!paused}
+        preload="auto"
+        playsInline
+        tabIndex={-1}
+        aria-hidden
+        onLoadedMetadata={onLoad}
+        onLoadedData={onReadyForDisplay}
+        style={{ width: '100%', height: '100%', objectFit: 'cover' }}
+      >
+        <track kind="captions" />
+      </video>
+    </View>
+  );
+}

@@ -1,0 +1,65 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Image, StyleSheet, View } from 'react-native';
+import { pictures } from '#assets/pictures/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { imageMedia } from '../media.ts';
+import type { PreparedExercise } from '../slice.ts';
+
+interface CongratsViewProps {
+  exercise?: PreparedExercise;
+  color: string;
+  onAnimationComplete: () => void;
+}
+
+const SPIN_MS = 3000;
+
+export function CongratsView({ exercise, color, onAnimationComplete }: CongratsViewProps) {
+  const [spin] = useState(() => new Animated.Value(0));
+  const complete = useRef(onAnimationComplete);
+  complete.current = onAnimationComplete;
+
+  useEffect(() => {
+    const turn = Animated.timing(spin, {
+      toValue: 1,
+      duration: SPIN_MS,
+      easing: Easing.linear,
+      useNativeDriver: true,
+    });
+    turn.start(({ finished }) => {
+      if (finished) complete.current();
+    });
+    return () => turn.stop();
+  }, [spin]);
+
+  if (!exercise) return null;
+  const rotate = spin.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  return (
+    <View style={[styles.page, { backgroundColor: color }]} testID="congratsView">
+      <View style={styles.prize}>
+        <Animated.Image
+          source={pictures.circularEffect}
+          style={[styles.ring, { transform: [{ rotate }] }]}
+        />
+        {exercise.thumbnail && (
+          <Image
+            source={imageMedia(exercise.thumbnail)}
+            resizeMode="contain"
+            style={styles.thumbnail}
+          />
+        )}
+      </View>
+      <AppText variant="display4" allowFontScaling={false} style={styles.text}>
+        {t('kavuni.speech.components.congrats_tsx.wellDone')}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  prize: { width: 340, height: 340, alignItems: 'center', justifyContent: 'center' },
+  ring: { position: 'absolute', width: 340, height: 340 },
+  thumbnail: { width: 176, height: 176, borderRadius: 88 },
+  text: { marginTop: 24, color: 'white', textAlign: 'center' },
+});

@@ -1,0 +1,159 @@
+import { useMemo, useState } from 'react';
+import { type Animated, Image, Pressable, StyleSheet, View } from 'react-native';
+import {
+  FAMILY_MARGIN,
+  IS_X,
+  SPEECH_CAMERA_SIZE,
+  SPEECH_CAMERA_SMALL_TOP,
+  SPEECH_VIDEO_TOP,
+} from '#app/constants/layout.ts';
+import { ModelVideo } from '#packages/kavuni-ui/ModelVideo/index.ts';
+import { getVideoAndThumbnail, imageMedia } from '../../media.ts';
+import { getNextExercise } from '../../practice.ts';
+import type { PreparedExercise } from '../../slice.ts';
+import { colorsOf } from './colorsOf.ts';
+import { ExitBar } from './exit.tsx';
+import { NextExerciseButton } from './NextExerciseButton.tsx';
+import { PhotoFlash } from './PhotoFlash.tsx';
+import { cameraConfig, StickerCameraView } from './StickerCameraView.tsx';
+
+export type CameraSize = 'large' | 'small';
+
+interface CameraSessionViewProps {
+  exercise: PreparedExercise;
+  stageId?: string;
+  /** The child may see itself from now on. */
+  camera: boolean;
+  cameraSize: CameraSize;
+  isCompleted: boolean;
+  countdown: number;
+  paused: boolean;
+  videoRate: number;
+  photoAnim: Animated.Value;
+  showNextGame: boolean;
+  dbPath: string;
+  onCameraRef: (view: object | null) => void;
+  /** Camera and video change their places. */
+  onChange: () => void;
+  openNextGame: () => void;
+  leftPressCallback: () => void;
+  onLoad: () => void;
+}
+
+/** The model video and the child's own picture: one fills the page, the other a bubble above it. */
+export function CameraSessionView({
+  exercise,
+  stageId,
+  camera,
+  cameraSize,
+  isCompleted,
+  countdown,
+  paused,
+  videoRate,
+  photoAnim,
+  showNextGame,
+  dbPath,
+  onCameraRef,
+  onChange,
+  openNextGame,
+  leftPressCallback,
+  onLoad,
+}: CameraSessionViewProps) {
+  const [{ videoSrc, thumbnailSrc }] = useState(() => getVideoAndThumbnail(exercise));
+  const [isReady, setReady] = useState(false);
+  const { exercise: next } = useMemo(() => getNextExercise(exercise, stageId), [exercise, stageId]);
+  const isLarge = camera && cameraSize === 'large';
+  const config = useMemo(() => cameraConfig(dbPath, exercise), [dbPath, exercise]);
+
+  return (
+    <View style={styles.page}>
+      {isCompleted && cameraSize === 'large' && (
+        <StickerCameraView
+          key="large"
+          ref={onCameraRef}
+          config={config}
+          enableFilter
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      <Pressable
+        disabled={!isLarge}
+        onPress={onChange}
+        testID="modelVideo"
+        style={isLarge ? [styles.corner, styles.bubble] : styles.full}
+      >
+        {videoSrc && (
+          <ModelVideo
+            source={videoSrc}
+            poster={isReady ? undefined : thumbnailSrc}
+            paused={paused}
+            rate={videoRate}
+            onLoad={onLoad}
+            onReadyForDisplay={() => setReady(true)}
+            style={isLarge ? styles.smallVideo : styles.video}
+          />
+        )}
+      </Pressable>
+      {isCompleted && cameraSize === 'small' && (
+        <Pressable onPress={onChange} style={[styles.corner, styles.bubble]}>
+          <StickerCameraView
+            key="small"
+            ref={onCameraRef}
+            config={config}
+            style={StyleSheet.absoluteFill}
+          />
+        </Pressable>
+      )}
+      {!isLarge && !isCompleted && exercise.thumbnail && (
+        <Image
+          source={imageMedia(exercise.thumbnail)}
+          style={[styles.corner, styles.square, styles.promise]}
+        />
+      )}
+      <View style={styles.top}>
+        <ExitBar tintColor={colorsOf(exercise).primary} onLeave={leftPressCallback} />
+      </View>
+      {countdown === 0 && !isLarge && <View style={styles.strip} />}
+      {showNextGame && next && (
+        <View style={styles.next}>
+          <NextExerciseButton exercise={next} onPress={openNextGame} />
+        </View>
+      )}
+      <PhotoFlash progress={photoAnim} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden', justifyContent: 'flex-end' },
+  full: { position: 'absolute', left: 0, right: 0, bottom: 0, top: SPEECH_VIDEO_TOP },
+  video: { flex: 1 },
+  corner: {
+    position: 'absolute',
+    top: FAMILY_MARGIN / 2 + (IS_X ? 34 : 0),
+    right: FAMILY_MARGIN / 2,
+    width: SPEECH_CAMERA_SIZE,
+    height: SPEECH_CAMERA_SIZE,
+  },
+  bubble: {
+    zIndex: 10,
+    borderRadius: SPEECH_CAMERA_SIZE / 2,
+    borderWidth: 4,
+    borderColor: 'white',
+    backgroundColor: 'white',
+    overflow: 'hidden',
+    cursor: 'pointer',
+  },
+  square: { borderRadius: 16 },
+  promise: { opacity: 0.4 },
+  smallVideo: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    top: -SPEECH_CAMERA_SMALL_TOP,
+  },
+  top: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  strip: { height: 48 },
+  next: { position: 'absolute', right: 16, bottom: 16, zIndex: 15 },
+});

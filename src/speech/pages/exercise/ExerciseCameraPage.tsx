@@ -1,0 +1,191 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { FAMILY_MARGIN, IS_IPAD, IS_X, SPEECH_CAMERA_SIZE } from '#app/constants/layout.ts';
+import { navigate } from '#app/navigation/service.ts';
+import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Icon } from '#packages/kavuni-ui/index.ts';
+import { getSpeechImages } from '../../actions.ts';
+import { getNextExercise } from '../../practice.ts';
+import type { PreparedExercise } from '../../slice.ts';
+import { colorsOf } from './colorsOf.ts';
+import { DEV_PANEL_ACTIVE, DevPanel } from './DevPanel.tsx';
+import { ExerciseProgress } from './ExerciseProgress.tsx';
+import { ExerciseVideo } from './ExerciseVideo.tsx';
+import type { Detection } from './HeadlessSoundDetect.tsx';
+import { NextExerciseButton } from './NextExerciseButton.tsx';
+import { PhotoFlash } from './PhotoFlash.tsx';
+import { cameraConfig, StickerCameraView } from './StickerCameraView.tsx';
+import { ExerciseStage, stop, switchStage } from './soundBridge.ts';
+import { TipBox } from './TipBox.tsx';
+import { flash, photograph } from './takePhoto.ts';
+
+interface ExerciseCameraPageProps {
+  p: Detection;
+  exercise: PreparedExercise;
+  stageId?: string;
+  isTutorialShown: boolean;
+  dbPath: string;
+}
+
+/** The photo must be on disk before the gallery looks for it. */
+const GALLERY_DELAY = 5000;
+
+const to = (value: Animated.Value, toValue: number) =>
+  Animated.timing(value, { toValue, duration: 200, useNativeDriver: true });
+
+/** Grows from an unseen point. */
+const grown = (value: Animated.Value) => ({ opacity: value, transform: [{ scale: value }] });
+
+const createMotion = () => ({
+  flash: new Animated.Value(1),
+  progress: new Animated.Value(1),
+  photo: new Animated.Value(0),
+  photoTip: new Animated.Value(0),
+  nextTip: new Animated.Value(0),
+});
+
+/** The child sees itself while it goes on speaking, then takes a photo and moves on. */
+export function ExerciseCameraPage({
+  p,
+  exercise,
+  stageId,
+  isTutorialShown,
+  dbPath,
+}: ExerciseCameraPageProps) {
+  const dispatch = useAppDispatch();
+  const userId = useAppSelector((state) => state.speech.user.userId ?? '');
+  const exercises = useAppSelector((state) => state.speech.exercises);
+  const [motion] = useState(createMotion);
+  const camera = useRef<object>(null);
+  const canTakePhoto = p.page === 'photoTake';
+  const { primary, secondary } = colorsOf(exercise);
+  const config = useMemo(() => cameraConfig(dbPath, exercise), [dbPath, exercise]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the next one is among them
+  const next = useMemo(() => getNextExercise(exercise, stageId), [exercise, stageId, exercises]);
+
+  useEffect(() => switchStage(ExerciseStage.PROCESS), []);
+
+  useEffect(() => {
+    if (!canTakePhoto) return;
+    SpeechSoundController.letsTakeAPhoto();
+    const steps = [to(motion.progress, 0), to(motion.photo, 1)];
+    if (!isTutorialShown) steps.push(to(motion.photoTip, 1));
+    Animated.sequence(steps).start();
+  }, [canTakePhoto, motion, isTutorialShown]);
+
+  function takePhoto(): void {
+    if (!canTakePhoto) return;
+    flash(motion.flash, 800, () => {
+      if (!isTutorialShown)
+        Animated.sequence([to(motion.photoTip, 0), to(motion.nextTip, 1)]).start();
+    });
+    photograph(camera.current, userId, exercise, {}, () =>
+      setTimeout(() => dispatch(getSpeechImages()), GALLERY_DELAY),
+    );
+  }
+
+  function openNext(): void {
+    stop(true);
+    navigate('ExercisePage', { exerciseId: next.exercise?.id, stageId: next.stageId });
+  }
+
+  return (
+    <View style={styles.page}>
+      <StickerCameraView
+        key="kavuni-camera-large"
+        ref={camera}
+        config={config}
+        enableFilter
+        style={StyleSheet.absoluteFill}
+      />
+      <Animated.View style={[styles.bottom, grown(motion.progress)]}>
+        <ExerciseProgress
+          colorAnimation={p.color}
+          percentageAnimation={p.percentage}
+          primaryColor={primary}
+          secondaryColor={secondary}
+          transparent
+        />
+      </Animated.View>
+      <Animated.View style={[styles.bottom, styles.photo, grown(motion.photo)]}>
+        <Animated.View style={grown(motion.photoTip)}>
+          <TipBox backgroundColor="white" triangle={{ direction: 'down' }}>
+            <AppText variant="display1">Take a photo</AppText>
+          </TipBox>
+        </Animated.View>
+        <Animated.View style={[styles.nextTip, grown(motion.nextTip)]}>
+          <TipBox
+            backgroundColor="white"
+            triangle={{ direction: 'down', alignment: 'flex-end', offset: { right: 36 } }}
+          >
+            <AppText variant="display1">{'Jump to the\nnext activity'}</AppText>
+          </TipBox>
+        </Animated.View>
+        <Pressable
+          accessibilityRole="button"
+          testID="takePhoto"
+          onPress={takePhoto}
+          style={[styles.button, { backgroundColor: primary }]}
+        >
+          <Icon name="camera" size={52} color="white" />
+        </Pressable>
+        {next.exercise && (
+          <View style={styles.next}>
+            <NextExerciseButton exercise={next.exercise} onPress={openNext} />
+          </View>
+        )}
+      </Animated.View>
+      <PhotoFlash progress={motion.flash} />
+      <ExerciseVideo
+        key="video"
+        exercise={exercise}
+        paused={p.videoPaused || canTakePhoto}
+        style={styles.video}
+        videoStyle={StyleSheet.absoluteFill}
+      />
+      {DEV_PANEL_ACTIVE && <DevPanel mockAudioRecord={p.mockAudioRecord} />}
+    </View>
+  );
+}
+
+const BUTTON = 96;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white', overflow: 'hidden' },
+  bottom: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  photo: {
+    bottom: IS_X ? 48 : 24,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    pointerEvents: 'box-none',
+  },
+  nextTip: {
+    position: 'absolute',
+    right: 16,
+    bottom: IS_IPAD ? 148 : 96,
+    pointerEvents: 'none',
+  },
+  button: {
+    width: BUTTON,
+    height: BUTTON,
+    borderRadius: BUTTON / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    cursor: 'pointer',
+  },
+  next: { position: 'absolute', right: 16, bottom: 0, zIndex: 1 },
+  video: {
+    position: 'absolute',
+    top: FAMILY_MARGIN / 2 + (IS_X ? 34 : 0),
+    right: FAMILY_MARGIN / 2,
+    width: SPEECH_CAMERA_SIZE,
+    height: SPEECH_CAMERA_SIZE,
+    borderRadius: SPEECH_CAMERA_SIZE / 2,
+    borderWidth: 4,
+    borderColor: 'white',
+    overflow: 'hidden',
+    zIndex: 10,
+  },
+});

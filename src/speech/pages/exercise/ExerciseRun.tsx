@@ -1,0 +1,278 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { colors } from '#app/constants/layout.ts';
+import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { permissions } from '#sdk/native/permissions.ts';
+import { CongratsView } from '../../components/CongratsView.tsx';
+import { PermissionView } from '../../components/PermissionView.tsx';
+import type { PreparedExercise } from '../../slice.ts';
+import { CameraSessionView, type CameraSize } from './CameraSessionView.tsx';
+import { DEV_PANEL_ACTIVE, DevPanel } from './DevPanel.tsx';
+import { type Session, SoundSessionView } from './SoundSessionView.tsx';
+import { type SoundListener, startWithMeasure, stop, stopListener } from './soundBridge.ts';
+import { TutorialExercise } from './TutorialExercise.tsx';
+import { flash, photograph } from './takePhoto.ts';
+import { useTimers } from './useTimers.ts';
+
+const logger = createLogger('speech.exercise');
+
+const COUNTDOWN = 3;
+const COUNT_MS = 1200;
+const COMPLETION_DELAY = 100;
+const FLASH_MS = 1000;
+
+export interface ExerciseRunProps {
+  /** Absent while the speech list has not been loaded. */
+  exercise?: PreparedExercise;
+  stageId?: string;
+  dbPath: string;
+  userId: string;
+  videoRate: number;
+  /** The child has done it before, and goes on with the camera. */
+  isDone: boolean;
+  isTutorialShown: boolean;
+  setTutorialShown: (shown: boolean) => void;
+  onCompleted: (exercise: PreparedExercise, stageId?: string) => void;
+  onPhotoTaken: () => void;
+  /** Microphone and camera have been let go. */
+  openNext: (exercise: PreparedExercise, startedAt?: number) => void;
+  /** Hands out what has to run when the exercise is left by a key of the phone. */
+  onLeaveReady?: (leave: () => void) => void;
+}
+
+interface Frame {
+  revision: number;
+  power: number;
+  noise: number;
+  prediction?: number;
+}
+
+const hasPermissions = async () =>
+  (await permissions.check('camera')) === 'granted' &&
+  (await permissions.check('microphone')) === 'granted';
+
+/** One exercise from the first question to the last photo. Made anew for each exercise. */
+export function ExerciseRun({
+  exercise,
+  stageId,
+  dbPath,
+  userId,
+  videoRate,
+  isDone,
+  isTutorialShown: isTutorialShownNow,
+  setTutorialShown,
+  onCompleted,
+  onPhotoTaken,
+  openNext,
+  onLeaveReady,
+}: ExerciseRunProps) {
+  const timers = useTimers();
+  // The tutorial stays until its exercise is over, though it counts as shown before that.
+  const [isTutorialShown] = useState(isTutorialShownNow);
+  const [isRepeated] = useState(isDone && isTutorialShown);
+  const [permission, setPermission] = useState<'checking' | 'asking' | 'granted'>('checking');
+  const [countdown, setCountdown] = useState(COUNTDOWN);
+  const [paused, setPaused] = useState(true);
+  const [loaded, setLoaded] = useState(false);
+  const [session, setSession] = useState<Session>(isRepeated ? 'SECOND_SESSION' : 'FIRST_SESSION');
+  const [camera, setCamera] = useState(isRepeated);
+  const [cameraSize, setCameraSize] = useState<CameraSize>(isRepeated ? 'large' : 'small');
+  const [isExerciseCompleted, setExerciseCompleted] = useState(isDone);
+  const [isPraised, setPraised] = useState(false);
+  const [showNextGame, setShowNextGame] = useState(false);
+  const [sound, setSound] = useState<Frame>({ revision: 0, power: 0, noise: 0 });
+  const [photoAnim] = useState(() => new Animated.Value(0));
+  const cameraView = useRef<object>(null);
+  const times = useRef<{ mount?: number; view?: number }>({});
+  /** Completed, and not yet praised for it. */
+  const [isWinning, setWinning] = useState(false);
+
+  const categoryID = exercise?.category?.id ?? '';
+  const isMounted = useRef(true);
+  const [onProcessData] = useState<SoundListener>(
+    () => (power: number, noise: number, prediction?: number) =>
+      setSound(({ revision }) => ({ revision: revision + 1, power, noise, prediction })),
+  );
+
+  function start(): void {
+    if (!exercise || !isTutorialShown) return;
+    startWithMeasure({ exerciseId: exercise.id, category: exercise.category }, onProcessData);
+    let left = COUNTDOWN;
+    timers.every(COUNT_MS, () => {
+      left -= 1;
+      setCountdown(left);
+      if (left === 0) setPaused(false);
+      return left === 0;
+    });
+    times.current = { mount: Date.now(), view: Date.now() };
+    logEvent('exercise:start', {
+      id: exercise.id,
+      categoryID,
+      isCompleted: isDone,
+      stageId: stageId ?? '',
+      kidId: userId,
+    });
+  }
+
+  async function checkCameraPermission(): Promise<void> {
+    const isGranted = await hasPermissions();
+    if (!isMounted.current) return;
+    setPermission(isGranted ? 'granted' : 'asking');
+    if (isGranted) start();
+    else logEvent('permission:asking');
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one start for each exercise
+  useEffect(() => {
+    isMounted.current = true;
+    checkCameraPermission().catch((error) => logger.error('checkCameraPermission failed', error));
+    return () => {
+      isMounted.current = false;
+      stopListener(onProcessData);
+    };
+  }, []);
+
+  function onPermissionGranted(): void {
+    setPermission('granted');
+    if (!isTutorialShown) return;
+    logEvent('permission:granted');
+    start();
+  }
+
+  /** Milliseconds since the start, of an exercise that has started. */
+  const duration = () =>
+    times.current.mount === undefined ? {} : { duration: Date.now() - times.current.mount };
+
+  function complete(): void {
+    if (!exercise) return;
+    stop(false);
+    const took = duration();
+    // A child that leaves at once has completed it all the same.
+    setTimeout(() => {
+      onCompleted(exercise, stageId);
+      logEvent('exercise:completed', {
+        id: exercise.id,
+        categoryID,
+        ...took,
+        stageId: stageId ?? '',
+        kidId: userId,
+      });
+      if (!isMounted.current) return;
+      SpeechSoundController.playAward();
+      setSession('SECOND_SESSION');
+      setCountdown(0);
+      setExerciseCompleted(true);
+      setWinning(!isPraised);
+    }, COMPLETION_DELAY);
+  }
+
+  function onCongratsAnimationComplete(): void {
+    setWinning(false);
+    setPraised(true);
+    setCamera(true);
+    setCameraSize('large');
+    logEvent('exercise:badge:earned', { id: exercise?.id ?? '' });
+  }
+
+  function takePhoto(): void {
+    if (!exercise) return;
+    flash(photoAnim, FLASH_MS);
+    photograph(cameraView.current, userId, exercise, { kidId: userId }, onPhotoTaken);
+  }
+
+  function onMiddlePress(): void {
+    const spent = { duration: Date.now() - (times.current.view ?? Date.now()) };
+    const isLarge = cameraSize === 'large';
+    logEvent(isLarge ? 'exercise:duration:camera' : 'exercise:duration:video', spent);
+    times.current.view = Date.now();
+    setCameraSize(isLarge ? 'small' : 'large');
+  }
+
+  function leave(): void {
+    stop(true);
+    timers.clear();
+    if (exercise)
+      logEvent('exercise:quit', { id: exercise.id, categoryID, ...duration(), kidId: userId });
+  }
+  const latestLeave = useRef(leave);
+  latestLeave.current = leave;
+  useEffect(() => onLeaveReady?.(() => latestLeave.current()), [onLeaveReady]);
+
+  if (isWinning)
+    return (
+      <CongratsView
+        exercise={exercise}
+        color={exercise?.category?.color?.primary || colors.black}
+        onAnimationComplete={onCongratsAnimationComplete}
+      />
+    );
+  if (permission === 'checking') return <View style={styles.page} />;
+  if (permission === 'asking')
+    return (
+      <PermissionView onPermissionGranted={onPermissionGranted} hideBack={!isTutorialShownNow} />
+    );
+  if (!exercise) return <View style={styles.page} />;
+  if (!isTutorialShown)
+    return (
+      <TutorialExercise
+        exercise={exercise}
+        dbPath={dbPath}
+        isTutorialShown={isTutorialShown}
+        setTutorialShown={setTutorialShown}
+        stageId={stageId}
+      />
+    );
+  return (
+    <View style={styles.page}>
+      <CameraSessionView
+        exercise={exercise}
+        stageId={stageId}
+        camera={camera}
+        cameraSize={cameraSize}
+        isCompleted={isExerciseCompleted}
+        countdown={countdown}
+        paused={paused}
+        videoRate={videoRate}
+        photoAnim={photoAnim}
+        showNextGame={showNextGame}
+        dbPath={dbPath}
+        onCameraRef={(view) => {
+          if (view) cameraView.current = view;
+        }}
+        onChange={onMiddlePress}
+        openNextGame={() => {
+          stop(true);
+          openNext(exercise, times.current.mount);
+        }}
+        leftPressCallback={leave}
+        onLoad={() => setLoaded(true)}
+      />
+      <SoundSessionView
+        exercise={exercise}
+        countdown={countdown}
+        paused={paused}
+        isCompleted={isExerciseCompleted}
+        cameraSize={cameraSize}
+        session={session}
+        processRevision={sound.revision}
+        processValue={sound.power}
+        processNoise={sound.noise}
+        processPredict={sound.prediction}
+        completeExercise={complete}
+        showNextGame={() => setShowNextGame(true)}
+        takePhoto={takePhoto}
+        playPause={() => loaded && setPaused(!paused)}
+      />
+      {DEV_PANEL_ACTIVE && (
+        <DevPanel
+          fastPass={session === 'FIRST_SESSION' ? complete : () => setShowNextGame(true)}
+          takePhoto={takePhoto}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'white' } });

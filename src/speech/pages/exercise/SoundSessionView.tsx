@@ -1,0 +1,183 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
+import { SPEECH_EXERCISE_HEIGHT } from '#app/constants/layout.ts';
+import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Icon } from '#packages/kavuni-ui/index.ts';
+import type { PreparedExercise } from '../../slice.ts';
+import type { CameraSize } from './CameraSessionView.tsx';
+import { colorsOf } from './colorsOf.ts';
+import { VoiceBar } from './ExerciseProgress.tsx';
+import { MicrophoneAnimation } from './MicrophoneAnimation.tsx';
+import { createSoundBar, judge } from './soundBar.ts';
+import { ExerciseStage, switchStage } from './soundBridge.ts';
+
+export type Session = 'FIRST_SESSION' | 'SECOND_SESSION';
+
+const SILENT_MS = 10_000;
+
+interface SoundSessionViewProps {
+  exercise: PreparedExercise;
+  countdown: number;
+  paused: boolean;
+  isCompleted: boolean;
+  cameraSize: CameraSize;
+  session: Session;
+  /** Raised with every frame of sound; the frame itself follows. */
+  processRevision: number;
+  processValue: number;
+  processNoise: number;
+  processPredict?: number;
+  /** The bar is full, and the child has not been praised yet. */
+  completeExercise: () => void;
+  showNextGame: () => void;
+  takePhoto: () => void;
+  playPause: () => void;
+}
+
+/** The lower part of an exercise: counts down, listens, and lets the child take its photo. */
+export function SoundSessionView({
+  exercise,
+  countdown,
+  paused,
+  isCompleted,
+  cameraSize,
+  session,
+  processRevision,
+  processValue,
+  processNoise,
+  processPredict,
+  completeExercise,
+  showNextGame,
+  takePhoto,
+  playPause,
+}: SoundSessionViewProps) {
+  const [bar] = useState(createSoundBar);
+  const [level] = useState(() => new Animated.Value(0));
+  const [microphoneOpacity] = useState(() => new Animated.Value(1));
+  const [cameraOpacity] = useState(() => new Animated.Value(0));
+  const [canTakePhoto, setCanTakePhoto] = useState(false);
+  const { primary, secondary } = colorsOf(exercise);
+  const isLarge = cameraSize === 'large';
+
+  const onFull = useRef(() => {});
+  onFull.current = () => {
+    bar.whenFull();
+    if (!isLarge) return completeExercise();
+    const change = (value: Animated.Value, toValue: number) =>
+      Animated.timing(value, { toValue, duration: 200, useNativeDriver: true });
+    Animated.sequence([change(microphoneOpacity, 0), change(cameraOpacity, 1)]).start();
+    SpeechSoundController.playAward();
+    setCanTakePhoto(true);
+    showNextGame();
+  };
+
+  useEffect(() => {
+    bar.whenFull(() => onFull.current());
+    return () => {
+      bar.close();
+      level.stopAnimation();
+    };
+  }, [bar, level]);
+
+  const hasStarted = countdown === 0;
+  const [wasStarted] = useState(hasStarted);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a pass starts once
+  useEffect(() => {
+    const isRepeated = isCompleted && session === 'SECOND_SESSION';
+    if (!hasStarted || (wasStarted && !isRepeated)) return;
+    if (exercise.isSilent) bar.fill(1, SILENT_MS);
+    else
+      switchStage(
+        session === 'FIRST_SESSION' ? ExerciseStage.PROCESS : ExerciseStage.AFTER_COMPLETE,
+      );
+  }, [hasStarted]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: equal frames count too
+  useEffect(() => {
+    if (!processRevision) return;
+    const frame = { power: processValue, noise: processNoise, prediction: processPredict };
+    bar.follow(judge(bar.value, frame, 'normal'));
+    level.stopAnimation();
+    Animated.timing(level, {
+      toValue: Math.max(0, (100 + processValue) / 150),
+      duration: 100,
+      easing: Easing.linear,
+      useNativeDriver: false,
+    }).start();
+  }, [processRevision]);
+
+  return (
+    <View style={styles.panel}>
+      <AppText variant="display1" allowFontScaling={false} style={styles.title}>
+        {exercise.title}
+      </AppText>
+      <View style={styles.square}>
+        {hasStarted ? (
+          <>
+            <Animated.View style={[styles.layer, { opacity: microphoneOpacity }]}>
+              <MicrophoneAnimation anim={level} />
+            </Animated.View>
+            {isLarge && (
+              <Animated.View
+                style={[
+                  styles.layer,
+                  { opacity: cameraOpacity, transform: [{ scale: cameraOpacity }] },
+                ]}
+              >
+                <Pressable
+                  accessibilityRole="button"
+                  testID="takePhoto"
+                  onPress={() => canTakePhoto && takePhoto()}
+                  style={[styles.button, { backgroundColor: primary }]}
+                >
+                  <Icon name="camera" size={52} color="white" />
+                </Pressable>
+              </Animated.View>
+            )}
+            {canTakePhoto && !isLarge && (
+              <View style={styles.layer}>
+                <Pressable
+                  accessibilityRole="button"
+                  testID="playPause"
+                  onPress={playPause}
+                  style={[styles.button, { backgroundColor: primary }]}
+                >
+                  <Icon name={paused ? 'play' : 'pause'} size={44} color="white" />
+                </Pressable>
+              </View>
+            )}
+          </>
+        ) : (
+          <AppText extraBold allowFontScaling={false} style={[styles.number, { color: primary }]}>
+            {countdown}
+          </AppText>
+        )}
+      </View>
+      <VoiceBar
+        percentageAnimation={bar.percentage}
+        colorAnimation={bar.color}
+        primaryColor={primary}
+        secondaryColor={secondary}
+      />
+    </View>
+  );
+}
+
+const BUTTON = 96;
+
+const styles = StyleSheet.create({
+  panel: { backgroundColor: 'white', paddingTop: 12, paddingBottom: 24 },
+  title: { textAlign: 'center', paddingHorizontal: 24 },
+  square: { height: SPEECH_EXERCISE_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  number: { fontSize: 88, lineHeight: 100 },
+  button: {
+    width: BUTTON,
+    height: BUTTON,
+    borderRadius: BUTTON / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    cursor: 'pointer',
+  },
+});

@@ -1,0 +1,30 @@
+import type { Ref } from 'react';
+import { processColor, View } from 'react-native';
+import { NativeStickerCamera, type StickerCameraProps } from '#sdk/native/exercise.ts';
+import { IS_ANDROID } from '#sdk/native/platform.ts';
+import type { PreparedExercise } from '../../slice.ts';
+
+type StickerCameraViewProps = StickerCameraProps & { ref?: Ref<object> };
+
+export function StickerCameraView({ config, style, ref, ...rest }: StickerCameraViewProps) {
+  const camera = { ...rest, ref: ref as never };
+  if (!IS_ANDROID) {
+    const color = config.color === undefined ? undefined : processColor(config.color as string);
+    return <NativeStickerCamera {...camera} config={{ ...config, color }} style={style} />;
+  }
+  // Android's camera draws beyond its own bounds.
+  return (
+    <View style={[style, { overflow: 'hidden' }]}>
+      <NativeStickerCamera {...camera} config={config} style={{ flex: 1 }} />
+    </View>
+  );
+}
+
+export const cameraConfig = (
+  path: string,
+  exercise: Pick<PreparedExercise, 'stickerIds'>,
+): StickerCameraProps['config'] => ({
+  path,
+  dataType: 'plaintext',
+  stickerIds: exercise.stickerIds ?? [],
+});

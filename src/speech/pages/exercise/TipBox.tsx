@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { type FlexAlignType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Triangle } from '#packages/kavuni-ui/Triangle.tsx';
+import { IS_ANDROID } from '#sdk/native/platform.ts';
+
+interface TipBoxProps {
+  style?: StyleProp<ViewStyle>;
+  backgroundColor: string;
+  triangle?: {
+    direction: 'up' | 'down' | 'left' | 'right';
+    alignment?: FlexAlignType;
+    offset?: { top?: number; left?: number; right?: number; bottom?: number };
+  };
+  children: ReactNode;
+}
+
+/** A speech bubble. */
+export function TipBox({ style, backgroundColor, triangle, children }: TipBoxProps) {
+  const { direction, alignment = 'center', offset = {} } = triangle ?? {};
+  const isBeside = direction === 'left' || direction === 'right';
+  const pointer = direction && (
+    <Triangle
+      direction={direction}
+      width={16}
+      height={IS_ANDROID ? 16 : 8}
+      color={backgroundColor}
+      style={{
+        alignSelf: alignment,
+        marginTop: offset.top,
+        marginLeft: offset.left,
+        marginRight: offset.right,
+        marginBottom: (offset.bottom ?? 0) + (IS_ANDROID ? 0 : 4),
+      }}
+    />
+  );
+  const isFirst = direction === 'up' || direction === 'left';
+  return (
+    <View style={[{ flexDirection: isBeside ? 'row' : 'column' }, style]}>
+      {isFirst && pointer}
+      <View style={[styles.bubble, { backgroundColor }]}>{children}</View>
+      {!isFirst && pointer}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ bubble: { padding: 16, borderRadius: 16 } });

@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CongratsView } from '../../components/CongratsView.tsx';
+import type { PreparedExercise } from '../../slice.ts';
+import { colorsOf } from './colorsOf.ts';
+import { ExerciseCameraPage } from './ExerciseCameraPage.tsx';
+import { ExercisePage } from './ExercisePage.tsx';
+import { ExitBar } from './exit.tsx';
+import { type Detection, HeadlessSoundDetect } from './HeadlessSoundDetect.tsx';
+
+interface TutorialExerciseProps {
+  exercise: PreparedExercise;
+  dbPath: string;
+  isTutorialShown: boolean;
+  setTutorialShown: (shown: boolean) => void;
+  stageId?: string;
+}
+
+/** A first exercise with a voice that tells what to do. */
+export function TutorialExercise({
+  exercise,
+  dbPath,
+  isTutorialShown,
+  setTutorialShown,
+  stageId,
+}: TutorialExerciseProps) {
+  const { primary } = colorsOf(exercise);
+  const below = (page: ReactNode, p: Detection) => (
+    <View style={styles.page}>
+      {page}
+      <View style={styles.top}>
+        <ExitBar tintColor={primary} onLeave={p.closeExercise} />
+      </View>
+    </View>
+  );
+  return (
+    <HeadlessSoundDetect
+      exercise={exercise}
+      difficulty="easy"
+      isTutorialShown={isTutorialShown}
+      setTutorialShown={setTutorialShown}
+    >
+      {(p) => {
+        if (p.page === 'congrats')
+          return (
+            <CongratsView
+              exercise={exercise}
+              color={primary}
+              onAnimationComplete={p.closeCongratsPage}
+            />
+          );
+        if (p.page === 'exercise') return below(<ExercisePage p={p} exercise={exercise} />, p);
+        return below(
+          <ExerciseCameraPage
+            p={p}
+            exercise={exercise}
+            dbPath={dbPath}
+            stageId={stageId}
+            isTutorialShown={isTutorialShown}
+          />,
+          p,
+        );
+      }}
+    </HeadlessSoundDetect>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  top: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 5, pointerEvents: 'box-none' },
+});
