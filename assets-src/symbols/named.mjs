@@ -13,6 +13,7 @@ import {
   line,
   path,
   thought,
+  worn,
 } from './parts.mjs';
 
 const { blue, green, orange, purple, pink, red, grey, light, white, ink, skin } = colours;
@@ -53,17 +54,30 @@ const time = (name, way) => () => {
 };
 
 // Who is meant: each person has colours and hair of their own.
-const people = {
+export const people = {
   i: { shirt: blue, hair: 'short' },
-  he: { shirt: green, hair: 'short', tint: colours.ink },
+  he: { shirt: green, hair: 'short', tint: colours.dark },
   she: { shirt: pink, hair: 'long' },
-  other: { shirt: orange, hair: 'short', tint: '#e39d2c' },
+  other: { shirt: orange, hair: 'short', tint: '#d98a2b' },
+  mum: { shirt: purple, hair: 'long', tint: colours.dark },
+  dad: {
+    shirt: '#0f9aa3',
+    hair: 'short',
+    tint: colours.dark,
+    mouth: 'none',
+    extra: worn.beard(colours.dark),
+  },
+  grandma: { shirt: '#d4588f', hair: 'bun', tint: '#b9b6c6', extra: worn.glasses },
+  grandpa: { shirt: '#7a9a3a', hair: 'bald', tint: '#b9b6c6', extra: worn.moustache('#b9b6c6') },
 };
-const toy = (x, y, size) => emoji('teddy-bear', x - size / 2, y - size / 2, size);
-const pointing = (x, y, size, { flip = false } = {}) =>
+/** Someone who only stands by: without colour, so that the other one is meant. */
+export const pale = (who) => ({ ...who, shirt: '#c3ccd8' });
+export const toy = (x, y, size) => emoji('teddy-bear', x - size / 2, y - size / 2, size);
+export const pointing = (x, y, size, { flip = false } = {}) =>
   emoji('backhand-index-pointing-left', x, y, size, { flip: !flip });
 
-const digit = {
+export const digit = {
+  1: 'M11.5 10L17 6L17 25.5',
   2: 'M11 11Q11 6 16 6T21 11Q21 14 17 18L11 25L21.5 25',
   3: 'M11 8.5Q13 6 16 6Q20.5 6 20.5 10.5T15 15.2Q21.5 15.2 21.5 20.2T16 25.5Q12 25.5 10.5 22.5',
   4: 'M18.5 25.5L18.5 6L10 19.5L22.5 19.5',
@@ -80,7 +94,7 @@ const numbers = Object.fromEntries(
 );
 
 /** A toy held tight by the person behind it. */
-const hugged = (shirt) =>
+export const hugged = (shirt) =>
   toy(16, 23, 15) +
   line('M6.6 22L10.4 27.4M25.4 22L21.6 27.4', darker(shirt, 0.18), 4.4) +
   circle(11.8, 27.4, 2.6, skin) +
@@ -96,7 +110,7 @@ const forms = (who) => ({
 });
 
 const self = people.i;
-const group = (members, { x = 16, y = 11.5, size = 1.12 } = {}) =>
+export const group = (members, { x = 16, y = 11.5, size = 1.12 } = {}) =>
   members
     .map((who, i) =>
       bust({ ...who, x: x + [-8, 8, 0][i] * size * 0.9, y: y + (i === 2 ? 3 : 0), size }),

@@ -4,10 +4,23 @@ import { at, box, circle, darker, line, oval, path } from '../pictures/draw.mjs'
 /** Every symbol is drawn on a square of 32 by 32, the grid of the emoji that we build on. */
 const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji-flat/icons.json');
 
+/** Some emoji name an outline and then use it; here everything stands where it is drawn. */
+const withoutNames = (body) => {
+  const outlines = new Map(
+    [...body.matchAll(/<path id="([^"]+)"([^>]*)\/>/g)].map(([, id, rest]) => [id, rest]),
+  );
+  return body
+    .replace(/<defs>.*?<\/defs>/g, '')
+    .replace(
+      /<use ([^>]*?)href="#([^"]+)"([^>]*?)\/>/g,
+      (_, before, id, after) => `<path ${before}${after}${outlines.get(id)}/>`,
+    );
+};
+
 export const emoji = (name, x = 0, y = 0, size = 32, { turn = 0, flip = false } = {}) => {
   if (!icons[name]) throw new Error(`There is no emoji "${name}".`);
   const scale = size / 32;
-  const body = at(-16, -16, 1, icons[name].body);
+  const body = at(-16, -16, 1, withoutNames(icons[name].body));
   return at(x + size / 2, y + size / 2, flip ? [-scale, scale] : scale, body, turn);
 };
 
@@ -27,6 +40,8 @@ export const colours = {
   white: '#ffffff',
   hair: '#7d4533',
   trousers: '#5b6fb8',
+  shoe: '#9a5b3c',
+  dark: '#5f4438',
 };
 const { skin, ink, red, white } = colours;
 
@@ -40,6 +55,13 @@ const mouths = {
 };
 const hairs = {
   none: () => ['', ''],
+  bald: (c) => [
+    '',
+    path(
+      'M-5.1 0.6C-5.7 -1.6 -5 -3.2 -4 -3.4C-3.8 -2 -4.2 -0.6 -5.1 0.6ZM5.1 0.6C5.7 -1.6 5 -3.2 4 -3.4C3.8 -2 4.2 -0.6 5.1 0.6Z',
+      c,
+    ),
+  ],
   short: (c) => [
     '',
     path(
@@ -66,6 +88,16 @@ const hairs = {
   ],
 };
 
+export const worn = {
+  glasses:
+    circle(-2, -0.2, 1.9, 'none', { stroke: '#4a5a8a', 'stroke-width': 0.7 }) +
+    circle(2, -0.2, 1.9, 'none', { stroke: '#4a5a8a', 'stroke-width': 0.7 }),
+  moustache: (c) => path('M0 1.2Q1.6 0.4 3.2 1.8Q1.6 2.6 0 2Q-1.6 2.6 -3.2 1.8Q-1.6 0.4 0 1.2Z', c),
+  beard: (c) =>
+    path('M-4.9 1.2Q-4.6 5.6 0 5.7T4.9 1.2Q3.9 2.6 2.6 2.1Q0 1.1 -2.6 2.1Q-3.9 2.6 -4.9 1.2Z', c) +
+    line('M-1.4 3.1Q0 4.1 1.4 3.1', white, 0.8),
+};
+
 /** A head of radius 5 around the origin; `look` moves its features. */
 export const head = ({
   mouth = 'smile',
@@ -79,6 +111,12 @@ export const head = ({
   const drawnEyes = {
     open: () => circle(-1.9, -0.3, 0.8, ink) + circle(1.9, -0.3, 0.8, ink),
     closed: () => line('M-2.7 -0.3Q-1.9 0.5 -1.1 -0.3M1.1 -0.3Q1.9 0.5 2.7 -0.3', ink, 0.7),
+    none: () => '',
+    wide: () =>
+      circle(-2, -0.4, 1.5, white) +
+      circle(2, -0.4, 1.5, white) +
+      circle(-2, -0.4, 0.7, ink) +
+      circle(2, -0.4, 0.7, ink),
     happy: () => line('M-2.7 0.1Q-1.9 -1 -1.1 0.1M1.1 0.1Q1.9 -1 2.7 0.1', ink, 0.7),
   }[eyes]();
   return (
@@ -126,7 +164,7 @@ export const figure = ({
     const [knee, foot] = ends(points);
     return (
       limb([[1.7 * side + lean, 15], knee, foot], trousers, 3.2) +
-      line(`M${foot}l${side * 1.2} 0`, ink, 2.8)
+      line(`M${foot}l${side * 1.2} 0`, colours.shoe, 2.8)
     );
   };
   const body = path(
@@ -191,6 +229,157 @@ export const tick = (x, y, size, colour = colours.green) => {
   const d = `M${x - size * 0.32} ${y}L${x - size * 0.08} ${y + size * 0.26}L${x + size * 0.36} ${y - size * 0.26}`;
   return line(d, white, size * 0.3) + line(d, colour, size * 0.18);
 };
+
+/** Poses of a `figure` for its arms and legs. */
+export const poses = {
+  half: { legs: [null, null] },
+  walk: {
+    arms: [
+      [-5.6, 13],
+      [5.8, 12.4],
+    ],
+    legs: [
+      [
+        [-2.8, 18.6],
+        [-5.6, 22.2],
+      ],
+      [
+        [4.2, 18.2],
+        [4.6, 22.5],
+      ],
+    ],
+  },
+  run: {
+    arms: [
+      [
+        [-6.4, 10.6],
+        [-7.8, 6.6],
+      ],
+      [
+        [5.4, 12],
+        [9, 9.6],
+      ],
+    ],
+    legs: [
+      [
+        [-3.4, 18.6],
+        [-8.6, 18.2],
+      ],
+      [
+        [6, 16.8],
+        [6.6, 22],
+      ],
+    ],
+  },
+  /** On a chair, seen from the side, to the right. */
+  sit: {
+    legs: [
+      [
+        [6, 15.4],
+        [6.2, 22],
+      ],
+      [
+        [7, 16],
+        [7.4, 22.5],
+      ],
+    ],
+  },
+  /** On the ground, to the right. */
+  floor: {
+    legs: [
+      [
+        [5, 14],
+        [9.5, 16.2],
+      ],
+      [
+        [6, 15.4],
+        [11, 16.6],
+      ],
+    ],
+  },
+};
+
+export const ball = (x, y, r) =>
+  circle(x, y, r, red) +
+  path(
+    `M${x - r * 0.94} ${y - r * 0.34}Q${x} ${y - r * 0.05} ${x + r * 0.94} ${y - r * 0.34}A${r} ${r} 0 0 1 ${x + r * 0.94} ${y + r * 0.34}Q${x} ${y + r * 0.62} ${x - r * 0.94} ${y + r * 0.34}A${r} ${r} 0 0 1 ${x - r * 0.94} ${y - r * 0.34}Z`,
+    '#ffe14d',
+  ) +
+  circle(x - r * 0.35, y - r * 0.6, r * 0.16, white);
+
+/** An open box, seen from the front; what is drawn before it stands inside or behind. */
+export const crate = (x, y, width, height, colour = '#4f9be8') =>
+  box(x, y, width, height, 1.6, colour) +
+  box(x - 1, y, width + 2, height * 0.26, 1.2, darker(colour, 0.25));
+
+export const question = (x = 20, y = 0, size = 14) => emoji('red-question-mark', x, y, size);
+
+export const plus = (x, y, size, colour = colours.green) => {
+  const d = `M${x - size / 2} ${y}L${x + size / 2} ${y}M${x} ${y - size / 2}L${x} ${y + size / 2}`;
+  return line(d, white, size * 0.5) + line(d, colour, size * 0.32);
+};
+export const equals = (x, y, size, colour = colours.blue) => {
+  const d = `M${x - size / 2} ${y - size * 0.22}l${size} 0M${x - size / 2} ${y + size * 0.22}l${size} 0`;
+  return line(d, white, size * 0.42) + line(d, colour, size * 0.26);
+};
+
+export const heart = (x, y, size) => emoji('red-heart', x - size / 2, y - size / 2, size);
+export const exclamation = (x = 20, y = 0, size = 14) => emoji('red-exclamation-mark', x, y, size);
+
+/** A place on the map; its tip is at the origin. */
+export const pin = (x, y, size, colour = red) =>
+  at(
+    x,
+    y,
+    size / 20,
+    path('M0 0Q-7.4 -8.6 -7.4 -13.2A7.4 7.4 0 0 1 7.4 -13.2Q7.4 -8.6 0 0Z', colour, {
+      stroke: white,
+      'stroke-width': 1,
+    }) + circle(0, -13, 3, white),
+  );
+
+/** Picks out what is meant among other things. */
+export const ring = (x, y, r, colour = red) =>
+  circle(x, y, r, 'none', { stroke: white, 'stroke-width': 3.4 }) +
+  circle(x, y, r, 'none', { stroke: colour, 'stroke-width': 2 });
+
+export const glass = (x, y, height, colour, { level = 0.78, straw } = {}) => {
+  const w = height * 0.36;
+  const side = (share) => w * (0.74 + 0.26 * share);
+  const top = y + height * (1 - level);
+  return (
+    (straw
+      ? line(
+          `M${x} ${y + height * 0.8}L${x + w * 0.5} ${y - height * 0.2}L${x + w * 1.1} ${y - height * 0.28}`,
+          straw,
+          height * 0.07,
+        )
+      : '') +
+    path(
+      `M${x - w} ${y}L${x + w} ${y}L${x + w * 0.74} ${y + height}L${x - w * 0.74} ${y + height}Z`,
+      '#e3f1fc',
+      { stroke: '#86b4da', 'stroke-width': 1.3, 'stroke-linejoin': 'round' },
+    ) +
+    (colour
+      ? path(
+          `M${x - side(level)} ${top}L${x + side(level)} ${top}L${x + w * 0.74} ${y + height}L${x - w * 0.74} ${y + height}Z`,
+          colour,
+        )
+      : '')
+  );
+};
+
+export const plate = (x, y, r, body = '') =>
+  oval(x, y, r, r * 0.42, '#9fb4cf') +
+  oval(x, y - 0.8, r, r * 0.42, white) +
+  oval(x, y - 0.8, r * 0.66, r * 0.26, '#dfe8f3') +
+  body;
+
+/** Rays that say "it hurts here". */
+export const pain = (x, y, r = 5, colour = red) =>
+  [0, 45, 90, 135, 180, 225, 270, 315]
+    .map((turn) => at(x, y, 1, line(`M0 ${-r * 0.62}L0 ${-r}`, colour, r * 0.26), turn))
+    .join('');
 
 /** A thing that stands for whatever is meant. */
 export const block = (x, y, size, colour = colours.orange) =>
