@@ -1,0 +1,138 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { Card, PageItemType, PageLink, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { installTestHost } from '../../../shell/testing/host.ts';
+import { speak } from '../speak.ts';
+import type { InputItem } from '../types.ts';
+import { EnglishEngine } from './EnglishEngine.ts';
+
+vi.mock('../speak.ts');
+beforeEach(() => vi.mocked(speak).mockClear());
+
+const engine = new EnglishEngine();
+const words = new Map<string, Card>();
+
+beforeAll(async () => {
+  installTestHost();
+  await engine.prepare();
+  const cards = await engine.getCards();
+  for (const page of engine.pages)
+    for (const { type, cardId } of Object.values(page.items)) {
+      const card = cards[cardId];
+      if (type === PageItemType.CARD && !words.has(card.text)) words.set(card.text, card);
+    }
+});
+
+const wordOn = (text: string): Card => {
+  const card = words.get(text);
+  if (!card) throw new Error(`No card says "${text}"`);
+  return card;
+};
+
+/** "eat>ate" is a long press on "eat" and the choice of "ate". */
+function touch(step: string, sentence: InputItem[]): InputItem {
+  const [word, form] = step.split('>');
+  const card = wordOn(word);
+  if (!form) {
+    const action = engine.pressItem(card, sentence);
+    if (action.type !== 'AACInputPush') throw new Error(`${word} is no word`);
+    return action.card;
+  }
+  const grammar = engine.longPressCard(card, sentence)?.grammarList;
+  const item = Object.values(grammar?.list ?? {})
+    .flat()
+    .find(({ text, negative }) => text === form || negative === form);
+  if (!item) throw new Error(`"${word}" does not offer "${form}"`);
+  return { type: 'grammar', card: { ...item, text: form } };
+}
+
+it.each([
+  ['I|want|to|play', 'I want to play.'],
+  ['He|want|to|go|home', 'He wants to go home.'],
+  ['She|like|swim', 'She likes swimming.'],
+  ['I|want|more|juice', 'I want more juice.'],
+  ['can|You|help|me', 'Can you help me?'],
+  ['He|do|not|like|milk', 'He does not like milk.'],
+  ["She|don't|want|the|soup", "She doesn't want the soup."],
+  ['We|go|to|school', 'We go to school.'],
+  ['They|play|with|the|ball', 'They play with the ball.'],
+  ['I|am|hungry', 'I am hungry.'],
+  ['I|am|eat|an|apple', 'I am eating an apple.'],
+  ['is|She|sleep', 'Is she sleeping?'],
+  ['the|dog|eat|my|sandwich', 'The dog eats my sandwich.'],
+  ['my|brother|have|a|car', 'My brother has a car.'],
+  ['my|shoes|are|wet', 'My shoes are wet.'],
+  ['where|is|my|teddy', 'Where is my teddy?'],
+  ['He|have|a|tummy ache', 'He has a tummy ache.'],
+  ['She|go|to|the|park', 'She goes to the park.'],
+  ['He|can|run|fast', 'He can run fast.'],
+  ['He|always|say|please', 'He always says please.'],
+  ['It|is|my|drink', 'It is my drink.'],
+  ['I|see|two|dog>dogs', 'I see two dogs.'],
+  ['They|was|happy', 'They were happy.'],
+  ['I|was|scared', 'I was scared.'],
+  ['We|eat>ate|fish|and|chips', 'We ate fish and chips.'],
+  ['I|go>went|to|the|beach|yesterday', 'I went to the beach yesterday.'],
+  ['He|break>broke|my|toy', 'He broke my toy.'],
+  ['my|tooth>teeth|are|white', 'My teeth are white.'],
+  ['We|see>saw|three|mouse>mice', 'We saw three mice.'],
+  ['He|drink>has drunk|the|milk', 'He has drunk the milk.'],
+  ['They|go>will go|to|the|zoo|tomorrow', 'They will go to the zoo tomorrow.'],
+  ['I|do|not|want|this', 'I do not want this.'],
+  ['She|make|It|stop', 'She makes it stop.'],
+  ['He|help|mum|cook', 'He helps mum cook.'],
+  ['She|want|help', 'She wants help.'],
+  ['He|eat|and|drink', 'He eats and drinks.'],
+  ['I|think|He|want|a|hug', 'I think he wants a hug.'],
+  ['stop|push|me', 'Stop pushing me!'],
+  ['I|love|dance|with|You', 'I love dancing with you.'],
+  ['It|is|good>the best|game', 'It is the best game.'],
+  ['I|put|the|cup|on|the|table', 'I put the cup on the table.'],
+  ['do|You|want|a|biscuit', 'Do you want a biscuit?'],
+  ['what|are|You|make', 'What are you making?'],
+  ['She|get dressed', 'She gets dressed.'],
+  ['He|fix|the|bike', 'He fixes the bike.'],
+  ['my|teacher|know|the|song', 'My teacher knows the song.'],
+  ['We|listen>were listening|to|music', 'We were listening to music.'],
+  ["this|is|the|cat>cat's|ball", "This is the cat's ball."],
+  ['I|give>gave|my|toy|to|She>her', 'I gave my toy to her.'],
+  ['He|talk|slow>slowly', 'He talks slowly.'],
+  ['these|scissors|are|She>hers', 'These scissors are hers.'],
+])('%s says: %s', (steps, expected) => {
+  const sentence: InputItem[] = [];
+  for (const step of steps.split('|')) sentence.push(touch(step, sentence));
+  engine.speakQuery(sentence);
+  // Cards write "You" wherever it stands, and no full stop.
+  const spoken = vi.mocked(speak).mock.lastCall?.[0].toLowerCase();
+  expect(spoken).toBe(expected.toLowerCase().replace(/[.?!]$/, ''));
+});
+
+it('opens the page of a link and says its title', () => {
+  const page = engine.pages[1];
+  const link = { link: page.id, title: 'food', image: { svg: 'apple' } };
+  expect(engine.pressItem(undefined, [], PageLink.create(link))).toEqual({
+    type: 'AACSetPage',
+    pageData: page,
+    titleImage: 'apple',
+  });
+  expect(speak).toHaveBeenCalledWith('food');
+});
+
+it('says what a card wants said, and shows its form', () => {
+  const nap = Card.create({ text: 'nap', tts: 'take a nap', wordType: WordType.VERB });
+  const he = engine.pressItem(wordOn('He'));
+  const sentence = he.type === 'AACInputPush' ? [he.card] : [];
+  expect(engine.pressItem(nap, sentence)).toMatchObject({ card: { card: { text: 'naps' } } });
+  expect(speak).toHaveBeenLastCalledWith('take a nap');
+});
+
+it('counts a pronoun from the popup as the subject', () => {
+  const she = touch('She>she', []);
+  expect(touch('eat', [she]).card.text).toBe('eats');
+  const popup = engine.longPressCard(wordOn('eat'), [she]);
+  expect(popup?.grammarList.list.main[0].text).toBe('She');
+});
+
+it('has no popup for places and people', () => {
+  for (const word of ['park', 'mum'])
+    expect(engine.longPressCard(wordOn(word), [])).toBeUndefined();
+});
