@@ -1,5 +1,6 @@
-/** What the bench of the games needs of the app, which runs in Node only when bundled. */
+/** What the benches need of the app, which runs in Node only when bundled. */
 
+export { EnglishEngine } from '#aac/engines/EnglishEngine.ts';
 export { store } from '#app/store/index.ts';
 export { updateGamesForChild } from '#games/actions.ts';
 export { prepareGamesForChild } from '#games/records.ts';

@@ -1,0 +1,36 @@
+import { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { withApp } from './app.ts';
+import { type Bench, median } from './bench.ts';
+
+const WORDS = 20;
+
+/** From the touch of a card to the sentence in the store and the call to the voice. */
+const bench: Bench = () =>
+  withApp(async ({ EnglishEngine, store }) => {
+    const engine = new EnglishEngine();
+    await engine.prepare();
+    const cards = await engine.getCards();
+    store.dispatch({ type: 'AACSetEngine', engine });
+    store.dispatch({ type: 'AACSetCards', cards });
+    const verbs = Object.values(cards).filter(({ wordType }) => wordType === WordType.VERB);
+    const press = (card = cards.eat) =>
+      store.dispatch(engine.pressItem(card, store.getState().aac.inputHistory));
+
+    const times = verbs.map((verb) => {
+      store.dispatch({ type: 'AACInputClear' });
+      press(cards.he);
+      for (let i = 1; i < WORDS; i++) press(cards.apple);
+      const start = performance.now();
+      press(verb);
+      return performance.now() - start;
+    });
+    return [
+      {
+        name: `press a card after ${WORDS} words`,
+        measured: `${median(times).toFixed(3)} ms, at most ${times.at(-1)?.toFixed(3)} ms`,
+        aim: 'below 4 ms',
+      },
+    ];
+  });
+
+export default bench;
