@@ -191,10 +191,11 @@ it('finds the card of an inflected word', () => {
     3: card('happy', WordType.ADJECTIVE),
     4: card('child', WordType.NOUN),
     5: card('eat', WordType.VERB),
+    6: card('shoes', WordType.NOUN),
   });
   expect(Object.fromEntries(index)).toEqual({
     ...{ eating: '1', ate: '1', eaten: '1', eats: '1' },
     ...{ 'the bigger': '2', 'the biggest': '2' },
-    ...{ children: '4', childs: '4' },
+    ...{ children: '4', childs: '4', shoeses: '6' },
   });
 });

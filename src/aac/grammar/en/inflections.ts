@@ -14,7 +14,9 @@ export function englishInflectionIndex(cards: Record<string, Card>): Map<string,
     if (wordType === WordType.VERB) {
       for (const form of ['v2', 'v3', 'v4', 'v5'] as const) addNew(verbForm(text, form), id);
     } else if (wordType === WordType.NOUN) {
-      addNew(nounEngine(text).plural, id);
+      const { plural } = nounEngine(text);
+      // Typed "shoes" is the card itself.
+      if (plural !== text) addNew(plural, id);
       addNew(addS(text), id);
     } else if (wordType === WordType.ADJECTIVE && (countSyllables(text) ?? 5) < 2) {
       // Of two adjectives with the same form the later one has it.
