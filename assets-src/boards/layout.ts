@@ -66,7 +66,7 @@ export const layouts: Record<'en' | 'tr', Layout> = {
     },
     folders: `
       food drinks play people feelings wrong places talk questions wishes
-      actions describe little time body clothes animals house school world`,
+      actions happened describe little time body clothes animals house school world`,
     back: 'geri',
     home: 'ana sayfa',
   },

@@ -4,7 +4,6 @@ import {
   PageItemType,
   PageLinkVisual,
   PageList,
-  WordType,
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { Init } from '#messages/message.ts';
 import { type Layout, layouts, sizes } from '../../../assets-src/boards/layout.ts';
@@ -25,14 +24,8 @@ interface Link {
 const nameOf = ({ width, height }: Size) => `${width}x${height}`;
 const keysOf = (list: string) => list.trim().split(/\s+/);
 
-/** Turkish words take case endings, which only nouns offer: "okula", "anneyi". */
-function typeIn(language: Language, { type }: Word): WordType {
-  const takesEndings = type === WordType.PEOPLE || type === WordType.PLACE;
-  return language === 'tr' && takesEndings ? WordType.NOUN : type;
-}
-
 const cardId = (language: Language, word: Word) =>
-  typeIn(language, word) === word.type ? word.key : `${word.key}-${language}`;
+  word.types[language] === word.types.en ? word.key : `${word.key}-${language}`;
 
 function cardOf(language: Language, word: Word): Card {
   const { en, tr } = word.labels;
@@ -40,7 +33,7 @@ function cardOf(language: Language, word: Word): Card {
     id: cardId(language, word),
     text: en.text,
     tts: en.spoken,
-    wordType: typeIn(language, word),
+    wordType: word.types[language],
     image: { svg: word.symbol },
     textTranslations: { tr: tr.text },
     // Without one of its own a card is spoken as in English.

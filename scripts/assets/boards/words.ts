@@ -15,7 +15,7 @@ export interface Label {
 export interface Word {
   key: string;
   labels: Record<Language, Label>;
-  type: WordType;
+  types: Record<Language, WordType>;
   symbol: string;
 }
 
@@ -37,6 +37,13 @@ function readLabel(column: string): Label {
 function readSymbol(key: string, column: string): string {
   if (column.startsWith('@@')) return column.slice(2);
   return symbolOf(column.startsWith('@') ? column.slice(1) : key);
+}
+
+/** "A/B" is A in English and B in Turkish, where words take case endings, which only nouns offer. */
+function readTypes(column: string): Word['types'] | undefined {
+  const [en, other = ['PEOPLE', 'PLACE'].includes(en) ? 'NOUN' : en] = column.split('/');
+  const types = { en: typeNamed(en), tr: typeNamed(other) };
+  return types.en && types.tr ? types : undefined;
 }
 
 const typeNamed = (name: string) => WordType[name as keyof typeof WordType];
@@ -74,10 +81,11 @@ export function readWords(text = readFileSync(source, 'utf8')) {
     } else {
       const [key, en, tr, type, picture] = line.split(' | ');
       if (!picture) throw fail('a word has five columns');
-      if (!typeNamed(type)) throw fail(`no word type "${type}"`);
+      const types = readTypes(type);
+      if (!types) throw fail(`no word type "${type}"`);
       if (words.has(key)) throw fail(`"${key}" stands here twice`);
       const labels = { en: readLabel(en), tr: readLabel(tr) };
-      words.set(key, { key, labels, type: typeNamed(type), symbol: readSymbol(key, picture) });
+      words.set(key, { key, labels, types, symbol: readSymbol(key, picture) });
       fill(key);
     }
   }
