@@ -88,7 +88,10 @@ function choices(input: InputItem[]): InputItem[] {
     const pages = Object.values(engine.longPressCard(card, input)?.grammarList.list ?? {});
     for (const { type, text = '', negative = '' } of pages.flat())
       if (type === 'card')
-        items.push({ type: 'grammar', card: { text } }, { type: 'grammar', card: { text: negative } });
+        items.push(
+          { type: 'grammar', card: { text } },
+          { type: 'grammar', card: { text: negative } },
+        );
     return items;
   });
 }
