@@ -18,13 +18,14 @@ import {
   oval,
   path,
   pin,
+  plate,
   plus,
   poses,
   ring,
   tick,
 } from './parts.mjs';
 
-const { blue, green, red, grey, light, white, skin } = colours;
+const { blue, green, red, grey, white, skin } = colours;
 const { i: me, he, she, other } = people;
 
 const octagon = path(
@@ -71,22 +72,10 @@ export const core = {
       ],
     }) + ball(28, 22.6, 3.7),
   'dont-want': () =>
-    figure({
-      ...me,
-      ...poses.half,
-      x: 9.5,
-      y: 10,
-      size: 1.45,
-      mouth: 'sad',
-      look: [-1.4, 0],
-      arms: [
-        [8.4, 12],
-        [8.2, 8.6],
-      ],
-    }) +
-    oval(27, 24, 5, 2.2, light) +
-    circle(27, 21.4, 3.2, green) +
-    cross(26, 9, 12),
+    bust({ ...me, x: 9.5, y: 11, size: 1.4, mouth: 'sad', look: [-1, 0] }) +
+    plate(23.6, 25, 8) +
+    emoji('broccoli', 17.4, 12.4, 12.4) +
+    cross(23.6, 18.6, 19),
   like: () => bust({ ...me, y: 10.5, size: 1.55, eyes: 'happy' }) + emoji('red-heart', 8, 16, 16),
   help: () =>
     figure({

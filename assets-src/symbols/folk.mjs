@@ -105,7 +105,7 @@ export const folk = {
       line('M16 1.8L16 5M14.4 3.4L17.6 3.4', red, 1.3),
   ),
   dentist: () =>
-    bust({ ...dad, extra: '', mouth: 'smile', shirt: '#e6eef8', x: 11, y: 10.6, size: 1.45 }) +
+    bust({ ...dad, extra: '', mouth: 'smile', shirt: '#b9d0ea', x: 11, y: 10.6, size: 1.45 }) +
     put('tooth', 16, 13, 16) +
     line('M17 12L23 4.6', grey, 1.6) +
     circle(24.6, 3.6, 2.6, '#cfe9ff', { stroke: grey, 'stroke-width': 1.2 }),
@@ -425,20 +425,16 @@ export const wrong = {
   'tummy-ache': () =>
     half(me, {
       y: 8.6,
-      size: 1.42,
+      size: 1.4,
       mouth: 'sad',
       eyes: 'closed',
       arms: [
-        [
-          [-6.4, 11],
-          [-2.6, 14.4],
-        ],
-        [
-          [6.4, 11],
-          [2.6, 14.4],
-        ],
+        [-7.6, 13.6],
+        [7.6, 13.6],
       ],
-    }) + pain(16, 26, 6),
+    }) +
+    circle(16, 25, 3.4, skin) +
+    pain(16, 25, 7.4),
   toothache: () => put('tooth', 2, 5, 26) + pain(24.4, 8, 7.2),
   cough: () =>
     bust({ ...me, x: 12, y: 11.5, size: 1.6, mouth: 'open', eyes: 'closed', look: [1, 0] }) +

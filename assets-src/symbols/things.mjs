@@ -495,7 +495,7 @@ export const body = {
     4.6,
   ),
   toe: () => put('foot', 0, 0, 31) + ring(26.4, 25, 5),
-  shoulder: () => upper() + arrow([30, 9], [25.4, 18.6], { width: 2.8 }),
+  shoulder: () => upper() + arrow([30.6, 9.6], [26, 20], { width: 2.8 }),
   heart: () => upper() + heart(18.5, 25.4, 10),
   skin: () =>
     line('M3 22L24 14', skin, 9) +

@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url';
 import svgpath from 'svgpath';
 import { cards } from '../../assets-src/symbols/cards.mjs';
 import { named } from '../../assets-src/symbols/named.mjs';
-import { emoji } from '../../assets-src/symbols/parts.mjs';
+import { at, emoji } from '../../assets-src/symbols/parts.mjs';
 
 const folder = fileURLToPath(new URL('../../src/assets/symbols', import.meta.url));
 
@@ -121,8 +121,8 @@ function merge(shapes) {
     for (const other of merged.toReversed()) {
       const touches = other.boxes.some((one) => meet(one, box));
       const isSame = other.paint === paint;
-      if (isSame && (!touches || (reach && paint.startsWith('#') && paint.indexOf('/') === 7)))
-        home = other;
+      const isOpaqueLine = paint[7] === '/';
+      if (isSame && (!touches || isOpaqueLine)) home = other;
       if (home || touches) break;
     }
     const text = d.rel().round(0).toString();
@@ -134,11 +134,23 @@ function merge(shapes) {
   return merged.map(({ paint, d }) => `${paint} ${d}`).join('\n');
 }
 
+/** Draws smaller whatever would reach over the edge. */
+function fitted(body) {
+  const boxes = shapesOf(body).map(boxOf);
+  const [left, top, right, bottom] = [0, 1, 2, 3].map(
+    (side) => Math[side < 2 ? 'min' : 'max'](...boxes.map((box) => box[side])) / SCALE,
+  );
+  if (left > -0.4 && top > -0.4 && right < 32.4 && bottom < 32.4) return body;
+  const scale = Math.min(1, 32 / (right - left), 32 / (bottom - top));
+  const moved = (from, to) => Math.min(Math.max(16 - 16 * scale, -from * scale), 32 - to * scale);
+  return at(moved(left, right), moved(top, bottom), scale, body);
+}
+
 function write(file, about, drawings) {
   const lines = Object.entries(drawings).map(([name, drawing]) => {
     const body = typeof drawing === 'string' ? emoji(drawing) : drawing();
     try {
-      return `  ${JSON.stringify(name)}: ${JSON.stringify(merge(shapesOf(body)))},`;
+      return `  ${JSON.stringify(name)}: ${JSON.stringify(merge(shapesOf(fitted(body))))},`;
     } catch (error) {
       throw new Error(`${name}: ${error.message}`);
     }
