@@ -46,11 +46,14 @@ export function normalizeOptions(
   options: Partial<AACUserOptions>,
   engine: LanguageEngine | undefined,
 ): AACUserOptions {
-  const { board = '', holdDuration = 0 } = options;
+  const { board = '', holdDuration = 0, locale } = options;
+  // Another language's boards may have been used before
+  const isForeign = locale && engine && !engine.ttsOptions.some(({ value }) => value === locale);
   return {
     ...DefaultOptions,
-    locale: engine?.defaultOption.value ?? DefaultOptions.locale,
     ...options,
+    locale:
+      (isForeign ? undefined : locale) ?? engine?.defaultOption.value ?? DefaultOptions.locale,
     board: !engine || Object.hasOwn(engine.boards, board) ? board : engine.defaultBoard,
     cardColor: options.cardColor || DefaultOptions.cardColor,
     borderColor: options.borderColor || DefaultOptions.borderColor,

@@ -56,7 +56,10 @@ test('what a phrase names and this device lacks becomes a word, or nothing', () 
 
 test('typed words find their forms and cards', () => {
   const index = new Map([['goes', 'go']]);
-  const engine = { createIndex: vi.fn(() => index), defaultOption: { title: '', value: 'en-US' } };
+  const engine = {
+    createIndex: vi.fn(() => index),
+    lowerCase: (text: string) => text.toLowerCase(),
+  };
   const found = phrases.textToCardArray(cards, 'Goes  play constructor tv', engine as never);
   expect(texts(found)).toEqual([
     ['grammar', 'goes'],

@@ -75,10 +75,10 @@ export function textToCard(
   cards: Readonly<Record<string, Card>>,
   word: string,
   index?: ReadonlyMap<string, string>,
-  locale?: string,
+  lowerCase: LanguageEngine['lowerCase'] = (text) => text.toLowerCase(),
 ): InputItem | undefined {
   if (!word) return undefined;
-  const key = word.toLocaleLowerCase(locale);
+  const key = lowerCase(word);
   const formOf = index?.get(key);
   if (formOf !== undefined) {
     const image = cards[formOf]?.image?.svg ?? '';
@@ -86,7 +86,7 @@ export function textToCard(
   }
   let found: Card | undefined;
   for (const card of Object.values(cards)) {
-    if (card.text.toLocaleLowerCase(locale) !== key) continue;
+    if (lowerCase(card.text) !== key) continue;
     if (!found || priorityOf(card) > priorityOf(found)) found = card;
   }
   return found ? { type: 'card', card: { ...found, tts: '' } } : typed(word);
@@ -99,6 +99,7 @@ export function textToCardArray(
 ): InputItem[] | undefined {
   if (!text) return undefined;
   const index = engine.createIndex(cards);
-  const locale = engine.defaultOption.value;
-  return text.split(' ').flatMap((word) => textToCard(cards, word, index, locale) ?? []);
+  return text
+    .split(' ')
+    .flatMap((word) => textToCard(cards, word, index, (text) => engine.lowerCase(text)) ?? []);
 }

@@ -1,20 +1,15 @@
-import { App } from '#app/constants/identity.ts';
 import { createStackNavigator } from '#app/navigation/navigators/index.ts';
-import { upcoming, upcomingPage } from '#common/upcoming.tsx';
+import { Dashboard } from './screens/Dashboard.tsx';
+import { RecentPhrases } from './screens/RecentPhrases.tsx';
+import { SettingsStack } from './settings/index.ts';
 
-const dashboard = App.select({
-  aac: upcoming(() => 'Kavuni AAC', 'aac'),
-  // Whom a game's card has led here is a child
-  default: upcomingPage('Kavuni AAC', 'aac', 'child'),
-});
-
-/** Pages of the communication boards. */
 const main = createStackNavigator({
-  Dashboard: { path: 'Dashboard', screen: dashboard },
+  Dashboard: { path: 'Dashboard', screen: Dashboard },
+  RecentPhrases: { path: 'RecentPhrases', screen: RecentPhrases, gestureEnabled: false },
 });
 
 /** Whatever stands beside `Main` rises over it. */
 export const boardRoutes = createStackNavigator(
-  { Main: { path: '', screen: main } },
+  { Main: { path: '', screen: main }, Settings: { path: 'Settings', screen: SettingsStack } },
   { mode: 'modal' },
 );

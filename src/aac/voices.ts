@@ -17,3 +17,13 @@ export async function getVoiceList(locale: string): Promise<LocaleOption[]> {
       value: identifier,
     }));
 }
+
+/** The user's own voice, or the first that speaks the board's language. */
+export async function chooseVoice(locale: string, stored: string | null): Promise<string> {
+  const [language] = locale.split('-');
+  const known = stored
+    ? (await tts.listVoices()).find((one) => one.identifier === stored)
+    : undefined;
+  if (stored && (!known || known.language.startsWith(language))) return stored;
+  return (await getVoiceList(locale))[0]?.value ?? '';
+}

@@ -103,7 +103,7 @@ test.each(editions)(
 
 test.each([
   ['speech', 'Kavuni Speech'],
-  ['aac', 'Kavuni AAC'],
+  ['aac', 'home'],
 ] as const)(
   'the app %s shows its own first page, with and without an account',
   async (app, title) => {

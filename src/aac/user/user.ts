@@ -53,6 +53,7 @@ export async function getUser(id: string, preferCache: boolean): Promise<FoundUs
   });
   const cached = getCachedUser(id);
   if (preferCache && cached) return found('cached', cached);
+  if (!id) return found('simulated', simulatedUser(id));
   try {
     const user = await new AACUserService().ensureUser({ id }, { timeout: START_PATIENCE });
     cacheUser(user);
@@ -172,15 +173,20 @@ async function sendTransaction(userId: string, transactionId: string): Promise<v
 /** Keeps a change until the service has taken it. Whoever asks shows it at once. */
 export function enqueueUserUpdate(change: Init<UpdateUserReq>): Promise<void> {
   const { id, parentId } = store.getState().aac.user;
-  // Without a user there is nobody to keep it for
-  if (!id) return Promise.resolve();
+  // Before the board has started there is nobody to keep it for
+  if (id === undefined) return Promise.resolve();
   // Not what is on screen: that already has this device's own changes
   const held = getCachedUser(id) ?? simulatedUser(id);
-  const request = {
+  const request = UpdateUserReq.create({
     ...change,
     knownRevision: held.revision,
     user: { ...change.user, id, parentId },
-  };
+  });
+  if (!id) {
+    // Nobody has signed in: this device has the only copy
+    cacheUser(withChanges(held, [{ id, request, checkpoint: held, timestamp: 0 }]));
+    return Promise.resolve();
+  }
   const transactionId = queue.addTransaction(id, edition, request, held);
   return inTurn(() => sendTransaction(id, transactionId));
 }

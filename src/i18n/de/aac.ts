@@ -150,6 +150,7 @@ export const aac: Translated<typeof en> = {
         todayCount: 'Heute ({{count}})',
         yesterdayCount: 'Gestern ({{count}})',
         thisWeekCount: 'Diese Woche ({{count}})',
+        earlierCount: 'Früher ({{count}})',
         all: 'alle',
         favorites: 'Favoriten',
         noItemsHereYet: 'Hier ist noch nichts.',
@@ -178,6 +179,8 @@ export const aac: Translated<typeof en> = {
     },
   },
   navBar_tsx: {
+    home: 'Startseite',
+    more: 'Mehr',
     insert: 'Einfügen',
     speak: 'Sprechen',
   },

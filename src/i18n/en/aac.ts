@@ -147,6 +147,7 @@ export const aac = {
         todayCount: 'Today ({{count}})',
         yesterdayCount: 'Yesterday ({{count}})',
         thisWeekCount: 'This Week ({{count}})',
+        earlierCount: 'Earlier ({{count}})',
         all: 'all',
         favorites: 'Favorites',
         noItemsHereYet: 'No items here yet.',
@@ -175,6 +176,8 @@ export const aac = {
     },
   },
   navBar_tsx: {
+    home: 'Home',
+    more: 'More',
     insert: 'Insert',
     speak: 'Speak',
   },

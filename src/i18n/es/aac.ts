@@ -150,6 +150,7 @@ export const aac: Translated<typeof en> = {
         todayCount: 'Hoy ({{count}})',
         yesterdayCount: 'Ayer ({{count}})',
         thisWeekCount: 'Esta semana ({{count}})',
+        earlierCount: 'Anteriores ({{count}})',
         all: 'todo',
         favorites: 'Favoritos',
         noItemsHereYet: 'Aquí todavía no hay nada.',
@@ -178,6 +179,8 @@ export const aac: Translated<typeof en> = {
     },
   },
   navBar_tsx: {
+    home: 'Inicio',
+    more: 'Más',
     insert: 'Insertar',
     speak: 'Hablar',
   },

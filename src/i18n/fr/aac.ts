@@ -150,6 +150,7 @@ export const aac: Translated<typeof en> = {
         todayCount: "Aujourd'hui ({{count}})",
         yesterdayCount: 'Hier ({{count}})',
         thisWeekCount: 'Cette semaine ({{count}})',
+        earlierCount: 'Plus tôt ({{count}})',
         all: 'toutes',
         favorites: 'Favoris',
         noItemsHereYet: "Il n'y a encore rien ici.",
@@ -178,6 +179,8 @@ export const aac: Translated<typeof en> = {
     },
   },
   navBar_tsx: {
+    home: 'Accueil',
+    more: 'Plus',
     insert: 'Insérer',
     speak: 'Parler',
   },

@@ -150,6 +150,7 @@ export const aac: Translated<typeof en> = {
         todayCount: 'Bugün ({{count}})',
         yesterdayCount: 'Dün ({{count}})',
         thisWeekCount: 'Bu Hafta ({{count}})',
+        earlierCount: 'Daha Önce ({{count}})',
         all: 'Tümü',
         favorites: 'Favoriler',
         noItemsHereYet: 'Burada henüz bir şey yok.',
@@ -178,6 +179,8 @@ export const aac: Translated<typeof en> = {
     },
   },
   navBar_tsx: {
+    home: 'Ana sayfa',
+    more: 'Diğer',
     insert: 'Ekle',
     speak: 'Seslendir',
   },

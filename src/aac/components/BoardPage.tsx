@@ -1,0 +1,231 @@
+import { memo, useMemo, useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import type { Language } from '#i18n/languages.ts';
+import {
+  type AACUserOptions,
+  type Card,
+  type Page,
+  type PageItem,
+  PageItemType,
+  WordType,
+} from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { KavuniText } from '#packages/kavuni-ui/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { tts } from '#sdk/native/tts.ts';
+import type { GrammarItem } from '../grammar/list.ts';
+import { BorderWidthCoversion, spacingOf, useClearance } from '../measures.ts';
+import { PrevActionName } from '../options.ts';
+import { textToCard } from '../phrases.ts';
+import { inRows } from '../popupLayout.ts';
+import { createPressGuard } from '../pressGuard.ts';
+import type { TitleCard } from '../types.ts';
+import { useArea } from '../useArea.ts';
+import { hasForms } from '../words.ts';
+import { LinkCardView, WordCardView } from './cards.tsx';
+import { GrammarPopup } from './GrammarPopup.tsx';
+
+const COLUMNS = 4;
+
+const { dispatch } = store;
+const board = () => store.getState().aac;
+
+interface Looks {
+  options: AACUserOptions;
+  displayType: string;
+  language: Language;
+}
+
+interface BoardCellProps extends Looks {
+  item: PageItem;
+  card?: Card;
+  /** Of the page among those of its group. */
+  pageNumber: number;
+  width: number;
+  height: number;
+  onPress: (item: PageItem) => void;
+  onLongPress: (item: PageItem) => void;
+}
+
+const isShown = ({ wordType }: Card, { grammar, content }: AACUserOptions) =>
+  wordType !== 0 && (grammar.includes(wordType) || content.includes(wordType));
+
+/** The whole cell takes the touch, not only the card in it. */
+const BoardCell = memo(function BoardCell(props: BoardCellProps) {
+  const { item, card, pageNumber, width, height, options, displayType, language } = props;
+  const { onPress, onLongPress } = props;
+  const link = item.type === PageItemType.LINK ? item.link : undefined;
+  const word = item.type === PageItemType.CARD && card && isShown(card, options) ? card : undefined;
+  if (!link && !word) return <View style={{ width, height }} />;
+
+  const inset = spacingOf(options.other.buttonSpacing) * width * (IS_IPAD ? 1 : 0.5);
+  const looks = {
+    displayType,
+    borderWidth: BorderWidthCoversion[options.borderWidth],
+    cardColor: options.cardColor,
+    borderColor: options.borderColor,
+    width: width - 2 * inset,
+    height: height - 2 * inset,
+  };
+  const opensForms = !options.popupsDisabled && word !== undefined && hasForms(word, language);
+  // Without anything to open, a slow press is a press like any other
+  const holds = opensForms || (link && !options.popupsDisabled);
+  return (
+    <Pressable
+      testID={`cell-${item.index}`}
+      accessibilityRole="button"
+      accessibilityLabel={word?.text ?? link?.title}
+      delayLongPress={options.holdDuration}
+      pressRetentionOffset={48}
+      onPress={() => onPress(item)}
+      onLongPress={holds ? () => (opensForms ? onLongPress(item) : onPress(item)) : undefined}
+      style={({ pressed }) => [{ width, height, padding: inset }, pressed && styles.pressed]}
+    >
+      {word && <WordCardView {...looks} card={word} showNotch={opensForms} />}
+      {link && <LinkCardView {...looks} link={link} pageNumber={pageNumber} />}
+    </Pressable>
+  );
+});
+
+/** Gives the engine's answer to a touch to the store. */
+function pressCell({ type, cardId, link }: PageItem): void {
+  const { engine, cards, inputHistory } = board();
+  const target = type === PageItemType.LINK ? link : undefined;
+  if (target?.customAction === PrevActionName) {
+    dispatch({ type: 'AACHistoryGoBack' });
+    return;
+  }
+  const card = target ? undefined : cards[cardId];
+  if (card) logEvent('aac:cardpress', { cardid: card.id, cardtext: card.text });
+  else if (target?.link) logEvent('aac:nextpage', { pagelink: target.link });
+  const action = engine?.pressItem(card, inputHistory, target);
+  if (action) dispatch(action);
+}
+
+/** A verb's form says little without its subject. */
+function addSubject(subject: string): void {
+  const { cards, engine, inputHistory } = board();
+  if (inputHistory.some(({ type, card }) => type === 'card' && card.text === subject)) return;
+  const card = textToCard(cards, subject, undefined, engine && ((text) => engine.lowerCase(text)));
+  if (card) dispatch({ type: 'AACInputPush', card });
+}
+
+function sayForm(item: GrammarItem, subject: string, isNegative: boolean, isVerb: boolean): void {
+  tts.stop();
+  logEvent('aac:cardlongpressed', { cardtext: item.text ?? '' });
+  if (isVerb && item.text !== subject) addSubject(subject);
+  const text = (isNegative && item.negative) || item.text || '';
+  dispatch({ type: 'AACInputPush', card: { type: 'grammar', card: { ...item, text } } });
+  tts.speak(text);
+}
+
+interface Opened {
+  index: number;
+  wordType: WordType;
+  title: TitleCard;
+}
+
+const rowsOf = (page: Page) =>
+  inRows(
+    Object.values(page.items).sort((a, b) => a.index - b.index),
+    page.size?.width || COLUMNS,
+  );
+
+export function BoardPage() {
+  const page = useAppSelector((state) => state.aac.pageData);
+  const cards = useAppSelector((state) => state.aac.cards);
+  const options = useAppSelector((state) => state.aac.options);
+  const displayType = useAppSelector((state) => state.aac.displayType);
+  const language = useAppSelector((state) => state.common.language);
+  const [area, onLayout] = useArea();
+  const clearance = useClearance();
+  const [popup, setPopup] = useState<Opened>();
+  const [guard] = useState(createPressGuard);
+  const rows = useMemo(() => page && rowsOf(page), [page]);
+
+  // The same ones for as long as the board is open, so that a press draws no cell anew
+  const handlers = useRef({
+    press(item: PageItem) {
+      const isLink = item.type === PageItemType.LINK;
+      if (isLink) guard.turn(item.index);
+      else if (!guard.accepts(board().pageData?.id ?? '', item.index)) return;
+      pressCell(item);
+    },
+    open({ cardId, index }: PageItem) {
+      const { engine, cards, inputHistory, titleCard: title } = board();
+      const card = cards[cardId];
+      if (!card) return;
+      logEvent('aac:cardlongpress', { cardid: card.id, cardtext: card.text });
+      const action = engine?.longPressCard(card, inputHistory);
+      if (!action) return;
+      dispatch(action);
+      setPopup({ index, wordType: card.wordType, title });
+    },
+  }).current;
+
+  if (!page || !rows)
+    return (
+      <View style={styles.full}>
+        <KavuniText variant="body" style={styles.lost}>
+          Error: Can't Find page
+        </KavuniText>
+      </View>
+    );
+
+  const close = () => {
+    if (popup) dispatch({ type: 'AACSetTitleCard', titleCard: popup.title });
+    guard.turn(-1);
+    setPopup(undefined);
+  };
+  const cell = area && {
+    width: area.width / (page.size?.width || COLUMNS),
+    height: area.height / (page.size?.height || rows.length),
+  };
+  return (
+    <View style={[styles.full, { backgroundColor: options.backgroundColor }]}>
+      <View style={[styles.full, clearance]}>
+        <View style={styles.full} onLayout={onLayout} aria-hidden={popup !== undefined}>
+          {cell &&
+            rows.map((row) => (
+              <View key={row[0].index} style={styles.row}>
+                {row.map((item) => (
+                  <BoardCell
+                    key={item.index}
+                    {...cell}
+                    item={item}
+                    card={cards[item.cardId]}
+                    pageNumber={Number.parseInt(page.annotations.indexInGroup, 10) || 0}
+                    options={options}
+                    displayType={displayType}
+                    language={language}
+                    onPress={handlers.press}
+                    onLongPress={handlers.open}
+                  />
+                ))}
+              </View>
+            ))}
+        </View>
+        {popup && (
+          <GrammarPopup
+            index={popup.index}
+            wordType={popup.wordType}
+            onRequestClose={close}
+            onItemPress={(item, subject, isNegative) => {
+              close();
+              sayForm(item, subject, isNegative, popup.wordType === WordType.VERB);
+            }}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  full: { flex: 1 },
+  row: { flexDirection: 'row' },
+  pressed: { transform: [{ scale: 0.93 }], opacity: 0.85 },
+  lost: { padding: 16, textAlign: 'center' },
+});

@@ -1,0 +1,124 @@
+import { useRef, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { Icon } from '#packages/kavuni-ui/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { inputBarHeight, useIsLandscape } from '../measures.ts';
+import { makePhraseObject } from '../phrases.ts';
+import type { InputItem } from '../types.ts';
+import { SymbolImage } from './SymbolImage.tsx';
+
+const SYMBOL = inputBarHeight * (IS_IPAD ? 0.768 : 0.64);
+
+const symbolOf = ({ type, card }: InputItem) =>
+  type === 'card' ? card.image?.svg : type === 'grammar' ? card.image : undefined;
+
+function Item({ item, displayType }: { item: InputItem; displayType: string }) {
+  const symbol = symbolOf(item);
+  return (
+    <View style={[styles.item, symbol ? styles.withSymbol : styles.textOnly]}>
+      {displayType !== 'Label' && symbol && (
+        <SymbolImage uri={symbol} width={SYMBOL} height={SYMBOL} />
+      )}
+      {displayType !== 'Image' && (
+        <Text allowFontScaling={false} numberOfLines={1} style={styles.text}>
+          {item.card.text}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+/** Says the whole sentence, which then stands among the recent phrases. */
+function speakSentence(): void {
+  const { engine, inputHistory } = store.getState().aac;
+  if (!engine || !inputHistory.length) return;
+  engine.speakQuery(inputHistory);
+  store.dispatch({ type: 'AACPhrasePush', phrase: makePhraseObject(inputHistory) });
+}
+
+/** The sentence that is being built. */
+export function InputBar() {
+  const dispatch = useAppDispatch();
+  const items = useAppSelector((state) => state.aac.inputHistory);
+  const displayType = useAppSelector((state) => state.aac.displayType);
+  const window = useWindowDimensions();
+  const isLandscape = useIsLandscape();
+  const [stripWidth, setStripWidth] = useState(0);
+  const strip = useRef<ScrollView>(null);
+
+  const showNewest = (width: number) => {
+    if (width < Math.min(window.width, window.height) - 56) strip.current?.scrollTo({ x: 0 });
+    else strip.current?.scrollToEnd({ animated: true });
+  };
+  return (
+    <View style={[styles.bar, IS_X && isLandscape && styles.clear]}>
+      <ScrollView
+        ref={strip}
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+        style={styles.strip}
+        onLayout={({ nativeEvent }) => setStripWidth(nativeEvent.layout.width)}
+        onContentSizeChange={showNewest}
+      >
+        <Pressable
+          testID="sentence"
+          accessibilityRole="button"
+          accessibilityLabel={items.map(({ card }) => card.text).join(' ')}
+          pressRetentionOffset={48}
+          onPress={speakSentence}
+          style={({ pressed }) => [
+            styles.items,
+            { minWidth: stripWidth },
+            pressed && items.length > 0 && styles.pressed,
+          ]}
+        >
+          {items.map((item, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a word is its place in the sentence
+            <Item key={place} item={item} displayType={displayType} />
+          ))}
+        </Pressable>
+      </ScrollView>
+      <Pressable
+        testID="undo"
+        accessibilityRole="button"
+        accessibilityLabel={t('kavuni.aac.components.morePopup_tsx.delete')}
+        pressRetentionOffset={48}
+        style={styles.undo}
+        onPress={() => dispatch({ type: 'AACInputUndo' })}
+        onLongPress={() => {
+          strip.current?.scrollToEnd();
+          logEvent('aac:clear');
+          dispatch({ type: 'AACInputClear' });
+        }}
+      >
+        {({ pressed }) => (
+          <Icon name="backspace" size={IS_IPAD ? 64 : 44} color={pressed ? 'darkred' : 'black'} />
+        )}
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: inputBarHeight, flexDirection: 'row', backgroundColor: 'white' },
+  clear: { paddingHorizontal: 40 },
+  strip: { flex: 1 },
+  items: { height: inputBarHeight, flexDirection: 'row', alignItems: 'flex-end' },
+  pressed: { backgroundColor: '#cfcfcf' },
+  item: { height: inputBarHeight, alignItems: 'center', justifyContent: 'flex-end' },
+  withSymbol: { minWidth: inputBarHeight },
+  textOnly: { marginHorizontal: 4 },
+  text: {
+    paddingHorizontal: 4,
+    fontFamily: 'Nunito-Bold',
+    fontSize: IS_IPAD ? 20 : 16,
+    lineHeight: IS_IPAD ? 26 : 21,
+    color: 'black',
+  },
+  undo: { width: IS_IPAD ? 112 : 66, alignItems: 'center', justifyContent: 'center' },
+});

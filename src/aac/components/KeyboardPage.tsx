@@ -1,0 +1,56 @@
+import { type RefObject, useRef } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { IS_X } from '#app/constants/layout.ts';
+import { t } from '#i18n/lookup.ts';
+import { useIsLandscape } from '../measures.ts';
+
+interface KeyboardPageProps {
+  text: string;
+  onChange: (text: string) => void;
+  /** The return key, or a touch elsewhere. */
+  onEnd: () => void;
+  /** Set while a button of the bar is touched: its own press decides about the text. */
+  isButtonTouched: RefObject<boolean>;
+}
+
+/** For words that the boards lack. */
+export function KeyboardPage({ text, onChange, onEnd, isButtonTouched }: KeyboardPageProps) {
+  const isLandscape = useIsLandscape();
+  const field = useRef<TextInput>(null);
+  return (
+    <View style={[styles.page, IS_X && isLandscape && styles.clear]}>
+      <TextInput
+        ref={field}
+        testID="typedText"
+        autoFocus
+        multiline
+        submitBehavior="blurAndSubmit"
+        returnKeyType="done"
+        placeholder={t('kavuni.aac.dashboard_tsx.typeSomething')}
+        placeholderTextColor="#757575"
+        value={text}
+        onChangeText={onChange}
+        onFocus={() => {
+          isButtonTouched.current = false;
+        }}
+        onBlur={() => {
+          if (!isButtonTouched.current) onEnd();
+        }}
+        style={styles.field}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, padding: 16, backgroundColor: 'white' },
+  clear: { paddingLeft: 64 },
+  field: {
+    flex: 1,
+    fontFamily: 'Nunito-Regular',
+    fontSize: 25,
+    lineHeight: 34,
+    color: 'black',
+    textAlignVertical: 'top',
+  },
+});

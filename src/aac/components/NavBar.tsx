@@ -1,0 +1,251 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
+import { goBack } from '#app/navigation/service.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import { t } from '#i18n/lookup.ts';
+import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
+import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { navBarHeight } from '../measures.ts';
+import { moreItems } from '../moreItems.ts';
+import type { ToolPage } from '../types.ts';
+import { SymbolImage } from './SymbolImage.tsx';
+
+const BUTTON = 40;
+const SYMBOL = IS_IPAD ? 36 : 24;
+
+export const navBarTitle = (kind: ToolPage | undefined): string =>
+  kind ? moreItems[kind].title : '';
+
+interface RoundButtonProps {
+  icon: IconName;
+  label: string;
+  size?: number;
+  onPress: () => void;
+  onLongPress?: () => void;
+}
+
+function RoundButton({ icon, label, size = 17, onPress, onLongPress }: RoundButtonProps) {
+  return (
+    <Pressable
+      testID={`bar-${icon}`}
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      hitSlop={7}
+      pressRetentionOffset={32}
+      onPress={onPress}
+      onLongPress={onLongPress}
+      style={({ pressed }) => [styles.round, pressed && styles.pressed]}
+    >
+      <Icon name={icon} size={size} color="white" />
+    </Pressable>
+  );
+}
+
+interface TextButtonProps {
+  icon: IconName;
+  title: string;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+function TextButton({ icon, title, disabled, onPress }: TextButtonProps) {
+  const color = disabled ? '#656565' : 'white';
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={title}
+      hitSlop={{ top: 8, bottom: 8 }}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.textButton, pressed && styles.pressed]}
+    >
+      <Icon name={icon} size={18} color={color} />
+      <KavuniText variant="caption" numberOfLines={1} style={[styles.buttonText, { color }]}>
+        {title}
+      </KavuniText>
+    </Pressable>
+  );
+}
+
+function Title({ tool, landscape }: { tool?: ToolPage; landscape: boolean }) {
+  const { text = '', image } = useAppSelector((state) => state.aac.titleCard);
+  const symbol = tool ?? image;
+  return (
+    <View style={[styles.title, !landscape && !IS_IPAD && styles.narrow]}>
+      {symbol ? (
+        <View style={styles.symbol}>
+          <SymbolImage uri={symbol} />
+        </View>
+      ) : null}
+      <View style={styles.texts}>
+        <KavuniText
+          variant="headline"
+          accessibilityRole="header"
+          numberOfLines={1}
+          style={[styles.headline, IS_IPAD ? null : styles.small]}
+        >
+          {tool ? navBarTitle(tool) : text}
+        </KavuniText>
+        {tool && text ? (
+          <KavuniText variant="caption" numberOfLines={1} style={styles.caption}>
+            {text}
+          </KavuniText>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+export interface NavBarProps {
+  onHomePress: (wish: 'home' | 'close') => void;
+  backButtonOverride?: () => void;
+  landscape: boolean;
+  onMorePress: () => void;
+  onClearPress: () => void;
+  onInsertPress: () => void;
+  onSpeakPress: () => void;
+  textButtonsDisabled: boolean;
+}
+
+/** Between the sentence and the board. */
+export function NavBar({
+  onHomePress,
+  backButtonOverride = goBack,
+  landscape,
+  onMorePress,
+  onClearPress,
+  onInsertPress,
+  onSpeakPress,
+  textButtonsDisabled,
+}: NavBarProps) {
+  const dispatch = useAppDispatch();
+  const last = useAppSelector((state) => state.aac.gridHistory.at(-1));
+  const isPopupOpen = useAppSelector((state) => state.aac.dashboardPopUp === 'morePopUp');
+  const shortcutKey = useAppSelector((state) => state.aac.options.other.shortcutButton);
+  const shortcut = Object.hasOwn(moreItems, shortcutKey)
+    ? moreItems[shortcutKey as keyof typeof moreItems]
+    : undefined;
+
+  const closePopup = () => {
+    logEvent('aac:tools-pop-up:close');
+    dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: 'none' });
+  };
+  let right: ReactNode;
+  if (last?.type === 'keyboard') {
+    const shared = { disabled: textButtonsDisabled };
+    right = (
+      <>
+        <TextButton
+          {...shared}
+          icon="trash"
+          title={t('kavuni.aac.components.morePopup_tsx.clear')}
+          onPress={onClearPress}
+        />
+        <TextButton
+          {...shared}
+          icon="enter"
+          title={t('kavuni.aac.navBar_tsx.insert')}
+          onPress={onInsertPress}
+        />
+        <TextButton
+          {...shared}
+          icon="speaker"
+          title={t('kavuni.aac.navBar_tsx.speak')}
+          onPress={onSpeakPress}
+        />
+      </>
+    );
+  } else {
+    right = (
+      <>
+        {shortcut?.shortcutButtonIcon && (
+          <RoundButton
+            icon={shortcut.shortcutButtonIcon}
+            label={shortcut.title}
+            size={20}
+            onPress={() => shortcut.onClick(store.getState().aac.inputHistory)}
+          />
+        )}
+        <RoundButton
+          icon="square-grid"
+          label={t('kavuni.aac.navBar_tsx.more')}
+          onPress={onMorePress}
+        />
+      </>
+    );
+  }
+  return (
+    <View style={[styles.bar, IS_X && landscape && styles.clear]}>
+      <View style={styles.corner}>
+        <RoundButton
+          icon="house"
+          label={t('kavuni.aac.navBar_tsx.home')}
+          onPress={() => onHomePress(last ? 'home' : 'close')}
+          onLongPress={() => onHomePress('close')}
+        />
+        {last && !isPopupOpen && (
+          <RoundButton
+            icon="chevron-left"
+            label={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
+            onPress={() => {
+              logEvent('aac:prevpage', { pagelink: last.id ?? '' });
+              backButtonOverride();
+            }}
+          />
+        )}
+        {isPopupOpen && (
+          <RoundButton
+            icon="xmark"
+            label={t('kavuni.aac.components.morePopup_tsx.close')}
+            onPress={closePopup}
+          />
+        )}
+      </View>
+      {last?.type !== 'keyboard' && <Title tool={last?.type} landscape={landscape} />}
+      <View style={[styles.corner, styles.right]}>{right}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: navBarHeight,
+    marginTop: IS_IPAD ? 16 : 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: 'black',
+  },
+  clear: { marginHorizontal: 48 },
+  corner: { minWidth: '25%', flexDirection: 'row', alignItems: 'center' },
+  right: { justifyContent: 'flex-end' },
+  round: {
+    width: BUTTON,
+    height: BUTTON,
+    marginHorizontal: 7,
+    borderRadius: BUTTON / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#656565',
+  },
+  pressed: { opacity: 0.6, transform: [{ scale: 0.93 }] },
+  textButton: { minWidth: 60, height: BUTTON, paddingHorizontal: 8, alignItems: 'center' },
+  buttonText: { fontSize: 13 },
+  title: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  narrow: { maxWidth: 130 },
+  symbol: {
+    width: SYMBOL,
+    height: SYMBOL,
+    marginRight: 8,
+    padding: 2,
+    borderRadius: 8,
+    backgroundColor: 'white',
+  },
+  texts: { flexShrink: 1 },
+  headline: { color: 'white' },
+  small: { fontSize: 17 },
+  caption: { color: 'white', fontSize: 12 },
+});

@@ -1,0 +1,169 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { t } from '#i18n/lookup.ts';
+import { type Card, type PageLink, PageLinkVisual } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { colorsOf } from '../cardColors.ts';
+import { calculateFontSize, fitFontSize } from '../measures.ts';
+import { NextActionName } from '../options.ts';
+import { FolderShape } from './FolderShape.tsx';
+import { NextArrowName, SymbolImage } from './SymbolImage.tsx';
+
+const RADIUS = IS_IPAD ? 8 : 6;
+const LAST_NUMBER = 10;
+
+interface Looks {
+  displayType: string;
+  /** In points. */
+  borderWidth: number;
+  cardColor: string;
+  borderColor: string;
+  width: number;
+  height: number;
+}
+
+interface LabelledProps extends Looks {
+  text: string;
+  color: string;
+  lines: number;
+  symbol?: string;
+}
+
+function Labelled({ text, color, lines, symbol, ...looks }: LabelledProps) {
+  const { displayType, width, height, borderWidth } = looks;
+  const size = calculateFontSize(displayType, height);
+  const fontSize = fitFontSize(text, size, width - 2 * borderWidth - 4);
+  const isLabelOnly = displayType === 'Label';
+  return (
+    <>
+      {displayType !== 'Image' && text !== '' && (
+        <Text
+          allowFontScaling={false}
+          numberOfLines={lines}
+          style={[
+            styles.label,
+            { color, fontSize, lineHeight: fontSize * 1.2 },
+            isLabelOnly && styles.alone,
+          ]}
+        >
+          {text}
+        </Text>
+      )}
+      {!isLabelOnly && (
+        <View style={styles.symbol}>
+          <SymbolImage uri={symbol} />
+        </View>
+      )}
+    </>
+  );
+}
+
+interface WordCardViewProps extends Looks {
+  card: Card;
+  /** The folded corner of a word that has other forms. */
+  showNotch: boolean;
+}
+
+export const WordCardView = memo(function WordCardView({
+  card,
+  showNotch,
+  ...looks
+}: WordCardViewProps) {
+  const { width, height, borderWidth } = looks;
+  const { inner, border, text } = colorsOf(looks, card.wordType);
+  const leg = Math.max(width, height) / 12;
+  return (
+    <View
+      style={[
+        styles.card,
+        { width, height, borderWidth, borderColor: border, backgroundColor: inner },
+      ]}
+    >
+      <Labelled
+        {...looks}
+        text={card.text}
+        color={text}
+        lines={height > width || IS_IPAD ? 2 : 1}
+        symbol={card.image?.svg}
+      />
+      {showNotch && (
+        <Svg width={leg} height={leg} style={styles.notch}>
+          <Path d={`M0 0H${leg}V${leg}Z`} fill={border} />
+        </Svg>
+      )}
+    </View>
+  );
+});
+
+interface LinkCardViewProps extends Looks {
+  link: PageLink;
+  /** Of the page on screen among those of its group, from 0. */
+  pageNumber: number;
+}
+
+export const isNextArrow = ({ customAction, image }: PageLink) =>
+  customAction === NextActionName || image?.svg === NextArrowName;
+
+export const LinkCardView = memo(function LinkCardView({
+  link,
+  pageNumber,
+  ...looks
+}: LinkCardViewProps) {
+  const { width, height, borderWidth, displayType } = looks;
+  const { inner, border, text: color } = colorsOf(looks);
+  const isNext = isNextArrow(link);
+  const next = pageNumber + 2;
+  const symbol = isNext ? (next > LAST_NUMBER ? NextArrowName : String(next)) : link.image?.svg;
+  const content = (
+    <Labelled
+      {...looks}
+      text={
+        isNext && displayType === 'Label'
+          ? t('kavuni.aac.components.card_tsx.nextPage')
+          : link.title
+      }
+      color={color}
+      lines={height > width ? 2 : 1}
+      symbol={symbol}
+    />
+  );
+  if (link.visual !== PageLinkVisual.FOLDER)
+    return (
+      <View
+        style={[
+          styles.card,
+          styles.link,
+          { width, height, borderWidth, borderColor: border, backgroundColor: inner },
+        ]}
+      >
+        {content}
+      </View>
+    );
+  return (
+    <View style={{ width, height }}>
+      <View style={StyleSheet.absoluteFill}>
+        <FolderShape
+          width={width}
+          height={height}
+          borderWidth={borderWidth}
+          borderColor={border}
+          backgroundColor={inner}
+          folderTab={Math.max(height / 22.75, 4)}
+          borderRadius={Math.max(height / 28.15, IS_IPAD ? 8 : 6)}
+        />
+      </View>
+      <View style={[styles.folder, { padding: borderWidth }]}>{content}</View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { borderRadius: RADIUS, overflow: 'hidden' },
+  link: { borderRadius: 10 },
+  folder: { flex: 1, marginTop: 6 },
+  label: { fontFamily: 'Nunito-Bold', textAlign: 'center', paddingTop: 2 },
+  alone: { marginVertical: 'auto' },
+  symbol: { flex: 1, padding: 3, minHeight: 0 },
+  notch: { position: 'absolute', top: 0, right: 0 },
+});

@@ -1,0 +1,116 @@
+import { createElement } from 'react';
+import { Clipboard, Share, StyleSheet } from 'react-native';
+import { navigate } from '#app/navigation/service.ts';
+import { store } from '#app/store/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { Icon, type IconName } from '#packages/kavuni-ui/Icon.tsx';
+import { Toast } from '#packages/kavuni-ui/Toast.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
+import type { InputItem, ToolPage } from './types.ts';
+
+export interface MoreItem {
+  title: string;
+  /** A drawing on the popup's button. */
+  popUpButtonImage: string;
+  /** On the board's own button; without one it can't stand there. */
+  shortcutButtonIcon?: IconName;
+  onClick: (sentence: readonly InputItem[]) => void;
+}
+
+const { dispatch } = store;
+const SHARE: IconName = IS_IOS ? 'share-ios' : 'share-android';
+
+const textOf = (sentence: readonly InputItem[]) => sentence.map(({ card }) => card.text).join(' ');
+const toast = (text: string) => Toast.show(text, 'short', IS_ANDROID ? 'bottom' : 'top');
+const closePopup = () => dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: 'none' });
+
+function openTool(pageType: ToolPage, event: string): void {
+  logEvent(event);
+  dispatch({ type: 'AACPushHistory', pageType });
+  closePopup();
+}
+
+const actions = {
+  copy: {
+    popUpButtonImage: 'copy',
+    shortcutButtonIcon: 'copy',
+    onClick(sentence) {
+      const text = textOf(sentence);
+      if (!text) return toast(t('kavuni.aac.utils.morePopupItems_tsx.noTextToCopy'));
+      Clipboard.setString(text);
+      toast(`${t('kavuni.aac.components.morePopup_tsx.copied')}: ${text}`);
+    },
+  },
+  share: {
+    popUpButtonImage: 'share',
+    shortcutButtonIcon: SHARE,
+    onClick(sentence) {
+      Share.share({ message: textOf(sentence) }).catch(() => undefined);
+    },
+  },
+  keyboard: {
+    popUpButtonImage: 'keyboard',
+    shortcutButtonIcon: 'keyboard',
+    onClick: () => openTool('keyboard', 'aac:openkeyboard'),
+  },
+  delete: {
+    popUpButtonImage: 'delete',
+    onClick: () => dispatch({ type: 'AACInputUndo' }),
+  },
+  recentPhrases: {
+    popUpButtonImage: 'recentPhrases',
+    shortcutButtonIcon: 'recent',
+    onClick: () => openTool('recentPhrases', 'aac:recent-phrases:open'),
+  },
+  settings: {
+    popUpButtonImage: 'settings',
+    shortcutButtonIcon: 'gear',
+    onClick() {
+      closePopup();
+      logEvent('aac:opensettings');
+      navigate('Settings');
+    },
+  },
+  clear: {
+    popUpButtonImage: 'clear',
+    shortcutButtonIcon: 'trash',
+    onClick() {
+      logEvent('aac:clear');
+      dispatch({ type: 'AACInputClear' });
+    },
+  },
+} satisfies Record<string, Omit<MoreItem, 'title'>>;
+
+type Key = keyof typeof actions;
+
+const titleOf = (key: Key) => t(`kavuni.aac.components.morePopup_tsx.${key}`);
+
+/** What the popup and the shortcut button can do, in the popup's order. */
+export const moreItems = Object.fromEntries(
+  Object.entries(actions).map(([key, action]) => [
+    key,
+    {
+      ...action,
+      get title() {
+        return titleOf(key as Key);
+      },
+    },
+  ]),
+) as Record<Key, MoreItem>;
+
+const shortcuts = ['keyboard', 'settings', 'recentPhrases', 'share', 'clear', 'copy'] as const;
+
+/** For the choice in the settings. */
+export const getShortcutButtonOptions = () =>
+  shortcuts.map((value) => ({
+    title: titleOf(value),
+    value,
+    LeftElement: createElement(Icon, {
+      name: actions[value].shortcutButtonIcon,
+      size: 21,
+      style: styles.icon,
+    }),
+  }));
+
+const styles = StyleSheet.create({ icon: { marginRight: 12 } });

@@ -1,0 +1,130 @@
+import { useEffect, useRef, useState } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { App } from '#app/constants/identity.ts';
+import { IS_X } from '#app/constants/layout.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { modules } from '#sdk/native/modules.ts';
+import { IS_ANDROID } from '#sdk/native/platform.ts';
+import { BoardPage } from '../components/BoardPage.tsx';
+import { InputBar } from '../components/InputBar.tsx';
+import { KeyboardPage } from '../components/KeyboardPage.tsx';
+import { MorePopup } from '../components/MorePopup.tsx';
+import { NavBar } from '../components/NavBar.tsx';
+import { useIsLandscape } from '../measures.ts';
+import { textToCardArray } from '../phrases.ts';
+import { useBackKey } from '../useBackKey.ts';
+import { RecentPhrases } from './RecentPhrases.tsx';
+
+/** All but the apostrophe of "don't". */
+const PUNCTUATION = /(?<!\p{L})'|'(?!\p{L})|[\u2000-\u206F\u2E00-\u2E7F!-&(-/:-@[-`{-~]/gu;
+
+const { dispatch } = store;
+const board = () => store.getState().aac;
+
+function quit(): void {
+  logEvent('aac:quit');
+  dispatch({ type: 'NavigationPop' });
+}
+
+function goHome(): void {
+  dispatch({ type: 'AACGoToHomePage' });
+  logEvent('aac:gohome');
+}
+
+function isOnFirstPage(): boolean {
+  const { engine, options, pageData } = board();
+  return pageData !== undefined && engine?.boards[options.board]?.firstPage === pageData.id;
+}
+
+/** The boards' own app has nowhere to leave to. */
+const pressHome = App.select({
+  kavuni: (wish: 'home' | 'close') => (wish === 'close' || isOnFirstPage() ? quit() : goHome()),
+  default: goHome,
+});
+
+function toggleMore(): void {
+  const isOpen = board().dashboardPopUp === 'morePopUp';
+  logEvent(`aac:tools-pop-up:${isOpen ? 'close' : 'open'}`);
+  dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: isOpen ? 'none' : 'morePopUp' });
+}
+
+const goBack = () => dispatch({ type: 'AACHistoryGoBack' });
+
+/** Typed words join the sentence, which is then said. */
+function insert(typed: string): void {
+  logEvent('aac:keyboardtext', { text: typed });
+  const { cards, engine, inputHistory } = board();
+  if (!typed || !engine) return;
+  const items =
+    textToCardArray(cards, typed.replace(/’/g, "'").replace(PUNCTUATION, '').trim(), engine) ?? [];
+  engine.speakQuery([...inputHistory, ...items]);
+  dispatch({ type: 'AACInputPushPhrase', phrase: items });
+}
+
+/** The one working screen of the boards. */
+export function Dashboard() {
+  const view = useAppSelector((state) => state.aac.gridHistory.at(-1)?.type);
+  const hasHistory = useAppSelector((state) => state.aac.gridHistory.length > 0);
+  const hasPopup = useAppSelector((state) => state.aac.dashboardPopUp === 'morePopUp');
+  const isLandscape = useIsLandscape();
+  const [typed, setTyped] = useState('');
+  const isButtonTouched = useRef(false);
+
+  useEffect(() => {
+    if (IS_ANDROID) modules.KavuniUtils.offFullScreen();
+    dispatch({ type: 'AACInputClear' });
+  }, []);
+  useBackKey(goBack, hasHistory);
+
+  const insertTyped = () => {
+    insert(typed);
+    setTyped('');
+  };
+  return (
+    <View style={[styles.screen, IS_X && !isLandscape && styles.belowNotch]}>
+      <StatusBar barStyle="light-content" backgroundColor="black" hidden={IS_ANDROID} />
+      <InputBar />
+      <View
+        onPointerDown={() => {
+          isButtonTouched.current = true;
+        }}
+      >
+        <NavBar
+          onHomePress={pressHome}
+          backButtonOverride={goBack}
+          landscape={isLandscape}
+          onMorePress={toggleMore}
+          onClearPress={() => setTyped('')}
+          onInsertPress={insertTyped}
+          onSpeakPress={() =>
+            board().engine?.speakQuery([{ type: 'keyboard', card: { text: typed } }])
+          }
+          textButtonsDisabled={!typed}
+        />
+      </View>
+      <View style={styles.grid}>
+        {view === 'keyboard' ? (
+          <KeyboardPage
+            text={typed}
+            onChange={setTyped}
+            onEnd={insertTyped}
+            isButtonTouched={isButtonTouched}
+          />
+        ) : view === 'recentPhrases' ? (
+          <RecentPhrases />
+        ) : (
+          <BoardPage />
+        )}
+        {hasPopup && <MorePopup />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: 'black' },
+  belowNotch: { paddingTop: 48 },
+  grid: { flex: 1, backgroundColor: 'white' },
+});

@@ -1,0 +1,240 @@
+import { useMemo, useState } from 'react';
+import { Pressable, ScrollView, SectionList, StyleSheet, Text, View } from 'react-native';
+import { IS_X } from '#app/constants/layout.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
+import { t } from '#i18n/lookup.ts';
+import type {
+  UserFavoritePhrase,
+  UserFavoritePhraseItem,
+} from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { SymbolImage } from '../components/SymbolImage.tsx';
+import { useIsLandscape } from '../measures.ts';
+import { groupPhrases, type PhraseGroup } from '../phraseGroups.ts';
+import { cardOfItem, convertFromPhrase } from '../phrases.ts';
+import { addFavoritePhrase, removeFavoritePhrase } from '../user/changes.ts';
+
+const WIDTH = 80;
+
+const titles = {
+  today: 'todayCount',
+  yesterday: 'yesterdayCount',
+  thisWeek: 'thisWeekCount',
+  earlier: 'earlierCount',
+} as const satisfies Record<PhraseGroup, string>;
+
+const spokenText = ({ items }: UserFavoritePhrase) =>
+  items.flatMap(({ extra }) => extra.tts || []).join(' ');
+
+function toggleFavorite(phrase: UserFavoritePhrase, isFavorite: boolean): void {
+  const text = { phrase: spokenText(phrase) };
+  if (isFavorite) {
+    logEvent('aac:favorite-phrases:remove', text);
+    removeFavoritePhrase(phrase.id);
+  } else {
+    logEvent('aac:favorite-phrases:add', text);
+    addFavoritePhrase(phrase);
+  }
+}
+
+function PhraseItem({ item }: { item: UserFavoritePhraseItem }) {
+  const known = useAppSelector(({ aac }) => (item.cardId ? aac.cards[item.cardId] : undefined));
+  const displayType = useAppSelector((state) => state.aac.displayType);
+  const card = known && cardOfItem(known, item);
+  const symbol = card ? card.image?.svg : item.extra.image;
+  const text = card ? card.text : item.text || item.extra.tts;
+  const isLabelOnly = displayType === 'Label';
+  return (
+    <View style={styles.item}>
+      {!isLabelOnly && symbol ? (
+        <SymbolImage uri={symbol} width={WIDTH - 24} height={WIDTH - 24} />
+      ) : null}
+      {displayType !== 'Image' && (
+        <Text allowFontScaling={false} numberOfLines={1} style={styles.itemText}>
+          {text}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+interface ListItemProps {
+  phrase: UserFavoritePhrase;
+  onPress: (phrase: UserFavoritePhrase) => void;
+  onDelete: (id: string) => void;
+}
+
+function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
+  const { divider } = useTheme();
+  const isFavorite = useAppSelector(({ aac }) => aac.favorites.some(({ id }) => id === phrase.id));
+  const toggle = () => toggleFavorite(phrase, isFavorite);
+  const starTitle = t(
+    isFavorite
+      ? 'kavuni.aac.screens.recent.listitem_tsx.removeFromFavorites'
+      : 'kavuni.aac.screens.recent.listitem_tsx.addToFavorites',
+  );
+  return (
+    <ContextMenu
+      title=""
+      backgroundColor="transparent"
+      actions={[
+        {
+          id: 'delete',
+          title: t('kavuni.aac.screens.recent.listitem_tsx.delete'),
+          systemImage: 'trash',
+          icon: 'trash',
+        },
+        { id: 'add-to-favorites', title: starTitle, systemImage: 'star', icon: 'star' },
+      ]}
+      onPress={(id) => (id === 'delete' ? onDelete(phrase.id) : toggle())}
+    >
+      {(openMenu) => (
+        <View style={[styles.row, { borderBottomColor: divider }]}>
+          <ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={styles.strip}
+          >
+            <Pressable
+              testID="phrase"
+              accessibilityRole="button"
+              accessibilityLabel={spokenText(phrase)}
+              onPress={() => onPress(phrase)}
+              onLongPress={openMenu}
+              style={({ pressed }) => [styles.items, pressed && styles.pressed]}
+            >
+              {phrase.items.map((item, place) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: a word is its place in the sentence
+                <PhraseItem key={place} item={item} />
+              ))}
+            </Pressable>
+          </ScrollView>
+          <Pressable
+            testID="star"
+            accessibilityRole="button"
+            accessibilityLabel={starTitle}
+            accessibilityState={{ selected: isFavorite }}
+            hitSlop={{ left: 16, right: 16, top: 10, bottom: 10 }}
+            onPress={toggle}
+            style={styles.star}
+          >
+            <SymbolImage uri={isFavorite ? 'filledStar' : 'emptyStar'} width={60} height={60} />
+          </Pressable>
+        </View>
+      )}
+    </ContextMenu>
+  );
+}
+
+interface PhraseListProps {
+  phrases: UserFavoritePhrase[];
+  /** Whether phrases of more than a week ago follow too. */
+  hasEarlier: boolean;
+  onDelete: (id: string) => void;
+}
+
+function PhraseList({ phrases, hasEarlier, onDelete }: PhraseListProps) {
+  const dispatch = useAppDispatch();
+  const isLandscape = useIsLandscape();
+  const sections = useMemo(
+    () => groupPhrases(phrases, Date.now(), hasEarlier),
+    [phrases, hasEarlier],
+  );
+  return (
+    <SectionList
+      sections={sections}
+      keyExtractor={({ id }) => id}
+      stickySectionHeadersEnabled={false}
+      style={IS_X && isLandscape ? styles.clear : undefined}
+      ListEmptyComponent={
+        <KavuniText variant="body" style={styles.nothing}>
+          {t('kavuni.aac.screens.recent.recent_tsx.noItemsHereYet')}
+        </KavuniText>
+      }
+      renderSectionHeader={({ section: { group, data } }) => (
+        <View style={styles.header}>
+          <KavuniText variant="caption" accessibilityRole="header" style={styles.headerText}>
+            {t(`kavuni.aac.screens.recent.recent_tsx.${titles[group]}`, { count: data.length })}
+          </KavuniText>
+        </View>
+      )}
+      renderItem={({ item }) => (
+        <ListItem
+          phrase={item}
+          onDelete={onDelete}
+          onPress={(phrase) =>
+            dispatch({ type: 'AACInputPushPhrase', phrase: convertFromPhrase(phrase) })
+          }
+        />
+      )}
+    />
+  );
+}
+
+const tabs = ['all', 'favorites'] as const;
+
+/** What was said before, to say it again. */
+export function RecentPhrases() {
+  const dispatch = useAppDispatch();
+  const [tab, setTab] = useState<(typeof tabs)[number]>('all');
+  const history = useAppSelector((state) => state.aac.phraseHistory);
+  const favorites = useAppSelector((state) => state.aac.favorites);
+  const isAll = tab === 'all';
+  return (
+    <View style={styles.page}>
+      <View style={styles.tabs} accessibilityRole="tablist">
+        {tabs.map((name) => (
+          <Pressable
+            key={name}
+            accessibilityRole="tab"
+            aria-selected={name === tab}
+            onPress={() => setTab(name)}
+            style={[styles.tab, name === tab && styles.selected]}
+          >
+            <KavuniText variant="overline" style={{ color: name === tab ? 'white' : '#9b9b9b' }}>
+              {t(`kavuni.aac.screens.recent.recent_tsx.${name}`)}
+            </KavuniText>
+          </Pressable>
+        ))}
+      </View>
+      <PhraseList
+        key={tab}
+        phrases={isAll ? history : favorites}
+        hasEarlier={!isAll}
+        onDelete={isAll ? (id) => dispatch({ type: 'AACPhraseDelete', id }) : removeFavoritePhrase}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  tabs: { flexDirection: 'row', backgroundColor: 'black' },
+  tab: {
+    flex: 1,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 3,
+    borderBottomColor: 'black',
+  },
+  selected: { borderBottomColor: 'white' },
+  clear: { marginHorizontal: 48 },
+  nothing: { marginTop: 16, textAlign: 'center' },
+  header: {
+    height: 38,
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+    backgroundColor: '#e6e6e6',
+  },
+  headerText: { color: '#4b4b4b' },
+  row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1 },
+  strip: { flexGrow: 1 },
+  items: { flexGrow: 1, minHeight: WIDTH, flexDirection: 'row', alignItems: 'center' },
+  pressed: { backgroundColor: '#cfcfcf' },
+  star: { margin: 10, marginHorizontal: 16 },
+  item: { minWidth: WIDTH, paddingVertical: 4, alignItems: 'center' },
+  itemText: { paddingHorizontal: 4, fontFamily: 'Nunito-Bold', fontSize: 15, color: 'black' },
+});

@@ -1,0 +1,95 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { App, Edition } from '#app/constants/identity.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { type AppState, store } from '#app/store/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { findHost } from '#sdk/native/host.ts';
+import { IS_ANDROID } from '#sdk/native/platform.ts';
+import { tts } from '#sdk/native/tts.ts';
+import { EnglishEngine } from './engines/EnglishEngine.ts';
+import { TurkishEngine } from './engines/TurkishEngine.ts';
+import { DefaultOptions, handleOptions } from './options.ts';
+import { getUser, getVoice, syncWithRemoteUserData } from './user/user.ts';
+import { chooseVoice } from './voices.ts';
+
+const logger = createLogger('aac.start');
+const FRAME = 16;
+const SYNC_AFTER = 2000;
+const GOOGLE_SPEECH = 'com.google.android.tts';
+
+/** Who talks with the board: the child, or the parent without one. */
+export const boardUserId = ({ common }: AppState): string =>
+  common.child?.id ?? common.profile?.id ?? common.profileID;
+
+const createEngine = (language: string) =>
+  App.select({ kavuni: language === 'tr' || Edition.select({ corvanta: true }) })
+    ? new TurkishEngine()
+    : new EnglishEngine();
+
+/** A board without a voice still shows what a child means. */
+async function prepareVoice(userId: string, locale: string): Promise<string | undefined> {
+  try {
+    if (Edition.select({ corvanta: true })) {
+      tts.setDefaultEngine('corvanta');
+      return undefined;
+    }
+    if (deviceinfo.edition === 'kavuni' && IS_ANDROID) {
+      await tts.setDefaultEngine(GOOGLE_SPEECH, true);
+    }
+    return await chooseVoice(locale, getVoice(userId));
+  } catch (error) {
+    logger.warn('the board has no voice:', error);
+    return undefined;
+  }
+}
+
+let lastStart = 0;
+
+/** Fills the board's state. Of two starts, the later one counts. */
+export async function start(): Promise<void> {
+  lastStart += 1;
+  const own = lastStart;
+  const isOver = () => own !== lastStart;
+  while (App.select({ aac: true }) && !findHost()) {
+    await new Promise((resolve) => setTimeout(resolve, FRAME));
+  }
+  const id = boardUserId(store.getState());
+  const { type, user, isWaiting } = await getUser(id, true);
+  const engine = createEngine(store.getState().common.language);
+  await engine.prepare();
+  const cards = await engine.getCards();
+  const options = handleOptions(user, engine);
+  const voice = await prepareVoice(id, options.locale);
+  if (isOver()) return;
+
+  store.dispatch({ type: 'AACSetEngine', engine });
+  store.dispatch({ type: 'AACSetCards', cards });
+  if (voice !== undefined) store.dispatch({ type: 'AACChangeVoice', voice });
+  const displayType = options.other.displayType || DefaultOptions.other.displayType;
+  store.dispatch({ type: 'AACBootstrapSettings', options, user, displayType });
+  if (type === 'remote' && !isWaiting) return;
+  setTimeout(() => {
+    syncWithRemoteUserData(id).catch((error) => logger.warn('changes still wait:', error));
+  }, SYNC_AFTER);
+}
+
+/**
+ * Has the board started for whoever uses the app, and tells when it is theirs. Pages over an open
+ * board find it as it is.
+ */
+export function useBoard(isOpening = false): boolean {
+  const id = useAppSelector(boardUserId);
+  const isHeld = useAppSelector(({ aac }) => aac.engine !== undefined && aac.user.id === id);
+  const [isStarted, setStarted] = useState(!isOpening);
+  const begin = useEffectEvent(() => {
+    if (isStarted && isHeld) return;
+    start().then(
+      () => setStarted(true),
+      (error) => logger.warn('Bootstrap failed: ', error),
+    );
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each user has a board of their own
+  useEffect(() => begin(), [id]);
+  return isStarted && isHeld;
+}
