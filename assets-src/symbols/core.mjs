@@ -74,8 +74,8 @@ export const core = {
   'dont-want': () =>
     bust({ ...me, x: 9.5, y: 11, size: 1.4, mouth: 'sad', look: [-1, 0] }) +
     plate(23.6, 25, 8) +
-    emoji('broccoli', 17.4, 12.4, 12.4) +
-    cross(23.6, 18.6, 19),
+    emoji('broccoli', 16.6, 10.4, 14.4) +
+    cross(26, 6, 12),
   like: () => bust({ ...me, y: 10.5, size: 1.55, eyes: 'happy' }) + emoji('red-heart', 8, 16, 16),
   help: () =>
     figure({

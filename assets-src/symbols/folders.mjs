@@ -2,7 +2,7 @@ import { core } from './core.mjs';
 import { deeds, play } from './deeds.mjs';
 import { folk } from './folk.mjs';
 import { people, toy } from './named.mjs';
-import { at, ball, block, bubble, colours, emoji, figure, glass } from './parts.mjs';
+import { at, ball, block, bubble, colours, emoji, figure, glass, question } from './parts.mjs';
 import { describe } from './words.mjs';
 
 const { blue, green, red } = colours;
@@ -24,6 +24,7 @@ export const folders = {
   'folder-feelings': () =>
     put('grinning-face', 0, 0, 17) + put('pouting-face', 15, 2, 17) + put('crying-face', 6, 15, 17),
   'folder-wrong': 'warning',
+  'folder-happened': () => at(-0.6, 6, 0.78, deeds.break()) + question(19, -1, 15),
   'folder-places': () => put('house', -1, 7, 20) + put('deciduous-tree', 14, 10, 19),
   'folder-talk': () =>
     bubble('', { x: 12, y: 8, rx: 10, ry: 6.4, tail: [6, 18], colour: '#bcd9ff' }) +

@@ -251,6 +251,16 @@ export const feelings = {
 const _house = (x, y, size) => put('house', x, y, size);
 const sweat = (x, y) => put('droplet', x, y, 6);
 export const wrong = {
+  'dont-touch-me': () =>
+    bust({ ...me, x: 10, y: 11, size: 1.4, mouth: 'sad', look: [-1, 0] }) +
+    put('leftwards-hand', 15.4, 14, 16) +
+    cross(25.6, 7, 12),
+  'cant-breathe': () =>
+    bust({ ...me, y: 11, size: 1.6, mouth: 'open', eyes: 'wide', hair: 'short' }) +
+    line('M4 29L12 21.6M28 29L20 21.6', darker(blue, 0.18), 4.4) +
+    circle(12.8, 20.8, 2.9, skin) +
+    circle(19.2, 20.8, 2.9, skin) +
+    line('M25.6 9.4L30 7.4M26 14L30.6 14M6.4 9.4L2 7.4M6 14L1.4 14', red, 2),
   'need-toilet': () =>
     figure({
       ...me,
@@ -468,6 +478,28 @@ const greet = (who, x) =>
       ],
     ],
   });
+export const happened = {
+  'did-not-come': () =>
+    bust({ ...me, x: 8, y: 16, size: 1.06, mouth: 'sad' }) +
+    figure({
+      x: 24,
+      y: 8,
+      size: 0.92,
+      shirt: light,
+      trousers: light,
+      hair: 'none',
+      eyes: 'none',
+      mouth: 'none',
+    })
+      .replaceAll(skin, light)
+      .replaceAll(colours.shoe, light) +
+    cross(24, 16, 17),
+  hit: () =>
+    bust({ ...me, x: 20.6, y: 12, size: 1.35, mouth: 'sad', eyes: 'closed' }) +
+    put('right-facing-fist', -1, 15, 14) +
+    pain(13.6, 22, 5.6),
+};
+
 export const talk = {
   goodbye: () =>
     figure({

@@ -414,7 +414,22 @@ export const toys = {
 const mark = (body, x, y, r) => () => body() + ring(x, y, r);
 const upper = () => bust({ ...people.i, y: 11, size: 1.6 });
 const _whole = () => figure({ ...people.i, y: 6.5 });
+/** In T-shirt and trunks, the trunks picked out. */
+const trunks = (more) =>
+  figure({
+    ...people.i,
+    y: 6.6,
+    arms: [
+      [-7, 12.6],
+      [7, 12.6],
+    ],
+    trousers: skin,
+    held: path('M-3.9 14.6L3.9 14.6L5 19.6L0.8 19.6L0 17.6L-0.8 19.6L-5 19.6Z', red),
+    ...more,
+  }).replaceAll(colours.shoe, skin) + ring(16, 23.6, 7);
 export const body = {
+  bottom: () => trunks({ extra: circle(0, -0.6, 5.3, colours.hair) }),
+  'private-parts': () => trunks({}),
   head: () => at(16, 17, 2.6, head({ hair: 'short' })),
   tummy: mark(
     () =>

@@ -131,6 +131,12 @@ function merge(shapes) {
       home.boxes.push(box);
     } else merged.push({ paint, d: text, boxes: [box] });
   }
+  // A line and its rim have one outline; a space tells them apart where outlines serve as keys.
+  const seen = new Set();
+  for (const path of merged) {
+    while (seen.has(path.d)) path.d += ' ';
+    seen.add(path.d);
+  }
   return merged.map(({ paint, d }) => `${paint} ${d}`).join('\n');
 }
 

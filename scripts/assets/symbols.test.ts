@@ -1,5 +1,7 @@
+import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { KavuniAacMediaCacheNames, namedSymbols } from '#assets/symbols/index.ts';
+import { CardList, PageList } from '#messages/generated/kavuni/aac/v1/aac.ts';
 
 const asked =
   'a1 a2 a3 b1 b2 b3 c1 c2 c3 d1 d2 d3 e1 e3 e4 past now future not plural adjective comperative ' +
@@ -18,10 +20,26 @@ test('every symbol is read into paths with a colour', () => {
   ]) {
     const drawing = load();
     expect(drawing.length, name).toBeGreaterThan(0);
+    expect(new Set(drawing.map(({ d }) => d)).size, name).toBe(drawing.length);
     for (const { d, fill, stroke } of drawing) {
       expect(d, name).toMatch(/^M[-\d. a-zA-Z]+$/);
       expect(stroke ?? fill, name).toMatch(/^#[0-9a-f]{6}([0-9a-f]{2})?$/);
     }
     expect(load()).toBe(drawing);
   }
+});
+
+test('every card and link of the packaged boards has a picture', () => {
+  const read = (file: string) =>
+    new Uint8Array(readFileSync(`src/assets/packaged/aac/languages/${file}`));
+  const links = ['en/pages', 'tr/pages']
+    .flatMap((file) => PageList.decode(read(file)).pages)
+    .flatMap((page) => Object.values(page.items))
+    .flatMap(({ link }) => link ?? []);
+  const asked = [...CardList.decode(read('cards')).cards, ...links].map(({ image }) => image?.svg);
+  const lacking = asked.filter(
+    (svg) => !namedSymbols[svg ?? ''] && !KavuniAacMediaCacheNames[svg ?? ''],
+  );
+  expect(asked.length).toBeGreaterThan(450);
+  expect([...new Set(lacking)]).toEqual([]);
 });
