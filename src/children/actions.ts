@@ -1,4 +1,4 @@
-import { changePage, selectChild, setFlowState, updateChildren } from '#app/actions.ts';
+import { changePage, selectChild, setFlowState } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { updateGamesForChild } from '#games/actions.ts';
@@ -16,16 +16,13 @@ const logger = createLogger('children');
 /** Fails when the service does not take the change. */
 export const updateChild =
   (child: Init<Child>, paths: string[]): AppThunk<Promise<Child>> =>
-  async (dispatch) => {
-    const answer = await newAccountsApi().updateChild(child, paths);
-    dispatch(updateChildren(answer));
-    return answer;
-  };
+  () =>
+    newAccountsApi().updateChild(child, paths);
 
 export const createChild =
   (child: Init<Child>): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    dispatch(updateChildren(await newAccountsApi().addChild(child)));
+  async () => {
+    await newAccountsApi().addChild(child);
   };
 
 async function showPath(): Promise<void> {

@@ -14,10 +14,10 @@ export const changeFlowState =
     logEvent('changeFlowState', { from: getState().config.flowState, to: state });
     if (!child) return;
     dispatch(setFlowState(child.id, state));
-    child.childInfo.flowState = state;
+    const changed = { ...child, childInfo: { ...child.childInfo, flowState: state } };
+    dispatch(updateChildren(changed));
     try {
-      const updated = await newAccountsApi().updateChild(child, ['child_info.flowState']);
-      dispatch(updateChildren(updated));
+      await newAccountsApi().updateChild(changed, ['child_info.flowState']);
     } catch (error) {
       logger.warn('the flow state stays on this device', error);
     }

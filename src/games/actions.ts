@@ -1,4 +1,4 @@
-import { navigationPush, updateChildren } from '#app/actions.ts';
+import { navigationPush } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { url } from '#app/navigation/address.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
@@ -112,7 +112,6 @@ const takeAnswer =
     if (!childGame) throw new Error('the service answered without the game');
     // The games on show may be another child's by now.
     if (getState().common.child?.id === answer.id) dispatch({ type: 'UpdateChildGame', childGame });
-    dispatch(updateChildren(answer));
   };
 
 /** Gives the selected child a game, or takes it away. */

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { selectChild, updateAllChildren } from '#app/actions.ts';
+import { selectChild, updateAllChildren, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { toUtf8 } from '#messages/text.ts';
@@ -9,10 +9,18 @@ import { changeSettings, latestSettings, unsavedSettings } from './changeSetting
 const updateGameSettings = vi.fn(async (child: Child, id: string, settings: string) =>
   Child.create({ ...child, games: [{ id, active: true, settings: toUtf8(settings) }] }),
 );
-vi.mock('#sdk/accounts/index.ts', () => ({ newAccountsApi: () => ({ updateGameSettings }) }));
+vi.mock('#sdk/accounts/index.ts', () => ({
+  newAccountsApi: () => ({
+    async updateGameSettings(...request: Parameters<typeof updateGameSettings>) {
+      const child = await updateGameSettings(...request);
+      store.dispatch(updateChildren(child));
+      return child;
+    },
+  }),
+}));
 vi.mock('#sdk/storage/index.ts', async (original) => ({
   ...(await original<object>()),
-  cacheChild() {},
+  keepSelected() {},
   cacheChildren() {},
 }));
 

@@ -17,7 +17,7 @@ vi.mock('./path/levels.ts', () => ({
 }));
 vi.mock('#sdk/storage/index.ts', async (original) => ({
   ...(await original<object>()),
-  cacheChild() {},
+  keepSelected() {},
 }));
 
 const follows = { 'supports-provisioner': 'true' };

@@ -1,14 +1,19 @@
 import { expect, test, vi } from 'vitest';
-import { selectChild } from '#app/actions.ts';
+import { selectChild, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { checkLevelUp, earnStars, levelStarCount, levelStarTable } from './stars.ts';
 
 const updateStarProgress = vi.fn();
-vi.mock('#sdk/accounts/index.ts', () => ({ newAccountsApi: () => ({ updateStarProgress }) }));
+vi.mock('#sdk/accounts/index.ts', () => ({
+  newAccountsApi: () => ({
+    updateStarProgress: async (...request: unknown[]) =>
+      store.dispatch(updateChildren(await updateStarProgress(...request))),
+  }),
+}));
 vi.mock('#sdk/storage/index.ts', async (original) => ({
   ...(await original<object>()),
-  cacheChild() {},
+  keepSelected() {},
   cacheChildren() {},
 }));
 

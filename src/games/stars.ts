@@ -1,4 +1,3 @@
-import { updateChildren } from '#app/actions.ts';
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import type { UpdateProgressReq } from '#messages/generated/kavuni/v2/api.ts';
@@ -63,9 +62,8 @@ async function report(childId: string, stars: number): Promise<void> {
   if (!child) return;
   const earned = stars + (waiting.get(childId) ?? 0);
   try {
-    const answer = await newAccountsApi().updateStarProgress(checkLevelUp(earned, child), childId);
+    await newAccountsApi().updateStarProgress(checkLevelUp(earned, child), childId);
     waiting.delete(childId);
-    store.dispatch(updateChildren(answer));
   } catch (error) {
     waiting.set(childId, earned);
     logger.error('failed to update child progress', error);

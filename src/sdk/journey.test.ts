@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import type { Child } from '#messages/generated/apipb/child.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
 
 const HOUR = 3_600_000;
@@ -21,7 +22,12 @@ async function startApp() {
   connectApp({
     store: {
       getState: () => ({ common, config: {}, authorization: { authorization: {} } }),
-      dispatch: () => {},
+      // As the app's store does
+      dispatch({ type, children }) {
+        if (type !== 'CommonChildrenUpdate') return;
+        storage.cacheChildren(children as Child[]);
+        storage.keepSelected((children as [Child])[0]);
+      },
     },
     userScope: 'user',
   });

@@ -1,4 +1,4 @@
-import { changePage, updateAllChildren, updateProfile } from '#app/actions.ts';
+import { changePage, updateProfile } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { softStart } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
@@ -21,7 +21,6 @@ export async function changeLanguage(language: Language): Promise<void> {
   const ids = children.map(({ id }) => id);
   const answer = await newAccountsApi().updateLanguage(language, profile.id, ids);
   store.dispatch(updateProfile(answer.profile));
-  store.dispatch(updateAllChildren(answer.child));
   speak(language);
   setNativeLanguage(language, true);
   softStart(() =>

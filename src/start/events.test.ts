@@ -183,10 +183,9 @@ test('the native side hands over tokens, game states and removed accounts', asyn
     },
     'accounts.removeAccounts': () => {},
   });
-  const { cacheChild, cacheChildren } = await import('#sdk/storage/index.ts');
-  cacheChildren([child]);
-  cacheChild(child);
-  store.dispatch({ type: 'CommonAllChildrenUpdate', children: [child] });
+  const { selectChild, updateChildren } = await import('#app/actions.ts');
+  store.dispatch(updateChildren(child));
+  store.dispatch(selectChild(child));
   const { registerToEvents } = await import('./nativeEvents.ts');
   registerToEvents();
   registerToEvents();

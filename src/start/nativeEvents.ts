@@ -5,7 +5,6 @@ import {
   forgetAccount,
   initialData,
   setSession,
-  updateChildren,
 } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { onGameEnd } from '#games/gameEvents.ts';
@@ -24,9 +23,7 @@ let isRegistered = false;
 
 async function saveLocalSettings({ game, data }: DeviceEvents['SaveLocalSettings']) {
   try {
-    const child = await newAccountsApi().updateGameLocalSettings(game, data);
-    // The game's next start takes its state from the store.
-    store.dispatch(updateChildren(child));
+    await newAccountsApi().updateGameLocalSettings(game, data);
     logger.info('local settings saved');
   } catch (error) {
     logError('events.android.saveLocalSettings', error);

@@ -21,7 +21,6 @@ import {
   ChildIdKey,
   cacheCatalog,
   cacheCategories,
-  cacheChildren,
   cachedCatalog,
   cachedCategories,
   cachedChild,
@@ -138,7 +137,6 @@ function applyMessage(message: BatchStreamResponse, result: StartupResult): void
   } else if (children.length) {
     result.children = children;
     store.dispatch(updateAllChildren(children));
-    cacheChildren(children);
   }
   if (userConfig) {
     result.userConfig = userConfig;

@@ -7,23 +7,25 @@ import type { Digest } from '#messages/generated/kavuni/digest.ts';
 import { event } from '#sdk/analytics/index.ts';
 import type { AnalyticsAction } from '#sdk/analytics/slice.ts';
 import { DigestSvc } from '#sdk/rpc/clients.ts';
-import { cacheChild } from '#sdk/storage/index.ts';
+import { keepSelected } from '#sdk/storage/index.ts';
 import type { BootstrapRecord, CommonAction } from './slice.ts';
 
 export function selectChild(child: Child): CommonAction {
-  cacheChild(child, true);
+  keepSelected(child);
   return { type: 'CommonChildrenSelect', child };
 }
 
-/** Changes one child in the list, or adds it. */
-export const updateChildren = (child: Child): CommonAction => ({
+/** Takes in a child that has changed or is new; an older record changes nothing. */
+export const updateChildren = (...children: Child[]): CommonAction => ({
   type: 'CommonChildrenUpdate',
-  child,
+  children,
 });
 
+/** The same for all children of the account. */
 export const updateAllChildren = (children: Child[]): CommonAction => ({
-  type: 'CommonAllChildrenUpdate',
+  type: 'CommonChildrenUpdate',
   children,
+  isAll: true,
 });
 
 export const setUserHasNoChildren = (hasNoChildrenIsKnown: boolean): CommonAction => ({

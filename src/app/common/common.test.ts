@@ -51,7 +51,7 @@ test.each([
 test('a changed child takes its place in list, cache and selection; a new one joins them', () => {
   const renamed = { ...ada, firstName: 'Ada' };
   const state = reduce(
-    { type: 'CommonAllChildrenUpdate', children: [ada] },
+    updateAllChildren([ada]),
     selectChild(ada),
     updateChildren(renamed),
     updateChildren(bo),
@@ -69,9 +69,19 @@ test('an answer that was overtaken brings nothing back', () => {
 });
 
 test('a first child is cached though no list was loaded', () => {
-  const first = { ...ada, id: 'first' };
+  const first = { ...ada, id: 'first', parentId: 'new' };
   expect(reduce(updateChildren(first)).children).toEqual([first]);
   expect(cachedChildren()).toEqual([first]);
+});
+
+test('a late list undoes no newer change and forgets no child added since', () => {
+  const at = (lastUpdated: bigint, child: Child) => ({ ...child, parentId: 'p3', lastUpdated });
+  const newer = at(3n, ada);
+  const late = [at(1n, ada), at(2n, bo)];
+  const added = at(4n, { ...bo, id: 'cem' });
+  const removed = at(1n, { ...bo, id: 'dan' });
+  const state = reduce(updateAllChildren([newer, removed, added]), updateAllChildren(late));
+  expect(state.children).toEqual([newer, late[1], added]);
 });
 
 test('a fresh list renews the selected child', () => {

@@ -6,7 +6,8 @@ import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { config, staticData } from '#sdk/config.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { cacheChildren } from '#sdk/storage/index.ts';
+import { cacheChildren, cachedChildren } from '#sdk/storage/index.ts';
+import { readable } from '#sdk/storage/readable.ts';
 import { checkChildModes } from './childModes.ts';
 import { announceMaintenance } from './maintenance.ts';
 
@@ -63,8 +64,8 @@ export type CommonAction =
   | { type: 'CommonUserHasNoChildren'; hasNoChildrenIsKnown: boolean }
   | { type: 'CommonFeedbackModal'; feedbackOpen: boolean }
   | { type: 'CommonChildrenSelect'; child: Child | undefined }
-  | { type: 'CommonAllChildrenUpdate'; children: Child[] }
-  | { type: 'CommonChildrenUpdate'; child: Child }
+  /** Records of children, from wherever they come. `isAll` when the account has no others. */
+  | { type: 'CommonChildrenUpdate'; children: Child[]; isAll?: boolean }
   | { type: 'CommonProfileUpdate'; profile: Profile }
   | {
       type: 'CommonStreakDataSet';
@@ -100,17 +101,27 @@ const modesOf = (cloud: KavuniServices | undefined) =>
   cloud?.configs ? { childModes: checkChildModes(cloud.configs) } : {};
 
 /** Answers may overtake each other, and each brings the whole child. */
-const newest = (known: Child, answer: Child): Child =>
-  answer.lastUpdated < known.lastUpdated ? known : answer;
+const newest = (known: Child | undefined, incoming: Child): Child =>
+  known && incoming.lastUpdated < known.lastUpdated ? known : incoming;
 
-function updateChild(state: CommonState, child: Child): CommonState {
-  const known = state.children ?? [];
-  const children = known.some(({ id }) => id === child.id)
-    ? known.map((other) => (other.id === child.id ? newest(other, child) : other))
-    : [...known, child];
-  cacheChildren(children);
-  return replaceChildren(state, children);
+/** Before a list was loaded, the device may know the others of this family. */
+const siblingsOf = (child: Child | undefined): Child[] =>
+  (child && readable(cachedChildren)?.filter(({ parentId }) => parentId === child.parentId)) || [];
+
+/** The one way in for any child's record: of each child, the newest stays. */
+function takeChildren(known: readonly Child[], incoming: readonly Child[], isAll = false): Child[] {
+  const held = new Map(known.map((child) => [child.id, child]));
+  const taken = new Map(incoming.map((child) => [child.id, newest(held.get(child.id), child)]));
+  if (!isAll) return [...known.map((child) => taken.get(child.id) ?? child), ...added(held, taken)];
+  // A list that comes late does not know whom the parent has added since.
+  const newer = known.filter((child) =>
+    incoming.every(({ id, lastUpdated }) => child.id !== id && child.lastUpdated > lastUpdated),
+  );
+  return [...taken.values(), ...newer];
 }
+
+const added = (held: Map<string, Child>, taken: Map<string, Child>): Child[] =>
+  [...taken.values()].filter(({ id }) => !held.has(id));
 
 /** The selected child stays the same one, as the list knows it. */
 const replaceChildren = (state: CommonState, children: Child[]): CommonState => ({
@@ -124,12 +135,12 @@ export const common = reducerOf<CommonState, CommonAction>(initialState, {
   CommonOrientationChange: assign,
   CommonUserHasNoChildren: assign,
   CommonFeedbackModal: assign,
-  CommonAllChildrenUpdate: (state, { children }) => replaceChildren(state, children),
   CommonStreakDataSet: assign,
   CommonChildrenSelect(state, { child }) {
     const isAnother = state.child !== undefined && state.child.id !== child?.id;
+    const known = state.children?.find(({ id }) => id === child?.id);
     // The goal is the child's own.
-    return { ...state, child, ...(isAnother && unknownGoal) };
+    return { ...state, child: child && newest(known, child), ...(isAnother && unknownGoal) };
   },
   CommonGoalUpdate: (state, { activeGoal }) => ({
     ...state,
@@ -137,22 +148,29 @@ export const common = reducerOf<CommonState, CommonAction>(initialState, {
     goalChanges: state.goalChanges + 1,
   }),
   CommonProfileUpdate: (state, { profile }) => ({ ...state, profile, profileID: profile.id }),
-  CommonChildrenUpdate: (state, { child }) => updateChild(state, child),
+  CommonChildrenUpdate(state, { children: incoming, isAll }) {
+    const children = takeChildren(state.children ?? siblingsOf(incoming[0]), incoming, isAll);
+    cacheChildren(children);
+    return replaceChildren(state, children);
+  },
   CommonCloudDataUpdate(state, { cloud, isNew }) {
     if (isNew && cloud.inMaintenance) announceMaintenance();
     return { ...state, cloud, ...modesOf(cloud) };
   },
   CommonBootstrap(state, { language, options, children }) {
-    // Another account's child must not stay selected.
-    const child = state.child?.parentId === options.profileId ? state.child : undefined;
+    // Nothing of another account may stay.
+    const isOwn = ({ parentId }: Child) => parentId === options.profileId;
+    const known = state.children?.filter(isOwn) ?? [];
+    const all = children && takeChildren(known, children, true);
+    const selected = options.child ?? (state.child && isOwn(state.child) ? state.child : undefined);
     return {
       ...state,
       language,
       options,
-      children,
+      children: all,
       env: options.environment,
       profileID: options.profileId,
-      child: options.child ?? child,
+      child: all?.find(({ id }) => id === selected?.id) ?? selected,
       profile: options.profile ?? state.profile,
       cloud: options.cloud ?? state.cloud,
       ...modesOf(options.cloud),

@@ -1,10 +1,5 @@
 import { childCreated } from '#account/setUp/account.ts';
-import {
-  selectChild,
-  setUserHasNoChildren,
-  updateAllChildren,
-  updateChildren,
-} from '#app/actions.ts';
+import { selectChild, setUserHasNoChildren } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
@@ -57,9 +52,7 @@ async function findOrCreate(trustsStore: boolean): Promise<Child> {
   const found = isSchool() ? known.find(isDemo) : known[0];
   const chosen = found ?? (await api.addChild(newChild(profile)));
   if (accountId() !== profile.id) throw new Error('the account has been left');
-  if (known.length) store.dispatch(updateAllChildren(known));
   store.dispatch(selectChild(chosen));
-  store.dispatch(updateChildren(chosen));
   store.dispatch(setUserHasNoChildren(false));
   setUserInfo(profile.email, profile.id, chosen.id);
   childCreated(chosen);

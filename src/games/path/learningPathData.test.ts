@@ -30,7 +30,7 @@ async function family() {
     GameRelease.create({ gameId, gameManifest: { labels, languages: ['en'] } }),
   );
   store.dispatch({ type: 'GamesSuccess', games });
-  store.dispatch({ type: 'CommonAllChildrenUpdate', children });
+  store.dispatch({ type: 'CommonChildrenUpdate', children });
   return { store, children };
 }
 

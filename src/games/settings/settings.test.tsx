@@ -15,7 +15,7 @@ vi.mock('../path/levels.ts', () => ({ getLevelGames: () => [] }));
 vi.mock('#progress/reports.ts', () => ({ gameMaterialSuccess: async () => [] }));
 vi.mock('#sdk/storage/index.ts', async (original) => ({
   ...(await original<object>()),
-  cacheChild() {},
+  keepSelected() {},
   cacheChildren() {},
 }));
 

@@ -20,7 +20,7 @@ vi.mock('#sdk/storage/index.ts', async (original) => ({
   getItem: () => null,
   setItem() {},
   cacheStreakData() {},
-  cacheChild() {},
+  keepSelected() {},
 }));
 vi.mock('#sdk/rpc/clients.ts', async (original) => ({
   ...(await original<object>()),

@@ -175,9 +175,9 @@ test.each([
   ['c', true, undefined],
   ['a', false, 'DEACTIVATE'],
 ])('game %s turned on: %s', async (gameId, on, type) => {
-  const unary = vi.fn((_address, _path, _message: string) => '');
-  const { api } = await load({ services: { 'grpc.unary': unary } });
   const child = Child.create({ id: 'c1', games: [{ id: 'a' }, { id: 'b' }] });
+  const unary = vi.fn((_address, _path, _message: string) => toBase64(Child.encode(child)));
+  const { api } = await load({ services: { 'grpc.unary': unary } });
   await api.activateGame(child, gameId, on);
   const sent = GameEntryRequest.decode(fromBase64(unary.mock.calls[0]?.[2] ?? ''));
   expect(GameEntryRequest.toJSON(sent)).toEqual({

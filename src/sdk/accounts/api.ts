@@ -16,15 +16,7 @@ import { config } from '#sdk/config.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { ApiService } from '#sdk/rpc/clients.ts';
-import {
-  ChildIdKey,
-  cacheChild,
-  cacheChildren,
-  cachedChild,
-  cachedProfile,
-  cacheProfile,
-  setItem,
-} from '#sdk/storage/index.ts';
+import { cachedChild, cachedProfile, cacheProfile } from '#sdk/storage/index.ts';
 import { IdentityApi } from './identity.ts';
 
 const logger = createLogger('internal.account');
@@ -54,10 +46,7 @@ async function askChild(question: () => Promise<Child>): Promise<Child> {
   const child = await ask(question);
   // An empty answer decodes too, and must not pass for a child.
   if (!child.id) throw new Error('the service answered without a child');
-  cacheChild(child);
-  // The cache takes whichever child comes for the current one.
-  const selected = app().store.getState().common.child;
-  if (selected) setItem(ChildIdKey, selected.id);
+  app().store.dispatch({ type: 'CommonChildrenUpdate', children: [child] });
   return child;
 }
 
@@ -101,8 +90,8 @@ export class AccountApi extends IdentityApi {
   /** Straight from the service. Unlike `child` it fails when they are not known. */
   async children(parentId?: string): Promise<Child[]> {
     const { children } = await ask(() => new ApiService().getChildren({ profileId: parentId }));
-    cacheChildren(children);
-    cacheChild(children[0], true);
+    if (children.length)
+      app().store.dispatch({ type: 'CommonChildrenUpdate', children, isAll: true });
     return children;
   }
 
@@ -141,7 +130,7 @@ export class AccountApi extends IdentityApi {
         ids,
       }),
     );
-    cacheChildren(child);
+    app().store.dispatch({ type: 'CommonChildrenUpdate', children: child });
     return { child, profile: await this.updateProfile({ id: parentId, language }, ['language']) };
   }
 
@@ -155,7 +144,7 @@ export class AccountApi extends IdentityApi {
     childId = app().store.getState().common.child?.id,
   ): Promise<Child> {
     if (!childId) throw new Error('no child is selected');
-    return ask(() => new ApiService().updateProgress({ ...progress, childId }));
+    return askChild(() => new ApiService().updateProgress({ ...progress, childId }));
   }
 
   activateGame(child: Child, gameId: string, on: boolean): Promise<Child> {
@@ -168,11 +157,11 @@ export class AccountApi extends IdentityApi {
       ...(deviceinfo.edition === 'corvanta' && { limitAccess: PARTNER_ACCESS }),
     };
     logger.warn('activateGame', request);
-    return ask(() => new ApiService().updateGameEntry(request));
+    return askChild(() => new ApiService().updateGameEntry(request));
   }
 
   updateGameSettings(child: Child, gameId: string, settings: string): Promise<Child> {
-    return ask(() =>
+    return askChild(() =>
       new ApiService().updateGameEntry({
         childId: child.id,
         gameId,

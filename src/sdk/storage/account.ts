@@ -61,12 +61,9 @@ export function cacheChildren(children: Child[] | null | undefined): void {
 
 export const cachedChildren = (): Child[] | undefined => childrenCache.read()?.children;
 
-/** Updates the child in the cached list, but never adds one to it. */
-export function cacheChild(child: Child | null | undefined, skipListUpdate = false): void {
-  if (!child) return;
-  if (child.active) setItem(ChildIdKey, child.id);
-  if (skipListUpdate) return;
-  cacheChildren(cachedChildren()?.map((known) => (known.id === child.id ? child : known)));
+/** Whom the next start begins with. */
+export function keepSelected({ id, active }: Child): void {
+  if (active) setItem(ChildIdKey, id);
 }
 
 export function cachedChild(): Child | undefined {

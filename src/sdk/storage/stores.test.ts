@@ -81,19 +81,14 @@ describe('the cached account', () => {
   const child = (id: string, active: boolean, parentId = '') =>
     Child.create({ id, active, parentId });
 
-  it('updates a child in the list without adding one', () => {
-    store.cacheChildren([child('a', true), child('b', true)]);
+  it('keeps the list from being emptied, and the last active child as the selected one', () => {
+    store.cacheChildren([child('a', true), child('b', false)]);
     store.cacheChildren([]);
-    store.cacheChild(child('a', true));
-    store.cacheChild(child('b', false, 'changed'));
-    store.cacheChild(child('stranger', false));
-    expect(store.cachedChildren()?.map(({ id, parentId }) => [id, parentId])).toEqual([
-      ['a', ''],
-      ['b', 'changed'],
-    ]);
+    expect(store.cachedChildren()).toHaveLength(2);
+    store.keepSelected(child('a', true));
+    store.keepSelected(child('b', false));
     expect(store.cachedChild()?.id).toBe('a');
-
-    store.cacheChild(child('stranger', true), true);
+    store.keepSelected(child('stranger', true));
     expect(store.cachedChild()).toBeUndefined();
   });
 
