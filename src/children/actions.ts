@@ -25,10 +25,11 @@ export const createChild =
     await newAccountsApi().addChild(child);
   };
 
-async function showPath(): Promise<void> {
+async function showPath(childId: string): Promise<void> {
+  const path = learningPathData(childId);
   try {
-    await learningPathData.syncIfEmpty();
-    await learningPathData.refresh(false);
+    await path.syncIfEmpty();
+    await path.refresh();
   } catch (error) {
     logger.warn('the learning path was not synchronised', error);
   }
@@ -46,6 +47,6 @@ export const selectActiveChild =
     if (!Edition.select({ kavuni: true })) return;
     const { flowState } = child.childInfo;
     dispatch(setFlowState(child.id, flowState || 'developmentalTest'));
-    if (flowState) showPath();
+    if (flowState) showPath(child.id);
     else dispatch(changePage('developmentalTest', 'family-select-child'));
   };

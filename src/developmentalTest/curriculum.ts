@@ -19,39 +19,42 @@ const isFamilyApp = App.select({ kavuni: true }) ?? false;
 export const schedule = (kind: string): void => testApp.schedule(kind);
 
 /** Only the main edition leads a child back to where it was. */
-export function setFlowState(state: string): void {
-  const { child } = store.getState().common;
-  if (isMainEdition && child) store.dispatch(setFlowStateOf(child.id, state));
+export function setFlowState(childId: string | undefined, state: string): void {
+  if (isMainEdition && childId) store.dispatch(setFlowStateOf(childId, state));
 }
 
-async function makePath(tags: Record<string, number>): Promise<void> {
+async function makePath(childId: string, tags: Record<string, number>): Promise<void> {
+  const path = learningPathData(childId);
   try {
-    await learningPathData.sync();
+    await path.sync();
   } catch (error) {
     console.error('the learning path could not be synchronised', error);
   }
-  await learningPathData.prepareLevels(tags);
+  path.prepareLevels(tags);
 }
 
 /** Begins to make the child's path. What goes wrong with it must not keep the child from playing. */
-export function prepareLearningPath(tags: Record<string, number>): void {
-  if (!isFamilyApp || !store.getState().common.childModes.includes('lp')) return;
-  makePath(tags).catch((error) => logError('developmentalTest.levels', error));
+export function prepareLearningPath(
+  childId: string | undefined,
+  tags: Record<string, number>,
+): void {
+  if (!childId || !isFamilyApp || !store.getState().common.childModes.includes('lp')) return;
+  makePath(childId, tags).catch((error) => logError('developmentalTest.levels', error));
 }
 
-export function createCurriculum(tags: Record<string, number>): void {
-  setFlowState('creatingCurriculum');
+export function createCurriculum(childId: string | undefined, tags: Record<string, number>): void {
+  setFlowState(childId, 'creatingCurriculum');
   schedule('creatingCurriculum');
-  prepareLearningPath(tags);
+  prepareLearningPath(childId, tags);
   testApp.prepareStages?.(tags);
 }
 
-export function openCatalog(): void {
+export function openCatalog(childId: string | undefined): void {
   if (isSpeechApp) {
     reset('Home');
     return;
   }
-  setFlowState('curriculumCreated');
+  setFlowState(childId, 'curriculumCreated');
   if (store.getState().config.data['child-primary-mode'] !== 'lp') {
     openChildCatalog(REFERRER);
     return;

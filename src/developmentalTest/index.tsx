@@ -138,7 +138,7 @@ function draw(page: FlowPage, test: Test): ReactNode {
       return <DevelopmentalGraph onComplete={test.openCreateCurriculum} />;
     case 'curriculum':
       return hasAdvice || test.isSkipped || isSpeechEdition ? (
-        <CreatingCurriculum onComplete={openCatalog} />
+        <CreatingCurriculum onComplete={() => openCatalog(test.childId)} />
       ) : null;
     default:
       return null;
@@ -181,7 +181,7 @@ export default function DevelopmentalTestScreen({ params }: DevelopmentalTestScr
     prepareScreen(currentPage.type);
     // The app may have been left before the path was made. A skipped test makes none.
     if (currentPage.type === 'curriculum' && Object.keys(test.result?.noCounts ?? {}).length)
-      prepareLearningPath(test.result?.learningPathTags ?? {});
+      prepareLearningPath(test.childId, test.result?.learningPathTags ?? {});
     const back = BackHandler.addEventListener('hardwareBackPress', () => {
       const { currentPage: page, history: left } = latest.current.pages.latest.current;
       if (!left.length) return false;

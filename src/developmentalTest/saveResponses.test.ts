@@ -36,7 +36,7 @@ const flowState = () => store.getState().config.flowState;
 
 test('the answers stand on the child at once, and give the same result when read back', async () => {
   const answers = answersAt(60, { 31: false, 25: true, 26: true });
-  saveResponses({ ...answers, disorders: { speechDelay: '1', adhd: '1' } });
+  saveResponses('ada', { ...answers, disorders: { speechDelay: '1', adhd: '1' } });
   const childInfo = {
     color: 'blue',
     disorders: 'speechDelay,adhd',
@@ -56,7 +56,7 @@ test('the answers stand on the child at once, and give the same result when read
   expect(learningPathTags.numbers2).toBeCloseTo(1.92);
 
   // Another test, of a younger child: nothing of the first may be read into it.
-  saveResponses(answersAt(6, { 9: true, 0: false }));
+  saveResponses('ada', answersAt(6, { 9: true, 0: false }));
   expect(updateChild.mock.calls[1]?.[1]).toContain('child_info.dt-31');
   expect(savedResult(selected())).toMatchObject({
     noCounts: { cognitive: 1, social: 0 },
@@ -75,7 +75,7 @@ test.each([
 
 test('what could not be saved is sent once more when the test is left, and leads nobody back', async () => {
   updateChild.mockRejectedValueOnce('offline');
-  const leave = saveResponses(answersAt(60, { 31: false }));
+  const leave = saveResponses('ada', answersAt(60, { 31: false }));
   await vi.waitFor(() => expect(updateChild.mock.settledResults[0]?.type).toBe('rejected'));
   expect([selected().childInfo['dt-31'], flowState()]).toEqual(['no', 'developmentalTest']);
   store.dispatch(setFlowState('ada', 'curriculumCreated'));

@@ -1,4 +1,5 @@
 import { setFlowState, updateChildren } from '#app/actions.ts';
+import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
@@ -36,21 +37,22 @@ async function send(child: Child, paths: string[], flowState: string): Promise<v
 }
 
 /**
- * Writes the answers into the selected child's record, here at once and at the service as soon as
+ * Writes the answers into the child's record, here at once and at the service as soon as
  * it answers. The operation that comes back tries once more if that has failed.
  */
-export function saveResponses(answers: Answers): () => void {
-  const { common, config } = store.getState();
-  if (!common.child) return () => undefined;
+export function saveResponses(childId: string | undefined, answers: Answers): () => void {
+  const { config } = store.getState();
+  const known = childId ? findChild(childId) : undefined;
+  if (!known) return () => undefined;
   const entries = entriesOf(answers);
   const answered = new Set(entries.map(([key]) => key));
   // Answers of an earlier test would be read back as if they belonged to this one.
-  const outdated = Object.keys(common.child.childInfo).filter(
+  const outdated = Object.keys(known.childInfo).filter(
     (key) => key.startsWith(DT_PREFIX) && !answered.has(key),
   );
-  const kept = Object.entries(common.child.childInfo).filter(([key]) => !outdated.includes(key));
+  const kept = Object.entries(known.childInfo).filter(([key]) => !outdated.includes(key));
   const child: Child = {
-    ...common.child,
+    ...known,
     childInfo: Object.fromEntries([...kept, ...entries]),
   };
   setItem(ageKey(child.id), String(answers.birthday ?? ''));

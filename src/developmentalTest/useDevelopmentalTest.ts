@@ -49,6 +49,8 @@ function begin(wanted: string): { page: FlowPage; result?: DevelopmentalTestResu
 export function useDevelopmentalTest(wantedPage: string) {
   const dispatch = useAppDispatch();
   const [beginning] = useState(() => begin(wantedPage));
+  // Whoever is selected later, the answers are about this child.
+  const [childId] = useState(() => store.getState().common.child?.id);
   const pages = usePageFlip(() => beginning.page);
   const [result, setResult] = useState(beginning.result);
   const [isSkipped, setIsSkipped] = useState(false);
@@ -98,7 +100,7 @@ export function useDevelopmentalTest(wantedPage: string) {
     const history = annotate(pages.latest.current.history, given);
     setResult(prepareAdvices(given.birthday ?? 0, given.responses, history));
     logEvent('app:developmentalTest:complete', { answers: JSON.stringify(history) });
-    if (isMainEdition) saveAgain.current = saveResponses(given);
+    if (isMainEdition) saveAgain.current = saveResponses(childId, given);
   };
 
   const complete = () => {
@@ -135,10 +137,11 @@ export function useDevelopmentalTest(wantedPage: string) {
     if (!openPage({ type: 'curriculum' })) return;
     setIsSkipped(true);
     dispatch(setDevelopmentalTestStatus('skipped'));
-    setFlowState('creatingCurriculum');
+    setFlowState(childId, 'creatingCurriculum');
   };
 
   return {
+    childId,
     pages,
     answers,
     allDisorders,
@@ -197,14 +200,14 @@ export function useDevelopmentalTest(wantedPage: string) {
     openGoal: () => openPage({ type: 'goal' }),
     openGraph() {
       if (pages.isTurning()) return;
-      setFlowState('graph');
+      setFlowState(childId, 'graph');
       openPage({ type: 'graph' });
       schedule('graph');
     },
     openCreateCurriculum() {
       if (pages.isTurning()) return;
       // On a lying device the page is over as soon as it opens, and writes the last state.
-      createCurriculum(result?.learningPathTags ?? {});
+      createCurriculum(childId, result?.learningPathTags ?? {});
       openPage({ type: 'curriculum' });
     },
 

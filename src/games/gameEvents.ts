@@ -19,7 +19,10 @@ const PATH_DELAY = 500;
 const PATH_CHANGED = 2;
 
 function refreshPath(): void {
-  learningPathData
+  // Nobody can choose another child while a game is open.
+  const { child } = store.getState().common;
+  if (!child) return;
+  learningPathData(child.id)
     .refresh(true)
     .catch((error) => logger.warn('the learning path was not refreshed', error));
   if (IS_ANDROID) host().push_lp_event(PATH_CHANGED, false);

@@ -54,8 +54,10 @@ function takeTokens({ jwt, tokentype, refresh }: DeviceEvents['KavuniTokenUpdate
   }
   session.load(jwt, tokentype, refresh);
   store.dispatch(setSession(session));
-  learningPathData
-    .refresh(false)
+  const { child } = store.getState().common;
+  if (!child) return;
+  learningPathData(child.id)
+    .refresh()
     .catch((error) => logger.warn('the learning path was not refreshed', error));
 }
 

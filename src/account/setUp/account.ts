@@ -154,7 +154,7 @@ export async function initAccount(
     loadFlowState(child);
     // After a start from the cache the silent refresh does it, so that the first page comes first.
     if (IS_FAMILY_APP && !isCached && checkChildModes(cloud.configs).includes('lp'))
-      learningPathData
+      learningPathData(child.id)
         .sync()
         .catch((error) => logger.warn('the learning path was not synchronised', error));
   }

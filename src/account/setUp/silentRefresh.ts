@@ -20,5 +20,7 @@ export function silentRefresh(profileId: string, { configs }: KavuniServices): v
   refreshAccount(profileId).catch(ignore);
   if (!IS_FAMILY_APP) return;
   if (Edition.select({ kavuni: true, corvanta: true })) store.dispatch(wikiFetch(true));
-  if (checkChildModes(configs).includes('lp')) learningPathData.sync().catch(ignore);
+  const { child } = store.getState().common;
+  if (child && checkChildModes(configs).includes('lp'))
+    learningPathData(child.id).sync().catch(ignore);
 }

@@ -54,10 +54,13 @@ export function LearningPathView() {
   const [shown, setShown] = useState<string>();
   useEffect(() => {
     // Until then the store may hold no path, or that of another child.
-    if (id) learningPathData.refresh().then(() => setShown(id));
+    if (id)
+      learningPathData(id)
+        .refresh()
+        .then(() => setShown(id));
   }, [id]);
   useEffect(() => {
-    if (id && hasGames) learningPathData.makeIfEmpty();
+    if (id && hasGames) learningPathData(id).makeIfEmpty();
   }, [id, hasGames]);
   return child && shown === id ? <PathOf key={id} child={child} /> : null;
 }

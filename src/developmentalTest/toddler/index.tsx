@@ -55,7 +55,7 @@ function Curriculum({ tags }: { tags: Record<string, number> }) {
     const childId = store.getState().common.child?.id;
     if (childId) dispatch(setFlowState(childId, 'creatingCurriculum'));
     FlowNotifications.schedule('creatingCurriculum');
-    prepareLearningPath(tags);
+    prepareLearningPath(childId, tags);
     if (childId) dispatch(setFlowState(childId, 'curriculumCreated'));
   }, []);
   return <CreatingCurriculum onComplete={() => openChildTutorial('create-curriculum')} />;

@@ -12,9 +12,10 @@ import { prepareLevels, settle, startsWithPath } from './learningPath.ts';
 const REF = 'lp_prepare';
 
 const openFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (startsWithPath(getState().common.childModes)) {
-    await settle('lp_prepare.check', () => learningPathData.syncIfEmpty());
-    await prepareLevels('lp_prepare.levels', getState().config.flowState);
+  const { child, childModes } = getState().common;
+  if (child && startsWithPath(childModes)) {
+    await settle('lp_prepare.check', () => learningPathData(child.id).syncIfEmpty());
+    await prepareLevels('lp_prepare.levels', child.id, getState().config.flowState);
   }
   const { config, navigation } = getState();
   // Whoever has left in the meantime has chosen a page.

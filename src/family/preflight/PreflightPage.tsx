@@ -12,7 +12,7 @@ import { KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { type Query, url } from '#app/navigation/address.ts';
 import { missingConsent } from '#app/navigation/missingConsent.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
-import type { AppThunk } from '#app/store/index.ts';
+import { type AppThunk, store } from '#app/store/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { BoardingLoading } from '#common/BoardingLoading.tsx';
 import { Initial } from '#common/Initial.tsx';
@@ -70,6 +70,7 @@ function useFirstPage() {
     ({ navigation }) => navigation.url.query.unsubscribeEmails === 'true',
   );
   const usesPath = useAppSelector(({ common }) => startsWithPath(common.childModes));
+  const childId = useAppSelector(({ common }) => common.child?.id);
   const flowState = useAppSelector(({ common }) => common.child?.childInfo.flowState);
   const [attempt, setAttempt] = useState(0);
   const [isStuck, setIsStuck] = useState(false);
@@ -82,7 +83,11 @@ function useFirstPage() {
     const stuck = unlessLeft(() => setIsStuck(true));
     const timer = setTimeout(stuck, PATIENCE);
     (attempt ? checkAgain() : checkAccount(refusesEmails))
-      .then(() => (usesPath ? settle('preflight.path', () => learningPathData.sync()) : undefined))
+      .then(() => {
+        const { child } = store.getState().common;
+        if (usesPath && child)
+          return settle('preflight.path', () => learningPathData(child.id).sync());
+      })
       .then(
         unlessLeft(() => setPath('synchronised')),
         (error) => {
@@ -97,9 +102,9 @@ function useFirstPage() {
   }, [attempt]);
 
   useEffect(() => {
-    if (!isReady || path !== 'synchronised' || !usesPath) return;
-    prepareLevels('preflight.levels', flowState).then(() => setPath('ready'));
-  }, [isReady, path, usesPath, flowState]);
+    if (!isReady || !childId || path !== 'synchronised' || !usesPath) return;
+    prepareLevels('preflight.levels', childId, flowState).then(() => setPath('ready'));
+  }, [isReady, childId, path, usesPath, flowState]);
 
   const canOpen = isReady && (!usesPath || path === 'ready');
   useEffect(() => {

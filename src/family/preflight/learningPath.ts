@@ -24,6 +24,11 @@ export async function settle(where: string, work: () => Promise<void>): Promise<
   }
 }
 
-export async function prepareLevels(where: string, flowState?: string): Promise<void> {
-  if (!startsWithTest(flowState)) await settle(where, () => learningPathData.prepareLevels({}));
+export async function prepareLevels(
+  where: string,
+  childId: string,
+  flowState?: string,
+): Promise<void> {
+  if (!startsWithTest(flowState))
+    await settle(where, async () => learningPathData(childId).prepareLevels({}));
 }

@@ -37,7 +37,7 @@ async function family() {
 async function start() {
   held.restart();
   const { store, children } = await family();
-  const { learningPathData: path } = await import('./learningPathData.ts');
+  const { learningPathData } = await import('./learningPathData.ts');
   const levels = await import('./levels.ts');
   const { storage } = await import('#sdk/storage/index.ts');
   const { LearningPath } = await import('#sdk/rpc/clients.ts');
@@ -48,7 +48,8 @@ async function start() {
   return {
     ece,
     levels,
-    path,
+    path: learningPathData(can.id),
+    pathOf: learningPathData,
     select,
     id: can.id,
     lp: () => store.getState().lp,
@@ -96,7 +97,7 @@ test('ten levels stand ready, and ten more whenever all are completed', async ()
   await path.refresh(true);
   expect(lp()).toMatchObject({ currentLevel: 11, animLevel: 10 });
   expect(lp().levels).toHaveLength(21);
-  expect(path.level(20)?.completedAt).toBeUndefined();
+  expect(levels.getLevel(id, 20)?.completedAt).toBeUndefined();
   await vi.waitFor(async () => expect(await atService()).toHaveLength(20));
 });
 
@@ -194,12 +195,12 @@ test('what one device won later is not replaced by the many plays of another', a
 });
 
 test('a late answer for one child leaves the path of another alone', async () => {
-  const { path, select, ece, lp, play } = await start();
+  const { path, pathOf, select, ece, lp, play } = await start();
   await path.prepareLevels({});
   play(1, 2);
   const late = path.sync();
   select(ece);
-  await path.refresh();
+  await pathOf(ece.id).refresh();
   await late;
   expect(lp()).toMatchObject({ currentLevel: 1, levels: [{ level: 0 }] });
 });

@@ -12,21 +12,9 @@ const RUN = 10;
 /** The path of one child, with its levels in memory. */
 class ChildDataGenerator {
   private cache: LPLevelRecord[] = [];
-  private isReady = false;
   private clevel = 1;
 
   constructor(readonly childId: string) {}
-
-  /** The first level not yet completed. */
-  get currentLevel(): number {
-    this.prepare();
-    return this.clevel;
-  }
-
-  level(number: number): LPLevelRecord | undefined {
-    this.prepare();
-    return this.cache.find(({ level }) => level === number);
-  }
 
   private read(): { generated: number; completed: number } {
     this.cache = getLevels(this.childId);
@@ -36,11 +24,9 @@ class ChildDataGenerator {
     return { generated, completed };
   }
 
-  private prepare({ force = false, publish = true } = {}): void {
-    if (this.isReady && !force) return;
+  private prepare(publish = true): void {
     const { generated, completed } = this.read();
-    this.isReady = generated > 0;
-    if (!this.isReady) return;
+    if (!generated) return;
     if (generated === completed) {
       fillGames(this.childId, generated + 1, generated + RUN, {});
       this.cache = getLevels(this.childId);
@@ -59,25 +45,32 @@ class ChildDataGenerator {
     });
   }
 
-  refresh(animated: boolean): void {
-    this.prepare({ force: true, publish: false });
+  /** Reads the levels anew for the screens; animated after a game, of which the service learns too. */
+  async refresh(animated = false): Promise<void> {
+    this.prepare(false);
     this.publish(animated);
+    // What was just played, while the child walks on
+    if (animated && (await exchangeLevels(this.childId))) this.prepare();
   }
 
+  /** Exchanges progress with the service. */
   async sync(): Promise<void> {
     await exchangeLevels(this.childId);
-    this.prepare({ force: true });
+    this.prepare();
   }
 
-  /** Tells the service what was just played, while the child walks on. */
-  async send(): Promise<void> {
-    if (await exchangeLevels(this.childId)) this.prepare({ force: true });
-  }
-
+  /** The same, for a child without levels on this device. */
   async syncIfEmpty(): Promise<void> {
     if (maxGeneratedLevel(this.childId) === 0) await this.sync();
   }
 
+  /** A child who has had no developmental test finds a road too. */
+  async makeIfEmpty(): Promise<void> {
+    await this.syncIfEmpty();
+    this.prepareLevels({});
+  }
+
+  /** Makes the levels of a new curriculum, favouring games by their tags. */
   prepareLevels(tagMultipliers: Record<string, number>): void {
     const levels = getLevels(this.childId);
     const isUntouched = levels.every(({ numberOfPlay }) => !numberOfPlay);
@@ -97,42 +90,9 @@ class ChildDataGenerator {
 
 const paths = new Map<string, ChildDataGenerator>();
 
-function selectedPath(): ChildDataGenerator | undefined {
-  const id = store.getState().common.child?.id;
-  if (!id) return undefined;
-  const path = paths.get(id) ?? new ChildDataGenerator(id);
-  paths.set(id, path);
+/** The learning path of a child. The screens see what it finds while that child is selected. */
+export function learningPathData(childId: string): ChildDataGenerator {
+  const path = paths.get(childId) ?? new ChildDataGenerator(childId);
+  paths.set(childId, path);
   return path;
 }
-
-/** The learning path of the selected child. Without a child its operations do nothing. */
-export const learningPathData = {
-  /** Exchanges progress with the service. */
-  async sync(): Promise<void> {
-    await selectedPath()?.sync();
-  },
-  /** The same, for a child without levels on this device. */
-  async syncIfEmpty(): Promise<void> {
-    await selectedPath()?.syncIfEmpty();
-  },
-  /** Reads the levels anew for the screens; animated after a game, of which the service learns too. */
-  async refresh(animated = false): Promise<void> {
-    const path = selectedPath();
-    path?.refresh(animated);
-    if (animated) await path?.send();
-  },
-  /** A child who has had no developmental test finds a road too. */
-  async makeIfEmpty(): Promise<void> {
-    const path = selectedPath();
-    await path?.syncIfEmpty();
-    path?.prepareLevels({});
-  },
-  /** Makes the levels of a new curriculum, favouring games by their tags. */
-  async prepareLevels(tagMultipliers: Record<string, number>): Promise<void> {
-    selectedPath()?.prepareLevels(tagMultipliers);
-  },
-  level: (number: number): LPLevelRecord | undefined => selectedPath()?.level(number),
-  get currentLevel(): number | undefined {
-    return selectedPath()?.currentLevel;
-  },
-};
