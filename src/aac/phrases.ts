@@ -67,12 +67,30 @@ export function convertFromPhrase({ items }: UserFavoritePhrase): InputItem[] {
   });
 }
 
+type Cards = Readonly<Record<string, Card>>;
+
 const priorityOf = ({ wordType }: Card) =>
   wordType === WordType.NONE ? 0 : wordType === WordType.MISCELLANEOUS ? 1 : 2;
 
+const cardsByText = new WeakMap<object, Map<string, Card>>();
+
+/** The cards by their texts in small letters; read once, since a map of cards is never changed. */
+function namedCards(cards: Cards, lowerCase: LanguageEngine['lowerCase']) {
+  const known = cardsByText.get(cards);
+  if (known) return known;
+  const named = new Map<string, Card>();
+  for (const card of Object.values(cards)) {
+    const text = lowerCase(card.text);
+    const other = named.get(text);
+    if (!other || priorityOf(card) > priorityOf(other)) named.set(text, card);
+  }
+  cardsByText.set(cards, named);
+  return named;
+}
+
 /** A typed word as the form or the card that it names, else as it was typed. */
 export function textToCard(
-  cards: Readonly<Record<string, Card>>,
+  cards: Cards,
   word: string,
   index?: ReadonlyMap<string, string>,
   lowerCase: LanguageEngine['lowerCase'] = (text) => text.toLowerCase(),
@@ -84,22 +102,17 @@ export function textToCard(
     const image = cards[formOf]?.image?.svg ?? '';
     return { type: 'grammar', card: { text: key, image, type: 'card' } };
   }
-  let found: Card | undefined;
-  for (const card of Object.values(cards)) {
-    if (lowerCase(card.text) !== key) continue;
-    if (!found || priorityOf(card) > priorityOf(found)) found = card;
-  }
+  const found = namedCards(cards, lowerCase).get(key);
   return found ? { type: 'card', card: { ...found, tts: '' } } : typed(word);
 }
 
 export function textToCardArray(
-  cards: Record<string, Card>,
+  cards: Cards,
   text: string,
   engine: LanguageEngine,
 ): InputItem[] | undefined {
   if (!text) return undefined;
   const index = engine.createIndex(cards);
-  return text
-    .split(' ')
-    .flatMap((word) => textToCard(cards, word, index, (text) => engine.lowerCase(text)) ?? []);
+  const lowerCase = (word: string) => engine.lowerCase(word);
+  return text.split(' ').flatMap((word) => textToCard(cards, word, index, lowerCase) ?? []);
 }

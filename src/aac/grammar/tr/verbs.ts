@@ -6,7 +6,6 @@ import {
   isHard,
   isVowel,
   lastLetter,
-  lastVowel,
   removeMastar,
   seperateVerb,
   turkishPronouns,
@@ -17,11 +16,23 @@ import {
 /** The verb's text with its last word in the form of the pronoun's person. */
 export type Tense = (text: string, pronoun: string, negative?: boolean) => string;
 
-/** What a tense appends for ben, sen, o, biz, siz and onlar; somebody else gets nothing. */
+/** For ben, sen, o, biz, siz and onlar. */
 type Endings = [string, string, string, string, string, string];
 
-const endingOf = (pronoun: string, endings: Endings) =>
-  endings[turkishPronouns.indexOf(pronoun)] ?? '';
+/** Endings that follow a word's last vowel: `i` is its four-way harmony, `a` its two-way one. */
+function endings(build: (i: string, a: string) => Endings) {
+  const byVowel = new Map([...'ıiuü'].map((i) => [i, build(i, vowelHarmony(i, 'e-type'))]));
+  // Somebody outside the six persons gets no ending.
+  return (word: string, pronoun: string) =>
+    byVowel.get(fourWay(word))?.[turkishPronouns.indexOf(pronoun)] ?? '';
+}
+
+const ofPast = endings((i, a) => ['m', 'n', '', 'k', `n${i}z`, `l${a}r`]);
+const ofPresent = endings((i, a) => [`${i}m`, `s${i}n`, '', `${i}z`, `s${i}n${i}z`, `l${a}r`]);
+const ofNecessity = endings((i, a) => [`y${i}m`, `s${i}n`, '', `y${i}z`, `s${i}n${i}z`, `l${a}r`]);
+const ofDenial = endings((i, a) => ['m', `zs${i}n`, 'z', `y${i}z`, `zs${i}n${i}z`, `zl${a}r`]);
+// The k of -cek is soft before a vowel.
+const ofFuture = endings((i, a) => [`ğ${i}m`, `ks${i}n`, 'k', `ğ${i}z`, `ks${i}n${i}z`, `kl${a}r`]);
 
 /** Only the last word changes: diş fırçalamak, diş fırçalıyorum. */
 function inflect(text: string, negative: boolean, form: (stem: string) => string): string {
@@ -36,9 +47,6 @@ const tense =
   (text, pronoun, negative = false) =>
     inflect(text, negative, (stem) => form(stem, pronoun, negative));
 
-const i = (vowel: string) => vowelHarmony(vowel, 'i-type');
-const a = (vowel: string) => vowelHarmony(vowel, 'e-type');
-
 const endsInVowel = (text: string) => isVowel(lastLetter(text));
 
 /** et, git and tat soften before a vowel. */
@@ -48,15 +56,13 @@ const soften = (stem: string) =>
 export const negativeOfVerb = (text: string) => inflect(text, true, (stem) => stem);
 
 export const simplePast = tense((stem, pronoun) => {
-  const v = fourWay(stem);
-  const word = stem + (isHard(lastLetter(stem)) ? 't' : 'd') + v;
-  return word + endingOf(pronoun, ['m', 'n', '', 'k', `n${v}z`, `l${a(v)}r`]);
+  const word = stem + (isHard(lastLetter(stem)) ? 't' : 'd') + fourWay(stem);
+  return word + ofPast(word, pronoun);
 });
 
 export const indefinitivePast = tense((stem, pronoun) => {
-  const v = fourWay(stem);
-  const endings: Endings = [`${v}m`, `s${v}n`, '', `${v}z`, `s${v}n${v}z`, `l${a(v)}r`];
-  return `${stem}m${v}ş${endingOf(pronoun, endings)}`;
+  const word = `${stem}m${fourWay(stem)}ş`;
+  return word + ofPresent(word, pronoun);
 });
 
 export const presentContinuous = tense((stem, pronoun) => {
@@ -64,17 +70,14 @@ export const presentContinuous = tense((stem, pronoun) => {
   // What still ends in a vowel has no other: ye, de.
   const base = endsInVowel(short) ? short.slice(0, -1) : short;
   const word = `${base}${fourWay(short)}yor`;
-  return word + endingOf(pronoun, ['um', 'sun', '', 'uz', 'sunuz', 'lar']);
+  return word + ofPresent(word, pronoun);
 });
 
 export const futureTense = tense((stem, pronoun) => {
   const soft = stem === 'de' || stem === 'ye' ? `${stem.slice(0, -1)}i` : soften(stem);
-  const v = twoWay(soft);
-  const word = `${soft}${endsInVowel(soft) ? 'y' : ''}${v}c${v}`;
-  const w = i(v);
-  // The k of -cek is soft before a vowel.
-  const endings: Endings = [`ğ${w}m`, `ks${w}n`, 'k', `ğ${w}z`, `ks${w}n${w}z`, `kl${a(w)}r`];
-  return word + (endingOf(pronoun, endings) || 'k');
+  const a = twoWay(soft);
+  const word = `${soft}${endsInVowel(soft) ? 'y' : ''}${a}c${a}`;
+  return word + (ofFuture(word, pronoun) || 'k');
 });
 
 function aorist(stem: string): string {
@@ -85,43 +88,39 @@ function aorist(stem: string): string {
 }
 
 export const presentSimple = tense((stem, pronoun, negative) => {
-  const word = negative ? stem : aorist(stem);
-  const v = fourWay(word);
-  const endings: Endings = negative
-    ? ['m', `zs${v}n`, 'z', `y${v}z`, `zs${v}n${v}z`, `zl${lastVowel(stem)}r`]
-    : [`${v}m`, `s${v}n`, '', `${v}z`, `s${v}n${v}z`, `l${twoWay(word)}r`];
-  return word + endingOf(pronoun, endings);
+  if (negative) return stem + ofDenial(stem, pronoun);
+  const word = aorist(stem);
+  return word + ofPresent(word, pronoun);
 });
 
 export const neccessitative = tense((stem, pronoun) => {
-  const word = `${stem}m${twoWay(stem)}l${i(twoWay(stem))}`;
-  const v = fourWay(word);
-  const endings: Endings = [`y${v}m`, `s${v}n`, '', `y${v}z`, `s${v}n${v}z`, `l${twoWay(word)}r`];
-  return word + endingOf(pronoun, endings);
+  const a = twoWay(stem);
+  const word = `${stem}m${a}l${vowelHarmony(a, 'i-type')}`;
+  return word + ofNecessity(word, pronoun);
 });
 
 export const desiderative = tense((stem, pronoun) => {
   const word = `${stem}s${twoWay(stem)}`;
-  return word + endingOf(pronoun, ['m', 'n', '', 'k', `n${fourWay(word)}z`, `l${twoWay(word)}r`]);
+  return word + ofPast(word, pronoun);
 });
 
 export const subjunctive = tense((stem, pronoun) => {
-  const v = fourWay(stem);
-  const w = twoWay(stem);
+  const i = fourWay(stem);
+  const a = twoWay(stem);
   // What follows for ben, biz and siz begins with a vowel, before which some stems change.
   const soft = turkishExceptions.subjunctive.get(stem) ?? stem;
   const open = soft + (endsInVowel(soft) ? 'y' : '');
   switch (pronoun) {
     case 'ben':
-      return `${open}${w}y${i(w)}m`;
+      return `${open}${a}y${vowelHarmony(a, 'i-type')}m`;
     case 'biz':
-      return `${open}${w}l${i(w)}m`;
+      return `${open}${a}l${vowelHarmony(a, 'i-type')}m`;
     case 'siz':
-      return `${open}${v}n`;
+      return `${open}${i}n`;
     case 'o':
-      return `${stem}s${v}n`;
+      return `${stem}s${i}n`;
     case 'onlar':
-      return `${stem}s${v}nl${a(v)}r`;
+      return `${stem}s${i}nl${a}r`;
     default:
       return stem;
   }
