@@ -256,7 +256,7 @@ export const wrong = {
     put('leftwards-hand', 15.4, 14, 16) +
     cross(25.6, 7, 12),
   'cant-breathe': () =>
-    bust({ ...me, y: 11, size: 1.6, mouth: 'open', eyes: 'wide', hair: 'short' }) +
+    bust({ ...me, y: 11, size: 1.6, mouth: 'oh', eyes: 'wide', hair: 'short' }) +
     line('M4 29L12 21.6M28 29L20 21.6', darker(blue, 0.18), 4.4) +
     circle(12.8, 20.8, 2.9, skin) +
     circle(19.2, 20.8, 2.9, skin) +

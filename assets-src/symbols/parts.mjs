@@ -90,13 +90,15 @@ const hairs = {
 
 export const worn = {
   glasses:
-    circle(-2, -0.2, 1.9, 'none', { stroke: '#4a5a8a', 'stroke-width': 0.7 }) +
-    circle(2, -0.2, 1.9, 'none', { stroke: '#4a5a8a', 'stroke-width': 0.7 }),
+    circle(-2, -0.3, 1.6, 'none', { stroke: '#4a5a8a', 'stroke-width': 0.6 }) +
+    circle(2, -0.3, 1.6, 'none', { stroke: '#4a5a8a', 'stroke-width': 0.6 }),
   moustache: (c) => path('M0 1.2Q1.6 0.4 3.2 1.8Q1.6 2.6 0 2Q-1.6 2.6 -3.2 1.8Q-1.6 0.4 0 1.2Z', c),
   beard: (c) =>
     path('M-4.9 1.2Q-4.6 5.6 0 5.7T4.9 1.2Q3.9 2.6 2.6 2.1Q0 1.1 -2.6 2.1Q-3.9 2.6 -4.9 1.2Z', c) +
     line('M-1.4 3.1Q0 4.1 1.4 3.1', white, 0.8),
 };
+
+const NECK = 'M-1.7 3L1.7 3L1.7 7L-1.7 7Z';
 
 /** A head of radius 5 around the origin; `look` moves its features. */
 export const head = ({
@@ -105,6 +107,7 @@ export const head = ({
   hair = 'short',
   tint = colours.hair,
   look = [0, 0],
+  neck = false,
   extra = '',
 } = {}) => {
   const [behind, over] = hairs[hair](tint);
@@ -120,7 +123,11 @@ export const head = ({
     happy: () => line('M-2.7 0.1Q-1.9 -1 -1.1 0.1M1.1 0.1Q1.9 -1 2.7 0.1', ink, 0.7),
   }[eyes]();
   return (
-    behind + circle(0, 0, 5, skin) + at(...look, 1, drawnEyes + mouths[mouth]()) + over + extra
+    behind +
+    path(`M-5 0A5 5 0 1 1 5 0A5 5 0 1 1 -5 0Z${neck ? NECK : ''}`, skin) +
+    at(...look, 1, drawnEyes + mouths[mouth]()) +
+    over +
+    extra
   );
 };
 
@@ -179,7 +186,7 @@ export const figure = ({
       leg(legs[0], -1) +
       leg(legs[1], 1) +
       body +
-      head(face) +
+      head({ neck: true, ...face }) +
       arm(arms[0], -1) +
       arm(arms[1], 1) +
       held,
@@ -200,7 +207,9 @@ export const bust = ({
     x,
     y,
     size,
-    path('M-7 13L-7 10.4Q-7 6 -2.6 6L2.6 6Q7 6 7 10.4L7 13Z', shirt) + head(face) + held,
+    path('M-7 13L-7 10.4Q-7 6 -2.6 6L2.6 6Q7 6 7 10.4L7 13Z', shirt) +
+      head({ neck: true, ...face }) +
+      held,
   );
 
 /** An arrow with a white rim, so that it stands out on any card. */

@@ -125,7 +125,8 @@ function merge(shapes) {
       if (isSame && (!touches || isOpaqueLine)) home = other;
       if (home || touches) break;
     }
-    const text = d.rel().round(0).toString();
+    // Whole numbers would pull arcs out of shape.
+    const text = d.unarc().rel().round(0).toString();
     if (home) {
       home.d += text;
       home.boxes.push(box);
