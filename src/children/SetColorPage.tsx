@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StatusBar } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
-import { goBack } from '#app/navigation/service.ts';
 import { PageFrame } from '#common/PageFrame.tsx';
 import { t } from '#i18n/lookup.ts';
 import { TextButton } from '#packages/kavuni-ui/index.ts';
@@ -15,7 +14,8 @@ export interface SetColorParams {
   onPress?: (color: string | undefined) => void;
 }
 
-export function SetColorPage({ params: { currentColor, onPress } }: ScreenProps<SetColorParams>) {
+export function SetColorPage({ navigation, params }: ScreenProps<SetColorParams>) {
+  const { currentColor, onPress } = params;
   const [color, setColor] = useState(currentColor);
   useEffect(() => event('app:settings:setColor'), []);
   return (
@@ -28,7 +28,7 @@ export function SetColorPage({ params: { currentColor, onPress } }: ScreenProps<
           title={t('save')}
           onPress={() => {
             onPress?.(color);
-            goBack();
+            navigation.goBack();
           }}
         />
       }

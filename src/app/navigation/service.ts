@@ -1,5 +1,5 @@
 import { App } from '#app/constants/identity.ts';
-import type { ContainerHandle } from './navigators/index.ts';
+import type { ContainerHandle } from './navigators/container.ts';
 
 let navigator: Partial<ContainerHandle> | null | undefined;
 

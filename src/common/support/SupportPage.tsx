@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StatusBar, StyleSheet, TextInput, View } from 'react-native';
 import { IS_ANDROID, IS_IPAD, IS_IPAD_OS } from '#app/constants/layout.ts';
-import { goBack } from '#app/navigation/service.ts';
+import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { t } from '#i18n/lookup.ts';
 import {
@@ -26,7 +26,9 @@ const TEXTS = 'kavuni.shared.settings.support_tsx';
 const TOAST_DELAY = 1000;
 
 /** Writes to the support team. Stands alone as a route, or in a host that closes it. */
-export function SupportPage({ onClose = goBack }: { onClose?: () => void }) {
+export function SupportPage(host: { onClose?: () => void }) {
+  const leave = useLeavePage();
+  const onClose = host.onClose ?? leave;
   const { textPrimary, textSecondary } = useTheme();
   const anonymous = useAppSelector(({ config }) => isAnonymous(config.session?.email ?? ''));
   const [kind, setKind] = useState<TicketKind>('general');

@@ -2,7 +2,8 @@ import { useEffect, useState } from 'react';
 import { Image, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
-import { goBack, navigate } from '#app/navigation/service.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { navigate } from '#app/navigation/service.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { THERAPIST } from '#common/therapist.ts';
@@ -67,7 +68,7 @@ function TherapistNote() {
   );
 }
 
-export function SetGoalPage() {
+export function SetGoalPage({ navigation: { goBack } }: ScreenProps) {
   const dispatch = useAppDispatch();
   const { background } = useTheme();
   const activeGoal = useAppSelector((state) => state.common.activeGoal);

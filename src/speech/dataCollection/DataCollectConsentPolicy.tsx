@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IS_IOS } from '#app/constants/layout.ts';
-import { goBack } from '#app/navigation/service.ts';
+import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import loading from '#assets/animations/loading.json';
 import { MarkdownView } from '#common/markdown/MarkdownView.tsx';
 import { legalMarkdownStyles } from '#common/markdown/styles.ts';
@@ -15,6 +15,7 @@ const stay = () => {};
 
 /** `enableModalQuit` is given by a host that shows the page in a modal of its own. */
 export function DataCollectConsentPolicy({ enableModalQuit }: { enableModalQuit?: () => void }) {
+  const goBack = useLeavePage();
   const [isOpen, setOpen] = useState(false);
   // The long text is laid out after the page has come up.
   useEffect(() => {

@@ -1,15 +1,21 @@
 import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
 import { createContext, useContext, useMemo } from 'react';
+import { goBack } from '../service.ts';
 import type { ContainerHandle } from './container.ts';
 import type { Params, Screen } from './table.ts';
 
 export const ContainerContext = createContext<ContainerHandle | null>(null);
 
+const PageContext = createContext<Navigation | null>(null);
+
+/** For parts of a page: leaves that page, or what is on screen when they stand in none. */
+export const useLeavePage = (): (() => void) => useContext(PageContext)?.goBack ?? goBack;
+
 const EVENTS = { didFocus: 'focus', didBlur: 'blur' } as const;
 
 export interface Navigation
   extends Pick<ContainerHandle, 'navigate' | 'push' | 'replace' | 'popToTop'> {
-  /** Leaves this page; the only page of a stack closes the stack. */
+  /** Leaves this page, and no other: a late answer may ask. The only page of a stack closes it. */
   goBack(): void;
   /** Merges into the page's own. */
   setParams(params: Params): void;
@@ -41,11 +47,15 @@ export function RoutePage({ screen: Page, navigation: own, route }: RoutePagePro
       push,
       replace,
       popToTop,
-      goBack: () => own.goBack(),
+      goBack: () => container.leave(route.key),
       setParams: (params) => own.setParams(params),
       isFocused: () => own.isFocused(),
       addListener: (event, listener) => own.addListener(EVENTS[event], () => listener()),
     };
-  }, [container, own]);
-  return <Page navigation={navigation} params={route.params ?? {}} />;
+  }, [container, own, route.key]);
+  return (
+    <PageContext.Provider value={navigation}>
+      <Page navigation={navigation} params={route.params ?? {}} />
+    </PageContext.Provider>
+  );
 }

@@ -6,7 +6,7 @@ import {
   StackActions,
 } from '@react-navigation/native';
 import { createLogger } from '#sdk/logger.ts';
-import { activeOf, navigate, only, open, type State } from './moves.ts';
+import { activeOf, leave, navigate, only, open, type State } from './moves.ts';
 import { pathOf, stepsToPath } from './paths.ts';
 import { innerOf, type Navigator, type Params } from './table.ts';
 
@@ -24,6 +24,8 @@ export interface ContainerHandle {
   /** Leaves nothing open but these, one inside the other. */
   reset(names: string[], params?: Params): void;
   goBack(): void;
+  /** Closes one page, by its key, wherever it stands; nothing when it has gone. */
+  leave(key: string): void;
   popToTop(): void;
   /** Opens the page of a path; false when there is none. */
   openPath(path: string): boolean;
@@ -58,6 +60,10 @@ export function handleOf(
     reset: (names, params) => change(only(navigator, names, params), names),
     goBack: () => {
       if (container.canGoBack()) container.dispatch(CommonActions.goBack());
+    },
+    leave(key) {
+      const state = leave(navigator, current(), key);
+      if (state) container.resetRoot(state as NavigationState);
     },
     popToTop: () =>
       container.dispatch({

@@ -5,6 +5,6 @@ export {
   createStackNavigator,
   createSwitchNavigator,
 } from './create.ts';
-export type { Navigation, ScreenProps } from './RoutePage.tsx';
+export { type Navigation, type ScreenProps, useLeavePage } from './RoutePage.tsx';
 export type { LayoutProps, Navigator, Routes, Screen } from './table.ts';
 export { useDidFocus } from './useDidFocus.ts';

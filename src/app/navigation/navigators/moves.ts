@@ -131,3 +131,43 @@ export function only(navigator: Navigator, names: string[], params?: Params): St
   const steps = stepsTo(navigator, names, params);
   return steps && alone(navigator, steps);
 }
+
+const CLOSED = Symbol('closed');
+
+function leaveRoute(navigator: Navigator, state: State, at: number): State | typeof CLOSED | null {
+  const { kind, first } = navigator;
+  if (kind === 'stack') {
+    if (state.routes.length === 1) return CLOSED;
+    // What was opened from a stack's first page still needs it below.
+    if (at === 0) return null;
+    const routes = state.routes.filter((_, place) => place !== at);
+    return { ...state, index: routes.length - 1, routes };
+  }
+  const route = state.routes[at];
+  if (route !== activeOf(state)) return null;
+  if (kind === 'switch' || route.name === first) return CLOSED;
+  const home = state.routes.find(({ name }) => name === first);
+  return home ? show(navigator, state, home) : CLOSED;
+}
+
+function leaveWithin(
+  navigator: Navigator,
+  state: State,
+  key: string,
+): State | typeof CLOSED | null | undefined {
+  for (const [at, route] of state.routes.entries()) {
+    if (route.key === key) return leaveRoute(navigator, state, at);
+    const inner = innerOf(navigator, route.name);
+    const left = inner && route.state && leaveWithin(inner, route.state, key);
+    if (left === undefined) continue;
+    if (left === CLOSED) return leaveRoute(navigator, state, at);
+    return left && { ...state, routes: state.routes.with(at, { ...route, state: left }) };
+  }
+  return undefined;
+}
+
+/** Without this page; one that was alone closes what it stood in. Nothing when it can't be left. */
+export function leave(navigator: Navigator, state: State, key: string): State | undefined {
+  const left = leaveWithin(navigator, state, key);
+  return left === CLOSED ? undefined : (left ?? undefined);
+}

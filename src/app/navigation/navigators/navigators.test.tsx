@@ -152,6 +152,28 @@ test('closes a modal by going back from its only page, and its switch keeps noth
   expect(at()).toBe('catalog');
 });
 
+const held: ScreenProps['navigation'][] = [];
+function Late({ navigation }: ScreenProps) {
+  held.push(navigation);
+  return <Text>late</Text>;
+}
+
+test('a page leaves itself, not the one that has come since', () => {
+  show(createStackNavigator({ Home: page('home'), Late, Other: page('other') }));
+  act(() => navigate('Late'));
+  const leave = () => act(() => held[0]?.goBack());
+  act(() => navigate('Other'));
+  leave();
+  expect(texts('other')).toHaveLength(1);
+  leave();
+  act(goBack);
+  expect(texts('home')).toHaveLength(1);
+  act(() => navigate('Other'));
+  leave();
+  expect(texts('other')).toHaveLength(1);
+  expect(screen.queryByText('late')).toBeNull();
+});
+
 test('moves twice in one breath', async () => {
   show();
   act(() => {

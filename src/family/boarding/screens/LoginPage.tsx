@@ -14,7 +14,7 @@ import { Delegate } from '#account/delegate.ts';
 import { providerLooks, SocialSignInButton } from '#account/SocialSignInButton.tsx';
 import { completeBoarding } from '#app/actions.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
-import { goBack } from '#app/navigation/service.ts';
+import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { LoadingLayer } from '#common/BoardingLoading.tsx';
@@ -61,6 +61,7 @@ const emailInput = {
 
 /** Signs a registered parent in, and helps one who cannot. */
 export function LoginPage() {
+  const goBack = useLeavePage();
   useState(prepare);
   const { background, primary } = useTheme();
   const dispatch = useAppDispatch();

@@ -5,7 +5,7 @@ import { Delegate } from '#account/delegate.ts';
 import { EMAIL_LABEL } from '#account/emailLabel.ts';
 import { completeBoarding } from '#app/actions.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
-import { goBack } from '#app/navigation/service.ts';
+import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { LoadingLayer } from '#common/BoardingLoading.tsx';
@@ -61,6 +61,7 @@ async function createAccount(email: string, password: string, mayExist: boolean)
 
 /** A new account, by e-mail and password on a page each. */
 export function RegisterModal() {
+  const goBack = useLeavePage();
   const { background, primary } = useTheme();
   const dispatch = useAppDispatch();
   const delay = useDelay();

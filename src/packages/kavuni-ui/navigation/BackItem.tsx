@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { goBack } from '#app/navigation/service.ts';
+import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Apperance } from '../Button.tsx';
 import { IconButton } from '../IconButton.tsx';
@@ -23,7 +23,8 @@ export function BackItem({
   buttonStyle,
   disabled,
 }: BackItemProps) {
-  const press = onPress === 'back' ? () => goBack() : () => onPress();
+  const leave = useLeavePage();
+  const press = onPress === 'back' ? leave : () => onPress();
   return (
     <View style={styles.row}>
       {Icon && (
