@@ -3,7 +3,7 @@ export interface Layout {
   core: string;
   /** Cells of every first page that open a folder, by "row,column"; smaller boards lack the outer ones. */
   links: Record<string, string>;
-  /** The folders on the page "all words". */
+  /** The folders on the page "all words"; those on every first page may be left out. */
   folders: string;
   back: string;
   home: string;
@@ -24,7 +24,7 @@ export const layouts: Record<'en' | 'tr', Layout> = {
       please my me is it look can do need
       a the he she we put on in get
       they this see have make come open not with
-      am are and feel for here there now again give`,
+      am are and feel here there now again give`,
     links: {
       '2,2': 'core',
       '3,0': 'food',
@@ -50,7 +50,7 @@ export const layouts: Record<'en' | 'tr', Layout> = {
       he-or-she we eat drink play come-here look-here where
       my now again not lets-go open-it needed that
       they you-all get do put see like in
-      to-me me and with for on here there your a`,
+      to-me me and with for on here there`,
     links: {
       '2,1': 'wishes',
       '2,2': 'core',
@@ -65,7 +65,7 @@ export const layouts: Record<'en' | 'tr', Layout> = {
       '4,4': 'questions',
     },
     folders: `
-      food drinks play people feelings wrong places talk questions wishes
+      food drinks play people feelings wrong places talk questions
       actions happened describe little time body clothes animals house school world`,
     back: 'geri',
     home: 'ana sayfa',

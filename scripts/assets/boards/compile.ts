@@ -73,12 +73,14 @@ function pagesOf({ id, title, size, content, links = {}, back, isFirst }: Group)
     const grid = new Map<string, Cell>();
     for (const cell of cells) if (links[cell]) grid.set(cell, links[cell]);
     if (number || !isFirst) grid.set('0,0', back);
-    if (rest.length > cells.length - grid.size) {
+    // A finger that leafs through the pages must not meet a word in the arrow's place.
+    const places = cells.length - grid.size - (number ? 1 : 0);
+    if (rest.length > places) {
       const image = { svg: 'arrow-next' };
       const link = { link: `${id}-${number + 2}`, title: '', image, customAction: 'next' };
       grid.set(corner, { link });
     }
-    const free = cells.filter((cell) => !grid.has(cell));
+    const free = cells.filter((cell) => !grid.has(cell) && !(number && cell === corner));
     for (const [place, cell] of rest.slice(0, free.length).entries()) grid.set(free[place], cell);
     rest = rest.slice(free.length);
 
@@ -116,14 +118,16 @@ function boardPages(language: Language, layout: Layout, size: Size): Page[] {
     return { link: { ...link, visual: PageLinkVisual.FOLDER } };
   };
 
-  const folderKeys = keysOf(layout.folders);
+  const listed = keysOf(layout.folders);
+  const folderKeys = new Set([...listed, ...Object.values(layout.links)]);
+  folderKeys.delete('core');
   const core = keysOf(layout.core).map((key) => {
     const word = words.get(key);
     if (!word?.labels[language].shown)
       throw new Error(`layout.ts: no word "${key}" in ${language}`);
     return word;
   });
-  const placed = new Set([...core, ...folderKeys.flatMap((key) => find(key).words[language])]);
+  const placed = new Set([...core, ...[...folderKeys].flatMap((key) => find(key).words[language])]);
   for (const word of words.values())
     if (word.labels[language].shown && !placed.has(word))
       throw new Error(`layout.ts: "${word.key}" has no place in ${language}`);
@@ -148,8 +152,8 @@ function boardPages(language: Language, layout: Layout, size: Size): Page[] {
   });
   return [
     ...pagesOf({ ...group('home', layout.home, core.map(card)), links, isFirst: true }),
-    ...pagesOf(group('core', find('core').titles[language], folderKeys.map(folderLink))),
-    ...folderKeys.flatMap((key) =>
+    ...pagesOf(group('core', find('core').titles[language], listed.map(folderLink))),
+    ...[...folderKeys].flatMap((key) =>
       pagesOf(group(key, find(key).titles[language], find(key).words[language].map(card))),
     ),
   ];
