@@ -46,13 +46,20 @@ function FamilyApp() {
 const ownApp = (OwnRoot: ComponentType) => () => (
   <Suspense fallback={<Initial />}>
     <OwnRoot />
-    <SplashEnd />
   </Suspense>
+);
+
+const BoardRoot = lazy(() => import('#aac/BoardRoot.tsx'));
+const BoardApp = () => (
+  <>
+    <BoardRoot />
+    <SplashEnd />
+  </>
 );
 
 const Root = App.select({
   speech: ownApp(lazy(() => import('#speech/SpeechRoot.tsx'))),
-  aac: ownApp(lazy(() => import('#aac/BoardRoot.tsx'))),
+  aac: ownApp(BoardApp),
   default: FamilyApp,
 });
 

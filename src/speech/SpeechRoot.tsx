@@ -1,7 +1,23 @@
-import { AppContainer } from '#app/navigation/navigators/index.ts';
-import { setTopLevelNavigator } from '#app/navigation/service.ts';
-import { speechRoutes } from './routes.ts';
+import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
+import { SplashEnd } from '#app/splash.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { Initial } from '#common/Initial.tsx';
+import { App } from './App.tsx';
+import { useFirstPage } from './firstPage.ts';
+import { listenNextExerciseEvent } from './practice.ts';
+
+listenNextExerciseEvent();
 
 export default function SpeechRoot() {
-  return <AppContainer navigator={speechRoutes} onNavigator={setTopLevelNavigator} />;
+  const initpage = useFirstPage();
+  const isLoggedIn = useAppSelector(
+    (state) => state.authorization.authorization[AUTHORIZATION_USER] === true,
+  );
+  if (!initpage) return <Initial />;
+  return (
+    <>
+      <App initpage={initpage} isLoggedIn={isLoggedIn} />
+      <SplashEnd />
+    </>
+  );
 }

@@ -1,7 +1,7 @@
 import { initAccount } from '#account/setUp/account.ts';
 import { getRemoteConfig } from '#account/setUp/remoteConfig.ts';
 import { changePage, completeBoarding, setSession, updateCloudData } from '#app/actions.ts';
-import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { App, Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { ApplinksHelper } from '#app/navigation/appLinks.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
@@ -11,6 +11,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { previousSessionIfExist, type Session } from '#sdk/session/index.ts';
 import { forgetReadAhead } from '#sdk/storage/index.ts';
 import { prefetchGames } from './prefetchGames.ts';
+import { startSpeech } from './speech.ts';
 
 const logger = createLogger('bootstrap');
 const REF = 'bootstrap';
@@ -48,6 +49,10 @@ async function restoreSession(cloud: KavuniServices): Promise<void> {
   logger.info('cloud issuer', cloud.issuer);
   const session = await previousSessionIfExist(cloud.issuer);
   startAnalytics(cloud.services.listener ?? '');
+  if (App.select({ speech: true })) {
+    await startSpeech(session, cloud);
+    return;
+  }
   if (session) await resume(session, cloud);
   else {
     logger.info("device don't have older session, need to login");

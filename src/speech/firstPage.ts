@@ -1,0 +1,27 @@
+import { useSyncExternalStore } from 'react';
+
+interface Page {
+  name: string;
+  params?: object;
+}
+
+/** What the root opens with, and what it opens over that. */
+export interface InitPage extends Page {
+  withModal?: Page;
+}
+
+let page: InitPage | undefined;
+const listeners = new Set<() => void>();
+
+/** Called by the start, once it knows who uses the app. */
+export function setFirstPage(next: InitPage): void {
+  page = next;
+  for (const listener of listeners) listener();
+}
+
+function listen(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+export const useFirstPage = (): InitPage | undefined => useSyncExternalStore(listen, () => page);

@@ -1,0 +1,18 @@
+import { type ComponentType, lazy, Suspense } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Screen } from '#app/navigation/navigators/index.ts';
+
+/** A page whose code is loaded when it is first opened: a module's export, by itself the default. */
+export function lazyPage<Module extends object>(
+  load: () => Promise<Module>,
+  name = 'default' as keyof Module,
+): Screen {
+  const Page = lazy(async () => ({ default: (await load())[name] as ComponentType<object> }));
+  return (props: object) => (
+    <Suspense fallback={<View style={styles.blank} />}>
+      <Page {...props} />
+    </Suspense>
+  );
+}
+
+const styles = StyleSheet.create({ blank: { flex: 1, backgroundColor: 'white' } });

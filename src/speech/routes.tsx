@@ -1,0 +1,189 @@
+import { type ComponentType, type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IS_IPAD, IS_IPAD_OS } from '#app/constants/layout.ts';
+import { NavigationBackHiddenContext } from '#app/navigation/backHidden.ts';
+import { navigatorFactory } from '#app/navigation/navigatorFactory.ts';
+import {
+  type createStackNavigator,
+  createSwitchNavigator,
+  type LayoutProps,
+  type Routes,
+  type ScreenProps,
+} from '#app/navigation/navigators/index.ts';
+import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
+import { upcoming } from '#common/upcoming.tsx';
+import { lazyPage } from './lazyPage.tsx';
+import { Home } from './pages/home/index.tsx';
+import { Splash } from './pages/Splash.tsx';
+
+navigatorFactory.nativeNavigator();
+
+const stack: typeof createStackNavigator = (routes, options) =>
+  navigatorFactory.createStackNavigator(routes, {
+    defaults: navigatorFactory.defaultNavigationOptions,
+    ...options,
+  });
+
+// In the place of a page to come goes `lazyPage(() => import('./pages/…'))`.
+const SettingsList = upcoming(() => 'Settings', 'gear');
+const ChildProgress = upcoming(() => 'Daily Progress', 'chart');
+const SyllablesPage = upcoming(() => 'Syllable Reports', 'speech');
+const ParentalGateScreen = upcoming(() => 'Grown-Ups Only', 'lock-happy', true);
+
+const account = () => import('#account/settings/index.ts');
+const legal = () => import('#settings/screens/websitePages.tsx');
+
+const AccountInfo = {
+  path: '',
+  screen: lazyPage(account, 'AccountInfoPage'),
+};
+const Account = {
+  path: 'account',
+  screen: lazyPage(account, 'AccountPage'),
+};
+
+const settings: Routes = {
+  Settings: { path: '', screen: SettingsList },
+  ChildProgressSettings: { path: '', screen: ChildProgress },
+  SyllablesPageSettings: { path: '', screen: SyllablesPage },
+  AboutUs: {
+    path: '',
+    screen: lazyPage(() => import('#settings/screens/AboutUsPage.tsx'), 'AboutUsPage'),
+  },
+  Notifications: {
+    path: '',
+    screen: lazyPage(
+      () => import('#settings/screens/NotificationSettings.tsx'),
+      'NotificationSettings',
+    ),
+  },
+  ...(IS_IPAD
+    ? { AccountIPad: { path: '', screen: stack({ Account }) } }
+    : { AccountInfo, Account }),
+};
+
+/** The list stays beside the page that was chosen in it. */
+function SettingsSplitView({ active, children }: LayoutProps) {
+  const List = SettingsList as ComponentType<{ active?: string }>;
+  return (
+    <View style={styles.split}>
+      <View style={styles.list}>
+        <List active={active} />
+      </View>
+      <View style={styles.page}>
+        <NavigationBackHiddenContext.Provider value={true}>
+          {children}
+        </NavigationBackHiddenContext.Provider>
+      </View>
+    </View>
+  );
+}
+
+const NewSettings = IS_IPAD_OS
+  ? createSwitchNavigator(settings, {
+      initialRouteName: 'ChildProgressSettings',
+      layout: SettingsSplitView,
+    })
+  : stack(settings);
+
+/** No song behind a page that speaks to the parent. */
+function Quiet({ children }: { children: ReactNode }) {
+  useEffect(() => {
+    backgroundMusic.volumeDown();
+    return backgroundMusic.volumeUp;
+  }, []);
+  return children;
+}
+
+const main = stack({
+  SplashScreen: Splash,
+  Boarding: { path: 'boarding', screen: upcoming(() => 'Welcome', 'speech'), animation: 'none' },
+  Register: {
+    path: 'register',
+    screen: upcoming(() => 'Register', 'envelope', true),
+    presentation: 'modal',
+  },
+  Login: {
+    path: 'login',
+    screen: upcoming(() => 'Sign In', 'envelope', true),
+    presentation: 'modal',
+  },
+  ShadowLogin: upcoming(() => 'Account', 'person'),
+  ShadowRegister: upcoming(() => 'Account', 'person'),
+  Preflight: { path: 'preflight', screen: upcoming(() => 'Getting Ready', 'speech') },
+  DevelopmentalTest: {
+    screen: lazyPage(() => import('./developmentalTest.ts'), 'DevelopmentalTestScreen'),
+    animation: 'none',
+  },
+  Home: { path: 'home', screen: Home },
+  CategoryPage: { path: 'category/:categoryId', screen: upcoming(() => 'Exercises', 'shapes') },
+  ExercisePage: {
+    path: 'exercise/:exerciseId',
+    screen: lazyPage(() => import('./pages/exercise/index.tsx'), 'ExerciseScreen'),
+  },
+  CompletedExercisesPage: {
+    path: 'completedExercises',
+    screen: upcoming(() => 'Activities', 'check'),
+  },
+  Gallery: { path: 'gallery', screen: upcoming(() => 'Gallery', 'camera') },
+  DataCollectConsentPolicyModal: {
+    path: 'privacy',
+    screen: lazyPage(
+      () => import('./dataCollection/DataCollectConsentPolicy.tsx'),
+      'DataCollectConsentPolicy',
+    ),
+  },
+  SinglePhoto: upcoming(() => 'Gallery', 'camera'),
+  ChildProfile: { path: 'profile', screen: upcoming(() => 'My Child', 'person') },
+  ChildProgress: { path: 'profile/progress', screen: ChildProgress },
+  SyllablesPage: { path: 'profile/syllables', screen: SyllablesPage },
+  NewSettings: { path: 'settings', screen: NewSettings },
+});
+
+/** Whatever stands beside `Main` rises over it. */
+export const speechRoutes = stack(
+  {
+    Main: { path: '', screen: main },
+    FeedbackModal: {
+      path: 'feedback',
+      screen: lazyPage(() => import('#common/support/FeedbackPage.tsx'), 'FeedbackPage'),
+    },
+    ParentalGate: {
+      screen: (props: ScreenProps) => (
+        <Quiet>
+          <ParentalGateScreen {...props} />
+        </Quiet>
+      ),
+    },
+    SwitchUser: { path: 'switch', screen: upcoming(() => 'Switch Child', 'person-3', true) },
+    Support: {
+      path: '',
+      screen: lazyPage(async () => {
+        const { SupportPage } = await import('#common/support/SupportPage.tsx');
+        return { default: () => <SupportPage /> };
+      }),
+    },
+    FAQ: { path: '', screen: lazyPage(legal, 'FaqPage') },
+    OpenSource: {
+      path: '',
+      screen: lazyPage(legal, 'OpenSourcePage'),
+    },
+    Privacy: { path: '', screen: lazyPage(legal, 'PrivacyPage') },
+    EmailLogin: {
+      path: '',
+      screen: lazyPage(account, 'EmailLoginPage'),
+    },
+    ChangePassword: {
+      path: 'changePassword',
+      screen: lazyPage(account, 'ChangePasswordPage'),
+    },
+    ...(IS_IPAD && { AccountInfo }),
+  },
+  { mode: 'modal' },
+);
+
+const styles = StyleSheet.create({
+  split: { flex: 1, flexDirection: 'row' },
+  list: { flex: 1 },
+  page: { flex: 2 },
+});

@@ -1,0 +1,40 @@
+import { setSession } from '#app/actions.ts';
+import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
+import { store } from '#app/store/index.ts';
+import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
+import { createLogger } from '#sdk/logger.ts';
+import type { Session } from '#sdk/session/index.ts';
+import { forgetReadAhead } from '#sdk/storage/index.ts';
+import { setFirstPage } from '#speech/firstPage.ts';
+
+const logger = createLogger('bootstrap');
+
+async function firstPage(session: Session, cloud: KavuniServices): Promise<string> {
+  try {
+    // Its code is loaded in the speech app only.
+    const { initAccount } = await import('#speech/account.ts');
+    await initAccount(session, cloud);
+    return 'Home';
+  } catch (error) {
+    logger.error(error);
+    return 'Boarding';
+  }
+}
+
+/** The speech app goes on with the account that the device knows, or to its welcome. */
+export async function startSpeech(
+  session: Session | undefined,
+  cloud: KavuniServices,
+): Promise<void> {
+  let name = 'Boarding';
+  if (session) {
+    store.dispatch(setSession(session));
+    store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
+    name = await firstPage(session, cloud);
+    // Whoever has changed the session in the meantime has chosen a page too.
+    if (store.getState().config.session !== session) return;
+  }
+  forgetReadAhead();
+  setFirstPage({ name });
+  logger.info('first page', name);
+}
