@@ -1,7 +1,7 @@
 import { initAccount } from '#account/setUp/account.ts';
 import { getRemoteConfig } from '#account/setUp/remoteConfig.ts';
 import { changePage, completeBoarding, setSession, updateCloudData } from '#app/actions.ts';
-import { App, Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { ApplinksHelper } from '#app/navigation/appLinks.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
@@ -11,12 +11,21 @@ import { createLogger } from '#sdk/logger.ts';
 import { previousSessionIfExist, type Session } from '#sdk/session/index.ts';
 import { forgetReadAhead } from '#sdk/storage/index.ts';
 import { prefetchGames } from './prefetchGames.ts';
-import { startSpeech } from './speech.ts';
 
 const logger = createLogger('bootstrap');
 const REF = 'bootstrap';
 
 let hasAppLinks = false;
+
+/** Loads the account of the session, if there is one, and opens the first page. */
+export type OpenApp = (session: Session | undefined, cloud: KavuniServices) => Promise<void>;
+
+let openOwnApp: OpenApp | undefined;
+
+/** For an app that has no pages by URL, and links of its own. */
+export function connectOwnApp(open: OpenApp | undefined): void {
+  openOwnApp = open;
+}
 
 const firstPage = () =>
   changePage(
@@ -49,8 +58,8 @@ async function restoreSession(cloud: KavuniServices): Promise<void> {
   logger.info('cloud issuer', cloud.issuer);
   const session = await previousSessionIfExist(cloud.issuer);
   startAnalytics(cloud.services.listener ?? '');
-  if (App.select({ speech: true })) {
-    await startSpeech(session, cloud);
+  if (openOwnApp) {
+    await openOwnApp(session, cloud);
     return;
   }
   if (session) await resume(session, cloud);

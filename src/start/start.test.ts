@@ -232,7 +232,7 @@ test('only the family app starts its own features behind the account', async () 
     const { start } = await import('./index.ts');
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     await start(() => {});
-    await vi.waitUntil(() => store.getState().common.options, 30_000);
+    await vi.waitUntil(() => store.getState().common.child);
     await vi.advanceTimersByTimeAsync(15_000);
     vi.useRealTimers();
     started[name] = features.filter(({ mock }) => mock.calls.length).length;

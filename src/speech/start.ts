@@ -5,14 +5,13 @@ import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { createLogger } from '#sdk/logger.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { forgetReadAhead } from '#sdk/storage/index.ts';
-import { setFirstPage } from '#speech/firstPage.ts';
+import { initAccount } from './account.ts';
+import { setFirstPage } from './firstPage.ts';
 
 const logger = createLogger('bootstrap');
 
 async function firstPage(session: Session, cloud: KavuniServices): Promise<string> {
   try {
-    // Its code is loaded in the speech app only.
-    const { initAccount } = await import('#speech/account.ts');
     await initAccount(session, cloud);
     return 'Home';
   } catch (error) {
@@ -21,7 +20,7 @@ async function firstPage(session: Session, cloud: KavuniServices): Promise<strin
   }
 }
 
-/** The speech app goes on with the account that the device knows, or to its welcome. */
+/** Goes on with the account that the device knows, or to the welcome. */
 export async function startSpeech(
   session: Session | undefined,
   cloud: KavuniServices,

@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '#packages/kavuni-ui/index.ts';
+
+const POINTER = 8;
+
+interface TooltipProps {
+  popover: ReactNode;
+  isVisible?: boolean;
+  width?: number;
+  height?: number;
+  backgroundColor?: string;
+  pointerColor?: string;
+  withPointer?: boolean;
+  /** Places the box. */
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Places the pointer, by itself above the left edge. */
+  pointerStyle?: StyleProp<ViewStyle>;
+  tooltipStyle?: StyleProp<ViewStyle>;
+  /** A tap on the box; the owner then hides it. */
+  onClose?: () => void;
+  testID?: string;
+}
+
+/** A hint in a box that points up at what it tells of. */
+export function Tooltip({
+  popover,
+  isVisible = true,
+  width = 150,
+  height = 40,
+  backgroundColor = colors.mono.black,
+  pointerColor = backgroundColor,
+  withPointer = true,
+  containerStyle,
+  pointerStyle,
+  tooltipStyle,
+  onClose,
+  testID,
+}: TooltipProps) {
+  if (!isVisible) return null;
+  return (
+    <View style={containerStyle} testID={testID}>
+      <Pressable
+        accessibilityRole="button"
+        onPress={onClose}
+        style={[styles.box, { width, height, backgroundColor }, tooltipStyle]}
+      >
+        {withPointer && (
+          <View style={[styles.pointer, { borderBottomColor: pointerColor }, pointerStyle]} />
+        )}
+        <View testID="tooltipPopoverContainer">{popover}</View>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', justifyContent: 'center', padding: 10, borderRadius: 10 },
+  pointer: {
+    position: 'absolute',
+    top: -POINTER,
+    left: 0,
+    width: 0,
+    height: 0,
+    borderLeftWidth: POINTER,
+    borderRightWidth: POINTER,
+    borderBottomWidth: POINTER,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+  },
+});
