@@ -5,6 +5,7 @@ import { updateGamesForChild } from '#games/actions.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import type { Init } from '#messages/message.ts';
+import { loadCachedStreakData } from '#progress/streak.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { modules } from '#sdk/native/modules.ts';
@@ -42,6 +43,7 @@ export const selectActiveChild =
     dispatch(selectChild(child));
     setItem(ChildIdKey, child.id);
     dispatch(updateGamesForChild(child));
+    loadCachedStreakData(child.id);
     if (IS_ANDROID)
       modules.KavuniAnalytics?.updateUserInfo?.(getState().common.profile?.id ?? '', child.id);
     if (!Edition.select({ kavuni: true })) return;

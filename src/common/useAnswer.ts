@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { useToday } from './useToday.ts';
 
 export interface Asked<T> {
   answer?: T;
@@ -15,9 +16,9 @@ export function useAnswer<T>(
   inputs: readonly string[],
   visit = 0,
 ): Asked<T> | undefined {
-  // Answers hold texts too.
+  // Answers hold texts and count from today.
   const language = useAppSelector((state) => state.common.language);
-  const key = [language, ...inputs].join('\n');
+  const key = [language, useToday(), ...inputs].join('\n');
   const [held, setHeld] = useState<Asked<T> & { key: string }>();
   const latest = useRef(ask);
   latest.current = ask;

@@ -1,13 +1,13 @@
 import { openGameSettings } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import { dayjs } from '#i18n/dates.ts';
+import type { Child } from '#messages/generated/apipb/child.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
+import { goalOf } from '#progress/streak.ts';
 import { event, logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { type GameEndReport, onRunnerEvent } from '#sdk/native/events.ts';
 import { host } from '#sdk/native/host.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
-import { cachedStreakData } from '#sdk/storage/index.ts';
 import { setIsInGame } from './actions.ts';
 import { learningPathData } from './path/learningPathData.ts';
 import { earnStars } from './stars.ts';
@@ -28,34 +28,13 @@ function refreshPath(): void {
   if (IS_ANDROID) host().push_lp_event(PATH_CHANGED, false);
 }
 
-/** Adds to the day's total and gives it. */
-function addPlayTime(duration: number): number {
-  const total = KavuniStreakNotifications.getGamePlayDuration() + duration;
-  KavuniStreakNotifications.setGamePlayDuration(total);
-  return total;
-}
-
-function currentGoal(): { goal: number; streak: number } {
-  const { activeGoal, currentStreak } = store.getState().common;
-  if (activeGoal) return { goal: activeGoal, streak: currentStreak };
-  const status = cachedStreakData();
-  const goal = status?.activeTargets[0]?.goal;
-  if (!goal) return { goal: 0, streak: currentStreak };
-  const today = dayjs().format('YYYY-MM-DD');
-  const day = status.history.find(({ date }) => date === today);
-  return { goal, streak: day?.streak ?? currentStreak };
-}
-
-async function updateReminders(played: number): Promise<void> {
+/** Adds to the child's day, and lets the reminders know how far it has come. */
+async function countPlay({ id }: Child, duration: number, language: string): Promise<void> {
+  const played = KavuniStreakNotifications.getGamePlayDuration(id) + duration;
+  KavuniStreakNotifications.setGamePlayDuration(id, played);
   try {
-    const { goal, streak } = currentGoal();
-    if (goal > 0)
-      await KavuniStreakNotifications.userProgress(
-        played,
-        goal,
-        streak,
-        store.getState().common.language,
-      );
+    const { goal, streak } = goalOf(id);
+    if (goal > 0) await KavuniStreakNotifications.userProgress(played, goal, streak, language);
   } catch (error) {
     logError('gameend-event', error);
   }
@@ -67,7 +46,9 @@ export function onGameEnd({ updated = [], isQuit, duration = 0 }: GameEndReport)
     if (part === 'scene_logo') store.dispatch({ type: 'ConfigSceneImagesRefresh' });
   }
   if (isQuit === true) store.dispatch(setIsInGame(false));
-  updateReminders(addPlayTime(duration));
+  // Nobody can choose another child while a game is open.
+  const { child, language } = store.getState().common;
+  if (child) countPlay(child, duration, language);
 }
 
 /** Listens for earned stars and for games that ask for their settings. Call it once. */

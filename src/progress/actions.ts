@@ -7,6 +7,7 @@ import { TargetType } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts
 import { logError } from '#sdk/analytics/index.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
+import { cacheStreakData } from './streak.ts';
 
 /** Saves the selected child's daily goal. The page has closed by then, so a failure is told. */
 export const saveGoal =
@@ -14,17 +15,18 @@ export const saveGoal =
   async (dispatch, getState) => {
     const ownerId = getState().common.child?.id ?? '';
     try {
-      const { activeTargets } = await new OverwatchService().updateGoal({
+      const status = await new OverwatchService().updateGoal({
         ownerId,
         goal: { goal: goalSeconds, type: TargetType.GAME_PLAY },
       });
-      const [target] = activeTargets;
+      const [target] = status.activeTargets;
       if (!target) throw new Error('The answer has no goal');
+      cacheStreakData({ ...status, ownerId });
       const { child, language, currentStreak } = getState().common;
       // The goal in the store and the reminders are those of the selected child.
       if (child?.id !== ownerId) return;
       if (target.goal) dispatch(updateGoal(target.goal));
-      KavuniStreakNotifications.reinitNotifications(language, goalSeconds, currentStreak);
+      KavuniStreakNotifications.reinitNotifications(ownerId, language, goalSeconds, currentStreak);
     } catch (error) {
       logError('setGoal.updateGoal', error);
       Alert.alert(t('games.failHeader'), errorMessage(String(error)));

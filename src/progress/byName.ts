@@ -1,3 +1,4 @@
+import { dayjs } from '#i18n/dates.ts';
 import { DataSet, type SimplifiedReq } from '#messages/generated/apipb/analytics.ts';
 import type { Init } from '#messages/message.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -31,6 +32,8 @@ export async function byName(
     ...request,
     timezoneSeconds: deviceinfo.timezoneOffset / 1000,
   });
-  setItem(entryKey, JSON.stringify({ ds: DataSet.toJSON(answer), expiresAt: now + validMs }));
+  // Every analysis counts its days from today.
+  const expiresAt = Math.min(now + validMs, dayjs(now).endOf('day').valueOf());
+  setItem(entryKey, JSON.stringify({ ds: DataSet.toJSON(answer), expiresAt }));
   return answer;
 }

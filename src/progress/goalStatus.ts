@@ -1,9 +1,8 @@
-import { store } from '#app/store/index.ts';
 import { TargetType } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { emptyData, lastDays, type ReportPoint } from './periods.ts';
-import { cacheStreakData } from './streak.ts';
+import { cacheStreakData, streakNow } from './streak.ts';
 
 /** Seconds of play a day, for a child without a goal. */
 const USUAL_GOAL = 960;
@@ -25,16 +24,14 @@ export interface GoalStatus {
 
 export async function getGoalStatus(childId: string): Promise<GoalStatus> {
   const dates = lastDays().map((day) => day.format('YYYY-MM-DD'));
-  const [yesterday, today] = dates.slice(-2);
   const status = await new OverwatchService().status({
     ownerId: childId,
     dateFrom: dates[0],
-    dateTo: today,
+    dateTo: dates.at(-1),
     types: [TargetType.GAME_PLAY],
     timezoneSeconds: deviceinfo.timezoneOffset / 1000,
   });
-  // What the store and the phone keep is of the selected child, which may be another one by now.
-  if (store.getState().common.child?.id === childId) cacheStreakData(status);
+  cacheStreakData({ ...status, ownerId: childId });
 
   const [target] = status.activeTargets;
   const currentGoal = target ? target.goal : USUAL_GOAL;
@@ -46,7 +43,6 @@ export async function getGoalStatus(childId: string): Promise<GoalStatus> {
     }),
     currentGoal,
     highestStreak: target?.highestStreak ?? 0,
-    currentStreak:
-      status.history.findLast(({ date }) => date === today || date === yesterday)?.streak ?? 0,
+    currentStreak: streakNow(status),
   };
 }

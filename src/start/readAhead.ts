@@ -5,7 +5,6 @@ import {
   TUTORIAL_SHOWN_KEY,
 } from '#app/constants/storageKeys.ts';
 import { READ_POSTS_KEY } from '#blog/readPosts.ts';
-import { GAME_DAY_KEY, PLAY_DURATION_KEY } from '#progress/reminders/streak.ts';
 import { AccountKeys, ChildIdKey, OldChildKey, readAhead } from '#sdk/storage/index.ts';
 
 /** Fetches at once what a start from the cache is going to read. */
@@ -19,6 +18,4 @@ export const readStartAhead = (): void =>
     OldChildKey,
     STATUS_KEY,
     READ_POSTS_KEY,
-    GAME_DAY_KEY,
-    PLAY_DURATION_KEY,
   ]);

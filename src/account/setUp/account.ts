@@ -14,7 +14,7 @@ import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
 import { FlowNotifications, ScheduledFlowNotifications } from '#progress/reminders/flow.ts';
-import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
+import { KavuniStreakNotifications, playTimeKeys } from '#progress/reminders/streak.ts';
 import { loadCachedStreakData } from '#progress/streak.ts';
 import { event, logError, setUserInfo } from '#sdk/analytics/index.ts';
 import { config } from '#sdk/config.ts';
@@ -23,7 +23,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import type { Session } from '#sdk/session/index.ts';
-import { getFlowState } from '#sdk/storage/index.ts';
+import { getFlowState, readAhead, streakKey } from '#sdk/storage/index.ts';
 import { silentRefresh } from './silentRefresh.ts';
 import { batchedData, isSignedIn } from './startupData.ts';
 
@@ -71,24 +71,32 @@ async function setUpStreakReminders(language: string): Promise<void> {
   }
 }
 
-function setUpLeaveNotice({ labels }: Profile): void {
+function setUpLeaveNotice({ labels }: Profile, childId: string): void {
   modules.DontGoNotification.setEnabled(labels.dontGoNotification !== 'false');
   if (!IS_ANDROID || Edition.select({ school: true })) return;
   modules.DontGoNotification.updateGameTime(
-    KavuniStreakNotifications.getGamePlayDuration(),
+    KavuniStreakNotifications.getGamePlayDuration(childId),
     store.getState().common.activeGoal || DEFAULT_GOAL,
   );
 }
 
 interface FamilyStart {
   user: Profile;
+  child?: Child;
   children: Child[];
   cloud: KavuniServices;
   isNewLogin: boolean;
   later: (delay: number, work: () => void) => void;
 }
 
-function startFamilyFeatures({ user, children, cloud, isNewLogin, later }: FamilyStart): void {
+function startFamilyFeatures({
+  user,
+  child,
+  children,
+  cloud,
+  isNewLogin,
+  later,
+}: FamilyStart): void {
   // The blog is never the first page.
   later(0, initCachedWiki);
   if (!isNewLogin) {
@@ -96,7 +104,7 @@ function startFamilyFeatures({ user, children, cloud, isNewLogin, later }: Famil
       later(10_000, () => setUpStreakReminders(store.getState().common.language));
       later(10_000, () => ScheduledFlowNotifications.checkSentNotifications());
     }
-    setUpLeaveNotice(user);
+    if (child) setUpLeaveNotice(user, child.id);
   }
   later(3000, () => runManager(cloud));
   modules.KavuniGame.expandProvisioner().catch((error) =>
@@ -134,7 +142,6 @@ export async function initAccount(
     type: 'AuthBulkChange',
     auth: { [AUTHORIZATION_USER]: true, ...(isSchool && { [AUTHORIZATION_PARENT]: true }) },
   });
-  loadCachedStreakData();
   store.dispatch(
     bootstrap({
       appId: deviceinfo.bundleId,
@@ -151,6 +158,8 @@ export async function initAccount(
     }),
   );
   if (child) {
+    readAhead([...playTimeKeys(child.id), streakKey(child.id)]);
+    loadCachedStreakData(child.id);
     loadFlowState(child);
     // After a start from the cache the silent refresh does it, so that the first page comes first.
     if (IS_FAMILY_APP && !isCached && checkChildModes(cloud.configs).includes('lp'))
@@ -164,6 +173,6 @@ export async function initAccount(
   const later = (delay: number, work: () => void) =>
     setTimeout(() => isSignedIn(profileID) && work(), delay);
   if (child && isCached) later(1500, () => silentRefresh(profileID, cloud));
-  if (IS_FAMILY_APP) startFamilyFeatures({ user, children, cloud, isNewLogin, later });
+  if (IS_FAMILY_APP) startFamilyFeatures({ user, child, children, cloud, isNewLogin, later });
   return children.length > 0;
 }

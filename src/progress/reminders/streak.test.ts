@@ -107,11 +107,11 @@ test('a family that changes its language is reminded in the new one', async () =
 
 test('nothing is left for the next account', async () => {
   await reminders.setup('en');
-  reminders.setGamePlayDuration(300);
+  reminders.setGamePlayDuration('ada', 300);
   play(300, 0);
   await reminders.cleanStreakNotifications();
   expect(await phone.list()).toEqual([]);
-  expect(reminders.getGamePlayDuration()).toBe(0);
+  expect(reminders.getGamePlayDuration('ada')).toBe(0);
   store.dispatch(updateProfile(Profile.create({ id: 'next' })));
   await vi.advanceTimersByTimeAsync(10_000);
   expect(sendProfile).not.toHaveBeenCalled();
@@ -128,9 +128,10 @@ test('a sign-out does not wait until three months have been planned', async () =
 });
 
 test('without a goal no play passes for a reached one', async () => {
-  reminders.reinitNotifications('en', 0, 0, 600);
+  reminders.reinitNotifications('ada', 'en', 0, 0, 600);
   await vi.waitFor(async () => expect(await phone.list()).toHaveLength(91));
   const [today] = await phone.scan('streak-20260301', 'streak-20260302');
   expect(today && stageOf(today)).toBe('N1');
-  expect(reminders.getGamePlayDuration()).toBe(600);
+  expect(reminders.getGamePlayDuration('ada')).toBe(600);
+  expect(reminders.getGamePlayDuration('bo')).toBe(0);
 });

@@ -9,13 +9,15 @@ import { createLogger } from '#sdk/logger.ts';
 import { timezone } from '#sdk/native/device.ts';
 import { type LocalNotification, modules } from '#sdk/native/modules.ts';
 import { NOTIFICATION_CATEGORY_STREAK } from '#sdk/native/notifications.ts';
-import { getItem, setItem } from '#sdk/storage/index.ts';
+import { getItem, scanItems, setItem } from '#sdk/storage/index.ts';
 import { fillOne, type Notice, type Values } from './texts.ts';
 
 const logger = createLogger('reminders.streak');
 
-export const GAME_DAY_KEY = 'game-day';
-export const PLAY_DURATION_KEY = 'game-play-duration';
+const GAME_DAY_KEY = 'game-day';
+const PLAY_DURATION_KEY = 'game-play-duration';
+export const playTimeKeys = (childId: string) =>
+  [`${PLAY_DURATION_KEY}:${childId}`, `${GAME_DAY_KEY}:${childId}`] as const;
 const DAYS = 91;
 const HOUR = 18;
 const SYNC_DELAY = 5000;
@@ -146,8 +148,7 @@ class StreakNotifications {
 
   /** At sign-out: whoever comes next gets no reminder of this family, nor its labels. */
   cleanStreakNotifications(): Promise<void> {
-    setItem(PLAY_DURATION_KEY, '0');
-    setItem(GAME_DAY_KEY, '0');
+    for (const { key } of scanItems(`${GAME_DAY_KEY}:`, `${GAME_DAY_KEY};`)) setItem(key, '0');
     this.stay++;
     return this.inTurn(async () => {
       clearTimeout(this.syncTimer);
@@ -157,15 +158,17 @@ class StreakNotifications {
     });
   }
 
-  /** Seconds played today. */
-  getGamePlayDuration(): number {
-    if (getItem(GAME_DAY_KEY) !== dayjs().format(DATE)) return 0;
-    return Number.parseInt(getItem(PLAY_DURATION_KEY) ?? '', 10) || 0;
+  /** Seconds that a child has played today. */
+  getGamePlayDuration(childId: string): number {
+    const [duration, day] = playTimeKeys(childId);
+    if (getItem(day) !== dayjs().format(DATE)) return 0;
+    return Number.parseInt(getItem(duration) ?? '', 10) || 0;
   }
 
-  setGamePlayDuration(seconds: number): void {
-    setItem(PLAY_DURATION_KEY, String(seconds));
-    setItem(GAME_DAY_KEY, dayjs().format(DATE));
+  setGamePlayDuration(childId: string, seconds: number): void {
+    const [duration, day] = playTimeKeys(childId);
+    setItem(duration, String(seconds));
+    setItem(day, dayjs().format(DATE));
   }
 
   /**
@@ -282,15 +285,21 @@ class StreakNotifications {
   }
 
   /** When the goal was learnt or changed. The server may know of play on other devices. */
-  reinitNotifications(language: string, goal: number, streak: number, todaySeconds = 0): void {
-    const stored = this.getGamePlayDuration();
+  reinitNotifications(
+    childId: string,
+    language: string,
+    goal: number,
+    streak: number,
+    todaySeconds = 0,
+  ): void {
+    const stored = this.getGamePlayDuration(childId);
     const played = Math.max(stored, todaySeconds);
     // Without a goal any play would pass for a goal that was reached.
     if (played && goal)
       this.userProgress(played, goal, streak, language).catch((error) =>
         logger.info("today's reminder was not renewed", error),
       );
-    if (todaySeconds > stored) this.setGamePlayDuration(todaySeconds);
+    if (todaySeconds > stored) this.setGamePlayDuration(childId, todaySeconds);
     modules.DontGoNotification.updateGameTime(stored, goal);
     this.setup(language).catch((error) => logError('mychild.setgoal', error));
   }

@@ -19,7 +19,7 @@ vi.mock('#sdk/storage/index.ts', async (original) => ({
   ...(await original<object>()),
   getItem: () => null,
   setItem() {},
-  cacheStreakData() {},
+  keepStreakData() {},
   keepSelected() {},
 }));
 vi.mock('#sdk/rpc/clients.ts', async (original) => ({

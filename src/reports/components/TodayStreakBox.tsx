@@ -138,12 +138,13 @@ export function TodayStreakBox({ childId, onSetGoal, onOpenReports, visit }: Tod
     if (!status || deviceinfo.edition === 'kid') return;
     const { currentGoal, currentStreak, data } = status;
     KavuniStreakNotifications.reinitNotifications(
+      childId,
       language,
       currentGoal,
       currentStreak,
       data.at(-1)?.value,
     );
-  }, [status, language]);
+  }, [status, childId, language]);
 
   const hasFailed = Boolean(goal?.error || score?.error);
   return (

@@ -31,7 +31,6 @@ export const AccountKeys = {
   profile: 'app-profile',
   cloudConfig: 'app-cloud-config',
   catalog: 'app-catalog',
-  streakData: 'app-streak-data',
   children: 'app-children',
 };
 
@@ -48,10 +47,16 @@ export const { write: saveCloudConfig, read: restoreCloudConfig } = cached(
   KavuniServices,
 );
 export const { write: cacheCatalog, read: cachedCatalog } = cached(AccountKeys.catalog, Catalog);
-export const { write: cacheStreakData, read: cachedStreakData } = cached(
-  AccountKeys.streakData,
-  UserTargetStatus,
-);
+
+/** Each child's own: what the service has said of its goal and streaks. */
+export const streakKey = (childId: string): string => `app-streak-data:${childId}`;
+
+export const keepStreakData = (status: UserTargetStatus): void =>
+  setBlob(streakKey(status.ownerId), status, UserTargetStatus);
+
+export const cachedStreakData = (childId: string): UserTargetStatus | undefined =>
+  getBlobDecoded(streakKey(childId), UserTargetStatus);
+
 const childrenCache = cached(AccountKeys.children, GetChildrenFromProfileResponse);
 
 /** An empty list leaves the stored one as it was. */
