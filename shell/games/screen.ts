@@ -1,5 +1,6 @@
 import './runner.css';
 import type { Frame } from '#messages/generated/family/game_bridge.ts';
+import { growFrom } from '../growFrom.ts';
 import { make } from '../make.ts';
 import { pictures } from './pictures.ts';
 
@@ -106,11 +107,7 @@ export function openScreen({ onHeld, label }: { onHeld: () => void; label: strin
 
   return {
     /** From the place of the card that was tapped. */
-    growFrom({ x, y, width, height }: Frame): void {
-      const { innerWidth, innerHeight } = window;
-      const card = `inset(${y}px ${innerWidth - x - width}px ${innerHeight - y - height}px ${x}px round 24px)`;
-      root.animate({ clipPath: [card, 'inset(0 round 0)'] }, { duration: 350, easing: 'ease-out' });
-    },
+    growFrom: (card: Frame) => growFrom(root, card),
 
     /** A page of the runner's own, over the game. */
     cover(className: string, ...content: HTMLElement[]): void {

@@ -39,6 +39,12 @@ export interface GameRunner {
   addToQueue(message: string): void;
 }
 
+/** The phone's own screen for speech exercises; takes the base64 of `StartNativeExercise`. */
+export interface ExerciseScreen {
+  start(message: string): void;
+  next(message: string): void;
+}
+
 export interface Shell {
   device: Device;
   info: DeviceInfo;
@@ -52,6 +58,8 @@ export interface Shell {
   showLanguage?: (language: string) => void;
   /** Absent where nobody plays: games are then only asked for. */
   games?: GameRunner;
+  /** The same for speech exercises. */
+  exercises?: ExerciseScreen;
   asked: Asked[];
 }
 

@@ -37,14 +37,21 @@ export interface CameraElement extends HTMLElement {
   photograph?: () => Promise<Uint8Array>;
 }
 
+let photoOwner: string | undefined;
+
+/** Whose photos the phone's own exercise screen takes. */
+export function setPhotoOwner(userId: string): void {
+  photoOwner = userId;
+}
+
 const NAME = /^[\w-]+$/;
 
 export const cameraModule = () => ({
-  async takePicture(handle: number | null, userId?: string) {
+  async takePicture(handle: number | null, userId = photoOwner) {
     const view = elementOf(handle) as CameraElement | undefined;
     if (!view?.photograph) throw new Error(`view ${handle} is no camera`);
     // It becomes a part of the file's name, which tells whose photo it is.
-    if (userId !== undefined && !NAME.test(userId)) throw new Error('not a user id');
+    if (userId && !NAME.test(userId)) throw new Error('not a user id');
     const { fs_mkdir, fs_createBinary } = globalThis.$kavuni ?? {};
     const folder = `${shell().info.documentDirectory}/Exercise`;
     const name = [Date.now(), userId, 'jpg'].filter(Boolean).join('.');
@@ -54,4 +61,22 @@ export const cameraModule = () => ({
     if (!written?.is_ok) throw new Error(`the photo was not kept: ${written?.error}`);
     ask('system', 'photo taken', name);
   },
+});
+
+export const exerciseScreenModule = () => ({
+  start(message: string) {
+    ask('system', 'open exercise', message);
+    shell().exercises?.start(message);
+  },
+  next(message: string) {
+    ask('system', 'next exercise', message);
+    shell().exercises?.next(message);
+  },
+  async download(url: string) {
+    // The app's modules may not be loaded while the native ones are made.
+    const { cachePath } = await import('#speech/media.ts');
+    globalThis.$kavuni?.download_file(url, cachePath(url));
+  },
+  addListener() {},
+  removeListeners() {},
 });

@@ -2,7 +2,7 @@ import type { GameModule } from '#sdk/native/modules.ts';
 import { permissionsModule } from './access.ts';
 import { biometricsModule } from './biometrics.ts';
 import { ask, shell } from './bridge.ts';
-import { cameraModule, soundRecognitionModule } from './exercise.ts';
+import { cameraModule, exerciseScreenModule, soundRecognitionModule } from './exercise.ts';
 import { orientationModule } from './orientation.ts';
 import { askPermission, notificationModule, notificationStatus } from './permission.ts';
 import { providerModules } from './providers.ts';
@@ -127,6 +127,7 @@ export function createNativeModules(): Record<string, unknown> {
     KavuniPermissions: permissionsModule(),
     KavuniSoundMLModule: soundRecognitionModule(),
     KavuniCameraModule: cameraModule(),
+    SpeechNative: exerciseScreenModule(),
     KavuniNetwork: { isConnectionExpensive: async () => false },
     KavuniLocalization: { setLanguage },
     ...(ios && {

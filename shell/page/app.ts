@@ -10,6 +10,7 @@ import type { Notice } from '../frame/notices.ts';
 import { type Shell, shell } from '../modules/bridge.ts';
 import { emit } from '../modules/events.ts';
 import { mayShow } from '../modules/permission.ts';
+import { speak } from '../practice/microphone.ts';
 import { setHomePressed } from './appState.ts';
 import { pressBack } from './backHandler.ts';
 import { receiveLink } from './linking.ts';
@@ -23,6 +24,8 @@ declare global {
       setHomePressed(pressed: boolean): void;
       receiveLink(url: string): void;
       moveClock(ahead: number): void;
+      /** Speaks in the child's place until it is called with nothing. */
+      speak: typeof speak;
       /** Notifications whose time has come, each given once. */
       dueNotices(): Promise<Notice[]>;
     };
@@ -40,6 +43,7 @@ window.kavuniApp = {
   setHomePressed,
   receiveLink,
   moveClock,
+  speak,
   dueNotices,
 };
 shell().bridge.subscribe(emit);

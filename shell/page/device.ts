@@ -20,6 +20,8 @@ const runner = () => {
   return loaded;
 };
 
+const exerciseScreen = () => import('../practice/exerciseScreen.tsx');
+
 globalThis.kavuniShell = {
   device: setup.device,
   info: { ...setup.info, timezoneOffset: -new Date().getTimezoneOffset() * 60_000 },
@@ -30,6 +32,10 @@ globalThis.kavuniShell = {
   games: {
     open: (...game) => runner().then(({ open }) => open(...game)),
     addToQueue: (message) => runner().then(({ addToQueue }) => addToQueue(message)),
+  },
+  exercises: {
+    start: (message) => exerciseScreen().then(({ start }) => start(message)),
+    next: (message) => exerciseScreen().then(({ next }) => next(message)),
   },
   asked: [],
 };
