@@ -11,7 +11,7 @@ import {
   unlinkSync,
   writeFileSync,
 } from 'node:fs';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import type { ReadableStream } from 'node:stream/web';
@@ -25,7 +25,7 @@ type HostFiles = Pick<
   Extract<keyof Host, `fs_${string}`> | 'read_packaged' | 'download_file'
 >;
 
-const packaged = fileURLToPath(new URL('../../src/assets/packaged', import.meta.url));
+const packaged = join(dirname(fileURLToPath(import.meta.url)), '../../src/assets/packaged');
 
 export function createFiles(fence: Fence, temporaryDirectory: string): HostFiles {
   const temporaryName = () => join(temporaryDirectory, randomUUID());

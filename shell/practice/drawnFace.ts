@@ -45,10 +45,10 @@ export function drawFace(pen: CanvasRenderingContext2D, now: number): Face {
   pen.save();
   pen.translate(...middle);
   pen.scale(size, size);
-  oval(0, 285, 145, 150, '#ffb347');
-  oval(0, 120, 36, 60, '#dfa277');
+  oval(0, 262, 132, 150, '#ffb347');
+  oval(0, 104, 34, 34, '#dfa277');
   pen.rotate(turn);
-  oval(0, -8, 112, 116, HAIR);
+  oval(0, -22, 104, 104, HAIR);
   for (const side of [-HALF, HALF]) oval(side, 10, 17, 22, SKIN);
   oval(0, 10, HALF - 4, 102, SKIN);
   pen.fillStyle = HAIR;
