@@ -1,4 +1,5 @@
 import { navigationPush } from '#app/actions.ts';
+import { findChild } from '#app/common/findChild.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { url } from '#app/navigation/address.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
@@ -108,10 +109,12 @@ export const updateGameActiveStatuses =
 const takeAnswer =
   (answer: Child, gameId: string): AppThunk =>
   (dispatch, getState) => {
-    const childGame = entryOf(answer, gameId);
-    if (!childGame) throw new Error('the service answered without the game');
+    if (!entryOf(answer, gameId)) throw new Error('the service answered without the game');
+    // An answer may have been overtaken by a newer one, which the store then holds.
+    const childGame = entryOf(findChild(answer.id) ?? answer, gameId);
     // The games on show may be another child's by now.
-    if (getState().common.child?.id === answer.id) dispatch({ type: 'UpdateChildGame', childGame });
+    if (childGame && getState().common.child?.id === answer.id)
+      dispatch({ type: 'UpdateChildGame', childGame });
   };
 
 /** Gives the selected child a game, or takes it away. */

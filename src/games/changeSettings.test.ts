@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { selectChild, updateAllChildren, updateChildren } from '#app/actions.ts';
+import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { toUtf8 } from '#messages/text.ts';
@@ -80,10 +81,15 @@ test('a change during a save is sent after it', async () => {
   expect(sent().map(([, settings]) => settings.speed)).toEqual([1, 2]);
 });
 
-test('nothing is sent after a sign-out', async () => {
+test('a sign-out ends what waits and what has failed, also for the same family later', async () => {
+  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
   changeSettings('ann', 'g1', { speed: 1 });
+  updateGameSettings.mockRejectedValueOnce('no network');
+  await vi.advanceTimersByTimeAsync(2000);
+  changeSettings('ann', 'g2', { speed: 1 });
   store.dispatch({ type: '__RESET__' });
+  store.dispatch(updateAllChildren([ann, ben]));
   await vi.advanceTimersByTimeAsync(5000);
-  expect(sent()).toEqual([]);
-  expect(unsavedSettings('ann', 'g1')).toEqual({});
+  expect(sent()).toHaveLength(1);
+  expect([unsavedSettings('ann', 'g1'), unsavedSettings('ann', 'g2')]).toEqual([{}, {}]);
 });

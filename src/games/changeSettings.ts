@@ -1,5 +1,6 @@
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
+import { watchAccount } from '#sdk/app.ts';
 import { updateSettings } from './actions.ts';
 import { entryOf, readSettings, type Settings } from './savedData.ts';
 
@@ -16,11 +17,15 @@ interface Unsaved {
   childId: string;
   gameId: string;
   changes: Settings;
-  timer?: ReturnType<typeof setTimeout>;
-  isSaving: boolean;
-  /** Whether the time came while an earlier save was still under way. */
-  isDue: boolean;
   options: Set<SaveOptions>;
+  /** The family that made the changes has signed out. */
+  hasLeft: () => boolean;
+  /**
+   * Changes are `waiting` for more to come, then `saving`; `outdated` is a save under way that does
+   * not hold the latest. After a `failed` one they go with the next change.
+   */
+  step: 'waiting' | 'saving' | 'outdated' | 'failed';
+  timer?: ReturnType<typeof setTimeout>;
 }
 
 const unsaved = new Map<string, Unsaved>();
@@ -39,9 +44,17 @@ function tell(): void {
 
 const keyOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
 
+function unsavedOf(childId: string, gameId: string): Unsaved | undefined {
+  const key = keyOf(childId, gameId);
+  const edit = unsaved.get(key);
+  if (!edit?.hasLeft()) return edit;
+  clearTimeout(edit.timer);
+  unsaved.delete(key);
+}
+
 /** Changes that a game which starts now must already know. */
 export const unsavedSettings = (childId: string | undefined, gameId: string): Settings =>
-  (childId && unsaved.get(keyOf(childId, gameId))?.changes) || NONE;
+  (childId && unsavedOf(childId, gameId)?.changes) || NONE;
 
 /** A child's settings of a game as the parent has left them, saved or not. */
 export const latestSettings = (childId: string | undefined, gameId: string): Settings => ({
@@ -51,49 +64,33 @@ export const latestSettings = (childId: string | undefined, gameId: string): Set
 
 function save(edit: Unsaved): void {
   const { childId, gameId } = edit;
-  const key = keyOf(childId, gameId);
-  if (edit.isSaving) {
-    edit.isDue = true;
-    return;
-  }
-  const child = findChild(childId);
+  const child = edit.hasLeft() ? undefined : findChild(childId);
   if (!child) {
-    // The family has signed out or taken the child away.
-    unsaved.delete(key);
+    unsaved.delete(keyOf(childId, gameId));
     return;
   }
   const sent = edit.changes;
   // Whoever made several of the changes is told once.
   const told = [...edit.options];
   edit.options.clear();
-  edit.isSaving = true;
-  edit.isDue = false;
-  const finish = () => {
-    edit.isSaving = false;
-    if (edit.isDue) save(edit);
+  edit.step = 'saving';
+  const onFailed = (error: unknown) => {
+    for (const tell of new Set(told.map((each) => each.onFailed))) tell?.(error);
+    if (edit.step === 'outdated') save(edit);
+    else edit.step = 'failed';
   };
-  store.dispatch(
-    updateSettings(
-      gameId,
-      latestSettings(childId, gameId),
-      (error) => {
-        for (const onFailed of new Set(told.map((each) => each.onFailed))) onFailed?.(error);
-        finish();
-      },
-      () => {
-        // What was changed while this was under way stays unsaved.
-        edit.changes = Object.fromEntries(
-          Object.entries(edit.changes).filter(([id, value]) => sent[id] !== value),
-        );
-        if (!edit.timer && !edit.isDue && Object.keys(edit.changes).length === 0)
-          unsaved.delete(key);
-        tell();
-        for (const onDone of new Set(told.map((each) => each.onDone))) onDone?.();
-        finish();
-      },
-      child,
-    ),
-  );
+  const onDone = () => {
+    // What was changed while this was under way stays unsaved.
+    edit.changes = Object.fromEntries(
+      Object.entries(edit.changes).filter(([id, value]) => sent[id] !== value),
+    );
+    if (edit.step !== 'outdated') unsaved.delete(keyOf(childId, gameId));
+    tell();
+    for (const tellDone of new Set(told.map((each) => each.onDone))) tellDone?.();
+    if (edit.step === 'outdated') save(edit);
+  };
+  const settings = latestSettings(childId, gameId);
+  store.dispatch(updateSettings(gameId, settings, onFailed, onDone, child));
 }
 
 /**
@@ -107,22 +104,23 @@ export function changeSettings(
   changes: Settings,
   options: SaveOptions = {},
 ): void {
-  const key = keyOf(childId, gameId);
-  const edit = unsaved.get(key) ?? {
+  const edit: Unsaved = unsavedOf(childId, gameId) ?? {
     childId,
     gameId,
     changes: {},
-    isSaving: false,
-    isDue: false,
     options: new Set(),
+    hasLeft: watchAccount(),
+    step: 'waiting',
   };
-  unsaved.set(key, edit);
+  unsaved.set(keyOf(childId, gameId), edit);
   edit.changes = { ...edit.changes, ...changes };
   edit.options.add(options);
   tell();
+  if (edit.step === 'saving' || edit.step === 'outdated') {
+    edit.step = 'outdated';
+    return;
+  }
+  edit.step = 'waiting';
   clearTimeout(edit.timer);
-  edit.timer = setTimeout(() => {
-    edit.timer = undefined;
-    save(edit);
-  }, options.delay ?? SAVE_DELAY);
+  edit.timer = setTimeout(() => save(edit), options.delay ?? SAVE_DELAY);
 }
