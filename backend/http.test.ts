@@ -1,6 +1,7 @@
 import { request } from 'node:http';
 import { status } from '@grpc/grpc-js';
 import { expect, test } from 'vitest';
+import { sounds } from '#assets/sounds/index.ts';
 import { privacyPages } from '#i18n/addresses.ts';
 import { services } from '#messages/generated/services.ts';
 import { createContent } from './seed/content.ts';
@@ -36,12 +37,23 @@ test('files are served from their folders alone', async () => {
   }
 });
 
+test('a player may ask for a part of a film', async () => {
+  const address = `http://${held.backend.httpAddress}/exercises/ma.mp4`;
+  const whole = Buffer.from(await (await fetch(address)).arrayBuffer());
+  const part = await fetch(address, { headers: { range: 'bytes=100-199' } });
+  expect(part.status).toBe(206);
+  expect(part.headers.get('content-range')).toBe(`bytes 100-199/${whole.length}`);
+  expect(Buffer.from(await part.arrayBuffer())).toEqual(whole.subarray(100, 200));
+  const beyond = await fetch(address, { headers: { range: `bytes=${whole.length}-` } });
+  expect(beyond.status).toBe(200);
+});
+
 test('the pages that the app shows of the website are there', async () => {
   for (const address of [privacyPages.main, privacyPages.speech, privacyPages.turkish])
     expect(await statusOf(new URL(address).pathname), address).toBe(200);
 });
 
-test('every picture of the games, categories, catalogue and articles is there', async () => {
+test('every picture, film and sound that the content names is there', async () => {
   const root = `http://${held.backend.httpAddress}`;
   const content = createContent(root);
   const addresses = [
@@ -60,7 +72,16 @@ test('every picture of the games, categories, catalogue and articles is there', 
     ...content.articles.map(({ thumbnail }) => `${thumbnail}?q=80&w=300`),
     ...Object.values(content.catalog.groups?.[3].thumbnail?.text ?? {}).map(String),
   ];
-  for (const address of new Set(addresses)) {
+  // Stickers and films lie deep in their records.
+  const speech = JSON.stringify(content.speech, (_, value) =>
+    typeof value === 'bigint' ? Number(value) : value,
+  );
+  const media = speech.match(/http:[^"]+/g) ?? [];
+  expect(media.length).toBeGreaterThan(400);
+  for (const { annotations } of content.speech.categories) {
+    expect(Object.keys(sounds)).toContain(annotations.audio);
+  }
+  for (const address of new Set([...addresses, ...media])) {
     expect(await statusOf(address.slice(root.length)), address).toBe(200);
   }
 });

@@ -94,6 +94,14 @@ function sendPage(response: ServerResponse, status: number, page: string) {
   response.end(page);
 }
 
+/** The part of a file that a player asks for when it jumps in a film; anything odd gets it all. */
+function readRange(header: string | undefined, size: number) {
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(header ?? '') ?? [];
+  const start = Number(from);
+  const end = Math.min(to ? Number(to) : size - 1, size - 1);
+  return start <= end ? { start, end } : undefined;
+}
+
 /** Also under the names by which phones reach the content of games that they do not hold. */
 const gameFile = /^\/(?:games|[ps])\/([^/]+)\/([^/]+)\/(.+)$/;
 
@@ -198,20 +206,23 @@ export function createHttpHandler(options: HttpOptions) {
     response.write(zip.subarray(0, half), () => response.end(zip.subarray(half)));
   }
 
-  async function sendFile(response: ServerResponse, url: URL) {
+  async function sendFile(request: IncomingMessage, response: ServerResponse, url: URL) {
     const [, id, version, file] = gameFile.exec(url.pathname) ?? [];
     if (file === 'package.zip') return sendPackage(response, await games.zip(id, version));
     const path = findFile(options, url.pathname);
     const type = contentTypes[extname(path)];
     const found = await stat(path).catch(() => undefined);
     if (!type || !found?.isFile()) throw new Refusal('not found', 404);
-    response.writeHead(200, {
+    const part = readRange(request.headers.range, found.size);
+    response.writeHead(part ? 206 : 200, {
       'content-type': type,
-      'content-length': found.size,
+      'content-length': part ? part.end - part.start + 1 : found.size,
+      ...(part && { 'content-range': `bytes ${part.start}-${part.end}/${found.size}` }),
+      'accept-ranges': 'bytes',
       'cache-control': 'max-age=3600',
       'x-content-type-options': 'nosniff',
     });
-    await pipeline(createReadStream(path), response);
+    await pipeline(createReadStream(path, part), response);
   }
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
@@ -260,7 +271,7 @@ export function createHttpHandler(options: HttpOptions) {
       const file = new URL(`./seed/website/${websitePages[url.pathname]}.html`, import.meta.url);
       sendPage(response, 200, await readFile(file, 'utf8'));
     } else if (request.method === 'GET') {
-      await sendFile(response, url);
+      await sendFile(request, response, url);
     } else {
       throw new Refusal('not found', 404);
     }

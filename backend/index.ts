@@ -13,6 +13,7 @@ import { createHttpHandler } from './http.ts';
 import { createRpcServer } from './rpc.ts';
 import { createContent, type SeedContent } from './seed/content.ts';
 import { addSampleFamily } from './seed/family.ts';
+import { addSampleSpeechChildren } from './seed/speech/children.ts';
 import { analyticsServices } from './services/analytics.ts';
 import { apiService } from './services/api.ts';
 import { boardServices } from './services/boards.ts';
@@ -112,7 +113,9 @@ export async function startBackend({
   const plays = new Plays(db);
   const speechUsers = new SpeechUsers(db);
   const content = createContent(addresses.http);
-  await addSampleFamily(db, api.accounts, families, plays);
+  await addSampleFamily(db, api.accounts, families, plays, (account) =>
+    addSampleSpeechChildren(account, speechUsers, content.speech),
+  );
   const rpc = createRpcServer(
     {
       ...startupServices(addresses, content, families),

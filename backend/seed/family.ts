@@ -1,7 +1,7 @@
 import { Gender } from '#messages/generated/apipb/child.ts';
 import { LevelProgress } from '#messages/generated/kavuni/child/v1/learning_path.ts';
 import { toTimestamp } from '#messages/time.ts';
-import type { Accounts } from '../accounts/accounts.ts';
+import type { Account, Accounts } from '../accounts/accounts.ts';
 import { hashPassword } from '../accounts/passwords.ts';
 import type { Db } from '../database.ts';
 import type { Families } from '../services/families.ts';
@@ -64,6 +64,7 @@ export async function addSampleFamily(
   accounts: Accounts,
   families: Families,
   plays: Plays,
+  addSpeechChildren: (account: Account) => void,
 ) {
   const { email, password } = sampleFamily;
   if (accounts.byEmail(email)) return;
@@ -117,6 +118,8 @@ export async function addSampleFamily(
         });
       }
     });
+
+    addSpeechChildren(account);
 
     const gameWithGallery = games.find(({ hasGallery }) => hasGallery);
     const labels = JSON.stringify({ kind: 'drawing', game: gameWithGallery?.id });

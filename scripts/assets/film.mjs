@@ -8,6 +8,33 @@ import { chromium } from 'playwright-core';
 const RATE = 30;
 export const assets = fileURLToPath(new URL('../../src/assets', import.meta.url));
 
+/** Takes pictures and makes them a video; `more` are ffmpeg's words for what else goes in or out. */
+export function encoder(file, rate, more) {
+  const ffmpeg = spawn(
+    'ffmpeg',
+    [
+      ...`-y -loglevel error -f image2pipe -c:v mjpeg -r ${rate} -i -`.split(' '),
+      ...more,
+      ...'-c:v libx264 -preset veryslow -tune animation -pix_fmt yuv420p -movflags +faststart'.split(
+        ' ',
+      ),
+      file,
+    ],
+    { stdio: ['pipe', 'inherit', 'inherit'] },
+  );
+  const ended = once(ffmpeg, 'close');
+  return {
+    async add(picture) {
+      if (!ffmpeg.stdin.write(picture)) await once(ffmpeg.stdin, 'drain');
+    },
+    async end() {
+      ffmpeg.stdin.end();
+      const [code] = await ended;
+      if (code) throw new Error(`ffmpeg ended with ${code}`);
+    },
+  };
+}
+
 /** `frame` draws the picture at a share of the whole, from 0 to below 1. */
 export async function film({ name, frame, width, height, seconds, poster }) {
   mkdirSync(`${assets}/videos`, { recursive: true });
@@ -27,21 +54,11 @@ export async function film({ name, frame, width, height, seconds, poster }) {
     await page.screenshot({ type: 'jpeg', quality: 82, path: `${assets}/pictures/${poster}` });
   }
 
-  const encoder = spawn(
-    'ffmpeg',
-    `-y -loglevel error -f image2pipe -c:v mjpeg -r ${RATE} -i - -c:v libx264 -preset veryslow -tune animation -crf 20 -pix_fmt yuv420p -movflags +faststart -an`
-      .split(' ')
-      .concat(`${assets}/videos/${name}.mp4`),
-    { stdio: ['pipe', 'inherit', 'inherit'] },
-  );
-  const ended = once(encoder, 'close');
+  const video = encoder(`${assets}/videos/${name}.mp4`, RATE, ['-crf', '20', '-an']);
   for (let i = 0; i < seconds * RATE; i++) {
     await show(i / (seconds * RATE));
-    const picture = await page.screenshot({ type: 'jpeg', quality: 100 });
-    if (!encoder.stdin.write(picture)) await once(encoder.stdin, 'drain');
+    await video.add(await page.screenshot({ type: 'jpeg', quality: 100 }));
   }
-  encoder.stdin.end();
-  const [code] = await ended;
+  await video.end();
   await browser.close();
-  if (code) throw new Error(`ffmpeg ended with ${code}`);
 }

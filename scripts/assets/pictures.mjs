@@ -1,11 +1,11 @@
 // Draws the pictures of assets-src/pictures into files: node scripts/assets/pictures.mjs [name or source ...]
 // Needs Chromium (CHROMIUM names another one), pngquant and cwebp.
 import { execFileSync } from 'node:child_process';
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { createRequire } from 'node:module';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { basename, dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { chromium } from 'playwright-core';
+import { style } from './style.mjs';
 
 const root = fileURLToPath(new URL('../..', import.meta.url));
 const sources = [
@@ -31,20 +31,9 @@ const sources = [
   'backgrounds',
   'badges',
   'greyBadges',
+  'stickers',
 ];
 const wanted = new Set(process.argv.slice(2));
-
-const fontFace = (subset, range) => {
-  const file = createRequire(import.meta.url).resolve(
-    `@fontsource/nunito/files/nunito-${subset}-800-normal.woff2`,
-  );
-  const data = readFileSync(file).toString('base64');
-  return `@font-face{font-family:Nunito;font-weight:800;src:url(data:font/woff2;base64,${data});unicode-range:${range}}`;
-};
-const style =
-  fontFace('latin', 'U+0000-00FF,U+0131') +
-  fontFace('latin-ext', 'U+0100-0130,U+0132-02AF') +
-  'body{margin:0}svg{display:block}';
 
 const kebab = (name) => name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
 

@@ -250,6 +250,18 @@ PROMPTS = {
     "tap_on_the_category": "Tap on the category.",
     "tap_on_a_sticker": "Tap on a sticker.",
     "tap_on_the_sticker": "Tap on the sticker.",
+    # Said when a category of exercises opens.
+    "speech_lips": "Lip sounds!",
+    "speech_open": "Open sounds!",
+    "speech_tongue": "Tongue sounds!",
+    "speech_throat": "Throat sounds!",
+    "speech_air": "Air sounds!",
+    "speech_words": "First words!",
+    "speech_animals": "What do the animals say?",
+    "speech_things": "Look! What is it?",
+    "speech_tricky": "Tricky sounds!",
+    "speech_mouth": "Do what I do!",
+    "speech_breath": "Breathe in, and out.",
     "more_practice_you_to_come_here_keep_it_up": "More practice will bring you here. Keep it up!",
 }
 

@@ -13,10 +13,11 @@ import { positionsOf } from './phonemes.ts';
 import { faceFilterIds, stickerDatabase, stickerIds } from './stickers.ts';
 
 const state = ResourceState.PRODUCTION;
-const side = 360;
+const pictureSide = 360;
+const filmSide = 480;
 
 /** How often an exercise of the learning path is played for its star. */
-const requiredCompletion = 3;
+export const requiredCompletion = 3;
 
 const square = (width: number) => ({ width, height: width });
 
@@ -28,17 +29,21 @@ const picture = (address: string): Init<Media> => {
   });
   return {
     url: `${address}.webp`,
-    ...square(side),
-    variations: [rendition(`${address}-small.webp`, side / 2), rendition(`${address}.webp`, side)],
+    // In points: the cards place their marks by it.
+    ...square(192),
+    variations: [
+      rendition(`${address}-small.webp`, pictureSide / 2),
+      rendition(`${address}.webp`, pictureSide),
+    ],
   };
 };
 
 const film = (address: string): Init<Media> => ({
   url: `${address}.mp4`,
-  ...square(side),
+  ...square(filmSide),
   variations: [
-    { url: `${address}.mp4`, mime: 'video/mp4', ...square(side) },
-    { url: `${address}-first.webp`, mime: 'image/webp', ...square(side) },
+    { url: `${address}.mp4`, mime: 'video/mp4', ...square(filmSide) },
+    { url: `${address}-first.webp`, mime: 'image/webp', ...square(filmSide) },
   ],
 });
 

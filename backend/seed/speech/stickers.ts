@@ -27,22 +27,22 @@ const { FACE_CENTER, NOSE_BASE, LEFT_EYE, RIGHT_EYE, LEFT_EAR, RIGHT_EAR, BOTTOM
   LandmarkType;
 
 const stickers: [id: string, title: string, heads: Head[]][] = [
-  ['crown', 'Crown', [{ picture: 'crown', landmark: FACE_CENTER, size: 0.9, offset: [0, -0.78] }]],
+  ['crown', 'Crown', [{ picture: 'crown', landmark: FACE_CENTER, size: 0.9, offset: [0, -0.86] }]],
   [
     'party-hat',
     'Party Hat',
-    [{ picture: 'party-hat', landmark: FACE_CENTER, size: 0.8, offset: [0, -0.86] }],
+    [{ picture: 'party-hat', landmark: FACE_CENTER, size: 0.8, offset: [0, -0.95] }],
   ],
   [
     'glasses',
     'Glasses',
-    [{ picture: 'glasses', landmark: FACE_CENTER, size: 1, offset: [0, -0.12] }],
+    [{ picture: 'glasses', landmark: FACE_CENTER, size: 1, offset: [0, -0.08] }],
   ],
   [
     'cat',
     'Cat',
     [
-      { picture: 'cat-ears', landmark: FACE_CENTER, size: 1.1, offset: [0, -0.72] },
+      { picture: 'cat-ears', landmark: FACE_CENTER, size: 1.1, offset: [0, -0.8] },
       { picture: 'cat-nose', landmark: NOSE_BASE, size: 0.9 },
     ],
   ],
@@ -50,7 +50,7 @@ const stickers: [id: string, title: string, heads: Head[]][] = [
     'bunny',
     'Bunny',
     [
-      { picture: 'bunny-ears', landmark: FACE_CENTER, size: 1, offset: [0, -0.9] },
+      { picture: 'bunny-ears', landmark: FACE_CENTER, size: 1, offset: [0, -1] },
       { picture: 'bunny-nose', landmark: NOSE_BASE, size: 0.5 },
     ],
   ],

@@ -17,6 +17,17 @@ import pop from './pop.mp3';
 import repeat_after_the_video from './repeat_after_the_video.mp3';
 import scrollback from './scrollback.mp3';
 import scrolldefault from './scrolldefault.mp3';
+import speech_air from './speech_air.mp3';
+import speech_animals from './speech_animals.mp3';
+import speech_breath from './speech_breath.mp3';
+import speech_lips from './speech_lips.mp3';
+import speech_mouth from './speech_mouth.mp3';
+import speech_open from './speech_open.mp3';
+import speech_things from './speech_things.mp3';
+import speech_throat from './speech_throat.mp3';
+import speech_tongue from './speech_tongue.mp3';
+import speech_tricky from './speech_tricky.mp3';
+import speech_words from './speech_words.mp3';
 import stars from './stars.mp3';
 import streak from './streak.mp3';
 import swipe_down from './swipe_down.mp3';
@@ -53,6 +64,17 @@ export const sounds = {
   'repeat_after_the_video.mp3': repeat_after_the_video,
   'scrollback.mp3': scrollback,
   'scrolldefault.mp3': scrolldefault,
+  'speech_air.mp3': speech_air,
+  'speech_animals.mp3': speech_animals,
+  'speech_breath.mp3': speech_breath,
+  'speech_lips.mp3': speech_lips,
+  'speech_mouth.mp3': speech_mouth,
+  'speech_open.mp3': speech_open,
+  'speech_things.mp3': speech_things,
+  'speech_throat.mp3': speech_throat,
+  'speech_tongue.mp3': speech_tongue,
+  'speech_tricky.mp3': speech_tricky,
+  'speech_words.mp3': speech_words,
   'stars.mp3': stars,
   'streak.mp3': streak,
   'swipe_down.mp3': swipe_down,
