@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import { services } from '#messages/generated/services.ts';
+import { claimsOf, createCaller } from '../../backend/testing.ts';
+import { journey } from './app.ts';
+import { login } from './session.ts';
+
+const held = journey();
+
+test('the boards speak Turkish with a Turkish family, for touched words and for typed ones', async () => {
+  const tokens = await login(held.system);
+  const caller = createCaller(held.system.backend.rpcAddress, tokens.access_token);
+  await caller.call(services['kavuni.v2.ApiService'].updateProfile, {
+    profile: { id: claimsOf(tokens).sub, language: 'tr' },
+    fields: { paths: ['language'] },
+  });
+  const page = await held.open({}, { signedIn: true, link: 'kavunifamily://app/aac' });
+  const touch = (word: string, delay = 0) =>
+    page.getByLabel(word, { exact: true }).first().click({ delay });
+  const sentence = page.getByTestId('sentence');
+
+  await touch('ben');
+  await touch('tüm sözcükler');
+  await touch('yiyecekler');
+  await touch('elma', 900);
+  await touch('elmayı');
+  await touch('geri');
+  await touch('... istiyorum');
+  await touch('yemek');
+  await touch('istemek', 900);
+  await touch('istiyorum');
+  await expect.poll(() => sentence.getAttribute('aria-label')).toBe('ben elmayı yemek istiyorum');
+
+  await page.getByTestId('bar-keyboard').click();
+  await page.getByTestId('typedText').fill('IŞIĞI YARIN');
+  await page.getByTestId('typedText').press('Enter');
+  const whole = 'ben elmayı yemek istiyorum ışığı yarın';
+  await expect.poll(() => sentence.getAttribute('aria-label')).toBe(whole);
+  await sentence.click();
+  await expect
+    .poll(async () => (await held.asked(page)).findLast(({ kind }) => kind === 'speech')?.what)
+    .toBe(whole);
+});
