@@ -31,13 +31,13 @@ export const exerciseMenu = (): MenuAction[] => [
     id: 'startslow',
     title: t('kavuni.speech.menu.startslow'),
     systemImage: 'tortoise',
-    icon: 'tortoise',
+    icon: 'timer',
   },
   {
     id: 'report',
     title: t('kavuni.speech.menu.feedback'),
     systemImage: 'exclamationmark.bubble',
-    icon: 'message-alert',
+    icon: 'questionmark-bubble',
   },
 ];
 

@@ -1,3 +1,409 @@
-import { upcoming } from '#common/upcoming.tsx';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  Dimensions,
+  Image,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StatusBar,
+  StyleSheet,
+  View,
+} from 'react-native';
+import {
+  HEADER_PLATFORM,
+  IS_ANDROID,
+  IS_IOS,
+  SPEECH_HEADER_HEIGHT,
+} from '#app/constants/layout.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { navigate } from '#app/navigation/service.ts';
+import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
+import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
+import { runIfSplashCompleted } from '#app/splash.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { disable, isEnabled } from '#common/oneTimeFlags.ts';
+import { AppReviewPrompt } from '#common/review/AppReviewPrompt.tsx';
+import { Tooltip } from '#common/Tooltip.tsx';
+import { askForTrackingAuthorization, isInUITest } from '#common/tracking.ts';
+import { t } from '#i18n/lookup.ts';
+import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { SpeechStatusBar } from '../../components/SpeechStatusBar.tsx';
+import {
+  closePopUp,
+  lpCurrentStage,
+  SPEECH_ANNOTATION_POPUP_SHOW,
+  SPEECH_ANNOTATION_SKIPPED_LEVELS,
+  type StageFrame,
+  visibleArea,
+} from '../../learningPath.ts';
+import { lockOrientation } from '../../lockOrientation.ts';
+import { getOrientation } from '../../orientation.ts';
+import { SpeechLearningPath } from '../path/index.tsx';
+import { LPSkipPopup } from '../path/LPSkipPopup.tsx';
+import { Catalog } from './Catalog.tsx';
+import { HomeLandscape } from './HomeLandscape.tsx';
+import { HEADER_SHIFT, PROFILE_TOOLTIP, SpeechHeader, type Tab } from './SpeechHeader.tsx';
+import { handleStartUrl, tabOf } from './startUrl.ts';
 
-export const Home = upcoming(() => 'Kavuni Speech', 'speech');
+const logger = createLogger('speech.home');
+const PATHWAY_TOOLTIP = 'PathwayTooltip';
+const DOUBLE_PRESS = 500;
+const POPUP_DELAY = 300;
+const SWIPE = 0.5;
+/** A greater step of the list was no finger's. */
+const JUMP = 300;
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+
+/** Two hints, one after the other, that come until they were tapped. */
+function useHints() {
+  const [hint, setHint] = useState<'pathway' | 'profile' | undefined>(() =>
+    isEnabled(PATHWAY_TOOLTIP) ? 'pathway' : isEnabled(PROFILE_TOOLTIP) ? 'profile' : undefined,
+  );
+  const close = (which: 'pathway' | 'profile', next?: 'profile') => {
+    disable(which === 'pathway' ? PATHWAY_TOOLTIP : PROFILE_TOOLTIP);
+    if (hint === which) setHint(next);
+  };
+  return { hint, close };
+}
+
+/** The welcome to the learning path, until it was closed once. */
+function useWelcome() {
+  const annotations = useAppSelector((state) => state.speech.user.annotations) ?? {};
+  const isDue =
+    annotations[SPEECH_ANNOTATION_SKIPPED_LEVELS] !== undefined &&
+    annotations[SPEECH_ANNOTATION_POPUP_SHOW] !== 'true';
+  const [state, setState] = useState<'hidden' | 'visible' | 'alreadyShown'>('hidden');
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return {
+    isVisible: state === 'visible',
+    show() {
+      if (!isDue || state !== 'hidden' || isInUITest()) return;
+      clearTimeout(timer.current);
+      timer.current = setTimeout(() => {
+        setState('visible');
+        logEvent('speech:lpWelcomeModal:shown');
+      }, POPUP_DELAY);
+    },
+    close() {
+      setState('alreadyShown');
+      logEvent('speech:lpWelcomeModal:closed');
+      closePopUp().catch((error) => logger.warn('the welcome will come again', error));
+    },
+  };
+}
+
+/** Which stages of the learning path are drawn, as the list along `axis` moves. */
+function useVisibleStages(axis: 'x' | 'y', onFirstFrames: (start: number) => void) {
+  const [window] = useState(() => Dimensions.get('window'));
+  const [visible, setVisible] = useState({ from: 0, to: 1 });
+  const frames = useRef<StageFrame[]>([]);
+  const offset = useRef(0);
+  const hasJumped = useRef(false);
+  const jump = useRef(onFirstFrames);
+  jump.current = onFirstFrames;
+
+  const update = useCallback((velocity: number, size: number) => {
+    const next = visibleArea(offset.current, size, frames.current, velocity);
+    setVisible((last) => (last.from === next.from && last.to === next.to ? last : next));
+  }, []);
+  const setFrames = useCallback(
+    (next: StageFrame[]) => {
+      frames.current = next;
+      if (!hasJumped.current) {
+        hasJumped.current = true;
+        const frame = next[lpCurrentStage().index];
+        if (frame) jump.current(frame.start);
+      }
+      update(0, Math.max(window.width, window.height));
+    },
+    [update, window],
+  );
+  return {
+    ...visible,
+    setFrames,
+    move(position: number, velocity: number) {
+      offset.current = position;
+      update(velocity, axis === 'y' ? window.height : window.width);
+    },
+    window,
+  };
+}
+
+const playSwipe =
+  (axis: 'x' | 'y') =>
+  ({ nativeEvent: { velocity } }: ScrollEvent) => {
+    const speed = velocity?.[axis] ?? 0;
+    if (speed <= -SWIPE) SpeechSoundController.swipeUp();
+    else if (speed >= SWIPE) SpeechSoundController.swipeDown();
+  };
+
+/** Tells how far the list has moved since the last time, and how fast. */
+function useSteps() {
+  const last = useRef({ offset: 0, time: 0 });
+  return (offset: number, time: number | undefined) => {
+    const delta = offset - last.current.offset;
+    const passed = time === undefined ? 1 : Math.max(time - last.current.time, 1);
+    last.current = { offset, time: time ?? 0 };
+    return { delta, velocity: delta / passed };
+  };
+}
+
+interface LayoutProps {
+  tab: Tab;
+  /** A link or a card has chosen it. */
+  selectTab: (tab: Tab) => void;
+  hints: ReturnType<typeof useHints>;
+}
+
+function Portrait({ tab, selectTab, hints }: LayoutProps) {
+  const list = useRef<ScrollView>(null);
+  const [scroll] = useState(() => new Animated.Value(0));
+  const [headerInter, setHeaderInter] = useState(HEADER_SHIFT);
+  const direction = useRef<'up' | 'down'>('down');
+  const positions = useRef<Record<Tab, number>>({ catalog: 0, learningPath: 0 });
+  const shownTab = useRef(tab);
+  const lastPress = useRef(0);
+  const stepTo = useSteps();
+  const scrollTo = (y: number, animated: boolean) => list.current?.scrollTo({ y, animated });
+
+  const stages = useVisibleStages('y', (start) => {
+    positions.current.learningPath = start;
+    if (tab === 'learningPath') scrollTo(start, false);
+  });
+
+  const change = (next: Tab) => {
+    if (next === tab) {
+      const isDouble = Date.now() - lastPress.current < DOUBLE_PRESS;
+      lastPress.current = Date.now();
+      if (isDouble) requestAnimationFrame(() => scrollTo(0, true));
+    }
+    selectTab(next);
+  };
+
+  // Each tab is found again where it was left, at once and when its own height has come.
+  useEffect(() => {
+    if (shownTab.current === tab) return;
+    shownTab.current = tab;
+    const back = () => list.current?.scrollTo({ y: positions.current[tab], animated: false });
+    back();
+    const frame = requestAnimationFrame(back);
+    return () => cancelAnimationFrame(frame);
+  }, [tab]);
+
+  const onMove = ({ nativeEvent, timeStamp }: ScrollEvent) => {
+    const { y } = nativeEvent.contentOffset;
+    const { delta, velocity } = stepTo(y, timeStamp);
+    positions.current[shownTab.current] = y;
+    if (hints.hint === 'profile' && y > 60) hints.close('profile');
+    const now = delta > 0 ? 'down' : 'up';
+    const step = Math.abs(delta);
+    if (now !== direction.current && step > 0.5 && step < JUMP && y > 0) {
+      direction.current = now;
+      setHeaderInter(now === 'down' ? y + HEADER_SHIFT : Math.max(HEADER_SHIFT, y - HEADER_SHIFT));
+    }
+    if (tab === 'learningPath') stages.move(y, velocity);
+  };
+
+  const translateY = scroll.interpolate({
+    inputRange: [headerInter - HEADER_SHIFT, headerInter],
+    outputRange: [0, -HEADER_SHIFT],
+    extrapolate: 'clamp',
+  });
+  const paneOf = (pane: Tab) => (pane === tab ? undefined : styles.aside);
+  return (
+    <View style={styles.page}>
+      <Animated.ScrollView
+        ref={list}
+        scrollEventThrottle={8}
+        onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scroll } } }], {
+          useNativeDriver: true,
+          listener: onMove,
+        })}
+        onScrollEndDrag={playSwipe('y')}
+        contentContainerStyle={styles.content}
+      >
+        <View style={styles.spacer} />
+        <View style={paneOf('catalog')} aria-hidden={tab !== 'catalog'}>
+          <Catalog />
+        </View>
+        <View style={paneOf('learningPath')} aria-hidden={tab !== 'learningPath'}>
+          <SpeechLearningPath
+            visibleFrom={stages.from}
+            visibileTo={stages.to}
+            setFrames={stages.setFrames}
+          />
+        </View>
+      </Animated.ScrollView>
+      <Animated.View
+        pointerEvents="box-none"
+        style={[styles.header, { transform: [{ translateY }] }]}
+      >
+        <SpeechHeader
+          scrollValue={scroll}
+          tab={tab}
+          interpolate={headerInter}
+          showProfileTooltip={hints.hint === 'profile'}
+          onTabChange={change}
+          onProfileSelected={() => hints.close('profile')}
+        />
+        <PathwayHint hints={hints} width={200} height={130} style={styles.pathwayHint} />
+      </Animated.View>
+    </View>
+  );
+}
+
+interface HintProps {
+  hints: LayoutProps['hints'];
+  width: number;
+  height: number;
+  style: object;
+}
+
+const PathwayHint = ({ hints, width, height, style }: HintProps) => (
+  <Tooltip
+    testID="pathwayTooltip"
+    isVisible={hints.hint === 'pathway'}
+    width={width}
+    height={height}
+    containerStyle={style}
+    pointerStyle={styles.pointer}
+    popover={
+      <KavuniText variant="headline" style={styles.hintText}>
+        {t('kavuni.speech.pages.catalog.index_tsx.findYourKidSPersonalizedCurriculumHere')}
+      </KavuniText>
+    }
+    onClose={() => hints.close('pathway', 'profile')}
+  />
+);
+
+function Landscape({ tab, selectTab, hints }: LayoutProps) {
+  const { background } = useTheme();
+  const stepTo = useSteps();
+  const stages = useVisibleStages('x', () => {});
+  const { height } = stages.window;
+  return (
+    <View style={[styles.page, tab === 'catalog' ? styles.sky : { backgroundColor: background }]}>
+      {tab === 'catalog' && (
+        <Image source={pictures.natureScene} resizeMode="cover" style={styles.scene} />
+      )}
+      <SpeechHeader
+        landscapeMode
+        tab={tab}
+        onTabChange={selectTab}
+        onProfileSelected={() => hints.close('profile')}
+      />
+      {tab === 'catalog' ? (
+        <ScrollView key="catalog" horizontal onScrollEndDrag={playSwipe('x')}>
+          <HomeLandscape onTabChange={selectTab} />
+        </ScrollView>
+      ) : (
+        <ScrollView
+          key="path"
+          horizontal
+          scrollEventThrottle={8}
+          onScrollEndDrag={playSwipe('x')}
+          onScroll={({ nativeEvent, timeStamp }) => {
+            const { x } = nativeEvent.contentOffset;
+            stages.move(x, stepTo(x, timeStamp).velocity);
+          }}
+        >
+          <SpeechLearningPath
+            horizontal
+            iconSize={height > 1000 ? 'large' : height < 800 ? 'small' : undefined}
+            visibleFrom={stages.from}
+            visibileTo={stages.to}
+            setFrames={stages.setFrames}
+          />
+        </ScrollView>
+      )}
+      <Tooltip
+        isVisible={hints.hint === 'profile'}
+        width={320}
+        height={100}
+        containerStyle={styles.profileHintWide}
+        pointerStyle={styles.pointer}
+        popover={
+          <KavuniText variant="headline" style={styles.hintText}>
+            {t('kavuni.speech.pages.catalog.index_tsx.everythingYouNeedToKnowAboutYourChildIsHere')}
+          </KavuniText>
+        }
+        onClose={() => hints.close('profile')}
+      />
+      <PathwayHint hints={hints} width={300} height={100} style={styles.pathwayHintWide} />
+    </View>
+  );
+}
+
+/** The first page of a signed-in family: what to practise, by category or along the path. */
+export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
+  const isTutorialDone = useAppSelector((state) => state.config.isTutorialShown === 'completed');
+  const [orientation] = useState(getOrientation);
+  const [tab, setTab] = useState<Tab>('catalog');
+  const hints = useHints();
+  const welcome = useWelcome();
+
+  const selectTab = (next: Tab) => {
+    SpeechSoundController.playSwitch();
+    if (next === tab) return;
+    setTab(next);
+    if (next !== 'learningPath') return;
+    welcome.show();
+    hints.close('pathway');
+  };
+  const select = useRef(selectTab);
+  select.current = selectTab;
+
+  useEffect(() => {
+    SpeechStatusBar.setCustomColor('white');
+    SpeechStatusBar.show();
+    handleStartUrl((chosen) => select.current(chosen));
+    lockOrientation();
+  }, []);
+  // A link may also come while the page is open.
+  const linked = tabOf(params.tab);
+  useEffect(() => {
+    if (!linked) return;
+    select.current(linked);
+    navigation.setParams({ tab: undefined });
+  }, [linked, navigation]);
+  useEffect(() => {
+    if (!isTutorialDone) return;
+    runIfSplashCompleted(() => {
+      backgroundMusic.start();
+      if (IS_IOS) askForTrackingAuthorization(false, 'catalog');
+    });
+  }, [isTutorialDone]);
+
+  const Layout = orientation === 'portrait' ? Portrait : Landscape;
+  return (
+    <>
+      <StatusBar barStyle="dark-content" backgroundColor="white" />
+      <Layout tab={tab} selectTab={selectTab} hints={hints} />
+      {welcome.isVisible && <LPSkipPopup onClose={welcome.close} />}
+      {isTutorialDone && <AppReviewPrompt openFeedback={() => navigate('FeedbackModal')} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  // The pane that is not shown must not make the page longer.
+  content: { overflow: 'hidden' },
+  spacer: { height: SPEECH_HEADER_HEIGHT + HEADER_PLATFORM },
+  aside: { position: 'absolute', top: 0, left: '100%', width: '100%' },
+  header: { position: 'absolute', top: 0, left: 0, right: 0, height: 300 },
+  pathwayHint: { position: 'absolute', left: 160, top: IS_ANDROID ? 110 : 160 },
+  pointer: { top: -10, left: 40 },
+  hintText: { color: 'white' },
+  // As the picture's upper edge
+  sky: { backgroundColor: '#A6E2FF' },
+  scene: { position: 'absolute', left: 0, right: 0, bottom: 0, width: '100%', height: '45%' },
+  profileHintWide: { position: 'absolute', left: 40, top: 110 },
+  pathwayHintWide: { position: 'absolute', right: 40, top: 110 },
+});
