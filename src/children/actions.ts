@@ -36,8 +36,8 @@ async function showPath(childId: string): Promise<void> {
   }
 }
 
-/** From now on the whole app is about this child. One without a path yet is led to the first test. */
-export const selectActiveChild =
+/** From now on the whole app is about this child. */
+export const makeCurrent =
   (child: Child): AppThunk =>
   (dispatch, getState) => {
     dispatch(selectChild(child));
@@ -46,6 +46,13 @@ export const selectActiveChild =
     loadCachedStreakData(child.id);
     if (IS_ANDROID)
       modules.KavuniAnalytics?.updateUserInfo?.(getState().common.profile?.id ?? '', child.id);
+  };
+
+/** The same, and leads a child without a path to the first test. */
+export const selectActiveChild =
+  (child: Child): AppThunk =>
+  (dispatch) => {
+    dispatch(makeCurrent(child));
     if (!Edition.select({ kavuni: true })) return;
     const { flowState } = child.childInfo;
     dispatch(setFlowState(child.id, flowState || 'developmentalTest'));

@@ -1,14 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { changePage } from '#app/actions.ts';
 import { FAMILY_MARGIN } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
-import { useAppDispatch } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
-import type { Language } from '#i18n/languages.ts';
-import { Translator, t } from '#i18n/lookup.ts';
+import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
-import { Button, Icon, KavuniText, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
+import { Icon, KavuniText, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
 
 const SCENE_RATIO = 768 / 2048;
 
@@ -19,8 +16,6 @@ interface UpcomingProps {
   header?: ReactNode;
   /** Given to pages that lie over the tabs. */
   onClose?: () => void;
-  /** Given to pages that stand alone and would otherwise hold the user. */
-  onContinue?: () => void;
 }
 
 /** Where the window is wide, the picture sinks below its edge. */
@@ -62,7 +57,7 @@ function Kite() {
   );
 }
 
-export function Upcoming({ title, icon, header, onClose, onContinue }: UpcomingProps) {
+export function Upcoming({ title, icon, header, onClose }: UpcomingProps) {
   const { primary } = useTheme();
   const isHigh = useWindowDimensions().height >= 600;
   return (
@@ -93,13 +88,6 @@ export function Upcoming({ title, icon, header, onClose, onContinue }: UpcomingP
         <KavuniText variant="body" style={styles.text}>
           {t('upcoming')}
         </KavuniText>
-        {onContinue && (
-          <Button
-            title={t('kavuni.shared.developmentalTest.disorders_tsx.continue')}
-            style={styles.button}
-            onPress={onContinue}
-          />
-        )}
       </View>
     </View>
   );
@@ -111,22 +99,6 @@ export const upcoming =
   ({ navigation }: Partial<ScreenProps>) => (
     <Upcoming title={title()} icon={icon} onClose={isModal ? navigation?.goBack : undefined} />
   );
-
-type Title = string | Readonly<Record<Language, string>>;
-
-/** Stands alone, and so leads on: nobody is held there. */
-export const upcomingPage =
-  (title: Title, icon: IconName, next = 'appselect') =>
-  () => {
-    const dispatch = useAppDispatch();
-    return (
-      <Upcoming
-        title={typeof title === 'string' ? title : title[Translator.locale]}
-        icon={icon}
-        onContinue={() => dispatch(changePage(next, 'upcoming'))}
-      />
-    );
-  };
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
@@ -152,5 +124,4 @@ const styles = StyleSheet.create({
   },
   title: { marginTop: 24, textAlign: 'center' },
   text: { marginTop: 8, textAlign: 'center' },
-  button: { marginTop: 24, minWidth: 200 },
 });

@@ -1,11 +1,10 @@
 import { type ComponentType, lazy } from 'react';
 import { Edition } from '#app/constants/identity.ts';
 import { type RootPage, rootPageOf } from '#app/navigation/rootPages.ts';
-import { upcomingPage } from '#common/upcoming.tsx';
 
 const pages: Record<RootPage, ComponentType> = {
   '/family': lazy(() => import('#family/FamilyRoot.tsx')),
-  '/school': upcomingPage('School', 'education'),
+  '/school': lazy(() => import('#school/index.tsx')),
   '/mlConsent': lazy(() => import('#child/consents/MLConsentScreen.tsx')),
   '/aydinlatma': lazy(() => import('#child/consents/AydinlatmaScreen.tsx')),
   '/child': lazy(() => import('#child/index.tsx')),

@@ -5,6 +5,8 @@ export { COMMIT_SHORT_REV } from './revision.ts';
  * nothing else may name an address of the services.
  */
 export const APP_HOST = 'app.kavuni.com';
+/** In links to pages of the school. */
+export const SCHOOL_HOST = 'school.kavuni.com';
 /** In links to pages of the speech app. */
 export const SPEECH_HOST = 'speech.kavuni.com';
 export const WEBSITE = 'https://www.kavuni.com';

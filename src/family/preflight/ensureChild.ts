@@ -2,6 +2,7 @@ import { childCreated } from '#account/setUp/account.ts';
 import { selectChild, setUserHasNoChildren } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
+import { isDemo } from '#children/demo.ts';
 import { t } from '#i18n/lookup.ts';
 import { type Child, Gender } from '#messages/generated/apipb/child.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
@@ -9,7 +10,6 @@ import type { Init } from '#messages/message.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { setUserInfo } from '#sdk/analytics/index.ts';
 
-const isDemo = ({ childInfo }: Child) => childInfo.demo === 'true';
 const isSchool = () => Edition.select({ school: true }) ?? false;
 
 const accountId = () => store.getState().config.session?.profileID;

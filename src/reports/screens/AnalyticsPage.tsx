@@ -1,8 +1,7 @@
-import { useEffect, useReducer } from 'react';
-import { AppState, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_ANDROID } from '#app/constants/layout.ts';
-import { type ScreenProps, useDidFocus } from '#app/navigation/navigators/index.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { TabHeader } from '#common/widgets/index.ts';
@@ -11,17 +10,7 @@ import { colors, Divider } from '#packages/kavuni-ui/index.ts';
 import { PlayedGameList } from '../components/PlayedGameList.tsx';
 import { RecentGames } from '../components/RecentGames.tsx';
 import { TodayStreakBox } from '../components/TodayStreakBox.tsx';
-
-/** Raised when the page comes back into view: another day, game or phone may have changed it. */
-function useVisit(navigation: ScreenProps['navigation']): number {
-  const [visit, raise] = useReducer((count: number) => count + 1, 0);
-  useDidFocus({ navigation }, raise);
-  useEffect(() => {
-    const app = AppState.addEventListener('change', (state) => state === 'active' && raise());
-    return () => app.remove();
-  }, []);
-  return visit;
-}
+import { useVisit } from '../useVisit.ts';
 
 /** What the selected child does today, and did of late. */
 export function AnalyticsPage({ navigation }: ScreenProps) {

@@ -1,4 +1,4 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import {
   createNavigatorFactory,
   type DefaultNavigatorOptions,
@@ -14,7 +14,13 @@ import { createStackNavigator, type StackNavigationOptions } from '@react-naviga
 import { type ComponentType, type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RoutePage, type RoutePageProps } from './RoutePage.tsx';
-import { isNavigator, type LayoutProps, type Navigator, type Params } from './table.ts';
+import {
+  isNavigator,
+  type LayoutProps,
+  type Navigator,
+  type Params,
+  type TabBarProps,
+} from './table.ts';
 
 const styles = StyleSheet.create({ full: { flex: 1 } });
 
@@ -68,6 +74,23 @@ function Frame({ layout: Layout, active, children }: FrameProps) {
   );
 }
 
+const ownBar =
+  (Bar: ComponentType<TabBarProps>) =>
+  ({ state, navigation }: BottomTabBarProps) => {
+    const active = state.routes[state.index];
+    function press(name: string): void {
+      const target = state.routes.find((route) => route.name === name);
+      if (!target) return;
+      const { defaultPrevented } = navigation.emit({
+        type: 'tabPress',
+        target: target.key,
+        canPreventDefault: true,
+      });
+      if (target !== active && !defaultPrevented) navigation.navigate(name);
+    }
+    return <Bar active={active?.name ?? ''} press={press} />;
+  };
+
 interface Framed {
   state: NavigationState;
   children: ReactNode;
@@ -79,7 +102,7 @@ type Given = Omit<RoutePageProps, 'screen'>;
 export function Drawn({ navigator }: { navigator: Navigator }) {
   const { kind, routes, first, options } = navigator;
   const { Navigator, Screen } = drawings[kind];
-  const { layout, defaults } = options;
+  const { layout, defaults, tabBar } = options;
   const { cardStyle } = (defaults ?? {}) as StackNavigationOptions;
   return (
     <Navigator
@@ -91,6 +114,7 @@ export function Drawn({ navigator }: { navigator: Navigator }) {
         cardStyle: [styles.full, cardStyle],
       }}
       backBehavior="initialRoute"
+      {...(tabBar && { tabBar: ownBar(tabBar) })}
       layout={
         layout &&
         (({ state, children }: Framed) => (

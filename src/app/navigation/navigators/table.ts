@@ -41,13 +41,23 @@ export interface StackOptions extends NavigatorOptions<StackNavigationOptions> {
   mode?: 'card' | 'modal';
 }
 
-export type TabOptions = NavigatorOptions<BottomTabNavigationOptions>;
+export interface TabBarProps {
+  /** The name of the tab on screen. */
+  active: string;
+  /** As a press on the tab of this route does; one on the active tab leads back to its first page. */
+  press: (name: string) => void;
+}
+
+export interface TabOptions extends NavigatorOptions<BottomTabNavigationOptions> {
+  /** Takes the place of the usual bar. */
+  tabBar?: ComponentType<TabBarProps>;
+}
 
 export interface Navigator {
   kind: Kind;
   routes: Record<string, Route>;
   first: string;
-  options: NavigatorOptions<object>;
+  options: NavigatorOptions<object> & Pick<TabOptions, 'tabBar'>;
 }
 
 const isRoute = (entry: Routes[string]): entry is Route => 'screen' in entry;

@@ -1,0 +1,141 @@
+import { useCallback, useMemo, useState } from 'react';
+import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { isDemo } from '#children/demo.ts';
+import { TopHeader } from '#common/widgets/index.ts';
+import { t } from '#i18n/lookup.ts';
+import type { Child } from '#messages/generated/apipb/child.ts';
+import {
+  Button,
+  Divider,
+  Icon,
+  IconButton,
+  KavuniText,
+  TextButton,
+} from '#packages/kavuni-ui/index.ts';
+import { openStudent, studentsOf } from '../students.ts';
+import { AddTile, StudentTile } from './StudentTile.tsx';
+
+const CLASS = 'kavuni.family.classroom.page_tsx';
+const PAGE = 'kavuni.school.classroom.page_tsx';
+
+/** The teacher's students. */
+export function ClassroomPage({ navigation }: ScreenProps) {
+  const dispatch = useAppDispatch();
+  const children = useAppSelector(({ common }) => common.children);
+  const [isEditing, setEditing] = useState(false);
+  const all = useMemo(() => studentsOf(children), [children]);
+  const own = useMemo(() => all.filter((student) => !isDemo(student)), [all]);
+
+  const { navigate } = navigation;
+  const add = () => navigate('AddStudent');
+  const press = useCallback(
+    (student: Child) => {
+      if (!isEditing) {
+        dispatch(openStudent(student));
+        return;
+      }
+      navigate('AddStudent', { child: student });
+      setEditing(false);
+    },
+    [isEditing, dispatch, navigate],
+  );
+
+  const addTitle = t('kavuni.family.settings.child_tsx.addStudent');
+  const editTitle = t(`${CLASS}.editStudents`);
+  return (
+    <SafeAreaView edges={['top']} style={styles.page}>
+      <StatusBar translucent barStyle="dark-content" />
+      <ScrollView>
+        <TopHeader top={20} text={t('tabBar.classroom')} />
+        <View style={styles.bar}>
+          <View style={styles.texts}>
+            <KavuniText variant="title2" accessibilityRole="header">
+              {isEditing ? editTitle : t(`${CLASS}.students`)}
+            </KavuniText>
+            <KavuniText variant="body" color="textSecondary">
+              {own.length
+                ? t(`${CLASS}.youHaveCountStudents`, { count: own.length })
+                : t(`${CLASS}.noStudentsAdded`)}
+            </KavuniText>
+          </View>
+          {isEditing ? (
+            <TextButton title={t(`${PAGE}.done`)} onPress={() => setEditing(false)} />
+          ) : (
+            <>
+              <IconButton
+                testID="addStudent"
+                size="medium"
+                apperance="subtle"
+                accessibilityLabel={addTitle}
+                Icon={<Icon name="plus" />}
+                onPress={add}
+              />
+              {own.length > 0 && (
+                <IconButton
+                  testID="editStudents"
+                  size="medium"
+                  apperance="subtle"
+                  accessibilityLabel={editTitle}
+                  Icon={<Icon name="edit" />}
+                  onPress={() => setEditing(true)}
+                />
+              )}
+            </>
+          )}
+        </View>
+        <Divider size="thin" />
+        <View style={styles.grid}>
+          {(isEditing ? own : all).map((student) => (
+            <StudentTile key={student.id} student={student} isEditing={isEditing} onPress={press} />
+          ))}
+          {!isEditing && <AddTile title={addTitle} onPress={add} />}
+        </View>
+        <Divider />
+        <View style={styles.more}>
+          <Button
+            testID="support"
+            apperance="subtle"
+            title={t(`${PAGE}.support`)}
+            LeftIcon={<Icon name="support" />}
+            style={styles.button}
+            onPress={() => navigate('FeedbackModal', { leftMode: 'close' })}
+          />
+          <Button
+            testID="settings"
+            apperance="subtle"
+            title={t(`${PAGE}.settings`)}
+            LeftIcon={<Icon name="gear" />}
+            style={styles.button}
+            onPress={() => navigate('Settings')}
+          />
+        </View>
+      </ScrollView>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: IS_IPAD ? 24 : 16 },
+  texts: { flex: 1 },
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    width: '100%',
+    maxWidth: 900,
+    alignSelf: 'center',
+    paddingTop: 24,
+  },
+  more: {
+    flexDirection: IS_IPAD ? 'row' : 'column',
+    justifyContent: 'center',
+    gap: 16,
+    padding: 24,
+  },
+  button: { minWidth: IS_IPAD ? 260 : undefined },
+});

@@ -1,0 +1,47 @@
+import { memo, useEffect, useState } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { IS_IPAD } from '#app/constants/layout.ts';
+import { AppContainer, type ContainerHandle } from '#app/navigation/navigators/index.ts';
+import { setTopLevelNavigator } from '#app/navigation/service.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import { familyTheme } from '#common/theme.ts';
+import { ThemeContext } from '#packages/kavuni-ui/index.ts';
+import { orientation } from '#sdk/native/orientation.ts';
+import { SchoolRoutes, URI_PREFIX } from './routes.ts';
+
+/** A tap on the student in child mode leads here. */
+function showAskedChild({ navigate }: ContainerHandle): void {
+  const { navigation, common } = store.getState();
+  if (navigation.url.query.showChildInfo === '1' && common.child)
+    navigate('Student', { studentID: common.child.id });
+}
+
+/** The teacher's side of the app. */
+function SchoolApp() {
+  useAppSelector((state) => state.common.language);
+  const [container, setContainer] = useState<ContainerHandle | null>(null);
+
+  useEffect(() => {
+    if (IS_IPAD) orientation.unlockAllOrientations();
+    else orientation.lockToPortrait();
+  }, []);
+  useEffect(() => {
+    setTopLevelNavigator(container);
+    if (container) showAskedChild(container);
+    return () => setTopLevelNavigator(null);
+  }, [container]);
+
+  return (
+    <ThemeContext.Provider value={familyTheme}>
+      <View style={styles.full}>
+        <StatusBar translucent backgroundColor="transparent" />
+        <AppContainer navigator={SchoolRoutes} onNavigator={setContainer} uriPrefix={URI_PREFIX} />
+      </View>
+    </ThemeContext.Provider>
+  );
+}
+
+export default memo(SchoolApp);
+
+const styles = StyleSheet.create({ full: { flex: 1 } });

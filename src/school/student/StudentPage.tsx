@@ -1,0 +1,66 @@
+import { useEffect } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import type { LayoutProps } from '#app/navigation/navigators/index.ts';
+import { navigate } from '#app/navigation/service.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import { makeCurrent } from '#children/actions.ts';
+import { t } from '#i18n/lookup.ts';
+import { Icon, IconButton, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { colorOf, nameOf } from '../students.ts';
+
+/**
+ * Stands around the tabs, which show and change the selected child: they are drawn only while that
+ * is the student of this page.
+ */
+export function StudentPage({ params: { studentID }, children }: LayoutProps) {
+  const dispatch = useAppDispatch();
+  const student = useAppSelector(({ common }) =>
+    common.children?.find(({ id, active }) => id === studentID && active),
+  );
+  const isSelected = useAppSelector(({ common }) => common.child?.id === studentID);
+
+  const knownID = student?.id;
+  // Once for each student that the page is opened for: while it closes, the next one is selected.
+  useEffect(() => {
+    const { child, children } = store.getState().common;
+    const opened = children?.find(({ id }) => id === knownID);
+    if (opened && child?.id !== knownID) dispatch(makeCurrent(opened));
+  }, [knownID, dispatch]);
+
+  return (
+    <SafeAreaView edges={['top']} style={[styles.page, { backgroundColor: colorOf(student) }]}>
+      <StatusBar translucent barStyle="light-content" />
+      <View style={styles.header}>
+        <IconButton
+          testID="closeStudent"
+          size="small"
+          apperance="subtle"
+          accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
+          Icon={<Icon name="xmark" />}
+          onPress={() => navigate('Classroom')}
+        />
+        <KavuniText
+          variant="title2"
+          accessibilityRole="header"
+          numberOfLines={1}
+          style={styles.name}
+        >
+          {nameOf(student)}
+        </KavuniText>
+        <View style={styles.balance} />
+      </View>
+      <View style={styles.panel}>{student && isSelected && children}</View>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  name: { flex: 1, color: 'white', textAlign: 'center' },
+  // As wide as the button, so that the name stands in the middle.
+  balance: { width: 38 },
+  panel: { flex: 1, backgroundColor: 'white' },
+});

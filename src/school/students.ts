@@ -1,0 +1,26 @@
+import { colors } from '#app/constants/layout.ts';
+import { navigate } from '#app/navigation/service.ts';
+import type { AppThunk } from '#app/store/index.ts';
+import { makeCurrent } from '#children/actions.ts';
+import { isDemo } from '#children/demo.ts';
+import { t } from '#i18n/lookup.ts';
+import type { Child } from '#messages/generated/apipb/child.ts';
+
+/** The teacher's class: the demo student first, and nobody who was removed. */
+export function studentsOf(children: readonly Child[] = []): Child[] {
+  const active = children.filter((child) => child.active);
+  return [...active.filter(isDemo), ...active.filter((child) => !isDemo(child))];
+}
+
+export const nameOf = (student?: Child): string =>
+  student?.firstName || t('kavuni.school.classroom.page_tsx.student');
+
+export const colorOf = (student?: Child): string => student?.childInfo.color || colors.azure;
+
+/** The whole app follows: reports, games, and whoever plays next are this student's. */
+export const openStudent =
+  (student: Child): AppThunk =>
+  (dispatch) => {
+    dispatch(makeCurrent(student));
+    navigate('Student', { studentID: student.id });
+  };
