@@ -5,6 +5,7 @@ const { settings } = shell();
 
 export const APP_HOST = 'app.kavuni.com';
 export const SPEECH_HOST = 'speech.kavuni.com';
+export const SCHOOL_HOST = 'school.kavuni.com';
 export const WEBSITE = settings.website;
 export const TODDLER_WEBSITE = settings.website;
 export const PARTNER_WEBSITE = settings.website;

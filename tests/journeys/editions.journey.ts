@@ -46,7 +46,7 @@ const editions: Edition[] = [
     edition: 'school',
     welcome: 'Welcome to Kavuni School',
     ways: ['email', 'signin'],
-    firstPage: 'School',
+    firstPage: 'Classroom',
   },
   {
     edition: 'relva',

@@ -102,7 +102,10 @@ export const family = {
   classroom: {
     page_tsx: {
       noStudentsAdded: 'No students added',
-      youHaveCountStudents: 'You have {{count}} students',
+      youHaveCountStudents: {
+        one: 'You have {{count}} student',
+        other: 'You have {{count}} students',
+      },
       students: 'Students',
       editStudents: 'Edit Students',
     },

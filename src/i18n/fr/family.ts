@@ -104,7 +104,10 @@ export const family: Translated<typeof en> = {
   classroom: {
     page_tsx: {
       noStudentsAdded: 'Aucun élève ajouté',
-      youHaveCountStudents: 'Vous avez {{count}} élèves',
+      youHaveCountStudents: {
+        one: 'Vous avez {{count}} élève',
+        other: 'Vous avez {{count}} élèves',
+      },
       students: 'Élèves',
       editStudents: 'Modifier les élèves',
     },

@@ -38,7 +38,8 @@ export function StudentPage({ params: { studentID }, children }: LayoutProps) {
           size="small"
           apperance="subtle"
           accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
-          Icon={<Icon name="xmark" />}
+          Icon={<Icon name="xmark" color="white" />}
+          style={styles.close}
           onPress={() => navigate('Classroom')}
         />
         <KavuniText
@@ -59,6 +60,7 @@ export function StudentPage({ params: { studentID }, children }: LayoutProps) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  close: { backgroundColor: 'rgba(0, 0, 0, 0.2)' },
   name: { flex: 1, color: 'white', textAlign: 'center' },
   // As wide as the button, so that the name stands in the middle.
   balance: { width: 38 },

@@ -1,5 +1,12 @@
 import { useEffect } from 'react';
-import { ScrollView, StatusBar, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  ScrollView,
+  StatusBar,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { openChild } from '#app/navigation/appSwitch.ts';
@@ -138,14 +145,14 @@ export function SettingsList({ style, active }: SettingsListProps) {
       {isSchool && <StatusBar translucent={false} />}
       <Navigation.Bar
         left={
-          <>
+          <View style={styles.title}>
             {isSchool && (
               <Navigation.BackItem Icon={<Icon name="xmark" size={21} />} apperance="subtle" />
             )}
             <KavuniText variant="title3" accessibilityRole="header">
               {t(`${TEXTS}.settings`)}
             </KavuniText>
-          </>
+          </View>
         }
         right={<ChildButton />}
       />
@@ -202,6 +209,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
 
 const styles = StyleSheet.create({
   content: { paddingTop: PAGE_TOP, paddingBottom: 32 },
+  title: { flexDirection: 'row', alignItems: 'center' },
   card: { marginHorizontal: 16, marginBottom: 16, paddingTop: 0, overflow: 'hidden' },
   row: { paddingVertical: 24 },
   end: { alignSelf: 'center', marginTop: 16 },
