@@ -104,7 +104,10 @@ export const family: Translated<typeof en> = {
   classroom: {
     page_tsx: {
       noStudentsAdded: 'Noch keine Schüler hinzugefügt',
-      youHaveCountStudents: 'Du hast {{count}} Schüler',
+      youHaveCountStudents: {
+        one: 'Du hast {{count}} Schüler',
+        other: 'Du hast {{count}} Schüler',
+      },
       students: 'Schüler',
       editStudents: 'Schüler bearbeiten',
     },

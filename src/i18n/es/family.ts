@@ -106,7 +106,7 @@ export const family: Translated<typeof en> = {
   classroom: {
     page_tsx: {
       noStudentsAdded: 'Aún no has añadido alumnos',
-      youHaveCountStudents: 'Alumnos: {{count}}',
+      youHaveCountStudents: { one: 'Alumnos: {{count}}', other: 'Alumnos: {{count}}' },
       students: 'Alumnos',
       editStudents: 'Editar alumnos',
     },

@@ -105,7 +105,7 @@ export const family: Translated<typeof en> = {
   classroom: {
     page_tsx: {
       noStudentsAdded: 'Henüz öğrenci eklenmedi',
-      youHaveCountStudents: '{{count}} öğrenciniz var',
+      youHaveCountStudents: { one: '{{count}} öğrenciniz var', other: '{{count}} öğrenciniz var' },
       students: 'Öğrenciler',
       editStudents: 'Öğrencileri Düzenle',
     },
