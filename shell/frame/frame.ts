@@ -124,7 +124,10 @@ function goHome(pressed: boolean) {
 }
 phone.addEventListener('click', () => home && goHome(false));
 
-const notices = createNotices(() => goHome(false));
+const notices = createNotices((link) => {
+  goHome(false);
+  if (link) inApp()?.receiveLink(link);
+});
 phone.append(notices.element);
 
 async function showDue() {

@@ -2,18 +2,24 @@ import './notices.css';
 
 export interface Notice {
   at: number;
-  content: { title: string; body: string; category?: string };
+  content: {
+    title: string;
+    body: string;
+    category?: string;
+    /** `launchUrl` is what a tap opens. */
+    userInfo?: { launchUrl?: string };
+  };
 }
 
 const MOST = 4;
 
 /** What the phone shows of the app's notifications: over the screen, the latest on top. */
-export function createNotices(openApp: () => void) {
+export function createNotices(openApp: (link?: string) => void) {
   const list = document.createElement('ol');
   list.className = 'notices';
   return {
     element: list,
-    show({ at, content: { title, body } }: Notice) {
+    show({ at, content: { title, body, userInfo } }: Notice) {
       const time = new Date(at).toLocaleString([], {
         day: 'numeric',
         month: 'short',
@@ -33,7 +39,7 @@ export function createNotices(openApp: () => void) {
       notice.onclick = (event) => {
         event.stopPropagation();
         entry.remove();
-        openApp();
+        openApp(userInfo?.launchUrl);
       };
       list.prepend(entry);
       while (list.childElementCount > MOST) list.lastElementChild?.remove();

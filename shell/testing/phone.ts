@@ -16,7 +16,7 @@ export interface Restart extends Omit<Pretend, 'services' | 'settings'> {
 /** A phone that keeps its data for the tests of one file, with a backend of its own. */
 export function withPhone() {
   const held = withBackend();
-  installTestHost();
+  const { directories } = installTestHost();
   const folder = mkdtempSync(join(tmpdir(), 'phone-'));
   const phone = createServices(folder, (name, payload) => DeviceEventEmitter.emit(name, payload));
   afterAll(() => {
@@ -35,6 +35,7 @@ export function withPhone() {
       const issuer = `http://${httpAddress}`;
       return pretend({
         ...device,
+        info: { ...directories, ...device.info },
         services: (method, args) => answer?.(method, args) ?? phone.run(method, args),
         settings: { issuer, accounts: `${issuer}/accounts`, discovery: rpcAddress },
       });

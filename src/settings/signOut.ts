@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { changePage, forgetAccount } from '#app/actions.ts';
+import { forgetAccount, openBoarding } from '#app/actions.ts';
 import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { startAgain } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
@@ -36,7 +36,7 @@ export async function signOutAndReset(): Promise<void> {
     );
     FlowNotifications.clear();
     store.dispatch(forgetAccount());
-    store.dispatch(changePage('boarding', 'settings'));
+    store.dispatch(openBoarding('settings'));
     // Only now: what it puts into the store must outlive the reset.
     if (IS_FAMILY_APP) startAgain();
   } catch (error) {

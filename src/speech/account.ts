@@ -111,12 +111,12 @@ export async function initAccount(
   );
   setUserInfo(profile.email, profile.id, '');
 
-  // None of this may keep the first page waiting.
-  later(0, () => {
-    if (!hasTestGroups) checkAbTestsFromRemote(session);
-    downloadExercises(data.result.exercises);
-  });
+  // The first page comes first.
   later(1000, () => {
+    if (!hasTestGroups) checkAbTestsFromRemote(session);
+    downloadExercises(data.result.exercises).catch((error) =>
+      logger.warn('the exercises are not all on the phone', error),
+    );
     modules.DontGoNotification.setEnabled(profile.labels.dontGoNotification !== 'false');
     setUpReminders(Languages.en).catch((error) =>
       logger.warn('the reminders were not set up', error),

@@ -4,6 +4,7 @@ import type {
   Media,
   MediaVariation,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { watchAccount } from '#sdk/app.ts';
 import { dirs, exists, downloadFile as fetchFile, ls, mkdir } from '#sdk/files.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
@@ -79,6 +80,7 @@ const cachedNames = () => new Set(ls(cacheDir).value);
 
 /** Starts the downloads that are missing, a few at a time: the child may be using the app. */
 export async function downloadExercises(exercises: readonly Exercise[]): Promise<void> {
+  const hasLeft = watchAccount();
   prepare();
   const known = cachedNames();
   for (const { video, narrativeInitial, narrativeEnding, thumbnail } of exercises) {
@@ -96,6 +98,7 @@ export async function downloadExercises(exercises: readonly Exercise[]): Promise
       hasStarted = true;
     }
     if (hasStarted) await new Promise((resolve) => setTimeout(resolve));
+    if (hasLeft()) return;
   }
 }
 

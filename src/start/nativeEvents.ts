@@ -1,9 +1,9 @@
 import { Alert } from 'react-native';
 import {
   changeOrientation,
-  changePage,
   forgetAccount,
   initialData,
+  openBoarding,
   setSession,
 } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
@@ -42,7 +42,7 @@ async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved
     logger.warn('the reminders were not cancelled', error),
   );
   store.dispatch(forgetAccount());
-  store.dispatch(changePage('boarding', 'settings'));
+  store.dispatch(openBoarding('settings'));
   Alert.alert(t('boarding.signedOut'), t('boarding.signedOutReason'), [{ text: t('ok') }]);
 }
 

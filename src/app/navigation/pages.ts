@@ -1,8 +1,10 @@
+import { App } from '#app/constants/identity.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { navigationPush, navigationReset } from './actions.ts';
 import { parseAddress, type Query, url } from './address.ts';
 import type { AppUrl } from './appUrl.ts';
+import { reset } from './service.ts';
 
 const logger = createLogger('actions.boarding');
 
@@ -21,6 +23,12 @@ export const addressOf = (page: string): string => SHORT_NAMES[page] ?? url(page
 
 export const changePage = (page: string, ref: string): AppThunk =>
   resetRootPage(page, addressOf(page), ref);
+
+/** To the sign-in, once nobody is signed in any more. */
+export const openBoarding: (ref: string) => AppThunk = App.select({
+  speech: () => () => reset('Boarding'),
+  default: (ref: string) => changePage('boarding', ref),
+});
 
 /**
  * The address of a page that comes up by itself: a gate that a link or a notice has opened in the

@@ -1,0 +1,132 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { withPhone } from '../../shell/testing/phone.ts';
+
+const held = withPhone();
+
+beforeEach(() => {
+  for (const level of ['error', 'info', 'log', 'warn'] as const)
+    vi.spyOn(console, level).mockReturnValue();
+});
+
+let leave = () => {};
+afterEach(() => {
+  leave();
+  held.backend.faults.clear();
+});
+
+/** The speech app as a fresh process, brought up to its first page. */
+async function start() {
+  leave();
+  const calls: string[] = [];
+  held.restart({
+    app: 'speech',
+    edition: 'speech',
+    answer(method, args) {
+      if (method.startsWith('grpc.')) calls.push(String(args[1]).slice(1));
+      return undefined;
+    },
+  });
+  const { store } = await import('#app/store/index.ts');
+  leave = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
+  const { start: bringUp } = await import('#start/index.ts');
+  const { startSpeech } = await import('#speech/start.ts');
+  vi.mocked(console.info).mockClear();
+  await bringUp(() => {}, startSpeech);
+  const page = await vi.waitFor(() => {
+    const told = vi.mocked(console.info).mock.calls.find((line) => line.includes('first page'));
+    expect(told).toBeDefined();
+    return told?.at(-1);
+  });
+  return { store, calls: calls.filter((call) => !call.startsWith('apipb.Discovery')), page };
+}
+
+/** A new family on the phone that the last process runs on. */
+async function signUp(email: string) {
+  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+  const { setSession } = await import('#app/actions.ts');
+  const { store } = await import('#app/store/index.ts');
+  const { initAccount } = await import('#speech/account.ts');
+  const api = newAccountsApi();
+  await api.register({ email, password: 'playtime', firstName: 'Ada', lastName: 'B' });
+  const session = await api.login(email, 'playtime');
+  store.dispatch(setSession(session));
+  session.save();
+  await initAccount(session, store.getState().common.cloud, true);
+  return session.profileID;
+}
+
+test('a family comes back without a request, and the next one finds nothing of it', async () => {
+  expect((await start()).page).toBe('Boarding');
+  const first = await signUp('first@example.com');
+
+  held.backend.faults.set('*', { kind: 'drop' });
+  const back = await start();
+  expect([back.page, back.calls]).toEqual(['Home', []]);
+  const { speech, common } = back.store.getState();
+  expect(common.profile?.id).toBe(first);
+  expect(speech.user).toMatchObject({ parentId: first, stageTrack: 'Default_2' });
+  expect(speech.categories.length).toBeGreaterThan(7);
+  expect(speech.exercises.length).toBeGreaterThan(59);
+  expect(speech.exercises[0]?.category?.id).toBe(speech.exercises[0]?.categoryId);
+  expect(speech.tracks?.[0]?.stages.length).toBeGreaterThan(3);
+  const { exists } = await import('#sdk/files.ts');
+  expect(exists(speech.stickerDbPath)).toBe(true);
+  held.backend.faults.clear();
+
+  const { messages } = await import('#speech/reminderMessages.ts');
+  const ids = new Set([...speech.categories, ...speech.exercises].map(({ id }) => id));
+  for (const { exerciseID, categoryID } of messages)
+    expect(ids).toContain(exerciseID ?? categoryID ?? 'moo');
+
+  // The phone keeps the photos and, were the tables not emptied, the first family's children.
+  const { createText, mkdir } = await import('#sdk/files.ts');
+  const { cacheSpeechUser, practicePhotosDir } = await import('#sdk/storage/index.ts');
+  const { SpeechUser } = await import('#messages/generated/kavuni/speech/v1/speech.ts');
+  mkdir(practicePhotosDir);
+  createText(`${practicePhotosDir}/1.${first}.jpg`, 'photo');
+  const { signOut } = await import('#sdk/accounts/index.ts');
+  await signOut();
+  cacheSpeechUser(SpeechUser.create({ userId: first, parentId: first }));
+
+  expect((await start()).page).toBe('Boarding');
+  const second = await signUp('second@example.com');
+  const next = await start();
+  const { getSpeechImages } = await import('#speech/actions.ts');
+  next.store.dispatch(getSpeechImages());
+  const { user, userList, images } = next.store.getState().speech;
+  expect([user.parentId, userList.map(({ parentId }) => parentId), images]).toEqual([
+    second,
+    [second],
+    [],
+  ]);
+});
+
+test('without a cache and without the service there is nothing to show but the welcome', async () => {
+  await start();
+  const { removeBlob } = await import('#sdk/storage/index.ts');
+  removeBlob('app-profile');
+  held.backend.faults.set('*', { kind: 'drop' });
+  expect((await start()).page).toBe('Boarding');
+});
+
+test('completed practice is marked for the child who did it', async () => {
+  const { store, page } = await start();
+  expect(page).toBe('Home');
+  const { completeExercise, switchSpeechUser } = await import('#speech/actions.ts');
+  const { addKidUser } = await import('#speech/users.ts');
+  const isDone = (id: string) =>
+    store.getState().speech.exercises.find((exercise) => exercise.id === id)?.isCompleted ?? false;
+
+  const done = vi.fn();
+  store.dispatch(completeExercise({ id: 'moo' }, undefined, done));
+  await vi.waitFor(() => expect(done).toHaveBeenCalledWith(true));
+  expect(isDone('moo')).toBe(true);
+
+  const { user } = store.getState().speech;
+  const sister = await addKidUser({ parentId: user.parentId, annotations: { name: 'Eda' } });
+  store.dispatch(switchSpeechUser(sister));
+  expect(isDone('moo')).toBe(false);
+  store.dispatch(completeExercise({ id: 'no-such' }, undefined, done));
+  await vi.waitFor(() => expect(done).toHaveBeenLastCalledWith(false));
+  expect((await start()).store.getState().speech.user.userId).toBe(sister.userId);
+});
