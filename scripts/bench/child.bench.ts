@@ -7,10 +7,10 @@ import { startShell } from '../../shell/start.ts';
 import { keepSession, login } from '../../tests/journeys/session.ts';
 import { findChromium } from '../chromium.mjs';
 import type { Bench } from './bench.ts';
+import { frameRows, framesDuring } from './frames.ts';
 
 const GAMES = 60;
 const SIZE = { width: 800, height: 390 };
-const SLOW = 50;
 
 /** The sample games again and again, all on the home page. */
 function fillHome(): void {
@@ -35,37 +35,19 @@ const withoutDownloads = () => {
 
 /** Drags with one finger until the list under it stands still. Gives the times of all frames. */
 async function drag(page: Page): Promise<number[]> {
-  // tsx names functions by a helper of its own, which the page lacks.
-  await page.evaluate('globalThis.__name = (work) => work');
   const device = await page.context().newCDPSession(page);
-  const frames = page.evaluate(
-    () =>
-      new Promise<number[]>((resolve) => {
-        const times: number[] = [];
-        let last = performance.now();
-        const count = (now: number) => {
-          times.push(now - last);
-          last = now;
-          if (document.title === 'dragged') resolve(times);
-          else requestAnimationFrame(count);
-        };
-        requestAnimationFrame(count);
-      }),
-  );
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0) =>
     device.send('Input.dispatchTouchEvent', {
       type,
       touchPoints: type === 'touchEnd' ? [] : [{ x, y: 250 }],
     });
-  for (let swipe = 0; swipe < 30; swipe++) {
-    await touch('touchStart', 780);
-    for (let x = 750; x >= 30; x -= 30) await touch('touchMove', x);
-    await touch('touchEnd');
-  }
-  await page.evaluate(() => {
-    document.title = 'dragged';
+  return framesDuring(page, async () => {
+    for (let swipe = 0; swipe < 30; swipe++) {
+      await touch('touchStart', 780);
+      for (let x = 750; x >= 30; x -= 30) await touch('touchMove', x);
+      await touch('touchEnd');
+    }
   });
-  return frames;
 }
 
 const bench: Bench = async () => {
@@ -95,23 +77,7 @@ const bench: Bench = async () => {
     );
     if (rest > 1) throw new Error(`the row was not dragged to its end: ${rest} left`);
 
-    const longest = (times: number[]) => `${Math.max(...times).toFixed(0)} ms`;
-    const slow = (times: number[]) =>
-      `${((100 * times.filter((time) => time > SLOW).length) / times.length).toFixed(1)} %`;
-    return [
-      {
-        name: `dragging a home page of ${GAMES} games: longest frame`,
-        measured: longest(moving),
-        comparedWith: `an empty page, ${longest(still)}`,
-        aim: `below ${SLOW} ms`,
-      },
-      {
-        name: `its frames over ${SLOW} ms`,
-        measured: slow(moving),
-        comparedWith: `an empty page, ${slow(still)}`,
-        aim: 'none',
-      },
-    ];
+    return frameRows(`dragging a home page of ${GAMES} games`, moving, still);
   } finally {
     await browser.close();
     await shell.stop();

@@ -17,7 +17,7 @@ import { pipeline } from 'node:stream/promises';
 import type { ReadableStream } from 'node:stream/web';
 import { fileURLToPath } from 'node:url';
 import type { Host } from '#sdk/native/host.ts';
-import { createFence, type Fence } from './fence.ts';
+import type { Fence } from './fence.ts';
 import { attempt } from './result.ts';
 
 type HostFiles = Pick<
@@ -73,7 +73,10 @@ export function createFiles(fence: Fence, temporaryDirectory: string): HostFiles
     fs_mv: (from, to) => attempt(() => renameSync(fence(from), fence(to))),
     fs_cp: (from, to) => attempt(() => cpSync(fence(from), fence(to), { recursive: true })),
     read_packaged: (file) =>
-      attempt(() => new Uint8Array(readFileSync(createFence(packaged)(join(packaged, file))))),
+      attempt(() => {
+        if (!/^[\w/-]+$/.test(file)) throw new Error(`no packaged file: ${file}`);
+        return new Uint8Array(readFileSync(join(packaged, file)));
+      }),
     download_file(address, target) {
       download(address, target).catch((error: Error) =>
         // The address may carry a token, so it stays out of the log.

@@ -45,6 +45,7 @@ async function prepareVoice(userId: string, locale: string): Promise<string | un
 }
 
 let lastStart = 0;
+let sync: ReturnType<typeof setTimeout> | undefined;
 
 /** Fills the board's state. Of two starts, the later one counts. */
 export async function start(): Promise<void> {
@@ -68,8 +69,9 @@ export async function start(): Promise<void> {
   if (voice !== undefined) store.dispatch({ type: 'AACChangeVoice', voice });
   const displayType = options.other.displayType || DefaultOptions.other.displayType;
   store.dispatch({ type: 'AACBootstrapSettings', options, user, displayType });
+  clearTimeout(sync);
   if (type === 'remote' && !isWaiting) return;
-  setTimeout(() => {
+  sync = setTimeout(() => {
     syncWithRemoteUserData(id).catch((error) => logger.warn('changes still wait:', error));
   }, SYNC_AFTER);
 }

@@ -24,7 +24,7 @@ import { createPressGuard } from '../pressGuard.ts';
 import type { TitleCard } from '../types.ts';
 import { useArea } from '../useArea.ts';
 import { hasForms } from '../words.ts';
-import { LinkCardView, WordCardView } from './cards.tsx';
+import { LinkCardView, labelOf, WordCardView } from './cards.tsx';
 import { GrammarPopup } from './GrammarPopup.tsx';
 
 const COLUMNS = 4;
@@ -76,7 +76,7 @@ const BoardCell = memo(function BoardCell(props: BoardCellProps) {
     <Pressable
       testID={`cell-${item.index}`}
       accessibilityRole="button"
-      accessibilityLabel={word?.text ?? link?.title}
+      accessibilityLabel={word?.text ?? (link && labelOf(link))}
       delayLongPress={options.holdDuration}
       pressRetentionOffset={48}
       onPress={() => onPress(item)}
@@ -207,18 +207,18 @@ export function BoardPage() {
               </View>
             ))}
         </View>
-        {popup && (
-          <GrammarPopup
-            index={popup.index}
-            wordType={popup.wordType}
-            onRequestClose={close}
-            onItemPress={(item, subject, isNegative) => {
-              close();
-              sayForm(item, subject, isNegative, popup.wordType === WordType.VERB);
-            }}
-          />
-        )}
       </View>
+      {popup && (
+        <GrammarPopup
+          index={popup.index}
+          wordType={popup.wordType}
+          onRequestClose={close}
+          onItemPress={(item, subject, isNegative) => {
+            close();
+            sayForm(item, subject, isNegative, popup.wordType === WordType.VERB);
+          }}
+        />
+      )}
     </View>
   );
 }

@@ -6,9 +6,9 @@ import type { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { popUpBorder } from '../cardColors.ts';
 import type { GrammarItem } from '../grammar/list.ts';
 import { arrange, isClassic, placeOf, widest } from '../popupLayout.ts';
-import { useArea } from '../useArea.ts';
-import { useBackKey } from '../useBackKey.ts';
+import type { Area } from '../useArea.ts';
 import { PopupButton } from './PopupButton.tsx';
+import { PopupLayer } from './PopupLayer.tsx';
 
 const NEGATIVE = 'green';
 
@@ -27,18 +27,11 @@ export function GrammarPopup({ index, wordType, onRequestClose, onItemPress }: G
   const page = useAppSelector((state) => state.aac.grammarPage ?? 'main');
   const size = useAppSelector((state) => state.aac.board?.size);
   const [isNegative, setNegative] = useState(false);
-  const [area, onLayout] = useArea();
-  useBackKey(onRequestClose);
   if (!grammarList || !size) return null;
 
   const board = { width: Math.max(size.width, 1), height: Math.max(size.height, 1) };
   const rows = arrange(grammarList.list[page] ?? [], wordType, board);
   const place = placeOf(index, board, rows);
-  // A board of few columns has smaller buttons
-  const cell = area && {
-    width: area.width / Math.max(board.width, widest(rows)),
-    height: area.height / board.height,
-  };
   const [first] = grammarList.list.main;
 
   const press = (item: GrammarItem) => {
@@ -52,51 +45,54 @@ export function GrammarPopup({ index, wordType, onRequestClose, onItemPress }: G
     }
   };
 
+  const draw = (item: GrammarItem, place: number, cell: Area) =>
+    item.type === 'empty' ? (
+      <View key={place} style={cell} />
+    ) : (
+      <PopupButton
+        key={place}
+        cell={cell}
+        text={(isNegative && item.negative) || item.text || ''}
+        image={item.image}
+        borderWidth={2}
+        borderColor={
+          isNegative && item.type === 'negativeButton'
+            ? NEGATIVE
+            : popUpBorder(item, grammarList.wordType)
+        }
+        onPress={() => press(item)}
+      />
+    );
+
   return (
-    <View style={styles.veil} onLayout={onLayout} accessibilityViewIsModal>
-      {cell && (
-        <ScrollView
-          scrollEnabled={!IS_IPAD && rows.length > board.height}
-          contentContainerStyle={{
-            marginTop: place.row * cell.height,
-            marginLeft: place.column * cell.width,
-            width: widest(rows) * cell.width,
-            alignItems: isClassic(board) ? 'flex-end' : 'flex-start',
-          }}
-        >
-          {rows.map((row, y) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
-            <View key={y} style={styles.row}>
-              {row.map((item, x) =>
-                item.type === 'empty' ? (
-                  // biome-ignore lint/suspicious/noArrayIndexKey: the same
-                  <View key={x} style={cell} />
-                ) : (
-                  <PopupButton
-                    // biome-ignore lint/suspicious/noArrayIndexKey: the same
-                    key={x}
-                    cell={cell}
-                    text={(isNegative && item.negative) || item.text || ''}
-                    image={item.image}
-                    borderWidth={2}
-                    borderColor={
-                      isNegative && item.type === 'negativeButton'
-                        ? NEGATIVE
-                        : popUpBorder(item, grammarList.wordType)
-                    }
-                    onPress={() => press(item)}
-                  />
-                ),
-              )}
+    <PopupLayer onClose={onRequestClose}>
+      {(area) => {
+        // A board of few columns has smaller buttons
+        const columns = Math.max(board.width, widest(rows));
+        const cell = { width: area.width / columns, height: area.height / board.height };
+        const isHigher = rows.length > board.height;
+        return (
+          <ScrollView scrollEnabled={isHigher && !IS_IPAD}>
+            <View
+              style={{
+                marginTop: place.row * cell.height,
+                marginLeft: place.column * cell.width,
+                width: widest(rows) * cell.width,
+                alignItems: isClassic(board) ? 'flex-end' : 'flex-start',
+              }}
+            >
+              {rows.map((row, y) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
+                <View key={y} style={styles.row}>
+                  {row.map((item, x) => draw(item, x, cell))}
+                </View>
+              ))}
             </View>
-          ))}
-        </ScrollView>
-      )}
-    </View>
+          </ScrollView>
+        );
+      }}
+    </PopupLayer>
   );
 }
 
-const styles = StyleSheet.create({
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.8)' },
-  row: { flexDirection: 'row' },
-});
+const styles = StyleSheet.create({ row: { flexDirection: 'row' } });

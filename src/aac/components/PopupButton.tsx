@@ -29,7 +29,11 @@ export function PopupButton({
   const inset = IS_IPAD ? share : share / 2;
   const height = cell.height - 2 * inset;
   const width = cell.width - 2 * inset;
-  const fontSize = fitFontSize(text, calculateFontSize(displayType, height), width - 10);
+  const fontSize = fitFontSize(
+    text,
+    Math.max(calculateFontSize(displayType, height), 12),
+    width - 10,
+  );
   return (
     <Pressable
       accessibilityRole="button"

@@ -12,6 +12,8 @@ import { NextArrowName, SymbolImage } from './SymbolImage.tsx';
 
 const RADIUS = IS_IPAD ? 8 : 6;
 const LAST_NUMBER = 10;
+/** On a phone held sideways cards are low, yet wide. */
+const READABLE = 12;
 
 interface Looks {
   displayType: string;
@@ -32,7 +34,7 @@ interface LabelledProps extends Looks {
 
 function Labelled({ text, color, lines, symbol, ...looks }: LabelledProps) {
   const { displayType, width, height, borderWidth } = looks;
-  const size = calculateFontSize(displayType, height);
+  const size = Math.max(calculateFontSize(displayType, height), READABLE);
   const fontSize = fitFontSize(text, size, width - 2 * borderWidth - 4);
   const isLabelOnly = displayType === 'Label';
   return (
@@ -102,8 +104,12 @@ interface LinkCardViewProps extends Looks {
   pageNumber: number;
 }
 
-export const isNextArrow = ({ customAction, image }: PageLink) =>
+const isNextArrow = ({ customAction, image }: PageLink) =>
   customAction === NextActionName || image?.svg === NextArrowName;
+
+/** In words, also where it shows nothing but an arrow. */
+export const labelOf = (link: PageLink): string =>
+  link.title || (isNextArrow(link) ? t('kavuni.aac.components.card_tsx.nextPage') : '');
 
 export const LinkCardView = memo(function LinkCardView({
   link,

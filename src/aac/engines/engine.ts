@@ -60,7 +60,9 @@ export abstract class BoardEngine implements LanguageEngine {
 
   async getCards(): Promise<Record<string, Card>> {
     const file = await readAsset('aac/languages/cards', CardList);
-    return Object.fromEntries((file?.cards ?? []).map((card) => [card.id, this.localize(card)]));
+    const cards: Record<string, Card> = {};
+    for (const card of file?.cards ?? []) cards[card.id] = this.localize(card);
+    return cards;
   }
 
   getPage(id: string): Page | undefined {

@@ -1,0 +1,139 @@
+import type { Page } from 'playwright-core';
+import { afterEach, expect, test } from 'vitest';
+import { moveClock } from '../../shell/clock.ts';
+import { journey } from './app.ts';
+
+const held = journey();
+const WEEK = 7 * 24 * 3_600_000;
+
+afterEach(() => moveClock(0));
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const sentence = (page: Page) => page.getByTestId('sentence');
+
+async function spoken(page: Page) {
+  return (await held.asked(page)).filter(({ kind }) => kind === 'speech').map(({ what }) => what);
+}
+
+/** The board and its voice belong together: what stands in the sentence was said. */
+async function say(page: Page, text: string) {
+  await sentence(page).tap();
+  await expect.poll(async () => (await spoken(page)).at(-1)).toBe(text);
+}
+
+const isThere = (page: Page, name: string) => button(page, name).last().isVisible();
+
+/** Turns the pages until the card is there, as a child does who knows where it lies. */
+async function touch(page: Page, name: string) {
+  for (let turns = 0; turns < 12 && !(await isThere(page, name)); turns++) {
+    const title = await page.getByRole('heading').first().textContent();
+    await button(page, 'Next Page').tap();
+    await expect.poll(() => page.getByRole('heading').first().textContent()).not.toBe(title);
+    // A card that has just come under the finger waits for the next touch
+    await page.waitForTimeout(400);
+  }
+  await button(page, name).last().tap();
+}
+
+async function goHome(page: Page) {
+  if ((await page.getByRole('heading').first().textContent()) === 'home') return;
+  await page.getByTestId('bar-house').tap();
+  await page.getByRole('heading', { name: 'home', exact: true }).waitFor();
+}
+
+/** Each word from the first page on; with the folders that it lies in. */
+async function build(page: Page, ...words: string[]) {
+  await page.getByTestId('undo').click({ delay: 700 });
+  await expect.poll(() => sentence(page).getAttribute('aria-label')).toBe('');
+  for (const word of words) {
+    await goHome(page);
+    const [name, ...folders] = word.split(' < ');
+    for (const folder of folders.reverse()) {
+      await touch(page, folder);
+      await page.getByRole('heading', { name: folder, exact: true }).waitFor();
+    }
+    await touch(page, name);
+  }
+}
+
+test('a game leads a child to the boards, who talks there by touches alone, and back', async () => {
+  const page = await held.open(
+    {},
+    { signedIn: true, link: 'kavunifamily://app.kavuni.com/child?page=home' },
+  );
+  await page.setViewportSize({ width: 800, height: 390 });
+  await page.getByTestId('category-vocabulary').tap();
+  await page.getByTestId('gameRow').getByText('Talking Board').tap();
+
+  await build(page, 'I', 'want', 'to', 'eat', 'an < food < all words', 'apple < food < all words');
+  await say(page, 'I want to eat an apple');
+  await build(page, 'She', 'go', 'to', 'school < places < all words');
+  await say(page, 'She goes to school');
+  await build(page, 'do', 'You', 'want', 'more');
+  await say(page, 'do You want more');
+
+  await goHome(page);
+  await page.getByTestId('bar-house').tap();
+  await page.getByTestId('gameRow').waitFor();
+});
+
+test('fast touches lose no word and double none', async () => {
+  const page = await held.open({ app: 'aac' });
+  const centres: [number, number][] = [];
+  for (const name of ['I', 'want', 'more', 'help', 'like']) {
+    const box = await button(page, name).boundingBox();
+    if (!box) throw new Error(`${name} is not there`);
+    centres.push([box.x + box.width / 2, box.y + box.height / 2]);
+  }
+  for (const [x, y] of centres) {
+    await page.touchscreen.tap(x, y);
+    await page.touchscreen.tap(x + 3, y + 2);
+  }
+  await expect
+    .poll(() => sentence(page).getAttribute('aria-label'))
+    .toMatch(/^I want more help \S+$/);
+  expect(await spoken(page)).toHaveLength(5);
+});
+
+test('a favourite is there after a restart and a week later', async () => {
+  const page = await held.open({ app: 'aac' }, { signedIn: true });
+  await build(page, 'I', 'want', 'more');
+  await say(page, 'I want more');
+  const openPhrases = async () => {
+    await page.getByTestId('bar-square-grid').tap();
+    await button(page, 'Recent Phrases').tap();
+  };
+  await openPhrases();
+  await page.getByTestId('star').first().tap();
+  await page.getByRole('tab', { name: 'Favorites' }).tap();
+  await page.getByText('Today (1)').waitFor();
+
+  await page.reload();
+  await openPhrases();
+  await page.getByRole('tab', { name: 'Favorites' }).tap();
+  await page.getByText('Today (1)').waitFor();
+
+  moveClock(WEEK + 3_600_000);
+  await page.reload();
+  await openPhrases();
+  await page.getByText('No items here yet.').waitFor();
+  await page.getByRole('tab', { name: 'Favorites' }).tap();
+  await page.getByText('Earlier (1)').waitFor();
+  await page.getByTestId('phrase').tap();
+  await say(page, 'I want more');
+});
+
+test('typed words join the sentence when they are inserted, and only then', async () => {
+  const page = await held.open({ app: 'aac' });
+  await button(page, 'I').tap();
+  await button(page, 'Keyboard').tap();
+  await page.getByTestId('typedText').fill("don't eat, zebras!");
+  await button(page, 'Speak').tap();
+  await expect.poll(async () => (await spoken(page)).at(-1)).toBe("don't eat, zebras!");
+  await page.getByTestId('bar-chevron-left').tap();
+  expect(await sentence(page).getAttribute('aria-label')).toBe('I');
+  await button(page, 'Keyboard').tap();
+  await button(page, 'Insert').tap();
+  await expect.poll(async () => (await spoken(page)).at(-1)).toBe("I don't eat zebras");
+  expect(await sentence(page).getAttribute('aria-label')).toBe("I don't eat zebras");
+});
