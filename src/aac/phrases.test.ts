@@ -1,6 +1,8 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { store } from '#app/store/index.ts';
 import { Card, UserFavoritePhrase, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
+import * as phrases from './phrases.ts';
 import type { InputItem } from './types.ts';
 
 installTestHost();
@@ -17,11 +19,8 @@ const cards = Object.fromEntries(
   ].map((one) => [one.id, one]),
 );
 
-let phrases: typeof import('./phrases.ts');
-beforeAll(async () => {
-  const { store } = await import('#app/store/index.ts');
+beforeAll(() => {
   store.dispatch({ type: 'AACSetCards', cards });
-  phrases = await import('./phrases.ts');
 });
 
 const texts = (items: InputItem[] | undefined) =>
