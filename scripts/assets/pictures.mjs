@@ -18,6 +18,7 @@ const sources = [
   'exercise',
   'speechAvatars',
   'tabs',
+  'boards',
   'flags',
   'counselling',
   'words',

@@ -1,7 +1,7 @@
 import { createStackNavigator } from '#app/navigation/navigators/index.ts';
 import { Dashboard } from './screens/Dashboard.tsx';
 import { RecentPhrases } from './screens/RecentPhrases.tsx';
-import { SettingsStack } from './settings/index.ts';
+import { SettingsStack } from './settings/index.tsx';
 
 const main = createStackNavigator({
   Dashboard: { path: 'Dashboard', screen: Dashboard },

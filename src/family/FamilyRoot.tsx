@@ -3,7 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { navigationPush } from '#app/actions.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { UrlOrigin } from '#app/navigation/address.ts';
-import { AppContainer, type ContainerHandle } from '#app/navigation/navigators/index.ts';
+import {
+  AppContainer,
+  type ContainerHandle,
+  type Navigator,
+} from '#app/navigation/navigators/index.ts';
 import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
@@ -41,7 +45,7 @@ function DeepLinks({ container }: { container: ContainerHandle }) {
 }
 
 /** The parent's side of the app: the tabs, and the pages that lie over them. */
-function FamilyRoot() {
+function FamilyRoot({ boardSettings }: { boardSettings: Navigator }) {
   useAppSelector((state) => state.common.language);
   const [container, setContainer] = useState<ContainerHandle | null>(null);
 
@@ -57,7 +61,11 @@ function FamilyRoot() {
   return (
     <ThemeContext.Provider value={familyTheme}>
       <View style={styles.full}>
-        <AppContainer navigator={getRootRoutes()} onNavigator={setContainer} onMove={tellAddress} />
+        <AppContainer
+          navigator={getRootRoutes(boardSettings)}
+          onNavigator={setContainer}
+          onMove={tellAddress}
+        />
         {container && <DeepLinks container={container} />}
       </View>
     </ThemeContext.Provider>

@@ -15,7 +15,6 @@ import { WikiRoot } from '#blog/index.tsx';
 import { SoluvarenTab } from '#blog/SoluvarenTab.tsx';
 import { SearchPage } from '#blog/screens/SearchPage.tsx';
 import { familyTheme } from '#common/theme.ts';
-import { upcoming } from '#common/upcoming.tsx';
 import { CatalogRoot } from '#games/catalog/index.tsx';
 import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
@@ -107,24 +106,27 @@ function createTabs() {
   );
 }
 
-const createModals = () =>
+const createModals = (boardSettings?: Navigator) =>
   createSwitchNavigator({
     SetGoal: { path: 'goal', screen: SetGoalPage },
     AskForNotification: { path: 'askForNotification', screen: AskForNotificationPage },
     Search: { path: 'search', screen: SearchPage },
-    AACSettings: upcoming(settings, 'gear', true),
+    ...(boardSettings && { AACSettings: boardSettings }),
   });
 
 let routes: Navigator | undefined;
 
-/** Made when the family pages are first shown, and then kept: the tabs follow the language of then. */
-export function getRootRoutes(): Navigator {
+/**
+ * Made when the family pages are first shown, and then kept: the tabs follow the language of then.
+ * The settings of the boards are another app's.
+ */
+export function getRootRoutes(boardSettings?: Navigator): Navigator {
   routes ??= createStackNavigator(
     {
       Tab: { path: '', screen: createTabs() },
       Modals: {
         path: '',
-        screen: createModals(),
+        screen: createModals(boardSettings),
         gestureEnabled: false,
         cardStyle: { backgroundColor: 'transparent' },
       },

@@ -1,9 +1,12 @@
 import { type ComponentType, lazy } from 'react';
+import { SettingsStack } from '#aac/settings/index.tsx';
 import { Edition } from '#app/constants/identity.ts';
 import { type RootPage, rootPageOf } from '#app/navigation/rootPages.ts';
 
+const FamilyRoot = lazy(() => import('#family/FamilyRoot.tsx'));
+
 const pages: Record<RootPage, ComponentType> = {
-  '/family': lazy(() => import('#family/FamilyRoot.tsx')),
+  '/family': () => <FamilyRoot boardSettings={SettingsStack} />,
   '/school': lazy(() => import('#school/index.tsx')),
   '/mlConsent': lazy(() => import('#child/consents/MLConsentScreen.tsx')),
   '/aydinlatma': lazy(() => import('#child/consents/AydinlatmaScreen.tsx')),

@@ -21,6 +21,7 @@ import facebook from './facebook.png';
 import familyWinter from './family-winter.png';
 import family from './family.png';
 import fastLogin from './fast-login.png';
+import fitz from './fitz.png';
 import flagDe from './flag-de.png';
 import flagEn from './flag-en.png';
 import flagEs from './flag-es.png';
@@ -101,6 +102,7 @@ export const pictures = {
   familyWinter,
   family,
   fastLogin,
+  fitz,
   flagDe,
   flagEn,
   flagEs,

@@ -33,7 +33,8 @@ export function FeedbackForm({
   onDataChanged,
 }: FeedbackFormProps) {
   const known = useAppSelector(({ common }) => common.profile?.email ?? '');
-  const anonymous = known.endsWith(`@${ANONYMOUS_DOMAIN}`);
+  // The boards and speech are also used without an account
+  const anonymous = !known || known.endsWith(`@${ANONYMOUS_DOMAIN}`);
   const [message, setMessage] = useState('');
   const [email, setEmail] = useState(anonymous ? '' : known);
   const [type, setType] = useState<TicketType>(TicketType.GENERAL);

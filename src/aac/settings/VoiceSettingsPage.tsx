@@ -1,0 +1,82 @@
+import { StyleSheet } from 'react-native';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import loading from '#assets/animations/loading.json';
+import { useAnswer } from '#common/useAnswer.ts';
+import { t } from '#i18n/lookup.ts';
+import { SelectionGroup } from '#packages/kavuni-ui/index.ts';
+import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { tts } from '#sdk/native/tts.ts';
+import type { LocaleOption } from '../engines/types.ts';
+import { changeLocale } from '../user/changes.ts';
+import { setVoice } from '../user/user.ts';
+import { getVoiceList } from '../voices.ts';
+import { OptionTitle } from './optionComponents.tsx';
+import { Card, SettingsPage } from './SettingsPage.tsx';
+
+const logger = createLogger('aac.voices');
+const logFailure = (error: unknown) => logger.warn('the voices are not known:', error);
+
+/** The voice introduces itself. */
+function choose({ title, value: voice }: LocaleOption): void {
+  const { user, options } = store.getState().aac;
+  tts.stop();
+  if (user.id !== undefined) setVoice(user.id, voice);
+  store.dispatch({ type: 'AACChangeVoice', voice });
+  tts.speak(`${t('kavuni.aac.pages.settings.voice_tsx.hiMyNameIs')} ${title}`);
+  logEvent('aac:changevoice', { voice, locale: options.locale });
+}
+
+/** Its first voice speaks at once; whoever wants another chooses it. */
+async function changeAccent(locale: string): Promise<void> {
+  const { id } = store.getState().aac.user;
+  changeLocale(locale);
+  logEvent('aac:changelocale', { locale });
+  const [first] = await getVoiceList(locale);
+  const { user, options } = store.getState().aac;
+  if (first && user.id === id && options.locale === locale)
+    store.dispatch({ type: 'AACChangeVoice', voice: first.value });
+}
+
+export function VoiceSettingsPage() {
+  const { locale } = useAppSelector(({ aac }) => aac.options);
+  const voice = useAppSelector(({ aac }) => aac.voice);
+  const accents = useAppSelector(({ aac }) => aac.engine?.ttsOptions) ?? [];
+  const voices = useAnswer(() => getVoiceList(locale), [locale])?.answer;
+
+  return (
+    <SettingsPage title={t('kavuni.aac.pages.settings.settings_tsx.voices')}>
+      {accents.length > 1 && (
+        <>
+          <OptionTitle title={t('kavuni.aac.pages.settings.voice_tsx.aCCENT')} />
+          <Card>
+            <SelectionGroup
+              items={accents}
+              value={locale}
+              onChange={(next) => {
+                if (next !== locale) changeAccent(next).catch(logFailure);
+              }}
+              hideTopBottomBorder
+            />
+          </Card>
+        </>
+      )}
+      {voices ? (
+        <Card>
+          <SelectionGroup
+            items={voices}
+            value={voice}
+            onChange={(value) => choose(voices.find((one) => one.value === value) as LocaleOption)}
+            hideTopBottomBorder
+          />
+        </Card>
+      ) : (
+        <LottieAnimation source={loading} style={styles.loading} autoPlay loop />
+      )}
+    </SettingsPage>
+  );
+}
+
+const styles = StyleSheet.create({ loading: { width: 192, height: 192, alignSelf: 'center' } });
