@@ -88,11 +88,7 @@ const schema = `
     parent_id TEXT NOT NULL REFERENCES accounts (id),
     data BLOB NOT NULL
   );
-  CREATE TABLE IF NOT EXISTS tickets (
-    id TEXT PRIMARY KEY,
-    account_id TEXT NOT NULL REFERENCES accounts (id),
-    data BLOB NOT NULL
-  );
+  CREATE TABLE IF NOT EXISTS support_tickets (id TEXT PRIMARY KEY, data BLOB NOT NULL);
   CREATE TABLE IF NOT EXISTS files (
     path TEXT NOT NULL,
     account_id TEXT NOT NULL REFERENCES accounts (id),

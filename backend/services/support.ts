@@ -7,6 +7,9 @@ import { Ticket } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import { type Db, newId } from '../database.ts';
 import { type AllHandlers, RpcError } from '../rpc.ts';
 
+/** Writes a ticket without an account. */
+const NOBODY = 'None';
+
 type Labels = Record<string, string>;
 
 const isSelected = (labels: Labels, { expressions }: LabelSelectorTerm) =>
@@ -28,23 +31,19 @@ const isSelected = (labels: Labels, { expressions }: LabelSelectorTerm) =>
 
 /** What families have written to the support team, oldest first. */
 export const ticketsIn = (db: Db): Ticket[] =>
-  (db.prepare('SELECT data FROM tickets ORDER BY rowid').pluck().all() as Buffer[]).map((data) =>
-    Ticket.decode(data),
+  (db.prepare('SELECT data FROM support_tickets ORDER BY rowid').pluck().all() as Buffer[]).map(
+    (data) => Ticket.decode(data),
   );
 
 export const supportServices = (db: Db, root: string): AllHandlers => ({
   'kavuni.ticket.v1.TicketService': {
     create(ticket, caller) {
-      const account = caller.account();
-      if (ticket.userId !== account.id) {
+      if (ticket.userId !== NOBODY && ticket.userId !== caller.account().id) {
         throw new RpcError(status.PERMISSION_DENIED, 'not your profile');
       }
       const id = newId();
-      db.prepare('INSERT INTO tickets VALUES (?, ?, ?)').run(
-        id,
-        account.id,
-        Ticket.encode({ ...ticket, id }),
-      );
+      const data = Ticket.encode({ ...ticket, id });
+      db.prepare('INSERT INTO support_tickets VALUES (?, ?)').run(id, data);
       return { id };
     },
   },

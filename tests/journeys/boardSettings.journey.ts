@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
+import { BorderWidth } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { services } from '#messages/generated/services.ts';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import { journey, passGate, receiveLink } from './app.ts';
@@ -9,13 +10,14 @@ const held = journey();
 afterEach(() => held.system.backend.faults.clear());
 
 const BOARDS = 'kavunifamily://app/aac';
+const TALKING_BOARD = 'kavunifamily://app/family/catalog/game/talking-board';
 const LIGHT_RED = 'rgb(255, 216, 227)';
 const DARK_PURPLE = 'rgb(110, 38, 173)';
 const FITZ_YELLOW = 'rgb(255, 247, 191)';
 
 /** Of the pages that lie over each other, the one on top. */
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
-const back = (page: Page) => button(page, 'Go back').click();
+const back = (page: Page) => button(page, 'Go Back').click();
 const firstCard = (page: Page) => page.getByTestId('cell-0').first();
 
 async function openSettings(page: Page) {
@@ -23,7 +25,7 @@ async function openSettings(page: Page) {
   await button(page, 'Settings').click();
 }
 
-/** How the board itself looks, also while the settings lie over it. */
+/** How the board looks, or its small likeness in the settings. */
 const look = (page: Page) =>
   firstCard(page).evaluate((cell) => {
     const card = getComputedStyle(cell.firstElementChild as Element);
@@ -34,7 +36,9 @@ const look = (page: Page) =>
       card: card.backgroundColor,
       border: `${card.borderTopWidth} ${card.borderTopColor}`,
       background: getComputedStyle(board).backgroundColor,
-      inset: Math.round((100 * Number.parseFloat(getComputedStyle(cell).paddingLeft)) / cell.clientWidth),
+      inset: Math.round(
+        (100 * Number.parseFloat(getComputedStyle(cell).paddingLeft)) / cell.clientWidth,
+      ),
       columns: cell.parentElement?.childElementCount,
       pictures: cell.querySelectorAll('svg[viewBox]').length,
     };
@@ -61,7 +65,8 @@ const appearance = [
 test('each option changes the board at once; without a network all of them outlast a restart and reach the service later', async () => {
   const { faults } = held.system.backend;
   const page = await held.open({}, { signedIn: true, link: BOARDS });
-  await firstCard(page).waitFor();
+  const verb = button(page, 'want');
+  await verb.waitFor();
   faults.set('*', { kind: 'drop' });
 
   await openSettings(page);
@@ -76,15 +81,10 @@ test('each option changes the board at once; without a network all of them outla
   await back(page);
 
   await page.getByTestId('Grammar').click();
-  const verb = page.getByRole('button', { name: 'want', exact: true, includeHidden: true });
-  await verb.first().waitFor({ state: 'attached' });
   await page.getByRole('switch', { name: 'Verbs' }).click();
-  await expect.poll(() => verb.count()).toBe(0);
   await back(page);
-
   await page.getByTestId('ShortcutButton').click();
   await button(page, 'Clear').click();
-  await page.getByTestId('bar-trash').waitFor({ state: 'attached' });
   await back(page);
 
   await page.getByTestId('Voice').click();
@@ -100,13 +100,104 @@ test('each option changes the board at once; without a network all of them outla
   for (let step = 0; step < 7; step++) await button(page, 'Hold Duration +').click();
   await back(page);
   await button(page, 'Done').click();
+  await page.getByTestId('Appearance').waitFor({ state: 'detached' });
+  await page.getByTestId('bar-trash').waitFor();
+  await expect.poll(() => verb.count()).toBe(0);
   const forms = page.getByRole('button', { name: 'mine', exact: true });
-  await page.getByTestId('holdDuration').waitFor({ state: 'detached' });
-  await page.waitForTimeout(1500);
   await hold(page, 600);
   expect(await forms.count()).toBe(0);
   await hold(page, 1500);
   await forms.waitFor();
-  await page.screenshot({ path: '/tmp/bsx/j4.png' });
-}, 100000);
+  await page.getByRole('button', { name: 'Close' }).first().click();
+  await openSettings(page);
+  await page.getByTestId('AccessMethod').click();
+  await page.getByRole('switch', { name: 'Pop Ups' }).click();
 
+  await page.reload();
+  await firstCard(page).waitFor();
+  expect(await look(page)).toEqual(changed);
+  expect(await verb.count()).toBe(0);
+  await page.getByTestId('bar-trash').waitFor();
+  await hold(page, 1500);
+  expect(await forms.count()).toBe(0);
+  expect((await spoken()).at(-1)).toMatchObject({ what: 'I', detail: { language: 'en-GB' } });
+
+  faults.clear();
+  await page.reload();
+  const tokens = await login(held.system);
+  const caller = createCaller(held.system.backend.rpcAddress, tokens.access_token);
+  const { getChildren } = services['kavuni.v2.ApiService'];
+  const { children } = await caller.call(getChildren, { profileId: claimsOf(tokens).sub });
+  const { getUser } = services['kavuni.aac.v1.AACUserService'];
+  const stored = async () => (await caller.call(getUser, { id: children[0]?.id })).options;
+  await expect.poll(stored).toMatchObject({
+    cardColor: 'rgba(255, 216, 227, 1.0)',
+    borderWidth: BorderWidth.VERY_THICK,
+    holdDuration: 1000,
+    popupsDisabled: true,
+    locale: 'en-GB',
+    other: { displayType: 'Label', shortcutButton: 'clear', buttonSpacing: 'veryWide' },
+  });
+  caller.close();
+});
+
+test('each child has a board of its own, whichever was open before', async () => {
+  const page = await held.open({ form: 'tablet' }, { signedIn: true, link: TALKING_BOARD });
+  await passGate(page);
+  const openOptions = async () => {
+    await button(page, 'Options').click();
+    await page.getByTestId('Appearance').click();
+    await page.getByTestId('CardColor').click();
+  };
+  const paint = async (color: string) => {
+    await button(page, color).click();
+    await back(page);
+    await page.getByTestId('CardColor').getByText(color).waitFor();
+    await back(page);
+    await button(page, 'Done').click();
+    await page.getByTestId('Appearance').waitFor({ state: 'detached' });
+  };
+  const select = async (name: string) => {
+    await receiveLink(page, 'kavunifamily://app/family/settings');
+    await page.getByTestId('child-settings').click();
+    await page.getByRole('button', { name }).click();
+    await page.getByTestId('save').last().click();
+    await page.getByRole('button', { name }).getByText('Active').waitFor();
+    await receiveLink(page, TALKING_BOARD);
+  };
+  await openOptions();
+  await paint('Dark Green');
+  await select('Leo');
+  await openOptions();
+  await expect.poll(async () => (await look(page)).card).toBe(FITZ_YELLOW);
+  await paint('Dark Blue');
+  await select('Mi');
+  await receiveLink(page, BOARDS);
+  await expect.poll(async () => (await look(page)).card).toBe('rgb(46, 182, 96)');
+});
+
+test('the app of the boards keeps what is set without an account, and tells about itself', async () => {
+  const page = await held.open({ app: 'aac', platform: 'ios' });
+  await openSettings(page);
+  await page.getByTestId('Appearance').click();
+  await page.getByTestId('CardColor').click();
+  await button(page, 'Light Red').click();
+  await page.reload();
+  await expect.poll(async () => (await look(page)).card).toBe(LIGHT_RED);
+
+  await openSettings(page);
+  for (const [row, text] of [
+    ['Privacy Policy', 'What we keep'],
+    ['Open Source', 'licences'],
+  ] as const) {
+    await button(page, row).click();
+    await page.locator('iframe').contentFrame().getByText(text).first().waitFor();
+    await button(page, 'More').click();
+    await page.locator('iframe').waitFor({ state: 'detached' });
+  }
+  await button(page, 'Feedback').click();
+  await page.getByTestId('feedbackEmail').fill('someone@example.com');
+  await page.getByTestId('feedbackMessage').fill('More colours, please.');
+  await button(page, 'Send').click();
+  await page.getByTestId('feedbackMessage').waitFor({ state: 'detached' });
+});

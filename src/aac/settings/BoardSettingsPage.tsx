@@ -1,7 +1,8 @@
 import { StatusBar } from 'react-native';
 import { App, Edition } from '#app/constants/identity.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
-import { goBack, navigate } from '#app/navigation/service.ts';
+import { useLeavePage } from '#app/navigation/navigators/index.ts';
+import { navigate } from '#app/navigation/service.ts';
 import { SettingsRow } from '#common/settings/SettingsRow.tsx';
 import { t } from '#i18n/lookup.ts';
 import { TextButton } from '#packages/kavuni-ui/index.ts';
@@ -43,11 +44,12 @@ function open(page: string): void {
 export function BoardSettingsPage() {
   // The settings may be opened before the boards, or after another child has used them
   const isReady = useBoard();
+  const leave = useLeavePage();
   const title = t('kavuni.speech.pages.gallery.index_tsx.options');
   return (
     <SettingsPage
       title={title}
-      right={<TextButton size="small" title={t(`${SCREENS}.done`)} onPress={() => goBack()} />}
+      right={<TextButton size="small" title={t(`${SCREENS}.done`)} onPress={leave} />}
     >
       {!IS_IPAD && <StatusBar barStyle="light-content" />}
       <OptionTitle title={title} />

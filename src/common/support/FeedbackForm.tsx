@@ -9,7 +9,7 @@ import { Button } from '#packages/kavuni-ui/index.ts';
 import { ANONYMOUS_DOMAIN } from '#sdk/accounts/domains.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { validateEmail } from '../validation/validators.ts';
-import { sendFeedback } from './sendFeedback.ts';
+import { sendFeedback, sendRelvaFeedback } from './sendFeedback.ts';
 import { ticketKinds } from './ticketKinds.ts';
 
 const FOCUS_DELAY = 500;
@@ -32,9 +32,10 @@ export function FeedbackForm({
   onMessageSent,
   onDataChanged,
 }: FeedbackFormProps) {
-  const known = useAppSelector(({ common }) => common.profile?.email ?? '');
-  // The boards and speech are also used without an account
-  const anonymous = !known || known.endsWith(`@${ANONYMOUS_DOMAIN}`);
+  const profile = useAppSelector(({ common }) => common.profile);
+  const known = profile?.email ?? '';
+  // The boards are also used without an account
+  const anonymous = !profile || known.endsWith(`@${ANONYMOUS_DOMAIN}`);
   const [message, setMessage] = useState('');
   const [email, setEmail] = useState(anonymous ? '' : known);
   const [type, setType] = useState<TicketType>(TicketType.GENERAL);
@@ -65,7 +66,8 @@ export function FeedbackForm({
     }
     Keyboard.dismiss();
     try {
-      await sendFeedback(type, prefix ? `${prefix}\n${message}` : message, email);
+      const create = profile ? sendFeedback : sendRelvaFeedback;
+      await create(type, prefix ? `${prefix}\n${message}` : message, email);
     } catch (error) {
       logError('feedback', error);
       onMessageSent?.(false, error);

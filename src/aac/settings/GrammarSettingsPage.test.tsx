@@ -1,0 +1,54 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { store } from '#app/store/index.ts';
+import { AACUser, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { handleOptions } from '../options.ts';
+import { GrammarSettingsPage } from './GrammarSettingsPage.tsx';
+
+const { VERB, NOUN } = WordType;
+
+function openFor(id: string): void {
+  const user = AACUser.create({ id });
+  const options = { ...handleOptions(user, undefined), grammar: [VERB, NOUN] };
+  store.dispatch({ type: 'AACBootstrapSettings', user, options, displayType: '' });
+}
+
+const saved = () => store.getState().aac.options.grammar;
+const press = (name: string) => fireEvent.click(screen.getByRole('switch', { name }));
+const after = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  openFor('mina');
+});
+afterEach(() => vi.useRealTimers());
+
+const show = () =>
+  render(
+    <Provider store={store}>
+      <GrammarSettingsPage />
+    </Provider>,
+  );
+
+test('quick switches move at once and are saved together, also when the page has gone', async () => {
+  const page = show();
+  press('Verbs');
+  await after(900);
+  press('Nouns');
+  press('Verbs');
+  expect(screen.getByRole('switch', { name: 'Verbs' }).getAttribute('aria-checked')).toBe('true');
+  await after(900);
+  expect(saved()).toEqual([VERB, NOUN]);
+  page.unmount();
+  await after(100);
+  expect(saved()).toEqual([VERB]);
+});
+
+test('what was switched for one child is never saved for the next', async () => {
+  show();
+  press('Verbs');
+  act(() => openFor('leo'));
+  await after(1000);
+  expect(saved()).toEqual([VERB, NOUN]);
+});
