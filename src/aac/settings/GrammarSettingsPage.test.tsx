@@ -4,21 +4,24 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { AACUser, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { handleOptions } from '../options.ts';
+import { changeGrammarList } from '../user/changes.ts';
 import { GrammarSettingsPage } from './GrammarSettingsPage.tsx';
 
+vi.mock('../user/changes.ts', () => ({ changeGrammarList: vi.fn() }));
+const save = vi.mocked(changeGrammarList);
 const { VERB, NOUN } = WordType;
 
 function openFor(id: string): void {
   const user = AACUser.create({ id });
   const options = { ...handleOptions(user, undefined), grammar: [VERB, NOUN] };
-  store.dispatch({ type: 'AACBootstrapSettings', user, options, displayType: '' });
+  store.dispatch({ type: 'AACUpdateUser', user, options });
 }
 
-const saved = () => store.getState().aac.options.grammar;
 const press = (name: string) => fireEvent.click(screen.getByRole('switch', { name }));
 const after = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
 beforeEach(() => {
+  save.mockClear();
   vi.useFakeTimers();
   openFor('mina');
 });
@@ -39,10 +42,10 @@ test('quick switches move at once and are saved together, also when the page has
   press('Verbs');
   expect(screen.getByRole('switch', { name: 'Verbs' }).getAttribute('aria-checked')).toBe('true');
   await after(900);
-  expect(saved()).toEqual([VERB, NOUN]);
+  expect(save).not.toHaveBeenCalled();
   page.unmount();
   await after(100);
-  expect(saved()).toEqual([VERB]);
+  expect(save.mock.calls).toEqual([[[VERB]]]);
 });
 
 test('what was switched for one child is never saved for the next', async () => {
@@ -50,5 +53,5 @@ test('what was switched for one child is never saved for the next', async () => 
   press('Verbs');
   act(() => openFor('leo'));
   await after(1000);
-  expect(saved()).toEqual([VERB, NOUN]);
+  expect(save).not.toHaveBeenCalled();
 });
