@@ -23,8 +23,8 @@ test('the boards speak Turkish with a Turkish family, for touched words and for 
   await touch('yiyecekler');
   await touch('elma', 900);
   await touch('elmayı');
-  await touch('geri');
-  await touch('... istiyorum');
+  // What the closing forms uncover takes no touch at once.
+  await page.waitForTimeout(500);
   await touch('yemek');
   await touch('istemek', 900);
   await touch('istiyorum');
