@@ -1,6 +1,7 @@
 import { openGameSettings } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
+import { noteEndOfPlay } from '#progress/byName.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
 import { goalOf } from '#progress/streak.ts';
 import { event, logError } from '#sdk/analytics/index.ts';
@@ -41,6 +42,7 @@ async function countPlay({ id }: Child, duration: number, language: string): Pro
 }
 
 export function onGameEnd({ updated = [], isQuit, duration = 0 }: GameEndReport): void {
+  noteEndOfPlay();
   for (const part of updated) {
     if (part === 'learning_path') setTimeout(refreshPath, PATH_DELAY);
     if (part === 'scene_logo') store.dispatch({ type: 'ConfigSceneImagesRefresh' });

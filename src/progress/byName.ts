@@ -5,12 +5,19 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { SimplifiedAnalytics } from '#sdk/rpc/clients.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
 
+let lastPlay = 0;
+
+/** What was answered before a play no longer tells the child's day. */
+export function noteEndOfPlay(): void {
+  lastPlay = Date.now();
+}
+
 function cachedAnswer(key: string, now: number): DataSet | undefined {
   const entry = getItem(key);
   if (entry === null) return;
   try {
-    const { ds, expiresAt } = JSON.parse(entry);
-    return expiresAt > now ? DataSet.fromJSON(ds) : undefined;
+    const { ds, expiresAt, askedAt } = JSON.parse(entry);
+    return expiresAt > now && !(askedAt <= lastPlay) ? DataSet.fromJSON(ds) : undefined;
   } catch {
     // As if it were not there: the next answer takes its place.
     return;
@@ -34,6 +41,6 @@ export async function byName(
   });
   // Every analysis counts its days from today.
   const expiresAt = Math.min(now + validMs, dayjs(now).endOf('day').valueOf());
-  setItem(entryKey, JSON.stringify({ ds: DataSet.toJSON(answer), expiresAt }));
+  setItem(entryKey, JSON.stringify({ ds: DataSet.toJSON(answer), expiresAt, askedAt: now }));
   return answer;
 }

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
 import { createContent } from '../../backend/seed/content.ts';
 import { journey, pressBack } from './app.ts';
-import { playStep } from './playStep.ts';
+import { frameOf, holdCorner, playToEnd } from './playStep.ts';
 
 const started = journey();
 afterEach(() => started.system.backend.faults.clear());
@@ -19,21 +19,6 @@ const releaseOf = (name: string) => {
 async function tapGame(page: Page, category: string, name: string): Promise<void> {
   await page.getByTestId(`category-${category}`).click();
   await page.getByTestId(`game-${releaseOf(name).gameId}`).click();
-}
-
-const frameOf = (page: Page) => page.locator('.game-runner iframe').contentFrame();
-
-async function playToEnd(page: Page): Promise<void> {
-  await frameOf(page).locator('[data-hint=touch]').first().waitFor();
-  const game = page.frames().find((frame) => frame.parentFrame());
-  while (game && !(await page.locator('.rest').isVisible())) await playStep(game);
-}
-
-async function holdCorner(page: Page): Promise<void> {
-  await page.locator('.game-corner').hover();
-  await page.mouse.down();
-  await page.locator('.game-paused').waitFor();
-  await page.mouse.up();
 }
 
 const secondsToday = (page: Page) =>

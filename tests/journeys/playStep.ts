@@ -1,4 +1,4 @@
-import type { Frame } from 'playwright-core';
+import type { Frame, Page } from 'playwright-core';
 
 /** Plays like a child that always knows what to do: by the hints of the game itself. */
 export async function playStep(frame: Frame) {
@@ -14,4 +14,21 @@ export async function playStep(frame: Frame) {
   await mouse.down();
   if (to) await mouse.move(to.x, to.y, { steps: 8 });
   await mouse.up();
+}
+
+/** The game that is being played over the app. */
+export const frameOf = (page: Page) => page.locator('.game-runner iframe').contentFrame();
+
+export async function playToEnd(page: Page): Promise<void> {
+  await frameOf(page).locator('[data-hint=touch]').first().waitFor();
+  const game = page.frames().find((frame) => frame.parentFrame());
+  while (game && !(await page.locator('.rest').isVisible())) await playStep(game);
+}
+
+/** How a grown-up stops a game. */
+export async function holdCorner(page: Page): Promise<void> {
+  await page.locator('.game-corner').hover();
+  await page.mouse.down();
+  await page.locator('.game-paused').waitFor();
+  await page.mouse.up();
 }
