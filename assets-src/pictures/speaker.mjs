@@ -168,7 +168,10 @@ const ring4 = (wide, up, down, smile, round) => {
   );
 };
 
-function mouth({ wide, open, smile, round, lip, upper, lower, tongue, back, out, side, bite }) {
+function mouth(
+  { wide, open, smile, round, lip, upper, lower, tongue, back, out, side, bite },
+  id = 'mouth',
+) {
   const height = Math.max(open, 0.01);
   // A smile hangs in its middle, also when it is closed.
   const drop = smile * 0.5;
@@ -226,7 +229,7 @@ function mouth({ wide, open, smile, round, lip, upper, lower, tongue, back, out,
   return (
     path(lips, LIP) +
     (open > 0.4
-      ? clipped('mouth', path(inside, '#fff'), parts)
+      ? clipped(id, path(inside, '#fff'), parts)
       : line(`M${-wide} ${-smile * 0.75}Q0 ${smile * 1.1} ${wide} ${-smile * 0.75}`, INSIDE, 1.3)) +
     (bite > 0.05
       ? box(-wide * 0.72, floor - 2.2, wide * 1.44, 3.6, 1.7, TEETH, { opacity: bite })
@@ -291,6 +294,20 @@ export const speakers = {
   breath: { skin: skins.deep, hair: hairs.dark, style: 'curly', top: '#62c9e0' },
 };
 
+/** Who speaks, with the mouth of now. Each face of a drawing needs a name of its own. */
+export const speaking = ({ shape, shut = false, name, ...looks }) =>
+  person({
+    legs: 'none',
+    arms: [null, null],
+    ...looks,
+    eyes: 'none',
+    mouth: 'none',
+    extra:
+      [-18, 18].map((x) => eye(x, shut)).join('') +
+      cheeks(looks.skin, shape.puff) +
+      at(0, 27, 1.12, mouth(shape, name)),
+  });
+
 export const side = 480;
 
 /** A face so near that its mouth can be read; `things` lie before it. */
@@ -304,17 +321,7 @@ export const portrait = ({ looks, ground, shape, shut = false, things = '' }) =>
         side / 2,
         218,
         4.3,
-        person({
-          ...looks,
-          eyes: 'none',
-          mouth: 'none',
-          legs: 'none',
-          arms: [null, null],
-          extra:
-            [-18, 18].map((x) => eye(x, shut)).join('') +
-            cheeks(looks.skin, shape.puff) +
-            at(0, 27, 1.12, mouth(shape)),
-        }),
+        speaking({ ...looks, shape, shut }),
       ) +
       things,
   );

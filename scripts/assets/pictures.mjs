@@ -63,8 +63,12 @@ const render = async ({ width, height, scale, draw }, file) => {
   writeFileSync(file, execFileSync(program, options, { input: png, maxBuffer: 1 << 26 }));
 };
 
-// The poster is filmed along with the boarding loop.
-const assets = new Map([['src/assets/pictures', [['boardingPoster', 'boarding-poster.jpg']]]]);
+// The posters are filmed along with their loops.
+const posters = [
+  ['boardingPoster', 'boarding-poster.jpg'],
+  ['speechIntroPoster', 'speech-intro-poster.jpg'],
+];
+const assets = new Map([['src/assets/pictures', posters]]);
 const seeds = [];
 for (const source of sources) {
   const {

@@ -1,7 +1,20 @@
-// Films assets-src/pictures/speechOpening.mjs: node scripts/assets/speechVideos.mjs
+// Films the opening and the welcome of the speech app: node scripts/assets/speechVideos.mjs [name ...]
+import * as intro from '../../assets-src/pictures/speechIntro.mjs';
 import { phone, stickers, tablet } from '../../assets-src/pictures/speechOpening.mjs';
 import { film } from './film.mjs';
 
-await film({ name: 'speech_sticker_animation', ...stickers });
-await film({ name: 'opening_animation_mobile', ...phone });
-await film({ name: 'opening_animation_tablet', ...tablet });
+const films = {
+  speech_sticker_animation: stickers,
+  opening_animation_mobile: phone,
+  opening_animation_tablet: tablet,
+  speechintro: {
+    frame: intro.frame,
+    width: intro.SIZE,
+    height: intro.SIZE,
+    seconds: intro.SECONDS,
+    poster: 'speech-intro-poster.jpg',
+  },
+};
+const wanted = process.argv.slice(2);
+for (const [name, drawn] of Object.entries(films))
+  if (!wanted.length || wanted.includes(name)) await film({ name, ...drawn });

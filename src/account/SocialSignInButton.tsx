@@ -19,6 +19,12 @@ export const providerLooks = {
   facebook: { backgroundColor: '#1877F2', textColor: 'white', icon: 'facebook' },
 } as const;
 
+/** Where white would not be seen. */
+export const looksOnLight = {
+  ...providerLooks,
+  apple: { ...providerLooks.apple, backgroundColor: 'black', textColor: 'white' },
+} as const;
+
 export type SocialProvider = keyof typeof providerLooks;
 
 export const continueTexts = {

@@ -49,7 +49,7 @@ async function markAbandoned(
 }
 
 /** Leaves nothing of the old account, neither on the device nor in the store. */
-function takeOver(session: Session, cloud: KavuniServices): void {
+export function takeOver(session: Session, cloud: KavuniServices): void {
   try {
     forgetAccountData();
   } catch (error) {
@@ -62,8 +62,8 @@ function takeOver(session: Session, cloud: KavuniServices): void {
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
 }
 
-const startOver: Init = async (session, cloud, isNewLogin) => {
-  takeOver(session, cloud);
+/** The family app's way to go on in the new account. */
+let openAccount: Init = async (session, cloud, isNewLogin) => {
   try {
     await initAccount(session, cloud, isNewLogin);
   } catch (error) {
@@ -71,6 +71,16 @@ const startOver: Init = async (session, cloud, isNewLogin) => {
   }
   // What has not been loaded by now, the first page asks for again.
   store.dispatch(completeBoarding(REF));
+};
+
+/** Another app says at its start how it goes on. It has to settle all failures by itself. */
+export function openSwitchedAccountBy(open: Init): void {
+  openAccount = open;
+}
+
+const startOver: Init = (session, cloud, isNewLogin) => {
+  takeOver(session, cloud);
+  return openAccount(session, cloud, isNewLogin);
 };
 
 /**

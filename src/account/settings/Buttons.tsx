@@ -6,7 +6,7 @@ import { colors, Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 import type { Provider } from '../providers.ts';
 import {
   continueTexts,
-  providerLooks,
+  looksOnLight,
   type SocialProvider,
   SocialSignInButton,
 } from '../SocialSignInButton.tsx';
@@ -21,12 +21,6 @@ const connectedTexts = {
   facebook: `${TEXTS}.connectedWithFacebook`,
   google: `${TEXTS}.connectedWithGoogle`,
 } as const;
-
-// On this page's light background.
-const looks = {
-  ...providerLooks,
-  apple: { ...providerLooks.apple, backgroundColor: 'black', textColor: 'white' },
-};
 
 const connectedTitle = (name: string) =>
   Object.hasOwn(connectedTexts, name) && t(connectedTexts[name as SocialProvider]);
@@ -54,7 +48,7 @@ export function Buttons({ connected, connect }: ButtonsProps) {
       {ORDER.filter((key) => !connected.includes(key)).map((key) => (
         <View key={key} style={IS_IPAD && styles.tablet}>
           <SocialSignInButton
-            {...looks[key]}
+            {...looksOnLight[key]}
             testID={`signinbutton-${key}`}
             text={t(continueTexts[key])}
             onPress={() => connect(key)}

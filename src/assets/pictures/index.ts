@@ -50,6 +50,7 @@ import snowParticle from './snow-particle.png';
 import snowflakes from './snowflakes.png';
 import speechAppIcon from './speech-app-icon.png';
 import speechAppName from './speech-app-name.png';
+import speechIntroPoster from './speech-intro-poster.jpg';
 import speechPhone from './speech-phone.png';
 import speechTablet from './speech-tablet.png';
 import tabGames from './tab-games.png';
@@ -131,6 +132,7 @@ export const pictures = {
   snowflakes,
   speechAppIcon,
   speechAppName,
+  speechIntroPoster,
   speechPhone,
   speechTablet,
   tabGames,

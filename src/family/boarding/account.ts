@@ -2,9 +2,7 @@ import type { Init } from '#account/delegate.ts';
 import { initAccount } from '#account/setUp/account.ts';
 import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
-import { setLocale } from '#i18n/language.ts';
 import { t } from '#i18n/lookup.ts';
-import { deviceinfo } from '#sdk/native/device.ts';
 
 /**
  * Loads the account that has just signed in. An account without children is fine; one without any
@@ -15,8 +13,3 @@ export const initFamilyAccount: Init = async (session, cloud, isNewLogin) => {
   if (!hasChildren && !hasAuthorizationOf(AUTHORIZATION_USER))
     throw Object.assign(new Error(t('boarding.noInternetError')), { code: 'networkError' });
 };
-
-/** Nobody has chosen a language yet: the device's holds. */
-export function prepare(): void {
-  setLocale(deviceinfo.deviceLocale.split('-')[0] ?? '');
-}

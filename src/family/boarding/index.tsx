@@ -7,14 +7,13 @@ import { store } from '#app/store/index.ts';
 import { FlowNotifications } from '#progress/reminders/flow.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { BoardingScreen } from './screens/BoardingScreen.tsx';
-import { LoginPage } from './screens/LoginPage.tsx';
-import { RegisterModal } from './screens/RegisterModal.tsx';
+import { FamilyLoginPage, FamilyRegisterPage } from './signIn.tsx';
 
 const routes = createStackNavigator(
   {
     Main: { path: '', screen: BoardingScreen },
-    Register: { path: 'register', screen: RegisterModal },
-    Login: { path: 'login', screen: LoginPage },
+    Register: { path: 'register', screen: FamilyRegisterPage },
+    Login: { path: 'login', screen: FamilyLoginPage },
   },
   { mode: 'modal' },
 );

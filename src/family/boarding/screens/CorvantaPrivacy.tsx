@@ -14,7 +14,7 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { initFamilyAccount } from '../account.ts';
-import { alertLoginFailure } from '../useProviderSignIn.ts';
+import { alertLoginFailure } from '../alertLoginFailure.ts';
 
 const logger = createLogger('boarding');
 const TRACK = { true: colors.lightishGreen, false: colors.lightishGreen };

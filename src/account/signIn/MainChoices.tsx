@@ -1,14 +1,13 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import type { Provider } from '#account/providers.ts';
+import { t } from '#i18n/lookup.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
+import type { Provider } from '../providers.ts';
 import {
   continueTexts,
   providerLooks,
   type SocialProvider,
   SocialSignInButton,
-} from '#account/SocialSignInButton.tsx';
-import { t } from '#i18n/lookup.ts';
-import { colors } from '#packages/kavuni-ui/index.ts';
-import { IS_IOS } from '#sdk/native/platform.ts';
+} from '../SocialSignInButton.tsx';
 
 const [main, other] = IS_IOS ? (['apple', 'google'] as const) : (['google', 'apple'] as const);
 
@@ -18,10 +17,12 @@ interface MainChoicesProps {
   /** From 0, only the platform's own provider, to 1. */
   opening: Animated.Value;
   isOpen: boolean;
+  /** The app's, for its own way in. */
+  color: string;
 }
 
-/** The ways in of the main edition: one at first, the others on request. */
-export function MainChoices({ onProvider, onRegister, opening, isOpen }: MainChoicesProps) {
+/** The ways in: one at first, the others on request. */
+export function MainChoices({ onProvider, onRegister, opening, isOpen, color }: MainChoicesProps) {
   const button = (provider: SocialProvider, disabled = false) => (
     <SocialSignInButton
       {...providerLooks[provider]}
@@ -42,7 +43,7 @@ export function MainChoices({ onProvider, onRegister, opening, isOpen }: MainCho
         {button(other, !isOpen)}
         <SocialSignInButton
           backgroundColor="white"
-          textColor={colors.brand.blue}
+          textColor={color}
           icon="envelope"
           text={t('kavuni.family.boarding.boarding_tsx.registerWithEmail')}
           testID="signinbutton-email"

@@ -1,15 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StatusBar, StyleSheet, type TextInput, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { Delegate } from '#account/delegate.ts';
-import { EMAIL_LABEL } from '#account/emailLabel.ts';
-import { completeBoarding } from '#app/actions.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
-import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { LoadingLayer } from '#common/BoardingLoading.tsx';
 import { failureCode, failureText, isOffline } from '#common/failure.ts';
+import { useBackKey } from '#common/useBackKey.ts';
+import { useDelay } from '#common/useDelay.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { validateEmail, validatePassword } from '#common/validation/validators.ts';
 import { t } from '#i18n/lookup.ts';
@@ -28,11 +26,11 @@ import {
 } from '#packages/kavuni-ui/index.ts';
 import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { initFamilyAccount } from '../account.ts';
-import { LeaveButton } from '../components/LeaveButton.tsx';
-import { isTaken, registrationMessage } from '../failures.ts';
-import { useBackKey } from '../useBackKey.ts';
-import { useDelay } from '../useDelay.ts';
+import { Delegate, type Init } from '../delegate.ts';
+import { EMAIL_LABEL } from '../emailLabel.ts';
+import type { SignInApp } from './app.ts';
+import { isTaken, registrationMessage } from './failures.ts';
+import { LeaveButton } from './LeaveButton.tsx';
 
 type Page = 'email' | 'password';
 
@@ -43,14 +41,14 @@ const FAILURE_DELAY = 400;
  * An account may be there although the last attempt failed: its data did not load, or the answer
  * was lost. The next attempt then signs in to it, where its address would be called taken.
  */
-async function createAccount(email: string, password: string, mayExist: boolean) {
+async function createAccount(init: Init, email: string, password: string, mayExist: boolean) {
   const delegate = new Delegate();
-  const login = () => delegate.login(email, password, initFamilyAccount);
+  const login = () => delegate.login(email, password, init);
   if (store.getState().config.session?.email.toLowerCase() === email.toLowerCase()) return login();
   const name = t('boarding.defaultName');
   const lastName = t('boarding.defaultLastName');
   try {
-    return await delegate.register(name, lastName, email, password, initFamilyAccount);
+    return await delegate.register(name, lastName, email, password, init);
   } catch (error) {
     if (!mayExist || !isTaken(failureText(error))) throw error;
     return login().catch(() => {
@@ -60,10 +58,10 @@ async function createAccount(email: string, password: string, mayExist: boolean)
 }
 
 /** A new account, by e-mail and password on a page each. */
-export function RegisterModal() {
+export function RegisterPage({ app }: { app: SignInApp }) {
+  const texts = app.texts();
   const goBack = useLeavePage();
   const { background, primary } = useTheme();
-  const dispatch = useAppDispatch();
   const delay = useDelay();
   const [page, setPage] = useState<Page>('email');
   const [email, setEmail] = useState('');
@@ -81,7 +79,7 @@ export function RegisterModal() {
     Keyboard.dismiss();
     setPage(next);
     delay(() => field.current?.focus(), FOCUS_DELAY[next]);
-    if (!opened.current.has(next)) logEvent(`family:page:register:${next}`);
+    if (!opened.current.has(next)) logEvent(`${app.name}:page:register:${next}`);
     opened.current.add(next);
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
@@ -99,8 +97,8 @@ export function RegisterModal() {
     if (!validatePassword(password) || isLoading) return;
     setLoading(true);
     try {
-      await createAccount(email, password, lostEmail.current === email);
-      dispatch(completeBoarding('login', !subscribeEmails));
+      await createAccount(app.init, email, password, lostEmail.current === email);
+      app.open(!subscribeEmails);
     } catch (error) {
       const code = failureCode(error);
       logError('register', code);
@@ -130,17 +128,14 @@ export function RegisterModal() {
       <StatusBar translucent={false} backgroundColor={primary} />
       {page === 'email' ? (
         <>
-          <Navigation.Bar
-            title={t('kavuni.family.boarding.registerModal_tsx.registerWithEMail')}
-            left={<LeaveButton onPress={goBack} />}
-          />
+          <Navigation.Bar title={texts.register} left={<LeaveButton onPress={goBack} />} />
           <Divider size="thin" />
           <ScrollView keyboardShouldPersistTaps="handled">
             <KavuniText variant="title3" style={styles.title}>
-              {t('boarding.yourEmail')}
+              {texts.yourEmail}
             </KavuniText>
             <ToggleSwitch
-              items={[{ value: 'opt1', title: t('boarding.emailPermission') }]}
+              items={[{ value: 'opt1', title: texts.emailPermission }]}
               values={subscribeEmails ? ['opt1'] : []}
               onChange={(values) => setSubscribeEmails(values.includes('opt1'))}
               style={styles.permission}
@@ -149,8 +144,8 @@ export function RegisterModal() {
               {...input}
               key="email"
               {...EMAIL_LABEL}
-              placeholder={t('kavuni.family.boarding.loginModal_tsx.typeYourEmailAddress')}
-              testID="registerEmailInput"
+              placeholder={texts.typeEmail}
+              testID={app.testIDs.registerEmail}
               value={email}
               keyboardType="email-address"
               returnKeyType="next"
@@ -166,7 +161,7 @@ export function RegisterModal() {
                 size="large"
                 disabled={!validateEmail(email)}
                 testID="nextButton"
-                accessibilityLabel={t('boarding.yourPass')}
+                accessibilityLabel={texts.createPassword}
                 Icon={<Icon name="arrow-right" />}
                 onPress={openPassword}
               />
@@ -176,22 +171,22 @@ export function RegisterModal() {
       ) : (
         <>
           <Navigation.Bar
-            title={t('kavuni.family.boarding.registerModal_tsx.registerWithEMail')}
+            title={texts.register}
             left={<LeaveButton onPress={() => open('email')} />}
           />
           <Divider size="thin" />
           <ScrollView keyboardShouldPersistTaps="handled">
             <KavuniText variant="title3" style={styles.title}>
-              {t('boarding.yourPass')}
+              {texts.createPassword}
             </KavuniText>
             <KavuniText variant="body" style={styles.hint}>
-              {t('boarding.passwordSubtext')}
+              {texts.passwordHint}
             </KavuniText>
             <TextField
               {...input}
               key="password"
-              title={t('kavuni.family.boarding.loginModal_tsx.password')}
-              testID="registerPasswordInput"
+              title={texts.password}
+              testID={app.testIDs.registerPassword}
               value={password}
               returnKeyType="go"
               autoComplete="new-password"
@@ -213,7 +208,7 @@ export function RegisterModal() {
       <ActionModal
         visible={isFailureShown}
         title={t(title)}
-        subtitle={t(subtitle, { email })}
+        subtitle={isTaken(failure) ? app.accountTaken(email) : t(subtitle)}
         actions={[{ id: 'ok', title: 'OK', testID: 'errorModalOkBtn' }]}
         onSelect={closeFailure}
         onOutsidePress={closeFailure}

@@ -6,19 +6,20 @@ import { createLogger } from '#sdk/logger.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
 
-const ASKED_KEY = 'com.kavuni.app/IOS_ASKED_FOR_NOTIFICATIONS';
 const logger = createLogger('boarding');
 
 interface Outcome {
+  /** Where the app keeps that it has asked. */
+  askedKey: string;
   /** The question about tracking is to come before the next sign-in. */
   askTrackingLater(): void;
   /** The parent has seen this screen before. */
-  onReturn(): void;
+  onReturn?(): void;
 }
 
-async function allowNotifications({ askTrackingLater }: Outcome): Promise<void> {
+async function allowNotifications({ askedKey, askTrackingLater }: Outcome): Promise<void> {
   event('app:push_initial', { response: 'yes' });
-  setItem(ASKED_KEY, 'true');
+  setItem(askedKey, 'true');
   try {
     const response = await modules.KavuniUtils.registerForPushNotifications(false);
     if (!response) return;
@@ -30,9 +31,9 @@ async function allowNotifications({ askTrackingLater }: Outcome): Promise<void> 
   }
 }
 
-function refuseNotifications({ askTrackingLater }: Outcome): void {
+function refuseNotifications({ askedKey, askTrackingLater }: Outcome): void {
   event('app:push_initial', { response: 'no' });
-  setItem(ASKED_KEY, 'true');
+  setItem(askedKey, 'true');
   // Provisional: such notifications arrive silently and need no leave.
   modules.KavuniUtils.registerForPushNotifications(true).catch((error) =>
     logger.warn('no provisional notifications', error),
@@ -42,14 +43,15 @@ function refuseNotifications({ askTrackingLater }: Outcome): void {
 
 /** What iOS users are asked at their first visit: notifications, and then tracking. */
 export async function askFirstQuestions(outcome: Outcome): Promise<void> {
-  if (getItem(ASKED_KEY)) {
-    outcome.onReturn();
+  const { askedKey } = outcome;
+  if (getItem(askedKey)) {
+    outcome.onReturn?.();
     outcome.askTrackingLater();
     return;
   }
   const status = await modules.KavuniUtils.getNotificationStatus();
   if (status !== 'provisional' && status !== 'notDetermined') {
-    setItem(ASKED_KEY, 'true');
+    setItem(askedKey, 'true');
     return;
   }
   Alert.alert(

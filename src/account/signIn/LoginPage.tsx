@@ -10,15 +10,12 @@ import {
   View,
 } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { Delegate } from '#account/delegate.ts';
-import { providerLooks, SocialSignInButton } from '#account/SocialSignInButton.tsx';
-import { completeBoarding } from '#app/actions.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
-import { useAppDispatch } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { LoadingLayer } from '#common/BoardingLoading.tsx';
 import { failureCode, failureText, isOffline } from '#common/failure.ts';
+import { useDelay } from '#common/useDelay.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { validateEmail } from '#common/validation/validators.ts';
 import { t } from '#i18n/lookup.ts';
@@ -36,10 +33,11 @@ import {
 } from '#packages/kavuni-ui/index.ts';
 import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { initFamilyAccount, prepare } from '../account.ts';
-import { LeaveButton } from '../components/LeaveButton.tsx';
-import { loginMessage, providerToTry } from '../failures.ts';
-import { useDelay } from '../useDelay.ts';
+import { Delegate } from '../delegate.ts';
+import { looksOnLight, SocialSignInButton } from '../SocialSignInButton.tsx';
+import { prepare, type SignInApp } from './app.ts';
+import { loginMessage, providerToTry } from './failures.ts';
+import { LeaveButton } from './LeaveButton.tsx';
 
 const FOCUS_DELAY = 650;
 
@@ -60,11 +58,11 @@ const emailInput = {
 } as const;
 
 /** Signs a registered parent in, and helps one who cannot. */
-export function LoginPage() {
+export function LoginPage({ app }: { app: SignInApp }) {
+  const texts = app.texts();
   const goBack = useLeavePage();
   useState(prepare);
   const { background, primary } = useTheme();
-  const dispatch = useAppDispatch();
   const delay = useDelay();
   const [page, setPage] = useState<'login' | 'forgot' | 'fail'>('login');
   const [email, setEmail] = useState('');
@@ -78,20 +76,18 @@ export function LoginPage() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
-    logEvent('family:page:login');
+    logEvent(`${app.name}:page:login`);
     delay(() => {
       // Whoever was quicker would go on typing the password into the address.
       if (!passwordField.current?.isFocused()) emailField.current?.focus();
     }, FOCUS_DELAY);
   }, []);
 
-  const complete = () => dispatch(completeBoarding('login'));
-
   const signIn = useOneAtATime(async () => {
     setLoading(true);
     try {
-      await new Delegate().login(email, password, initFamilyAccount);
-      complete();
+      await new Delegate().login(email, password, app.init);
+      app.open();
     } catch (error) {
       const code = failureCode(error);
       logError('login', code);
@@ -104,8 +100,8 @@ export function LoginPage() {
   const connect = useOneAtATime(async (provider: keyof typeof connectTexts) => {
     const fail = (text: string) => Alert.alert(t('error.loginFail'), text);
     try {
-      const { success, error = '' } = await new Delegate().remote(provider, initFamilyAccount);
-      if (success) complete();
+      const { success, error = '' } = await new Delegate().remote(provider, app.init);
+      if (success) app.open();
       else fail(error);
     } catch (error) {
       fail(failureText(error));
@@ -113,13 +109,13 @@ export function LoginPage() {
   });
 
   function openForgot(): void {
-    logEvent('family:page:forgot');
+    logEvent(`${app.name}:page:forgot`);
     Keyboard.dismiss();
     setPage('forgot');
   }
 
   const sendReset = useOneAtATime(async () => {
-    logEvent('family:reset-password');
+    logEvent(`${app.name}:reset-password`);
     const openLogin = () => setPage('login');
     try {
       await new Delegate().forgotPassword(forgotEmail);
@@ -146,7 +142,7 @@ export function LoginPage() {
         left={<LeaveButton icon="xmark" testID="closeLogin" onPress={goBack} />}
         right={
           <TextButton
-            title={t('boarding.forgotPassword')}
+            title={texts.forgotPassword}
             size="small"
             testID="forgotPassword"
             onPress={openForgot}
@@ -156,14 +152,14 @@ export function LoginPage() {
       <Divider size="thin" />
       <ScrollView keyboardShouldPersistTaps="handled">
         <KavuniText variant="title3" style={styles.title}>
-          {t('walkthrough.loginPageSignIn')}
+          {texts.signIn}
         </KavuniText>
         <TextField
           {...emailInput}
           inputRef={emailField}
-          title={t('kavuni.family.boarding.loginModal_tsx.eMail')}
-          placeholder={t('kavuni.family.boarding.loginModal_tsx.typeYourEmailAddress')}
-          testID="loginEmailInput"
+          title={texts.email}
+          placeholder={texts.typeEmail}
+          testID={app.testIDs.loginEmail}
           value={email}
           submitBehavior="submit"
           onChangeText={setEmail}
@@ -171,9 +167,9 @@ export function LoginPage() {
         />
         <TextField
           inputRef={passwordField}
-          title={t('kavuni.family.boarding.loginModal_tsx.password')}
-          placeholder={t('kavuni.family.boarding.loginModal_tsx.enterYourPassword')}
-          testID="loginPasswordInput"
+          title={texts.password}
+          placeholder={texts.enterPassword}
+          testID={app.testIDs.loginPassword}
           value={password}
           returnKeyType="go"
           autoComplete="current-password"
@@ -190,7 +186,7 @@ export function LoginPage() {
             size="medium"
             disabled={!email || !password}
             testID="nextButton"
-            accessibilityLabel={t('walkthrough.loginPageSignIn')}
+            accessibilityLabel={texts.signIn}
             Icon={<Icon name="arrow-right" />}
             onPress={signIn}
           />
@@ -205,18 +201,15 @@ export function LoginPage() {
       <ScrollView contentContainerStyle={styles.fail}>
         <Image source={pictures.letterError} style={styles.letter} />
         <KavuniText variant="title3" style={styles.centred}>
-          {t('kavuni.family.boarding.loginModal_tsx.eMailInUse')}
+          {texts.emailInUse}
         </KavuniText>
         <KavuniText variant="body" rich style={[styles.centred, styles.explanation]}>
-          {t(
-            'kavuni.family.boarding.loginModal_tsx.thisEMailBEmailBHasBeenRegisteredBeforeTryToConnectWithOtherOptions',
-            { email },
-          )}
+          {app.tryProvider(email)}
         </KavuniText>
         {provider && (
           <View style={styles.connect}>
             <SocialSignInButton
-              {...providerLooks[provider]}
+              {...looksOnLight[provider]}
               text={t(connectTexts[provider])}
               testID={`signinbutton-${provider}`}
               onPress={() => connect(provider)}
@@ -224,7 +217,7 @@ export function LoginPage() {
           </View>
         )}
         <TextButton
-          title={t('kavuni.family.boarding.loginModal_tsx.tryWithAnotherEMail')}
+          title={texts.tryAnotherEmail}
           testID="tryAnotherEmail"
           style={styles.another}
           onPress={tryAnotherEmail}
@@ -239,22 +232,22 @@ export function LoginPage() {
       <Divider size="thin" />
       <ScrollView keyboardShouldPersistTaps="handled">
         <KavuniText variant="title3" style={styles.title}>
-          {t('boarding.forgotPassword')}
+          {texts.forgotPassword}
         </KavuniText>
         <KavuniText variant="body" style={styles.description}>
-          {t('boarding.forgotPasswordDesc')}
+          {texts.forgotExplanation}
         </KavuniText>
         <TextField
           {...emailInput}
-          title={t('kavuni.family.boarding.loginModal_tsx.eMail')}
-          placeholder={t('kavuni.family.boarding.loginModal_tsx.typeYourEmailAddress')}
+          title={texts.email}
+          placeholder={texts.typeEmail}
           testID="forgotPasswordEmailAddress"
           value={forgotEmail}
           onChangeText={setForgotEmail}
           onSubmitEditing={sendReset}
         />
         <Button
-          title={t('kavuni.family.boarding.loginModal_tsx.sendLink')}
+          title={texts.sendLink}
           disabled={!validateEmail(forgotEmail)}
           testID="sendLink"
           style={styles.send}
@@ -274,8 +267,8 @@ export function LoginPage() {
       </SafeAreaView>
       <ActionModal
         visible={isResetSent}
-        title={t('kavuni.family.boarding.loginModal_tsx.checkYourInbox')}
-        subtitle={t('kavuni.family.boarding.loginModal_tsx.weVeSentARecoveryLinkToResetPassword')}
+        title={texts.checkInbox}
+        subtitle={texts.linkSent}
         actions={[{ id: 'ok', title: t('ok'), color: 'primary', testID: 'forgotPswrdOkBtn' }]}
         onSelect={() => setResetSent(false)}
       />

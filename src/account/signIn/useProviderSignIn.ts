@@ -1,34 +1,36 @@
 import { useRef, useState } from 'react';
-import { Alert } from 'react-native';
-import { Delegate } from '#account/delegate.ts';
-import type { Provider } from '#account/providers.ts';
-import { completeBoarding, openConsent } from '#app/actions.ts';
-import { useAppDispatch } from '#app/store/hooks.ts';
-import { failureText, isCancelled } from '#common/failure.ts';
+import { failureText } from '#common/failure.ts';
 import { askForTrackingAuthorization } from '#common/tracking.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
-import { t } from '#i18n/lookup.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { deviceinfo } from '#sdk/native/device.ts';
-import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
-import { initFamilyAccount } from './account.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
+import { Delegate, type Init, type LoginResult } from '../delegate.ts';
+import type { Provider } from '../providers.ts';
 
 const logger = createLogger('boarding');
-const REF = 'boarding';
 /** The provider's dialog must not open while the system's question is still leaving. */
 const AFTER_QUESTION = 750;
 
-const needsGate = IS_ANDROID && deviceinfo.edition === 'kavuni';
-
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-export function alertLoginFailure(failure = ''): void {
-  if (failure && !isCancelled(failure)) Alert.alert(t('error.loginFail'), failure);
+interface ProviderSignIn {
+  init: Init;
+  /** Whether a grown-up has to be there first. */
+  needsGate: boolean;
+  onSuccess: (result: LoginResult) => void;
+  onFailure?: (failure?: string) => void;
+  /** A provider whose sign-in is shown as running only after the gate, by the answer to it. */
+  quiet?: Provider;
 }
 
 /** Signing in with a provider, and what stands before it: the parental gate and iOS's question. */
-export function useProviderSignIn() {
-  const dispatch = useAppDispatch();
+export function useProviderSignIn({
+  init,
+  needsGate,
+  onSuccess,
+  onFailure,
+  quiet,
+}: ProviderSignIn) {
   const [isLoading, setLoading] = useState(false);
   const [isGateShown, setGateShown] = useState(false);
   const waiting = useRef<Provider>(undefined);
@@ -47,23 +49,19 @@ export function useProviderSignIn() {
     askATT.current = false;
   }
 
-  const signInNow = useOneAtATime(async (provider: Provider) => {
+  const signInNow = useOneAtATime(async (provider: Provider, afterGate = false) => {
     if (IS_IOS && provider !== 'corvanta') await settleTracking(provider);
-    setLoading(true);
+    if (afterGate || provider !== quiet) setLoading(true);
     try {
-      const { success, consent, extra, error } = await new Delegate().remote(
-        provider,
-        initFamilyAccount,
-      );
-      if (!success) {
-        logger.info('sign-in failed', provider, error);
-        alertLoginFailure(error);
-      } else if (consent) {
-        dispatch(openConsent(true, REF, consent));
-        dispatch({ type: 'AuthConsentExtra', extra });
-      } else dispatch(completeBoarding(REF));
+      const result = await new Delegate().remote(provider, init);
+      if (result.success) onSuccess(result);
+      else {
+        logger.info('sign-in failed', provider, result.error);
+        onFailure?.(result.error);
+      }
     } catch (error) {
-      alertLoginFailure(failureText(error));
+      logger.warn('sign-in failed', provider, failureText(error));
+      onFailure?.(failureText(error));
     }
     setLoading(false);
   });
@@ -82,7 +80,7 @@ export function useProviderSignIn() {
     waiting.current = undefined;
     hasParentAccess.current = passed;
     setGateShown(false);
-    if (passed && provider) signIn(provider);
+    if (passed && provider) signInNow(provider, true);
   }
 
   return { signIn, isLoading, setLoading, isGateShown, leaveGate, askATT, settleTracking };

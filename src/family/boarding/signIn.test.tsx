@@ -3,7 +3,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux';
 import { afterEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
-import { LoginPage } from './LoginPage.tsx';
+import { FamilyLoginPage } from './signIn.tsx';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -17,7 +17,7 @@ test.each([
   render(
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <Provider store={store}>
-        <LoginPage />
+        <FamilyLoginPage />
       </Provider>
     </SafeAreaProvider>,
   );
