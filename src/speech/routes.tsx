@@ -31,6 +31,7 @@ const SyllablesPage = upcoming(() => 'Syllable Reports', 'speech');
 const ParentalGateScreen = upcoming(() => 'Grown-Ups Only', 'lock-happy', true);
 
 const account = () => import('#account/settings/index.ts');
+const signIn = () => import('./boarding/signIn.tsx');
 const legal = () => import('#settings/screens/websitePages.tsx');
 
 const AccountInfo = {
@@ -97,20 +98,30 @@ function Quiet({ children }: { children: ReactNode }) {
 
 const main = stack({
   SplashScreen: Splash,
-  Boarding: { path: 'boarding', screen: upcoming(() => 'Welcome', 'speech'), animation: 'none' },
+  Boarding: {
+    path: 'boarding',
+    screen: lazyPage(() => import('./boarding/SpeechWelcomeScreen.tsx'), 'SpeechWelcomeScreen'),
+    animation: 'none',
+  },
   Register: {
     path: 'register',
-    screen: upcoming(() => 'Register', 'envelope', true),
+    screen: lazyPage(signIn, 'SpeechRegisterScreen'),
     presentation: 'modal',
   },
   Login: {
     path: 'login',
-    screen: upcoming(() => 'Sign In', 'envelope', true),
+    screen: lazyPage(signIn, 'LoginPage'),
     presentation: 'modal',
   },
   ShadowLogin: upcoming(() => 'Account', 'person'),
-  ShadowRegister: upcoming(() => 'Account', 'person'),
-  Preflight: { path: 'preflight', screen: upcoming(() => 'Getting Ready', 'speech') },
+  ShadowRegister: lazyPage(
+    () => import('./boarding/ShadowRegisterScreen.tsx'),
+    'ShadowRegisterScreen',
+  ),
+  Preflight: {
+    path: 'preflight',
+    screen: lazyPage(() => import('./boarding/PreflightScreen.tsx'), 'PreflightScreen'),
+  },
   DevelopmentalTest: {
     screen: lazyPage(() => import('./developmentalTest.ts'), 'DevelopmentalTestScreen'),
     animation: 'none',

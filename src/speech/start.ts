@@ -1,3 +1,4 @@
+import { openSwitchedAccountBy } from '#account/switchAccount.ts';
 import { setSession } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
@@ -6,6 +7,7 @@ import { createLogger } from '#sdk/logger.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { forgetReadAhead } from '#sdk/storage/index.ts';
 import { initAccount } from './account.ts';
+import { openSwitchedAccount } from './boarding/account.ts';
 import { setFirstPage } from './firstPage.ts';
 
 const logger = createLogger('bootstrap');
@@ -25,6 +27,7 @@ export async function startSpeech(
   session: Session | undefined,
   cloud: KavuniServices,
 ): Promise<void> {
+  openSwitchedAccountBy(openSwitchedAccount);
   let name = 'Boarding';
   if (session) {
     store.dispatch(setSession(session));

@@ -65,14 +65,15 @@ export function Welcome({
   const along = (from: number, to: number) =>
     opening.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
   const placeText = (top: number) => setTextTop(top + (hidesOptions ? HIDDEN_HEIGHT : 0));
-  /** The text then stands on the sky, which is bright. */
+  /** A low window: the text then stands beside the picture, on a ground of its own. */
   const isBeside = isFamilyBeside(window, textTop);
 
   if (isBare) return <Backdrop film={film} textTop={textTop} />;
   return (
     <>
       <Backdrop film={film} textTop={textTop} />
-      <Animated.View style={[styles.veil, { opacity: along(isBeside ? 0.4 : 0.2, 0.6) }]} />
+      <Animated.View style={[styles.veil, { opacity: along(0.2, 0.6) }]} />
+      {isBeside && <View style={[styles.side, { backgroundColor: film.ground }]} />}
       <View
         style={[styles.column, isBeside && { left: window.width / 4 }]}
         testID="boardingLastPage"
@@ -96,7 +97,7 @@ export function Welcome({
             <KavuniText
               variant="body"
               allowFontScaling={false}
-              style={[styles.welcome, styles.subtitle]}
+              style={[styles.welcome, styles.subtitle, isBeside && styles.close]}
             >
               {subtitle}
             </KavuniText>
@@ -114,7 +115,7 @@ export function Welcome({
             )}
             textColor="white"
             testID="seeOtherOptionsButton"
-            style={styles.toggle}
+            style={!isBeside && styles.toggle}
             onPress={toggle}
           />
         )}
@@ -128,6 +129,7 @@ export function Welcome({
 
 const styles = StyleSheet.create({
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'black', pointerEvents: 'none' },
+  side: { position: 'absolute', top: 0, right: 0, bottom: 0, width: '50%', opacity: 0.8 },
   column: {
     flex: 1,
     // On a low screen the greeting leaves it rather than the buttons.
@@ -140,6 +142,7 @@ const styles = StyleSheet.create({
   room: { flex: 1 },
   welcome: { color: 'white', textAlign: 'center' },
   subtitle: { marginBottom: 48 },
+  close: { marginBottom: 16 },
   buttons: { alignSelf: 'center' },
   toggle: { marginTop: 24 },
 });

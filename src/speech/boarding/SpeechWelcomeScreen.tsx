@@ -1,0 +1,170 @@
+import { useEffect, useState } from 'react';
+import { Modal, StatusBar, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { askFirstQuestions } from '#account/signIn/firstQuestions.ts';
+import { GateLayer } from '#account/signIn/GateLayer.tsx';
+import { MainChoices } from '#account/signIn/MainChoices.tsx';
+import { useProviderSignIn } from '#account/signIn/useProviderSignIn.ts';
+import { Welcome } from '#account/signIn/Welcome.tsx';
+import { navigate } from '#app/navigation/service.ts';
+import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
+import { runIfSplashCompleted } from '#app/splash.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import intro from '#assets/videos/speechintro.mp4';
+import { BoardingLoading, LoadingLayer } from '#common/BoardingLoading.tsx';
+import { t } from '#i18n/lookup.ts';
+import {
+  ActionModal,
+  colors,
+  Icon,
+  IconButton,
+  KavuniText,
+  TextButton,
+} from '#packages/kavuni-ui/index.ts';
+import { logError } from '#sdk/analytics/index.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
+import { modules } from '#sdk/native/modules.ts';
+import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
+import { FlowNotifications } from '../flowNotifications.ts';
+import { lockOrientation } from '../lockOrientation.ts';
+import { enterAccount, openPreflight, startAnonymously } from './account.ts';
+
+const TEXTS = 'kavuni.speech.boarding.index_tsx';
+const film = { source: intro, poster: pictures.speechIntroPoster, ground: '#34135F' };
+
+/** What a family without an account sees first. */
+export function SpeechWelcomeScreen() {
+  const [hasShadowButton, setShadowButton] = useState(true);
+  const [isAsking, setAsking] = useState(false);
+  const [isStarting, setStarting] = useState(false);
+  const { signIn, isLoading, isGateShown, leaveGate, askATT, settleTracking } = useProviderSignIn({
+    init: enterAccount,
+    needsGate: IS_ANDROID,
+    onSuccess: () => openPreflight(),
+    quiet: 'apple',
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
+  useEffect(() => {
+    if (IS_IOS) {
+      lockOrientation();
+      runIfSplashCompleted(() =>
+        askFirstQuestions({
+          askedKey: 'com.kavuni.speech/IOS_ASKED_FOR_NOTIFICATIONS',
+          askTrackingLater: () => {
+            askATT.current = true;
+          },
+        }).catch((error) => logError('boarding.questions', error)),
+      );
+    }
+    backgroundMusic.stop();
+    modules.DontGoNotification.setEnabled(true);
+    FlowNotifications.schedule('not-registered');
+  }, []);
+
+  async function open(route: 'Login' | 'Register'): Promise<void> {
+    if (!deviceinfo.isUITesting) await settleTracking(route.toLowerCase());
+    navigate(route);
+  }
+
+  function answer(id: string): void {
+    setAsking(false);
+    if (id !== 'skip') return;
+    setStarting(true);
+    startAnonymously();
+  }
+
+  return (
+    <View style={styles.screen}>
+      <StatusBar translucent backgroundColor="transparent" barStyle="light-content" />
+      <Welcome
+        film={film}
+        title={t(`${TEXTS}.welcomeToSpeechTherapy`)}
+        subtitle={t('kavuni.speech.boarding.welcomeVideo_tsx.subtitle')}
+        privacyText={t('boarding.privacy-text.speech')}
+        isBare={isStarting}
+        choices={(options) => (
+          <MainChoices
+            {...options}
+            color={colors.brand.purple}
+            onProvider={signIn}
+            onRegister={() => open('Register')}
+          />
+        )}
+        onToggle={(isOpen) => setShadowButton(!isOpen)}
+      />
+      {!isStarting && (
+        <SafeAreaView style={styles.header}>
+          {hasShadowButton ? (
+            <IconButton
+              testID="shadowButton"
+              accessibilityLabel={t(`${TEXTS}.skipAnyway`)}
+              hitSlop={16}
+              Icon={<Icon name="xmark" color="white" />}
+              style={styles.close}
+              onPress={() => setAsking(true)}
+            />
+          ) : (
+            <View />
+          )}
+          <TextButton
+            title={t(`${TEXTS}.signIn`)}
+            textColor="white"
+            testID="speechOnboardingLoginButton"
+            onPress={() => open('Login')}
+          />
+        </SafeAreaView>
+      )}
+      <ActionModal
+        visible={isAsking}
+        title={t(`${TEXTS}.keepTheProgressGoing`)}
+        subtitle={t(`${TEXTS}.linkYourSocialMediaAccountOrEmailToUseTheAppOnMultipleDevices`)}
+        actions={[
+          {
+            id: 'skip',
+            title: t(`${TEXTS}.skipAnyway`),
+            color: 'danger',
+            testID: 'skipButton',
+          },
+          { id: 'cancel', title: t(`${TEXTS}.cancel`), type: 'textButton', color: 'primary' },
+        ]}
+        onSelect={answer}
+        onOutsidePress={() => setAsking(false)}
+      />
+      <Modal visible={isStarting} transparent statusBarTranslucent animationType="fade">
+        <View style={styles.starting}>
+          <BoardingLoading />
+          <KavuniText variant="title1" style={styles.startingText}>
+            {t(`${TEXTS}.gettingReady`)}
+          </KavuniText>
+        </View>
+      </Modal>
+      {isGateShown && <GateLayer onComplete={leaveGate} />}
+      {isLoading && <LoadingLayer color="rgba(0,0,0, 0.6)" />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: 'black' },
+  header: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: 16,
+    paddingHorizontal: 24,
+    pointerEvents: 'box-none',
+  },
+  close: { backgroundColor: colors.transparent.black20 },
+  starting: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+  startingText: { color: 'white' },
+});
