@@ -317,12 +317,7 @@ export const portrait = ({ looks, ground, shape, shut = false, things = '' }) =>
     side,
     box(0, 0, side, side, 0, gradient(lighter(ground, 0.75), lighter(ground, 0.35))) +
       circle(side / 2, side * 0.46, 226, '#ffffff', { opacity: 0.3 }) +
-      at(
-        side / 2,
-        218,
-        4.3,
-        speaking({ ...looks, shape, shut }),
-      ) +
+      at(side / 2, 218, 4.3, speaking({ ...looks, shape, shut })) +
       things,
   );
 

@@ -1,4 +1,4 @@
-import { at, box, circle, gradient, line, path, soft, svg } from './draw.mjs';
+import { at, box, gradient, path, svg } from './draw.mjs';
 import { bush, cloud, flower, heart, hill, star, sun } from './scenery.mjs';
 import { mouthAt, posesOf, rest, speakers, speaking } from './speaker.mjs';
 import { note } from './things.mjs';
