@@ -24,7 +24,7 @@ async function tapGame(page: Page, category: string, name: string): Promise<void
 const secondsToday = (page: Page) =>
   page.evaluate(() => {
     const { sqlite, systemdb } = globalThis.$kavuni as NonNullable<typeof globalThis.$kavuni>;
-    const sql = "SELECT value FROM kavuni_kv WHERE key = 'game-play-duration'";
+    const sql = "SELECT value FROM kavuni_kv WHERE key LIKE 'game-play-duration:%'";
     return Number(sqlite.query(systemdb ?? 0, sql, []).value?.[0]?.[0] ?? 0);
   });
 

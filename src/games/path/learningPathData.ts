@@ -1,4 +1,3 @@
-import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { updateGamesForChild } from '../actions.ts';
@@ -24,11 +23,18 @@ class ChildDataGenerator {
     return { generated, completed };
   }
 
+  private fill(from: number, tagMultipliers: Record<string, number>): void {
+    fillGames(this.childId, from, from + RUN - 1, tagMultipliers);
+    // The games of the path belong to the child's, whatever their language.
+    const { child } = store.getState().common;
+    if (child?.id === this.childId) store.dispatch(updateGamesForChild(child));
+  }
+
   private prepare(publish = true): void {
     const { generated, completed } = this.read();
     if (!generated) return;
     if (generated === completed) {
-      fillGames(this.childId, generated + 1, generated + RUN, {});
+      this.fill(generated + 1, {});
       this.cache = getLevels(this.childId);
     }
     logger.log(`level ${this.clevel} of ${this.cache.length}`);
@@ -77,12 +83,9 @@ class ChildDataGenerator {
     // What a test has found goes before levels that were made without one.
     if (!levels.length || (isUntouched && Object.keys(tagMultipliers).length)) {
       logger.log('prepare levels with tags', tagMultipliers);
-      fillGames(this.childId, 1, RUN, tagMultipliers);
+      this.fill(1, tagMultipliers);
       this.read();
       this.publish();
-      // The games of the path belong to the child's, whatever their language.
-      const child = findChild(this.childId);
-      if (child) store.dispatch(updateGamesForChild(child));
     }
     marksLevelsAsReady(this.childId);
   }
