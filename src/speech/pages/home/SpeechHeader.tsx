@@ -1,8 +1,8 @@
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import {
   HEADER_PLATFORM,
-  IS_ANDROID,
   IS_IPAD,
+  IS_IPAD_OS,
   SPEECH_HEADER_HEIGHT,
   SPEECH_PAGE_WIDTH,
 } from '#app/constants/layout.ts';
@@ -27,6 +27,9 @@ export type Tab = 'catalog' | 'learningPath';
 /** How far the header slides up as the page scrolls down. */
 export const HEADER_SHIFT = 64;
 export const PROFILE_TOOLTIP = 'ProfileTooltip';
+
+/** On a phone their titles would be cut. */
+const HAS_LARGE_TABS = IS_IPAD_OS;
 
 interface SpeechHeaderProps {
   tab: Tab;
@@ -144,7 +147,7 @@ function PortraitHeader({
           values={TABS}
           selectedValue={tab}
           onChange={onTabChange}
-          size={IS_ANDROID ? 'small' : 'medium'}
+          size={HAS_LARGE_TABS ? 'medium' : 'small'}
           fullWidth
         />
         <Animated.View style={[styles.hint, { opacity }]}>
@@ -193,8 +196,8 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   chevron: { marginLeft: 11 },
   tabs: { marginHorizontal: 16, marginTop: -30, zIndex: 1 },
-  line: { position: 'absolute', left: -16, right: -16, top: IS_ANDROID ? 20 : 30 },
-  hint: { position: 'absolute', top: '100%', left: 0, marginTop: IS_ANDROID ? -50 : -70 },
+  line: { position: 'absolute', left: -16, right: -16, top: HAS_LARGE_TABS ? 30 : 20 },
+  hint: { position: 'absolute', top: '100%', left: 0, marginTop: HAS_LARGE_TABS ? -70 : -50 },
   hintText: { color: 'white' },
   wide: {
     height: 85,

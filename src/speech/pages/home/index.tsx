@@ -10,12 +10,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import {
-  HEADER_PLATFORM,
-  IS_ANDROID,
-  IS_IOS,
-  SPEECH_HEADER_HEIGHT,
-} from '#app/constants/layout.ts';
+import { HEADER_PLATFORM, IS_IOS, SPEECH_HEADER_HEIGHT } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
@@ -398,7 +393,7 @@ const styles = StyleSheet.create({
   spacer: { height: SPEECH_HEADER_HEIGHT + HEADER_PLATFORM },
   aside: { position: 'absolute', top: 0, left: '100%', width: '100%' },
   header: { position: 'absolute', top: 0, left: 0, right: 0, height: 300 },
-  pathwayHint: { position: 'absolute', left: 160, top: IS_ANDROID ? 110 : 160 },
+  pathwayHint: { position: 'absolute', left: 160, top: 110 + HEADER_PLATFORM },
   pointer: { top: -10, left: 40 },
   hintText: { color: 'white' },
   // As the picture's upper edge
