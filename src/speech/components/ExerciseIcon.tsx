@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
-  picture: { width: '70%', aspectRatio: 1 },
+  picture: { width: '70%', aspectRatio: 1, borderRadius: SIZE, overflow: 'hidden' },
   full: { width: '100%', height: '100%' },
   badge: {
     position: 'absolute',
