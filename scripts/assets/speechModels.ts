@@ -44,8 +44,8 @@ const vowel = /^[aeiou]/;
 const humming = /^(m|n|l|s|z|f|v|sh|th) /;
 
 /** First slowly, so that the mouth can be followed, and then as one speaks. */
-const turns = [1.75, 1.3];
-const pause = 0.45;
+const turns = [1.7, 1.2];
+const pause = 0.25;
 
 function speak(say: string, slowness: number, file: string): Sound[] {
   const alone = !/[ -]/.test(say);
@@ -57,10 +57,12 @@ function speak(say: string, slowness: number, file: string): Sound[] {
         ? say.replace(humming, '$1 $1 $1 ')
         : say;
   const syllables = held.split('-').map((sounds, place) => `((${sounds}) ${place ? 0 : 1})`);
-  const stretch = alone && vowel.test(say) ? slowness * 2 : slowness;
+  const count = say.split(/[ -]/).length;
+  // The shorter, the longer its vowel has to last to be seen.
+  const stretch = slowness * (count === 1 && vowel.test(say) ? 1.7 : count === 2 ? 1.25 : 1);
   const lisp = `
     (voice_cmu_us_slt_arctic_hts)
-    (Parameter.set 'Duration_Stretch ${stretch})
+    (set! hts_engine_params (cons '("-r" ${1 / stretch}) hts_engine_params))
     (lex.add.entry '("xspokenx" n (${syllables.join(' ')})))
     (set! spoken (utt.synth (Utterance Text "xspokenx")))
     (utt.save.wave spoken "${file}")
@@ -113,7 +115,8 @@ function voiceOf(say: string, scratch: string) {
     return padded;
   });
   const voice = join(scratch, 'voice.wav');
-  const warming = 'pitch 60 highpass 110 bass 2 220 treble -2 6000 norm -4 pad 0 0.4';
+  const warming =
+    'pitch 60 highpass 110 bass 2 220 treble -2 6000 compand 0.02,0.15 6:-60,-60,-35,-18,-10,-8,0,-6 -4 -90 0.05 norm -3 pad 0 0.4';
   execFileSync('sox', [...files, voice, ...warming.split(' ')]);
   return { keys, seconds: offset + 0.4, voice };
 }
