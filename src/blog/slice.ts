@@ -6,6 +6,8 @@ import { getReadWikiPosts, markAsRead } from './readPosts.ts';
 export interface WikiState {
   contents: WikiPost[];
   isFetching: boolean;
+  /** The last attempt to fetch posts brought none. */
+  hasFailed: boolean;
   requested: boolean;
   /** Raised by every change of the posts. */
   version: number;
@@ -25,6 +27,7 @@ export type WikiAction =
 const initialState: WikiState = {
   contents: [],
   isFetching: false,
+  hasFailed: false,
   requested: false,
   version: 0,
   readPosts: [],
@@ -48,12 +51,18 @@ function merge(known: WikiPost[], incoming: WikiPost[]): WikiPost[] {
 export const wiki = reducerOf<WikiState, WikiAction>(initialState, {
   WikiFetchRequest: (state) => ({ ...state, isFetching: true, requested: true }),
   WikiFetchSuccess(state, { contents }) {
-    if (contents.length === 0) return { ...state, isFetching: false };
+    if (contents.length === 0) return { ...state, isFetching: false, hasFailed: false };
     const merged = merge(state.contents, contents);
     indexPosts(merged);
-    return { ...state, isFetching: false, contents: merged, version: state.version + 1 };
+    return {
+      ...state,
+      isFetching: false,
+      hasFailed: false,
+      contents: merged,
+      version: state.version + 1,
+    };
   },
-  WikiFetchFail: (state) => ({ ...state, isFetching: false }),
+  WikiFetchFail: (state) => ({ ...state, isFetching: false, hasFailed: true }),
   WikiOpen: (state, { content }) => ({ ...state, activeContent: content }),
   WikiReadSet: (state, { slug }) => ({ ...state, readPosts: markAsRead(slug) }),
   WikiReadPrepare: (state) => ({ ...state, readPosts: getReadWikiPosts() }),

@@ -41,7 +41,7 @@ export function ChildDashboard() {
   const dispatch = useAppDispatch();
   const insets = useSafeAreaInsets();
   const {
-    page = '',
+    page = 'home',
     category,
     sceneCategory,
     game,
@@ -105,7 +105,7 @@ export function ChildDashboard() {
         <Header
           child={child}
           language={language}
-          page={page || 'home'}
+          page={page}
           activeCategory={activeCategory}
           activeModes={childModes}
           childLevel={level}
@@ -123,7 +123,7 @@ export function ChildDashboard() {
             <>
               <CategoryScroller
                 {...rows}
-                isOpen={!page || page === 'home'}
+                isOpen={page === 'home'}
                 categories={categories}
                 pressedCategory={pages.openCategory}
               />

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { addressOf, navigationReset, underGate } from '#app/actions.ts';
+import { addressOf, changePageToHome, navigationReset, underGate } from '#app/actions.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { checkLPEnabled } from './childMode.ts';
 
@@ -15,6 +15,8 @@ export function useMode(): void {
   const { page = 'home', game_settings } = url.query;
   const isHome = page === 'home' && !game_settings;
   const hasHome = modes.includes('category');
+  // A fresh configuration may take the path away under the child's feet.
+  const isLost = page === 'lp' && !modes.includes('lp') && !game_settings;
 
   const choose = useEffectEvent(() => {
     const wantsPath = isNew.current ? checkLPEnabled(modes) : !hasHome;
@@ -24,4 +26,8 @@ export function useMode(): void {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: they say when to choose
   useEffect(() => choose(), [isHome, hasHome]);
+
+  useEffect(() => {
+    if (isLost) dispatch(changePageToHome('child-mode'));
+  }, [isLost, dispatch]);
 }

@@ -2,6 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { useToday } from './useToday.ts';
 
+const RETRY_AFTER = 10_000;
+
 export interface Asked<T> {
   answer?: T;
   error?: unknown;
@@ -10,6 +12,7 @@ export interface Asked<T> {
 /**
  * What was answered for the inputs of now; nothing while that is awaited, and never an answer that
  * comes late for earlier inputs. A new `visit` asks again and keeps the last answer until then.
+ * After a failure it asks again by itself, so that a page fills when the network is back.
  */
 export function useAnswer<T>(
   ask: () => Promise<T>,
@@ -25,14 +28,22 @@ export function useAnswer<T>(
   // biome-ignore lint/correctness/useExhaustiveDependencies: they say when to ask again
   useEffect(() => {
     let isWanted = true;
-    latest.current().then(
-      (answer) => isWanted && setHeld({ key, answer }),
-      (error) =>
-        isWanted &&
-        setHeld((last) => (last?.key === key && last.answer !== undefined ? last : { key, error })),
-    );
+    let timer: ReturnType<typeof setTimeout>;
+    const tryIt = () =>
+      latest.current().then(
+        (answer) => isWanted && setHeld({ key, answer }),
+        (error) => {
+          if (!isWanted) return;
+          setHeld((last) =>
+            last?.key === key && last.answer !== undefined ? last : { key, error },
+          );
+          timer = setTimeout(tryIt, RETRY_AFTER);
+        },
+      );
+    tryIt();
     return () => {
       isWanted = false;
+      clearTimeout(timer);
     };
   }, [key, visit]);
   return held?.key === key ? held : undefined;

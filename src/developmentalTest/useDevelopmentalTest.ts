@@ -177,6 +177,8 @@ export function useDevelopmentalTest(wantedPage: string) {
 
     /** The question comes from the page that was pressed: during a flip there are two. */
     answerQuestion(item: QuestionItem, isYes: boolean) {
+      // The answers have been counted: the last question is already on its way out.
+      if (pages.latest.current.nextPage?.type === 'preparing') return;
       answer(withResponse(latest.current, item, isYes));
       logEvent('app:developmentalTest:question:answer', {
         question: item.question.question,

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { IS_IOS, IS_IPAD, IS_IPAD_OS, IS_X } from '#app/constants/layout.ts';
+import { settleBlogTab } from '#app/navigation/blogTab.ts';
 import {
   createBottomTabNavigator,
   createStackNavigator,
@@ -9,7 +10,6 @@ import {
   type Navigator,
   type Screen,
 } from '#app/navigation/navigators/index.ts';
-import { store } from '#app/store/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { WikiRoot } from '#blog/index.tsx';
 import { SoluvarenTab } from '#blog/SoluvarenTab.tsx';
@@ -82,7 +82,7 @@ const settings = () => t('kavuni.family.routes_tsx.settings');
 
 function createTabs() {
   const { edition } = deviceinfo;
-  const hasBlog = ['en', 'tr'].includes(store.getState().common.language) && edition !== 'kid';
+  const hasBlog = settleBlogTab();
   // biome-ignore format: a route is one line.
   return createBottomTabNavigator(
     {

@@ -27,6 +27,13 @@ function start({ at = '/appselect', user = true, parent = false } = {}) {
   store.dispatch({ type: 'NavigationReset', url: createUrl(at) });
 }
 
+test('an article has a page of its own where the family pages have no blog', () => {
+  start({ parent: true });
+  store.dispatch({ type: 'CommonLanguage', language: 'de' });
+  store.dispatch(navigationPush('/family/wiki/page/b', 'test'));
+  expect(page()).toMatchObject({ path: '/wiki', query: { page: 'b' } });
+});
+
 test.each([
   ['/family/catalog', { user: false }, '/boarding', {}],
   ['/preflight', { user: false }, '/boarding', {}],

@@ -4,6 +4,7 @@ import { modules } from '#sdk/native/modules.ts';
 import { encode } from '#sdk/session/index.ts';
 import { url } from './address.ts';
 import type { AppUrl } from './appUrl.ts';
+import { hasBlogTab } from './blogTab.ts';
 import { lacksDisclosure } from './missingConsent.ts';
 import { type RouteContext, type RouteHandler, Router } from './router.ts';
 
@@ -54,7 +55,7 @@ const article: RouteHandler = (page, context) => {
   leaveFullScreen(context);
   const slug = page.arguments[0]?.split('/').at(-1) ?? '';
   const isParent = context.isLoggedIn && context.parentPermission;
-  if (!isParent || lacksDisclosure(store.getState().common.profile))
+  if (!isParent || !hasBlogTab() || lacksDisclosure(store.getState().common.profile))
     return url('/wiki', { page: slug });
   return { ...page, query: { ...page.query, page: slug } };
 };

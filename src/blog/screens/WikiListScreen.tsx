@@ -68,6 +68,7 @@ export function WikiListScreen({ navigation }: ScreenProps) {
   const dispatch = useAppDispatch();
   const language = useAppSelector((state) => state.common.language);
   const isFetching = useAppSelector((state) => state.wiki.isFetching);
+  const hasFailed = useAppSelector((state) => state.wiki.hasFailed);
   const { main, read, category, isLoading, choose } = useCards();
   const open = useOpenPost(navigation);
   const renderItem = useCallback(
@@ -81,7 +82,10 @@ export function WikiListScreen({ navigation }: ScreenProps) {
 
   useEffect(() => {
     StatusBar.setBarStyle('dark-content');
-    if (store.getState().wiki.contents.length < FEW_POSTS) dispatch(wikiFetchQuick());
+    const { common, wiki } = store.getState();
+    const posts = wiki.contents.filter((post) => post.language === common.language);
+    if (posts.length < FEW_POSTS || !categoriesIn(common.language).length)
+      dispatch(wikiFetchQuick());
   }, [dispatch]);
   const fetched = useRef(language);
   useEffect(() => {
@@ -105,7 +109,7 @@ export function WikiListScreen({ navigation }: ScreenProps) {
     <CategoryLoading />
   ) : main.length === 0 ? (
     <KavuniText variant="headline" style={styles.empty}>
-      {t(`${TEXTS}.thereIsNoContentHereYetNPleaseCheckAgainLater`)}
+      {t(hasFailed ? 'no-connection' : `${TEXTS}.thereIsNoContentHereYetNPleaseCheckAgainLater`)}
     </KavuniText>
   ) : (
     <>

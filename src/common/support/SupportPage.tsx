@@ -36,7 +36,14 @@ export function SupportPage(host: { onClose?: () => void }) {
   const [email, setEmail] = useState('');
   const [isSending, setSending] = useState(false);
   const messageInput = useRef<TextInput>(null);
-  useEffect(() => event('app:settings:feedback'), []);
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    event('app:settings:feedback');
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
 
   const send = useOneAtATime(async () => {
     Keyboard.dismiss();
@@ -50,7 +57,8 @@ export function SupportPage(host: { onClose?: () => void }) {
       setSending(false);
       return;
     }
-    onClose();
+    // A host may already show the next form.
+    if (isOpen.current) onClose();
     const position = IS_ANDROID ? 'bottom' : 'top';
     setTimeout(
       () => Toast.show(t(`${TEXTS}.messageSentSuccessfully`), 'short', position),

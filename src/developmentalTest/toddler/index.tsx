@@ -8,6 +8,7 @@ import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import toddlerAge from '#assets/animations/toddlerAge.json';
 import toddlerInterests from '#assets/animations/toddlerInterests.json';
+import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
@@ -23,6 +24,8 @@ import { INTERESTS, tagsOfInterests } from './interests.ts';
 import { SelectionGroup } from './SelectionGroup.tsx';
 
 const TEXTS = 'kavuni.plumtop.developmentalTest.index_tsx';
+
+const DOUBLE_TAP = 500;
 
 const AGES = [
   { value: -1, label: 'Choose Age Range' },
@@ -72,17 +75,19 @@ export default function ToddlerDevelopmentalTest() {
     else orientation.lockToPortrait();
   }, []);
 
-  if (page === 'curriculum') return <Curriculum tags={learningPathTags} />;
   const isAge = page === 'age';
   const isDisabled = isAge && ageInMonths < 0;
-  const goOn = () => {
+  const goOn = useOneAtATime(async () => {
     if (isAge) {
       setPage('interests');
+      // A second tap was meant for the same page.
+      await new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
       return;
     }
     setPage('curriculum');
     dispatch(setDevelopmentalTestStatus('completed'));
-  };
+  });
+  if (page === 'curriculum') return <Curriculum tags={learningPathTags} />;
   return (
     <SafeAreaView style={styles.page}>
       <ScrollView key={page} contentContainerStyle={styles.content}>

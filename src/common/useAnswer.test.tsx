@@ -1,0 +1,36 @@
+import { act, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { expect, test, vi } from 'vitest';
+import { store } from '#app/store/index.ts';
+import { useAnswer } from './useAnswer.ts';
+
+const ask = vi.fn(async () => new Date().getDate());
+
+function Shown() {
+  const asked = useAnswer(ask, []);
+  return <Text testID="shown">{asked?.answer ?? (asked?.error ? 'failed' : 'waiting')}</Text>;
+}
+
+const shown = () => screen.getByTestId('shown').textContent;
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+
+test('asks again after a failure, and when the day is another', async () => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 1, 23, 59) });
+  ask.mockRejectedValueOnce('offline');
+  render(
+    <Provider store={store}>
+      <Shown />
+    </Provider>,
+  );
+  await pass(0);
+  expect(shown()).toBe('failed');
+  await pass(10_000);
+  expect(shown()).toBe('1');
+  ask.mockRejectedValueOnce('offline');
+  await pass(60_000);
+  expect(shown()).toBe('failed');
+  await pass(10_000);
+  expect(shown()).toBe('2');
+  vi.useRealTimers();
+});
