@@ -13,7 +13,10 @@ function trackFace(video: HTMLVideoElement) {
   const worker = new Worker(new URL('./faceWorker.ts', import.meta.url), { type: 'module' });
   let face: Face | undefined;
   let isOver = false;
+  let askedAt = 0;
   const look = async () => {
+    if (isOver) return;
+    askedAt = performance.now();
     const picture = await createImageBitmap(video);
     if (isOver) picture.close();
     else worker.postMessage(picture, [picture]);
@@ -24,7 +27,8 @@ function trackFace(video: HTMLVideoElement) {
       return worker.terminate();
     }
     face = data.face;
-    look();
+    // A slow machine has other things to do as well.
+    setTimeout(look, performance.now() - askedAt);
   };
   look();
   return {

@@ -48,8 +48,11 @@ export async function passGate(page: Page): Promise<void> {
     await page.getByTestId(`numpad-${WORDS.indexOf(word)}`).click();
 }
 
-/** Gives the journeys of a file a running system and a browser; errors on a page fail the test. */
-export function journey(): Journey {
+/**
+ * Gives the journeys of a file a running system and a browser, with switches of its own; errors on
+ * a page fail the test.
+ */
+export function journey({ args }: { args?: string[] } = {}): Journey {
   let system: System;
   let browser: Browser;
   let dataDir: string;
@@ -59,7 +62,7 @@ export function journey(): Journey {
   beforeAll(async () => {
     dataDir = mkdtempSync(join(tmpdir(), 'journey-'));
     system = await startShell({ port: 0, dataDir });
-    browser = await chromium.launch({ executablePath: findChromium() });
+    browser = await chromium.launch({ executablePath: findChromium(), args });
   });
   afterEach(async () => {
     const found = errors.splice(0);

@@ -1,0 +1,108 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { journey, pressBack, receiveLink } from './app.ts';
+
+/** A browser with a microphone that beeps and a camera that shows a test picture. */
+const app = journey({
+  args: [
+    '--use-fake-device-for-media-stream',
+    '--use-fake-ui-for-media-stream',
+    '--autoplay-policy=no-user-gesture-required',
+  ],
+});
+
+const LINK = 'dodudavuvoda://speech.kavuni.com/exercise/';
+
+/** Keeps what the browser hands out, to see whether it is given back. */
+async function watchDevices(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    const tracks: MediaStreamTrack[] = [];
+    Object.assign(window, { tracks });
+    const { mediaDevices } = navigator;
+    const open = mediaDevices.getUserMedia.bind(mediaDevices);
+    mediaDevices.getUserMedia = async (wanted) => {
+      const stream = await open(wanted);
+      tracks.push(...stream.getTracks());
+      return stream;
+    };
+  });
+  await page.reload();
+}
+
+const devicesInUse = (page: Page): Promise<string[]> =>
+  page.evaluate(() =>
+    (window as unknown as { tracks: MediaStreamTrack[] }).tracks
+      .filter(({ readyState }) => readyState === 'live')
+      .map(({ kind }) => kind)
+      .sort(),
+  );
+
+const speak = (page: Page, power?: number) =>
+  page.evaluate(
+    (loudness) => window.kavuniApp.speak(loudness === undefined ? undefined : { power: loudness }),
+    power,
+  );
+
+const photos = (page: Page) =>
+  page.evaluate(() => {
+    const { documentDirectory } = window.kavuniApp.shell.info;
+    return globalThis.$kavuni?.fs_ls(`${documentDirectory}/Exercise`).value ?? [];
+  });
+
+async function openExercise(platform: 'android' | 'ios'): Promise<Page> {
+  const device = { app: 'speech', edition: 'speech', platform } as const;
+  const page = await app.open(device, { signedIn: true, link: `${LINK}ma` });
+  await watchDevices(page);
+  await page.getByTestId('permissions-continue').click();
+  return page;
+}
+
+test('a first exercise with a voice that explains, a second without, and a photo of each', async () => {
+  const page = await openExercise('ios');
+  // Whoever speaks before it is their turn is taken for the noise of the room.
+  const isOver = (text: string) =>
+    page.getByText(text, { exact: true }).waitFor({ state: 'hidden' });
+  await page.getByText('Repeat after the video').waitFor();
+  await expect.poll(() => devicesInUse(page)).toEqual(['audio']);
+  await isOver('Repeat after the video');
+  await speak(page, -10);
+  await page.getByTestId('congratsView').waitFor();
+  await page.getByText('Take a photo').waitFor();
+  await page.getByTestId('takePhoto').click();
+  await expect.poll(() => photos(page)).toHaveLength(1);
+  await speak(page);
+  await page.getByTestId('nextExercise').click();
+
+  await page.getByText('Ba', { exact: true }).waitFor();
+  await page.getByText('1', { exact: true }).waitFor();
+  await isOver('1');
+  await speak(page, -10);
+  await page.getByTestId('congratsView').waitFor();
+  await page.getByTestId('nextExercise').waitFor();
+  await expect.poll(() => devicesInUse(page)).toEqual(['audio', 'video']);
+  await page.getByTestId('takePhoto').click();
+  await expect.poll(() => photos(page)).toHaveLength(2);
+  await page.getByTestId('topBarLeftButton-back').click();
+  await expect.poll(() => devicesInUse(page)).toEqual([]);
+});
+
+test('left at any step, by any way, the phone neither hears nor sees the child', async () => {
+  const page = await openExercise('android');
+  const text = (what: string) => page.getByText(what, { exact: true }).waitFor();
+  const steps: [reach: () => Promise<unknown>, leave: () => Promise<unknown>][] = [
+    [() => text('Repeat after the video'), () => pressBack(page)],
+    [() => text('Almost Done!'), () => page.getByTestId('topBarLeftButton-back').click()],
+    [() => page.getByTestId('congratsView').waitFor(), () => pressBack(page)],
+    [() => text('Take a photo'), () => receiveLink(page, `${LINK.replace('exercise/', 'home')}`)],
+  ];
+  for (const [reach, leave] of steps) {
+    await speak(page, -10);
+    await reach();
+    expect(await devicesInUse(page)).toContain('audio');
+    await leave();
+    await expect.poll(() => devicesInUse(page)).toEqual([]);
+    await speak(page);
+    await receiveLink(page, `${LINK}ma`);
+  }
+  expect(await photos(page)).toEqual([]);
+});
