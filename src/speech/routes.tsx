@@ -40,7 +40,7 @@ const AccountInfo = {
 };
 const Account = {
   path: 'account',
-  screen: lazyPage(account, 'AccountPage'),
+  screen: lazyPage(() => import('./boarding/SpeechAccountPage.tsx'), 'SpeechAccountPage'),
 };
 
 const settings: Routes = {
@@ -113,7 +113,7 @@ const main = stack({
     screen: lazyPage(signIn, 'LoginPage'),
     presentation: 'modal',
   },
-  ShadowLogin: upcoming(() => 'Account', 'person'),
+  ShadowLogin: lazyPage(() => import('./boarding/ShadowLogin.tsx'), 'ShadowLogin'),
   ShadowRegister: lazyPage(
     () => import('./boarding/ShadowRegisterScreen.tsx'),
     'ShadowRegisterScreen',

@@ -1,18 +1,28 @@
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { isAnonymous } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
+import type { Provider } from '../providers.ts';
+import { useConnect } from '../useConnect.ts';
 import { Shadow } from './Shadow.tsx';
 import { SignedInAccount } from './SignedInAccount.tsx';
-import { useConnect } from './useConnect.ts';
 
-export function AccountPage({ navigation }: ScreenProps) {
+interface AccountPageProps extends ScreenProps {
+  /** What an app with anonymous accounts offers them besides the providers. */
+  emailWay?: ReactNode;
+}
+
+export function AccountPage({ navigation, emailWay }: AccountPageProps) {
   const email = useAppSelector(({ config }) => config.session?.email ?? '');
-  const { connect, isConnecting } = useConnect();
+  const { connect: start, isConnecting } = useConnect();
   useEffect(() => event('app:settings:account'), []);
+  const connect = (provider: Provider) => {
+    event(`app:settings:account:social-buttons:${provider}`);
+    start(provider);
+  };
   return isAnonymous(email) ? (
-    <Shadow connect={connect} isLoginProgress={isConnecting} />
+    <Shadow connect={connect} isLoginProgress={isConnecting} emailWay={emailWay} />
   ) : (
     <SignedInAccount connect={connect} isLoginProgress={isConnecting} navigation={navigation} />
   );

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { PageFrame } from '#common/PageFrame.tsx';
 import { t } from '#i18n/lookup.ts';
@@ -13,10 +13,11 @@ const TEXTS = 'kavuni.shared.settings.account.shadow_tsx';
 interface ShadowProps {
   connect: (provider: Provider) => void;
   isLoginProgress: boolean;
+  emailWay?: ReactNode;
 }
 
 /** Asks the parent of an anonymous account to make it permanent. */
-export function Shadow({ connect, isLoginProgress }: ShadowProps) {
+export function Shadow({ connect, isLoginProgress, emailWay }: ShadowProps) {
   useEffect(() => event('app:settings:account:shadow'), []);
   return (
     <PageFrame title={t(`${TEXTS}.account`)}>
@@ -29,7 +30,14 @@ export function Shadow({ connect, isLoginProgress }: ShadowProps) {
             `${TEXTS}.connectWithYourSocialAccountOrEnterYourEMailInOrderToRestoreYourExistingAccountOrMakeYourAccountPermanent`,
           )}
         </KavuniText>
-        {isLoginProgress ? <Loading /> : <Buttons connected={[]} connect={connect} />}
+        {isLoginProgress ? (
+          <Loading />
+        ) : (
+          <>
+            <Buttons connected={[]} connect={connect} />
+            {emailWay}
+          </>
+        )}
       </ScrollView>
     </PageFrame>
   );

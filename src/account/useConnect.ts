@@ -3,40 +3,45 @@ import { Alert } from 'react-native';
 import { failureText } from '#common/failure.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
-import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { Delegate } from '../delegate.ts';
-import type { Provider } from '../providers.ts';
-import { refreshAccount } from '../refreshAccount.ts';
-import { askToSwitch, switchAccount } from '../switchAccount.ts';
+import { Delegate } from './delegate.ts';
+import type { Provider } from './providers.ts';
+import { refreshAccount } from './refreshAccount.ts';
+import { askToSwitch, switchAccount } from './switchAccount.ts';
 
 const logger = createLogger('settings.account');
 
-async function link(provider: Provider): Promise<void> {
+/** True when the account now has the provider's identity. */
+async function link(provider: Provider): Promise<boolean> {
   const delegate = new Delegate();
   const { success, error, action, token } = await delegate.addRemoteIdentity(provider);
-  if (success) return refreshAccount();
+  if (success) {
+    await refreshAccount();
+    return true;
+  }
   logger.warn('not connected', provider, error, action);
-  if (action !== 'switch-account' || !token || !(await askToSwitch())) return;
+  if (action !== 'switch-account' || !token || !(await askToSwitch())) return false;
   const answer = await switchAccount(delegate, (init) =>
     delegate.completeSocialLogin(provider, token, init),
   );
   // Whoever has agreed to leave an account must know in which one they are.
   if (!answer.success) Alert.alert(t('options.failedToProcess'));
+  return false;
 }
 
 /** Connects the account with a provider, or offers the account that the provider's user has. */
-export function useConnect() {
+export function useConnect(onConnected?: () => void) {
   const [isConnecting, setIsConnecting] = useState(false);
   const connect = useOneAtATime(async (provider: Provider) => {
-    event(`app:settings:account:social-buttons:${provider}`);
     setIsConnecting(true);
+    let isConnected = false;
     try {
-      await link(provider);
+      isConnected = await link(provider);
     } catch (error) {
       logger.warn('not connected', provider, failureText(error));
     }
     setIsConnecting(false);
+    if (isConnected) onConnected?.();
   });
   return { connect, isConnecting };
 }

@@ -1,0 +1,281 @@
+import { useEffect, useRef, useState } from 'react';
+import {
+  Alert,
+  Animated,
+  Keyboard,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+} from 'react-native';
+import { Delegate } from '#account/delegate.ts';
+import { refreshAccount } from '#account/refreshAccount.ts';
+import { continueTexts, looksOnLight, SocialSignInButton } from '#account/SocialSignInButton.tsx';
+import { isTaken, loginMessage, providerToTry } from '#account/signIn/failures.ts';
+import { askToSwitch, switchAccount } from '#account/switchAccount.ts';
+import { useConnect } from '#account/useConnect.ts';
+import { Edition } from '#app/constants/identity.ts';
+import { colors } from '#app/constants/layout.ts';
+import { store } from '#app/store/index.ts';
+import { BoardingLoading } from '#common/BoardingLoading.tsx';
+import { failureText } from '#common/failure.ts';
+import { useOneAtATime } from '#common/useOneAtATime.ts';
+import { validateEmail, validatePassword } from '#common/validation/validators.ts';
+import { inCapitals } from '#i18n/capitals.ts';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { newAccountsApi } from '#sdk/accounts/index.ts';
+import { logError, logEvent } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { SexyContainer, useSlide } from './SexyContainer.tsx';
+import { type Page, useUpgradePages } from './useUpgradePages.ts';
+
+const logger = createLogger('shadowEmailLogin');
+const RPC_PREFIX = /rpc error: code = \w* desc = /;
+const backgroundColor = Edition.select({ speech: colors.lighterPurple, default: colors.azure });
+
+interface QuestionProps extends TextInputProps {
+  anim: Animated.Value;
+  label: string;
+  hint?: string;
+  inputRef: React.Ref<TextInput>;
+}
+
+function Question({ anim, label, hint, inputRef, ...input }: QuestionProps) {
+  return (
+    <Animated.View style={[styles.question, useSlide(anim)]}>
+      <AppText bold style={styles.label}>
+        {inCapitals(label)}
+      </AppText>
+      <TextInput
+        ref={inputRef}
+        accessibilityLabel={label}
+        autoCapitalize="none"
+        selectionColor="white"
+        underlineColorAndroid="transparent"
+        submitBehavior="submit"
+        style={styles.input}
+        {...input}
+      />
+      {hint && <AppText style={styles.hint}>{hint}</AppText>}
+    </Animated.View>
+  );
+}
+
+function Waiting({ anim }: { anim: Animated.Value }) {
+  const along = (inputRange: number[], outputRange: number[]) =>
+    anim.interpolate({ inputRange, outputRange });
+  const { transform } = useSlide(anim);
+  return (
+    <Animated.View style={styles.waiting}>
+      <Animated.View style={[styles.loading, { transform }]}>
+        <BoardingLoading />
+      </Animated.View>
+      <Animated.View
+        style={{
+          opacity: along([0, 0.4, 1, 2], [0, 0, 1, 0]),
+          transform: [{ translateY: along([0, 0.5, 1, 2], [-75, -75, 0, -75]) }],
+        }}
+      >
+        <AppText variant="display1" style={styles.preparing}>
+          {t('preparing')}
+        </AppText>
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+/** Gives an anonymous account an e-mail address, or leaves it for the account that has the address. */
+export function ShadowContinueEmail({ close }: { close: () => void }) {
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [failure, setFailure] = useState('');
+  const input = useRef<TextInput>(null);
+  const opened = useRef(new Set<Page>());
+  /** The address that the account has got, or may have got: no answer came. */
+  const changed = useRef('');
+  const unanswered = useRef('');
+  const { page, anims, open, load, move } = useUpgradePages(() => input.current?.focus());
+  const { connect } = useConnect(close);
+
+  function note(next: 'email' | 'password', event: string): void {
+    if (!opened.current.has(next)) logEvent(`shadowEmailLogin:${event}`);
+    opened.current.add(next);
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the sheet opens
+  useEffect(() => {
+    open();
+    note('email', 'open');
+  }, []);
+
+  const alert = (title: string, text: string | undefined, onPress: () => void) =>
+    Alert.alert(title, text, [{ text: t('ok'), onPress }], { cancelable: false });
+
+  function quit(): void {
+    Keyboard.dismiss();
+    close();
+    logEvent('shadowEmailLogin:quit');
+  }
+
+  async function changeEmail(): Promise<void> {
+    if (changed.current === email) return;
+    if (unanswered.current === email) await refreshAccount();
+    const { session } = store.getState().config;
+    if (!session) throw new Error('nobody is signed in');
+    if (session.email.toLowerCase() !== email.toLowerCase()) {
+      unanswered.current = email;
+      await newAccountsApi().changeEmail(session, email);
+      refreshAccount();
+    }
+    changed.current = email;
+  }
+
+  const goCheckingEmail = useOneAtATime(async () => {
+    if (!validateEmail(email)) return;
+    load('email');
+    try {
+      await changeEmail();
+    } catch (error) {
+      const reason = failureText(error);
+      if (isTaken(reason)) {
+        logger.info('Account found!');
+        move('toPassword');
+        note('password', 'password');
+        return;
+      }
+      const text = `Failed to change email address:\u00a0${reason.replace(RPC_PREFIX, '')}`;
+      alert('Error', text, () => move('retryEmail'));
+      return;
+    }
+    try {
+      await newAccountsApi().resetPassword(email);
+      alert('Success', 'We’ll send you an email to create password', close);
+    } catch (error) {
+      logger.warn('no mail for the password', failureText(error));
+      alert(t('boarding.forgotError'), undefined, () => move('retryEmail'));
+    }
+  });
+
+  function loginError(reason: string): void {
+    logError('login-remote', new Error(reason));
+    setFailure(reason);
+    if (loginMessage(reason) === 'boarding.emailNotAvailable') move('toFail');
+    else alert(t('boarding.loginError'), t(loginMessage(reason)), () => move('backToPassword'));
+  }
+
+  const submit = useOneAtATime(async () => {
+    Keyboard.dismiss();
+    if (!validatePassword(password)) return;
+    if (!(await askToSwitch())) return close();
+    load('password');
+    const delegate = new Delegate();
+    try {
+      await switchAccount(delegate, (init) => delegate.login(email, password, init));
+    } catch (error) {
+      loginError(failureText(error));
+    }
+  });
+
+  const container = { backgroundColor };
+  const provider = providerToTry(failure);
+  const pages = {
+    email: () => (
+      <SexyContainer
+        {...container}
+        key="email"
+        title={t('boarding.yourEmail')}
+        anim={anims.email}
+        valid={validateEmail(email)}
+        onNextPress={goCheckingEmail}
+        onBackPress={quit}
+      >
+        <Question
+          anim={anims.email}
+          inputRef={input}
+          label={t('boarding.email')}
+          testID="shadowEmail"
+          value={email}
+          keyboardType="email-address"
+          returnKeyType="next"
+          autoComplete="email"
+          autoCorrect={false}
+          spellCheck={false}
+          onChangeText={setEmail}
+          onSubmitEditing={goCheckingEmail}
+        />
+      </SexyContainer>
+    ),
+    password: () => (
+      <SexyContainer
+        {...container}
+        key="password"
+        title={t('boarding.yourPass')}
+        anim={anims.password}
+        valid={validatePassword(password)}
+        onNextPress={submit}
+        onBackPress={() => move('backToEmail')}
+      >
+        <Question
+          anim={anims.password}
+          inputRef={input}
+          label={t('boarding.password')}
+          hint={t('boarding.passwordSubtext')}
+          testID="shadowPassword"
+          value={password}
+          returnKeyType="go"
+          autoComplete="current-password"
+          secureTextEntry
+          onChangeText={setPassword}
+          onSubmitEditing={submit}
+        />
+      </SexyContainer>
+    ),
+    loading: () => (
+      <SexyContainer {...container} key="loading" anim={anims.loading} disableBack noNextButton>
+        <Waiting anim={anims.loading} />
+      </SexyContainer>
+    ),
+    fail: () => (
+      <SexyContainer
+        {...container}
+        key="fail"
+        title={t('boarding.emailNotAvailable')}
+        anim={anims.failBack}
+        noNextButton
+        onBackPress={() => move('returnFromFail')}
+      >
+        {provider && provider !== 'apple' && (
+          <Animated.View style={[styles.question, { opacity: anims.fail }]}>
+            <SocialSignInButton
+              {...looksOnLight[provider]}
+              testID={`signinbutton-${provider}`}
+              text={t(continueTexts[provider])}
+              onPress={() => connect(provider)}
+            />
+          </Animated.View>
+        )}
+      </SexyContainer>
+    ),
+  };
+  return pages[page]();
+}
+
+const styles = StyleSheet.create({
+  question: { marginHorizontal: 24, maxWidth: 480 },
+  label: { fontSize: 14, color: 'white' },
+  input: {
+    height: 48,
+    padding: 0,
+    borderBottomWidth: 1,
+    borderBottomColor: 'white',
+    fontFamily: 'Nunito-Regular',
+    fontSize: 22,
+    color: 'white',
+    // The line below shows where one types.
+    outlineWidth: 0,
+  },
+  hint: { marginTop: 12, fontSize: 15, color: 'white' },
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  // One of its dots has the colour of the page.
+  loading: { borderRadius: 72, backgroundColor: 'white' },
+  preparing: { marginTop: 20, fontSize: 18, color: 'white' },
+});

@@ -1,0 +1,179 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { Buttons, SignInButton, type SignInButtonProps } from '#account/Buttons.tsx';
+import type { SocialProvider } from '#account/SocialSignInButton.tsx';
+import { PrivacyLine } from '#account/signIn/PrivacyLine.tsx';
+import { useConnect } from '#account/useConnect.ts';
+import { colors, FAMILY_MARGIN, SETTINGS_PADDING_HORIZONTAL } from '#app/constants/layout.ts';
+import { useLeavePage } from '#app/navigation/navigators/index.ts';
+import { pictures } from '#assets/pictures/index.ts';
+import { useBackKey } from '#common/useBackKey.ts';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { darkTheme } from '#packages/kavuni-ui/darkTheme.ts';
+import { Icon, IconButton, ThemeContext } from '#packages/kavuni-ui/index.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
+import { EmailSheet } from './EmailSheet.tsx';
+import { Preparing } from './Preparing.tsx';
+
+const TEXTS = 'kavuni.speech.boarding.shadowLogin_tsx';
+const EMBEDDED = 'kavuni.family.settings.shadow_tsx';
+
+type Way = SocialProvider | 'email';
+
+const ways: Record<
+  Way,
+  { title: 'appleLogin' | 'googleLogin' | 'facebookLogin' | 'register'; color: string }
+> = {
+  apple: { title: 'appleLogin', color: 'black' },
+  google: { title: 'googleLogin', color: '#DB4437' },
+  facebook: { title: 'facebookLogin', color: '#3b5998' },
+  email: { title: 'register', color: 'rgb(237, 150, 116)' },
+};
+/** Grey words could not be read there. */
+const onPurple = { ...darkTheme, textSecondary: 'white' };
+
+const order: Way[] = IS_IOS
+  ? ['apple', 'google', 'facebook', 'email']
+  : ['google', 'apple', 'facebook', 'email'];
+
+interface ShadowLoginProps {
+  /** As a block inside of another page. */
+  mode?: 'settings';
+  onAccountStatusChanged?: () => void;
+}
+
+/** Makes an anonymous account permanent, by a provider or an e-mail address. */
+export function ShadowLogin({ mode, onAccountStatusChanged }: ShadowLoginProps) {
+  const leave = useLeavePage();
+  const [isEmailOpen, setEmailOpen] = useState(false);
+  const [connector, setConnector] = useState<SocialProvider>();
+  const [isDone, setDone] = useState(false);
+  const { connect, isConnecting } = useConnect(() => {
+    setDone(true);
+    onAccountStatusChanged?.();
+    if (!mode) leave();
+  });
+  useBackKey(isConnecting && !mode ? () => {} : undefined);
+
+  const button = (way: Way): SignInButtonProps => ({
+    icon: pictures[way],
+    title: t(ways[way].title),
+    testID: `signinbutton-${way}`,
+    onPress: () => {
+      if (way === 'email') return setEmailOpen(true);
+      setConnector(way);
+      connect(way);
+    },
+  });
+  const sheet = <EmailSheet visible={isEmailOpen} close={() => setEmailOpen(false)} />;
+
+  if (mode === 'settings') {
+    const round = (way: Way) => (
+      <SignInButton
+        key={way}
+        {...button(way)}
+        style={[styles.round, { borderColor: ways[way].color }]}
+      />
+    );
+    if (isDone) return null;
+    if (isConnecting && connector)
+      return (
+        <View style={styles.block}>
+          <View style={[styles.card, { backgroundColor: ways[connector].color }]}>
+            {connector !== 'apple' && round(connector)}
+            <AppText style={styles.white}>Waiting...</AppText>
+          </View>
+        </View>
+      );
+    return (
+      <View style={styles.block}>
+        <AppText variant="display3">{t(`${EMBEDDED}.donTLoseYourProgress`)}</AppText>
+        <AppText style={styles.blockText}>
+          {t(`${EMBEDDED}.connectWithYourSocialAccountOrEnterYourEmailAndMakeYourAccountPermanent`)}
+        </AppText>
+        {IS_IOS && <SignInButton large {...button('apple')} style={styles.large} />}
+        <View style={[styles.row, IS_IOS && styles.centred]}>
+          {(IS_IOS
+            ? (['google', 'facebook', 'email'] as const)
+            : (['apple', 'google', 'facebook', 'email'] as const)
+          ).map(round)}
+        </View>
+        {sheet}
+      </View>
+    );
+  }
+
+  return (
+    <View style={styles.page}>
+      <SafeAreaView style={styles.page}>
+        <IconButton
+          testID="closeShadowLogin"
+          accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
+          hitSlop={16}
+          Icon={<Icon name="xmark" color="white" />}
+          style={styles.close}
+          onPress={leave}
+        />
+        <ScrollView contentContainerStyle={styles.column}>
+          <AppText variant="display3" bold accessibilityRole="header" style={styles.title}>
+            {t(`${TEXTS}.restoreAccount`)}
+          </AppText>
+          <AppText style={styles.explanation}>
+            {t(
+              `${TEXTS}.donTLoseYourProgressConnectWithYourSocialAccountOrEnterYourEmailInOrderToRestoreYourExistingAccountOrMakeYourAccountPermanent`,
+            )}
+          </AppText>
+          <Buttons
+            indices={order}
+            options={Object.fromEntries(order.map((way) => [way, button(way)]))}
+          />
+          <ThemeContext value={onPurple}>
+            <PrivacyLine text={t('boarding.privacy-text.kavuni')} />
+          </ThemeContext>
+        </ScrollView>
+      </SafeAreaView>
+      {sheet}
+      {isConnecting && (
+        <View style={StyleSheet.absoluteFill} testID="loadingLayer">
+          <Preparing text={t('boarding.loggingin')} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.lighterPurple },
+  close: { margin: 16, alignSelf: 'flex-start', backgroundColor: 'rgba(0, 0, 0, 0.2)' },
+  column: {
+    flexGrow: 1,
+    justifyContent: 'flex-end',
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 400,
+    paddingHorizontal: 16,
+  },
+  title: { marginBottom: 12, fontSize: 32, color: 'white', textAlign: 'center' },
+  explanation: { marginBottom: 32, fontSize: 17, color: 'white', textAlign: 'center' },
+  white: { color: 'white' },
+  block: {
+    width: '100%',
+    alignItems: 'flex-start',
+    marginTop: FAMILY_MARGIN,
+    paddingHorizontal: SETTINGS_PADDING_HORIZONTAL,
+  },
+  blockText: { marginVertical: 12 },
+  large: { alignSelf: 'stretch', borderWidth: 1, borderColor: 'black' },
+  row: { flexDirection: 'row', alignSelf: 'stretch' },
+  centred: { justifyContent: 'center' },
+  round: { flex: 0, width: 56, height: 56, borderWidth: 1, borderRadius: 28 },
+  card: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 160,
+    borderRadius: 12,
+  },
+});
