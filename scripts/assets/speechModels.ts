@@ -197,11 +197,12 @@ async function makeCategory(page: Page, { id, textColor, exercises }: SeedExerci
     0,
     3,
   );
-  const looks = speakers[id as keyof typeof speakers];
+  // Its own clothes would be lost on the category's colours.
+  const looks = { ...speakers[id as keyof typeof speakers], top: '#fff8f0' };
   await show(page, company({ looks, color: textColor, marks }));
   const picture = await page.screenshot({ omitBackground: true });
-  save(picture, `category-${id}`, 360);
-  save(picture, `category-${id}-small`, 180);
+  save(picture, `category-${id}`, 2 * 360);
+  save(picture, `category-${id}-small`, 360);
 }
 
 mkdirSync(folder, { recursive: true });
@@ -214,8 +215,11 @@ const browser = await chromium.launch({
   executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
   args: ['--no-sandbox'],
 });
-async function openPage() {
-  const page = await browser.newPage({ viewport: { width: side, height: side } });
+async function openPage(deviceScaleFactor = 1) {
+  const page = await browser.newPage({
+    viewport: { width: side, height: side },
+    deviceScaleFactor,
+  });
   await page.setContent(`<style>${style}</style><main></main>`);
   await page.evaluate(() => document.fonts.load('800 20px Nunito'));
   return page;
@@ -227,6 +231,6 @@ await Promise.all(
       await make(page, next.category, next.exercise);
   }),
 );
-const page = await openPage();
+const page = await openPage(2);
 for (const category of exerciseCategories.filter(isWanted)) await makeCategory(page, category);
 await browser.close();

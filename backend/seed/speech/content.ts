@@ -13,7 +13,8 @@ import { positionsOf } from './phonemes.ts';
 import { faceFilterIds, stickerDatabase, stickerIds } from './stickers.ts';
 
 const state = ResourceState.PRODUCTION;
-const pictureSide = 360;
+const cardSide = 360;
+const categorySide = 720;
 const filmSide = 480;
 
 /** How often an exercise of the learning path is played for its star. */
@@ -21,7 +22,7 @@ export const requiredCompletion = 3;
 
 const square = (width: number) => ({ width, height: width });
 
-const picture = (address: string): Init<Media> => {
+const picture = (address: string, side: number): Init<Media> => {
   const rendition = (url: string, width: number): Init<MediaVariation> => ({
     url,
     mime: 'image/webp',
@@ -31,10 +32,7 @@ const picture = (address: string): Init<Media> => {
     url: `${address}.webp`,
     // In points: the cards place their marks by it.
     ...square(192),
-    variations: [
-      rendition(`${address}-small.webp`, pictureSide / 2),
-      rendition(`${address}.webp`, pictureSide),
-    ],
+    variations: [rendition(`${address}-small.webp`, side / 2), rendition(`${address}.webp`, side)],
   };
 };
 
@@ -74,8 +72,8 @@ export function speechContent(root: string) {
         id: category.id,
         title: category.title,
         description: category.description,
-        thumbnail: picture(addressOf(`category-${category.id}`)),
-        squareThumbnail: picture(addressOf(`category-${category.id}`)),
+        thumbnail: picture(addressOf(`category-${category.id}`), categorySide),
+        squareThumbnail: picture(addressOf(`category-${category.id}`), categorySide),
         color: category,
         annotations: {
           'text-color': category.textColor,
@@ -93,7 +91,7 @@ export function speechContent(root: string) {
           id: exercise.id,
           title: exercise.title,
           categoryId: category.id,
-          thumbnail: picture(addressOf(exercise.id)),
+          thumbnail: picture(addressOf(exercise.id), cardSide),
           video: film(addressOf(exercise.id)),
           // A few at a time: another choice in the next exercise is a reason to go on.
           stickerIds: [0, 1, 2, 3].map(
