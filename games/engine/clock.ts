@@ -34,10 +34,27 @@ export const wait = (milliseconds: number) =>
     });
   });
 
-export function setPaused(paused: boolean) {
-  isPaused = paused;
-  for (const animation of document.getAnimations()) {
-    if (paused) animation.pause();
-    else if (animation.playState === 'paused') animation.play();
+const paused = new Set<Animation>();
+
+/** One that was stopped in its last frame would begin anew, and whoever waits for it wait on. */
+function goOn(animation: Animation) {
+  if (animation.playState !== 'paused') return;
+  const end = Number(animation.effect?.getComputedTiming().endTime);
+  if (Number(animation.currentTime) >= end) animation.finish();
+  else animation.play();
+}
+
+export function setPaused(isNow: boolean) {
+  isPaused = isNow;
+  if (isNow) {
+    for (const animation of document.getAnimations()) {
+      if (animation.playState !== 'running') continue;
+      animation.pause();
+      // The page itself no longer tells of those at their end.
+      paused.add(animation);
+    }
+    return;
   }
+  for (const animation of paused) goOn(animation);
+  paused.clear();
 }

@@ -11,6 +11,7 @@ export const glyphs: Record<string, string[]> = {
   G: ['M26 -26C10 -50 -30 -42 -30 0S26 50 28 4H6'],
   H: ['M-24 -40V40', 'M24 -40V40', 'M-24 0H24'],
   I: ['M0 -40V40'],
+  İ: ['M0 -18V40', 'M0 -40V-37'],
   J: ['M14 -40V18C14 46 -20 46 -22 20'],
   K: ['M-22 -40V40', 'M22 -40L-22 4', 'M-8 -8L24 40'],
   L: ['M-18 -40V40H22'],
@@ -56,3 +57,12 @@ export const tick = (color = '#49c98b') =>
   path('M-56 0A56 56 0 1 1 56 0A56 56 0 1 1 -56 0Z', '#ffffff') +
   path('M-49 0A49 49 0 1 1 49 0A49 49 0 1 1 -49 0Z', color) +
   line('M-22 2L-6 18L24 -16', '#ffffff', 12);
+
+/** The letter that a word is written with first, if there is a way to write it. */
+export function letterOf(word: string, language: string): string | undefined {
+  // In Turkish, "i" becomes İ and "ı" becomes I. Ö and Ü are letters of their own, not an O with dots.
+  const first = word[0].toLocaleUpperCase(language);
+  if (glyphs[first]) return first;
+  const plain = first.normalize('NFD')[0];
+  return glyphs[plain] && !/[ÖÜŞÇĞ]/.test(first) ? plain : undefined;
+}

@@ -1,11 +1,11 @@
 import { circle, line } from '../../assets-src/pictures/draw.mjs';
 import { butterfly } from '../../assets-src/pictures/things.mjs';
 import { glow, picture } from '../engine/art.ts';
-import { glyphs } from '../engine/glyphs.ts';
+import { glyphs, letterOf } from '../engine/glyphs.ts';
 import { next } from '../engine/hints.ts';
 import { parts, shuffled } from '../engine/layout.ts';
 import { game, star } from '../engine/play.ts';
-import { send, speak } from '../engine/runner.ts';
+import { send, speak, start } from '../engine/runner.ts';
 import { sounds } from '../engine/sound.ts';
 import { add, area, backdrop, leaveAll, type Place, Sprite } from '../engine/stage.ts';
 import { draggable } from '../engine/touch.ts';
@@ -22,9 +22,8 @@ function alphabet() {
   const found = new Map<string, Thing>();
   for (const thing of shuffled(Object.keys(things) as Thing[])) {
     const word = nameOf(thing).replace(/^(der|die|das|le|la|el) |^l’/, '');
-    const letter = word[0].toUpperCase().normalize('NFD')[0];
-    // Ö and Ü are letters of their own, not an O with dots.
-    if (glyphs[letter] && !/^[öüşçğ]/i.test(word)) found.set(letter, thing);
+    const letter = letterOf(word, start.language);
+    if (letter) found.set(letter, thing);
   }
   return shuffled([...found]);
 }

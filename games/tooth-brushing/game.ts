@@ -141,8 +141,17 @@ const inMouth =
 
 const RUBBING = 420;
 
-/** The brush goes to and fro over one side of the mouth until it is clean. */
-function scrub(tool: Sprite, spot: Sprite, foam: () => void) {
+/**
+ * The brush goes to and fro over one place after another until each is clean. The finger may stay
+ * on it all the while. `cleaned` gives the next place.
+ */
+function scrub(
+  tool: Sprite,
+  first: Sprite,
+  cleaned: () => Sprite | undefined,
+  foam: (spot: Sprite) => void,
+) {
+  let spot = first;
   next(tool, spot);
   return new Promise<void>((resolve) => {
     let rubbed = 0;
@@ -159,11 +168,18 @@ function scrub(tool: Sprite, spot: Sprite, foam: () => void) {
           rubbed += Math.min(Math.hypot(x - last.x, y - last.y), 60);
           if (Math.floor(rubbed / 90) > before) {
             noise({ length: 0.16, loud: 0.14, pitch: 2400 });
-            foam();
+            foam(spot);
           }
         }
         last = { x, y };
         if (rubbed < RUBBING) return;
+        rubbed = 0;
+        const following = cleaned();
+        if (following) {
+          spot = following;
+          next(tool, spot);
+          return;
+        }
         end();
         resolve();
       },
@@ -209,27 +225,32 @@ export default game(4, async () => {
   const clean = new Set<number>();
   friend.look('breathing', false).draw(bear({ isOpen: true, clean }));
   void cleaner.move(tool(0.5));
-  for (const side of [-1, 0, 1]) {
+  const dirty = [-1, 0, 1];
+  const spotAt = (side: number) => {
     const spot = new Sprite(circle(0, 0, 54, '#ffffff', { opacity: 0.35 }), inMouth(side))
       .look('quiet')
       .look('glowing');
     cleaner.raise();
-    await scrub(cleaner, spot, () => {
-      const drop = {
-        x: spot.x + (Math.random() - 0.5) * spot.size,
-        y: spot.y + Math.random() * 30,
-      };
-      const bubble = add(soapBubble(0, 0, 50), () => ({
-        ...drop,
-        size: 26 + Math.random() * 34,
-      })).look('quiet');
-      void wait(1500).then(() => bubble.leave());
-    });
-    clean.add(side);
+    return spot;
+  };
+  let spot = spotAt(dirty[0]);
+  const cleaned = () => {
+    clean.add(dirty.shift() as number);
     sounds.right();
     void spot.leave();
     friend.draw(bear({ isOpen: true, clean, hasFoam: true }));
-  }
+    if (!dirty.length) return undefined;
+    spot = spotAt(dirty[0]);
+    return spot;
+  };
+  await scrub(cleaner, spot, cleaned, ({ x, y, size }) => {
+    const drop = { x: x + (Math.random() - 0.5) * size, y: y + Math.random() * 30 };
+    const bubble = add(soapBubble(0, 0, 50), () => ({
+      ...drop,
+      size: 26 + Math.random() * 34,
+    })).look('quiet');
+    void wait(1500).then(() => bubble.leave());
+  });
   next();
   void cleaner.leave();
   await star();

@@ -23,16 +23,26 @@ function isStale() {
   return Math.max(...sources, packages) > statSync(stamp).mtimeMs;
 }
 
+/** Whoever asks: a run of tests must not leave its pages to people and to later runs. */
+async function buildPages(): Promise<void> {
+  // Loading the builder takes a second, which most starts can do without.
+  const { build } = await import('vite');
+  // Under the name "test" packages leave out their animations.
+  const { NODE_ENV } = process.env;
+  process.env.NODE_ENV = 'production';
+  try {
+    await build({ configFile: join(root, 'shell/vite/vite.config.ts'), logLevel: 'warn' });
+  } finally {
+    if (NODE_ENV === undefined) delete process.env.NODE_ENV;
+    else process.env.NODE_ENV = NODE_ENV;
+  }
+}
+
 let running: Promise<void> | undefined;
 
 /** Builds the pages again when a source is newer, so that reloading shows the latest code. */
 export function upToDate(): Promise<void> {
-  running ??= (async () => {
-    if (!isStale()) return;
-    // Loading the builder takes a second, which most starts can do without.
-    const { build } = await import('vite');
-    await build({ configFile: join(root, 'shell/vite/vite.config.ts'), logLevel: 'warn' });
-  })().finally(() => {
+  running ??= (isStale() ? buildPages() : Promise.resolve()).finally(() => {
     running = undefined;
   });
   return running;

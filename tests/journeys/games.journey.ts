@@ -2,6 +2,7 @@ import { type Browser, chromium } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { createGamePackages } from '../../backend/games.ts';
 import { createContent } from '../../backend/seed/content.ts';
+import { letterOf } from '../../games/engine/glyphs.ts';
 import type { GameStart } from '../../games/protocol.ts';
 import { findChromium } from '../../scripts/chromium.mjs';
 import { openGame } from './gamePlayer.ts';
@@ -15,6 +16,13 @@ beforeAll(async () => {
   browser = await chromium.launch({ executablePath: findChromium() });
 });
 afterAll(() => browser?.close());
+
+const begin = (language: string): GameStart => ({
+  language,
+  settings: {},
+  localState: '',
+  child: { firstName: 'Ada', sound: true },
+});
 
 async function playThrough(
   zip: Uint8Array,
@@ -44,15 +52,9 @@ test.concurrent.each(cases)(
   },
   async ({ name, gameId, version, language, isUpright }) => {
     const zip = (await packages.zip(gameId, version)) as Uint8Array;
-    const start: GameStart = {
-      language,
-      settings: {},
-      localState: '',
-      child: { firstName: 'Ada', sound: true },
-    };
     const heard = await playThrough(
       zip,
-      start,
+      begin(language),
       isUpright ? undefined : { width: 800, height: 390 },
     );
     const types = heard.map(({ type }) => type);
@@ -63,3 +65,80 @@ test.concurrent.each(cases)(
     if (name === 'memory') expect(types).toContain('save');
   },
 );
+
+async function openByName(name: string) {
+  const { gameId, version } = cases.find((game) => game.name === name) ?? cases[0];
+  const game = await openGame(
+    browser,
+    (await packages.zip(gameId, version)) as Uint8Array,
+    begin('en'),
+  );
+  const stars = () => game.heard.filter(({ type }) => type === 'stars').length;
+  return { ...game, stars };
+}
+
+test('one finger that stays on the brush cleans all teeth', async () => {
+  const { page, stars, step } = await openByName('tooth-brushing');
+  while (stars() < 2) await step();
+  const centerOf = async (hint: string) => {
+    const box = await page.frameLocator('iframe').locator(`[data-hint=${hint}]`).boundingBox();
+    return { x: (box?.x ?? 0) + (box?.width ?? 0) / 2, y: (box?.y ?? 0) + (box?.height ?? 0) / 2 };
+  };
+  await page.waitForTimeout(600);
+  const brush = await centerOf('touch');
+  await page.mouse.move(brush.x, brush.y);
+  await page.mouse.down();
+  const target = page.frameLocator('iframe').locator('[data-hint=target]');
+  for (let i = 0; stars() < 3 && i < 60; i++) {
+    if (!(await target.count())) await page.waitForTimeout(50);
+    else {
+      const { x, y } = await centerOf('target');
+      await page.mouse.move(x - 20, y, { steps: 3 });
+      await page.mouse.move(x + 20, y, { steps: 3 });
+    }
+  }
+  expect(stars()).toBe(3);
+  await page.close();
+});
+
+test('an animation that is paused in its last frame ends after the pause', async () => {
+  const { page, heard } = await openByName('bubbles');
+  await expect.poll(() => heard.length).toBeGreaterThan(1);
+  const tell = (type: string) =>
+    page.evaluate(
+      (message) => document.querySelector('iframe')?.contentWindow?.postMessage(message, '*'),
+      { type },
+    );
+  const frame = page.frames()[1];
+  await frame?.evaluate(async () => {
+    const motion = document.body.animate([{ opacity: 1 }, { opacity: 0.9 }], 60_000);
+    await motion.ready;
+    motion.finished.then(() => document.body.classList.add('has-ended'));
+    window.addEventListener('message', ({ data }) => {
+      // Runs after the game's own listener, in the same frame.
+      if (data.type === 'pause') motion.currentTime = 60_000;
+    });
+  });
+  await tell('pause');
+  await page.waitForTimeout(100);
+  await tell('resume');
+  await expect.poll(() => frame?.locator('.has-ended').count(), { timeout: 5000 }).toBe(1);
+  await page.close();
+});
+
+test('a word begins with the capital of its own language', () => {
+  const words = [
+    ['inek', 'tr'],
+    ['ışık', 'tr'],
+    ['ice', 'en'],
+    ['étoile', 'fr'],
+    ['ördek', 'tr'],
+  ] as const;
+  expect(words.map(([word, language]) => letterOf(word, language))).toEqual([
+    'İ',
+    'I',
+    'I',
+    'E',
+    undefined,
+  ]);
+});
