@@ -102,17 +102,17 @@ test.each(editions)(
 );
 
 test.each([
-  ['speech', 'Kavuni Speech'],
-  ['aac', 'home'],
+  ['speech', '[data-testid=welcomeText]', '[data-testid=headerMenuButton]'],
+  ['aac', 'role=heading[name="home"]', 'role=heading[name="home"]'],
 ] as const)(
   'the app %s shows its own first page, with and without an account',
-  async (app, title) => {
+  async (app, welcome, home) => {
     const start = async (device: (typeof devices)[number]) => {
       const page = await held.open({ ...device, app }, { quiet: true });
-      await page.getByRole('heading', { name: title }).waitFor();
+      await page.locator(welcome).waitFor();
       await keepSession(page, await login(held.system));
       await page.reload();
-      await page.getByRole('heading', { name: title }).waitFor();
+      await page.locator(home).waitFor();
     };
     await Promise.all(devices.map(start));
   },
