@@ -45,7 +45,35 @@ function besideTouch(within: Element, x: number, y: number): HTMLElement | undef
   return near.sort((a, b) => a.distance - b.distance)[0]?.element;
 }
 
+/** Where the finger came down; nothing for a mouse. */
+let touched: Element | undefined;
+
+const buttonAround = (element: Element) => element.closest('[role],[tabindex],button,a,input');
+
+/**
+ * A browser clicks whatever lies under a finger that leaves. On a phone it presses only what it has
+ * come down on, so what a long press has opened stays untouched.
+ */
+function dropForeign(event: MouseEvent) {
+  const { isTrusted, target } = event;
+  if (!touched || !isTrusted || !(target instanceof Element)) return;
+  const button = buttonAround(target);
+  if (!button || button.contains(touched)) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
+}
+
 // There is no document where tests run in Node
+globalThis.document?.addEventListener(
+  'pointerdown',
+  ({ pointerType, target }) => {
+    touched = pointerType === 'touch' && target instanceof Element ? target : undefined;
+  },
+  true,
+);
+for (const type of ['mousedown', 'click'] as const)
+  globalThis.document?.addEventListener(type, dropForeign, true);
+
 globalThis.document?.addEventListener(
   'click',
   (event) => {

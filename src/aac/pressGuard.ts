@@ -1,7 +1,7 @@
 /** A second touch of the same card says its word once. */
 const WORD_PAUSE = 1000;
 /** What appears under a finger that still trembles was not meant. */
-const TURN_PAUSE = 350;
+export const TURN_PAUSE = 350;
 
 /** Decides which touches of the cards count. Links always do. */
 export function createPressGuard(now: () => number = Date.now) {

@@ -1,15 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
 
-/** Has the phone's own Back do this instead of leaving the page. */
-export function useBackKey(goBack: () => void, isActive = true): void {
+/** Has the phone's own Back do this instead of leaving the page; `false` leaves it to others. */
+export function useBackKey(goBack: () => unknown): void {
   const press = useEffectEvent(goBack);
   useEffect(() => {
-    if (!isActive) return;
-    const key = BackHandler.addEventListener('hardwareBackPress', () => {
-      press();
-      return true;
-    });
+    const key = BackHandler.addEventListener('hardwareBackPress', () => press() !== false);
     return () => key.remove();
-  }, [isActive]);
+  }, []);
 }

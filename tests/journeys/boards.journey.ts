@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
 import { moveClock } from '../../shell/clock.ts';
-import { journey } from './app.ts';
+import { journey, pressBack } from './app.ts';
 
 const held = journey();
 const WEEK = 7 * 24 * 3_600_000;
@@ -73,7 +73,7 @@ test('a game leads a child to the boards, who talks there by touches alone, and 
   await say(page, 'do You want more');
 
   await goHome(page);
-  await page.getByTestId('bar-house').tap();
+  await pressBack(page);
   await page.getByTestId('gameRow').waitFor();
 });
 
@@ -130,10 +130,44 @@ test('typed words join the sentence when they are inserted, and only then', asyn
   await page.getByTestId('typedText').fill("don't eat, zebras!");
   await button(page, 'Speak').tap();
   await expect.poll(async () => (await spoken(page)).at(-1)).toBe("don't eat, zebras!");
-  await page.getByTestId('bar-chevron-left').tap();
+  await page.getByTestId('typedText').focus();
+  await pressBack(page);
+  await page.getByTestId('cell-0').waitFor();
   expect(await sentence(page).getAttribute('aria-label')).toBe('I');
   await button(page, 'Keyboard').tap();
   await button(page, 'Insert').tap();
   await expect.poll(async () => (await spoken(page)).at(-1)).toBe("I don't eat zebras");
   expect(await sentence(page).getAttribute('aria-label')).toBe("I don't eat zebras");
+});
+
+/** A finger that stays, and trembles a little. */
+async function hold(page: Page, name: string) {
+  const box = await button(page, name).boundingBox();
+  if (!box) throw new Error(`${name} is not there`);
+  const device = await page.context().newCDPSession(page);
+  const at = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', by = 0) =>
+    device.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: at.x + by, y: at.y + by }],
+    });
+  await touch('touchStart');
+  await touch('touchMove', 3);
+  await page.getByRole('button', { name: 'close', exact: true }).waitFor();
+  await touch('touchMove', 5);
+  await touch('touchEnd');
+}
+
+test('a word that is held offers its forms, with a subject and with "not"', async () => {
+  const page = await held.open({ app: 'aac' });
+  await hold(page, 'like');
+  await button(page, 'not').tap();
+  await button(page, 'did not like').tap();
+  const text = () => sentence(page).getAttribute('aria-label');
+  await expect.poll(text).toBe('I did not like');
+  expect(await spoken(page)).toEqual(['did not like']);
+  await hold(page, 'go');
+  await button(page, 'close').tap();
+  await button(page, 'close').waitFor({ state: 'detached' });
+  expect(await text()).toBe('I did not like');
 });

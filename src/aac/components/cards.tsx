@@ -14,6 +14,7 @@ const RADIUS = IS_IPAD ? 8 : 6;
 const LAST_NUMBER = 10;
 /** On a phone held sideways cards are low, yet wide. */
 const READABLE = 12;
+const LOW = 70;
 
 interface Looks {
   displayType: string;
@@ -34,30 +35,34 @@ interface LabelledProps extends Looks {
 
 function Labelled({ text, color, lines, symbol, ...looks }: LabelledProps) {
   const { displayType, width, height, borderWidth } = looks;
-  const size = Math.max(calculateFontSize(displayType, height), READABLE);
-  const fontSize = fitFontSize(text, size, width - 2 * borderWidth - 4);
   const isLabelOnly = displayType === 'Label';
+  const hasLabel = displayType !== 'Image' && text !== '';
+  // One above the other, neither could be made out
+  const isLow = hasLabel && !isLabelOnly && height < LOW && width > 2 * height;
+  const size = Math.max(calculateFontSize(displayType, height), isLow ? 15 : READABLE);
+  const fontSize = fitFontSize(text, size, (isLow ? width - height : width) - 2 * borderWidth - 4);
   return (
-    <>
-      {displayType !== 'Image' && text !== '' && (
+    <View style={[styles.content, isLow && styles.low]}>
+      {hasLabel && (
         <Text
           allowFontScaling={false}
-          numberOfLines={lines}
+          numberOfLines={isLow ? 2 : lines}
           style={[
             styles.label,
             { color, fontSize, lineHeight: fontSize * 1.2 },
             isLabelOnly && styles.alone,
+            isLow && styles.beside,
           ]}
         >
           {text}
         </Text>
       )}
       {!isLabelOnly && (
-        <View style={styles.symbol}>
+        <View style={[styles.symbol, isLow && { flexGrow: 0, flexBasis: height }]}>
           <SymbolImage uri={symbol} />
         </View>
       )}
-    </>
+    </View>
   );
 }
 
@@ -168,6 +173,9 @@ const styles = StyleSheet.create({
   card: { borderRadius: RADIUS, overflow: 'hidden' },
   link: { borderRadius: 10 },
   folder: { flex: 1, marginTop: 6 },
+  content: { flex: 1 },
+  low: { flexDirection: 'row-reverse', alignItems: 'stretch' },
+  beside: { flex: 1, alignSelf: 'center', paddingTop: 0 },
   label: { fontFamily: 'Nunito-Bold', textAlign: 'center', paddingTop: 2 },
   alone: { marginVertical: 'auto' },
   symbol: { flex: 1, padding: 3, minHeight: 0 },

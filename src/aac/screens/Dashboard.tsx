@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import { App } from '#app/constants/identity.ts';
+import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { IS_X } from '#app/constants/layout.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
@@ -64,9 +65,8 @@ function insert(typed: string): void {
 }
 
 /** The one working screen of the boards. */
-export function Dashboard() {
+export function Dashboard({ navigation }: ScreenProps) {
   const view = useAppSelector((state) => state.aac.gridHistory.at(-1)?.type);
-  const hasHistory = useAppSelector((state) => state.aac.gridHistory.length > 0);
   const hasPopup = useAppSelector((state) => state.aac.dashboardPopUp === 'morePopUp');
   const isLandscape = useIsLandscape();
   const [typed, setTyped] = useState('');
@@ -76,7 +76,13 @@ export function Dashboard() {
     if (IS_ANDROID) modules.KavuniUtils.offFullScreen();
     dispatch({ type: 'AACInputClear' });
   }, []);
-  useBackKey(goBack, hasHistory);
+  useBackKey(() => {
+    if (!navigation.isFocused()) return false;
+    if (board().gridHistory.length) return goBack();
+    // The boards' own app is left as any other
+    if (!IS_FAMILY_APP) return false;
+    return quit();
+  });
 
   const insertTyped = () => {
     insert(typed);
