@@ -146,6 +146,8 @@ test('each child has a board of its own, whichever was open before', async () =>
   await passGate(page);
   const openOptions = async () => {
     await button(page, 'Options').click();
+    await page.getByTestId('Appearance').waitFor();
+    expect(await button(page, 'Privacy Policy').count()).toBe(0);
     await page.getByTestId('Appearance').click();
     await page.getByTestId('CardColor').click();
   };

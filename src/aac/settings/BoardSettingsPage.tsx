@@ -1,5 +1,5 @@
 import { StatusBar } from 'react-native';
-import { App, Edition } from '#app/constants/identity.ts';
+import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { navigate } from '#app/navigation/service.ts';
@@ -34,8 +34,6 @@ const about = [
   { title: 'Open Source', page: 'OpenSource' },
 ];
 
-const isOwnApp = App.select({ kavuni: false, default: true });
-
 function open(page: string): void {
   navigate(page);
   logEvent('aac:opensetting', { page });
@@ -68,7 +66,7 @@ export function BoardSettingsPage() {
           ))}
         </Card>
       ))}
-      {isOwnApp && (
+      {!IS_FAMILY_APP && (
         <>
           <OptionTitle title={t(`${SCREENS}.aBOUT`)} />
           <Card>

@@ -34,7 +34,7 @@ const show = () =>
     </Provider>,
   );
 
-test('quick switches move at once and are saved together, also when the page has gone', async () => {
+test('quick switches move at once and are saved together, at the latest when the page is left', async () => {
   const page = show();
   press('Verbs');
   await after(900);
@@ -44,8 +44,9 @@ test('quick switches move at once and are saved together, also when the page has
   await after(900);
   expect(save).not.toHaveBeenCalled();
   page.unmount();
-  await after(100);
   expect(save.mock.calls).toEqual([[[VERB]]]);
+  await after(1000);
+  expect(save).toHaveBeenCalledOnce();
 });
 
 test('what was switched for one child is never saved for the next', async () => {
