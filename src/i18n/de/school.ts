@@ -3,6 +3,9 @@ import type { Translated } from '../keys.ts';
 
 export const school: Translated<typeof en> = {
   student: {
+    page_tsx: {
+      notInClass: 'Dieses Kind ist nicht in deiner Klasse.',
+    },
     tabBar_tsx: {
       report: 'Bericht',
     },

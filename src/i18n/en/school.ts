@@ -1,5 +1,8 @@
 export const school = {
   student: {
+    page_tsx: {
+      notInClass: 'This student is not in your class.',
+    },
     tabBar_tsx: {
       report: 'Report',
     },

@@ -3,6 +3,9 @@ import type { Translated } from '../keys.ts';
 
 export const school: Translated<typeof en> = {
   student: {
+    page_tsx: {
+      notInClass: 'Este alumno no está en tu clase.',
+    },
     tabBar_tsx: {
       report: 'Informe',
     },

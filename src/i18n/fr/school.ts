@@ -3,6 +3,9 @@ import type { Translated } from '../keys.ts';
 
 export const school: Translated<typeof en> = {
   student: {
+    page_tsx: {
+      notInClass: 'Cet élève n’est pas dans votre classe.',
+    },
     tabBar_tsx: {
       report: 'Rapport',
     },

@@ -3,6 +3,9 @@ import type { Translated } from '../keys.ts';
 
 export const school: Translated<typeof en> = {
   student: {
+    page_tsx: {
+      notInClass: 'Bu öğrenci sınıfınızda değil.',
+    },
     tabBar_tsx: {
       report: 'Rapor',
     },

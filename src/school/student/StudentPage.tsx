@@ -52,7 +52,15 @@ export function StudentPage({ params: { studentID }, children }: LayoutProps) {
         </KavuniText>
         <View style={styles.balance} />
       </View>
-      <View style={styles.panel}>{student && isSelected && children}</View>
+      <View style={styles.panel}>
+        {student ? (
+          isSelected && children
+        ) : (
+          <KavuniText variant="title3" style={styles.missing}>
+            {t('kavuni.school.student.page_tsx.notInClass')}
+          </KavuniText>
+        )}
+      </View>
     </SafeAreaView>
   );
 }
@@ -64,5 +72,6 @@ const styles = StyleSheet.create({
   name: { flex: 1, color: 'white', textAlign: 'center' },
   // As wide as the button, so that the name stands in the middle.
   balance: { width: 38 },
+  missing: { margin: 24, textAlign: 'center' },
   panel: { flex: 1, backgroundColor: 'white' },
 });

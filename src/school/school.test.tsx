@@ -1,0 +1,70 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { DataSet } from '#messages/generated/apipb/analytics.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { receiveLink } from '../../shell/page/linking.ts';
+import { pretend } from '../../shell/testing/device.ts';
+import { installTestHost } from '../../shell/testing/host.ts';
+
+installTestHost();
+pretend({ edition: 'school' });
+
+const [demo, ada, bo, gone] = [
+  { id: 'demo', firstName: 'Demo Student', childInfo: { demo: 'true' } },
+  { id: 'ada', firstName: 'Ada' },
+  { id: 'bo', firstName: '' },
+  { id: 'gone', firstName: 'Gone', active: false },
+].map((child) => Child.create({ active: true, ...child })) as [Child, Child, Child, Child];
+
+async function openSchool(selected: Child, address = '/school') {
+  const { store } = await import('#app/store/index.ts');
+  const { createUrl } = await import('#app/navigation/appUrl.ts');
+  const { Provider } = await import('react-redux');
+  const { SimplifiedAnalytics } = await import('#sdk/rpc/clients.ts');
+  vi.spyOn(SimplifiedAnalytics.prototype, 'byName').mockResolvedValue(DataSet.create());
+  const { default: SchoolApp } = await import('./index.tsx');
+  store.dispatch({ type: 'CommonChildrenUpdate', children: [ada, gone, bo, demo], isAll: true });
+  store.dispatch({ type: 'CommonChildrenSelect', child: selected });
+  store.dispatch({ type: 'NavigationReset', url: createUrl(address) });
+  render(
+    <Provider store={store}>
+      <SchoolApp />
+    </Provider>,
+  );
+  await screen.findAllByTestId('student');
+  return () => store.getState().common.child?.id;
+}
+
+const tiles = () => screen.getAllByTestId('student').map((tile) => tile.getAttribute('aria-label'));
+
+afterEach(cleanup);
+
+test('the class has the demo student first, and only lets the others be changed', async () => {
+  await openSchool(ada);
+  expect(tiles()).toEqual(['Demo Student', 'Ada', 'Student']);
+  expect(screen.getByText('You have 2 students')).toBeTruthy();
+  fireEvent.click(screen.getByTestId('editStudents'));
+  expect(tiles()).toEqual(['Ada', 'Student']);
+  fireEvent.click(screen.getByLabelText('Ada'));
+  expect((await screen.findByTestId('childName')).getAttribute('value')).toBe('Ada');
+});
+
+test.each([
+  ['kavunischool://student/bo', 'Student', 'bo'],
+  ['kavunischool://school.kavuni.com/student/bo/search?type=game', 'Student', 'bo'],
+  ['kavunischool://student/gone', 'Student', 'ada'],
+  ['kavunischool://student/nobody', 'Student', 'ada'],
+])('the link %s makes its student the one that all is about', async (link, title, selected) => {
+  const selectedId = await openSchool(ada);
+  act(() => receiveLink(link));
+  await screen.findByTestId('closeStudent');
+  expect(screen.getByRole('heading', { name: title })).toBeTruthy();
+  expect(selectedId()).toBe(selected);
+  // Games on the page of nobody would be Ada's.
+  expect(screen.queryAllByTestId('playButton')).toHaveLength(selected === 'bo' ? 1 : 0);
+});
+
+test('child mode leads back to its student', async () => {
+  await openSchool(ada, '/school?showChildInfo=1');
+  expect(await screen.findByRole('heading', { name: 'Ada' })).toBeTruthy();
+});
