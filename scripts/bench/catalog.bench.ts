@@ -2,7 +2,7 @@ import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
-import { chromium, type Page } from 'playwright-core';
+import { chromium } from 'playwright-core';
 import type { GameManifest } from '#messages/generated/apipb/game.ts';
 import { CatalogItemType, ViewStyle } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import type { SeedContent } from '../../backend/seed/content.ts';
@@ -12,10 +12,10 @@ import { passGate } from '../../tests/journeys/app.ts';
 import { keepSession, login } from '../../tests/journeys/session.ts';
 import { findChromium } from '../chromium.mjs';
 import type { Bench } from './bench.ts';
+import { LONG, scrollThrough, tell } from './scroll.ts';
 
 const GAMES = 500;
 const IN_GROUP = 20;
-const LONG = 50;
 
 const styles = [
   ViewStyle.HORIZONTAL_SCROLL,
@@ -47,40 +47,6 @@ function fill(content: SeedContent): void {
     })),
   };
 }
-
-/** Scrolls what scrolls on the page to its end, and times every frame on the way. */
-async function scrollThrough(page: Page) {
-  // tsx names functions by a helper of its own, which the page lacks.
-  await page.evaluate('globalThis.__name = (work) => work');
-  return page.evaluate(async () => {
-    const areas = [...document.querySelectorAll('*')];
-    const [area] = areas.sort(
-      (a, b) => b.scrollHeight - b.clientHeight - (a.scrollHeight - a.clientHeight),
-    );
-    const frames: number[] = [];
-    // The search for it has held up the frames until here.
-    for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame);
-    await new Promise<void>((resolve) => {
-      let before = performance.now();
-      const move = (now: number) => {
-        frames.push(now - before);
-        before = now;
-        const at = area.scrollTop;
-        area.scrollTop += 60;
-        if (area.scrollTop === at) resolve();
-        else requestAnimationFrame(move);
-      };
-      requestAnimationFrame(move);
-    });
-    return { frames: frames.slice(1), height: area.scrollHeight };
-  });
-}
-
-const tell = (frames: number[]) => {
-  const late = frames.filter((length) => length > LONG).length;
-  const share = ((100 * late) / frames.length).toFixed(1);
-  return `longest frame ${Math.max(...frames).toFixed(0)} ms, ${share} % over ${LONG} ms`;
-};
 
 const bench: Bench = async () => {
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));

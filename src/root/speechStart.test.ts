@@ -80,7 +80,8 @@ test('a family comes back without a request, and the next one finds nothing of i
 
   // The phone keeps the photos and, were the tables not emptied, the first family's children.
   const { createText, mkdir } = await import('#sdk/files.ts');
-  const { cacheSpeechUser, practicePhotosDir } = await import('#sdk/storage/index.ts');
+  const { cacheSpeechUser } = await import('#sdk/storage/index.ts');
+  const { practicePhotosDir } = await import('#sdk/speechFiles.ts');
   const { SpeechUser } = await import('#messages/generated/kavuni/speech/v1/speech.ts');
   mkdir(practicePhotosDir);
   createText(`${practicePhotosDir}/1.${first}.jpg`, 'photo');
@@ -122,7 +123,12 @@ test('completed practice is marked for the child who did it', async () => {
   await vi.waitFor(() => expect(done).toHaveBeenCalledWith(true));
   expect(isDone('moo')).toBe(true);
 
-  const { user } = store.getState().speech;
+  const { loadProgress } = await import('#speech/progress.ts');
+  await store.dispatch(loadProgress(true));
+  const { user, analytics } = store.getState().speech;
+  const days = analytics[user.userId ?? '']?.byTime ?? [];
+  expect(days.map((day) => day.progress > 0)).toEqual([...Array(6).fill(false), true]);
+
   const sister = await addKidUser({ parentId: user.parentId, annotations: { name: 'Eda' } });
   store.dispatch(switchSpeechUser(sister));
   expect(isDone('moo')).toBe(false);

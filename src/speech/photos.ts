@@ -1,6 +1,6 @@
 import type { AppThunk } from '#app/store/index.ts';
 import { ls, unlink } from '#sdk/files.ts';
-import { practicePhotosDir } from '#sdk/storage/index.ts';
+import { practicePhotosDir } from '#sdk/speechFiles.ts';
 
 const FILE = 'file://';
 

@@ -13,17 +13,19 @@ import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import {
+  cacheStickerDatabase,
+  getStickersPath,
+  latestCachedStickerDatabaseRevision,
+} from '#sdk/speechFiles.ts';
+import {
   cachedProfile,
   cachedSpeechUserList,
   cacheSpeechUserList,
-  cacheStickerDatabase,
   getActiveSpeechUser,
   getCachedTrackNames,
   getSpeechCategories,
   getSpeechExercises,
   getStagesOfTrack,
-  getStickersPath,
-  latestCachedStickerDatabaseRevision,
   migrateLegacyUser,
   setActiveSpeechUser,
   setSpeechCategories,

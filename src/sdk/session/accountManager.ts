@@ -4,6 +4,7 @@ import { onDeviceEvent, type Tokens } from '#sdk/native/events.ts';
 import { GoogleSignin } from '#sdk/native/google.ts';
 import { modules, type SavedSession } from '#sdk/native/modules.ts';
 import { forgot } from '#sdk/native/notifications.ts';
+import { removePracticePhotos } from '#sdk/speechFiles.ts';
 import { offlineSession, removeAll_DoNotCallOrYouWillBeFired } from '#sdk/storage/index.ts';
 
 const logger = createLogger('session');
@@ -34,6 +35,7 @@ export const accountExits = (_email?: string): Promise<boolean> =>
 
 /** Empties what the app has kept of any account, its settings included. */
 export function forgetAccountData(): void {
+  removePracticePhotos();
   const wiped = removeAll_DoNotCallOrYouWillBeFired();
   if (!wiped.is_ok) throw new Error(`the account's data is still on the device: ${wiped.error}`);
 }

@@ -5,12 +5,10 @@ import { Profile } from '#messages/generated/apipb/profile.ts';
 import { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import type { MessageType } from '#messages/message.ts';
-import { ls } from '#sdk/files.ts';
 import { type HostResult, host } from '#sdk/native/host.ts';
 import type { SavedSession } from '#sdk/native/modules.ts';
 import { storage } from './engine.ts';
 import { forgetReadAhead, getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
-import { practicePhotosDir } from './speech.ts';
 import {
   FilesTable,
   KVBlobTable,
@@ -122,8 +120,7 @@ export function removeAll_DoNotCallOrYouWillBeFired(): HostResult {
   const pictures = db.query<[string]>(`SELECT path FROM ${FilesTable}`).map(([path]) => path).value;
   const wiped = db.execute_batch(FamilyTables.map((table) => `DELETE FROM ${table};`).join('\n'));
   if (!wiped.is_ok) return wiped;
-  const photos = (ls(practicePhotosDir).value ?? []).map((name) => `${practicePhotosDir}/${name}`);
-  for (const path of [...(pictures ?? []), ...photos]) host().fs_unlink(path);
+  for (const path of pictures ?? []) host().fs_unlink(path);
   // Deleted rows stay readable in the file until it is written anew.
   db.execute_batch('VACUUM; PRAGMA wal_checkpoint(TRUNCATE);');
   return wiped;

@@ -1,16 +1,12 @@
-import { toBase64 } from '#messages/base64.ts';
 import {
   Category,
   Exercise,
   SpeechUser,
   type SpeechUserList,
   Stage,
-  StickerDatabase,
   type TrackStages,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toMs, toMsOptional } from '#messages/time.ts';
-import { createText, dirs, exists, ls, mkdir } from '#sdk/files.ts';
-import { createLogger } from '#sdk/logger.ts';
 import type { SqlValue } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
 import { getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
@@ -24,16 +20,9 @@ import {
 } from './tables.ts';
 import { upsertRows } from './upsert.ts';
 
-const logger = createLogger('sdk.storage.speech');
-
 export const ActiveSpeechUserKey = 'active-speech-user';
 const LegacyUserKey = 'speech-user';
 const LegacyMigratedKey = 'speech-user-migrated';
-
-/** Taken of the child by the exercise screen. */
-export const practicePhotosDir = `${dirs.documentDirectory}/Exercise`;
-export const stickersDir = `${dirs.documentDirectory}/stickers`;
-export const getStickersPath = (revision: number): string => `${stickersDir}/${revision}`;
 
 function updatedMs({ id, updatedAt }: Category | Exercise | Stage): number {
   if (!updatedAt) throw new Error(`${id} does not tell when it was updated`);
@@ -90,25 +79,6 @@ export const getCachedTrackNames = (): Pick<TrackStages, 'name' | 'title'>[] =>
 
 export const getStagesOfTrack = (track: string): Stage[] =>
   cachedMessages(SpeechStagesTable, 'id', Stage, 'WHERE track = $1 ORDER BY stage_index', [track]);
-
-/** Gives the path of the file, which the exercise screen reads by itself. */
-export function cacheStickerDatabase(
-  database: StickerDatabase | null | undefined,
-): string | undefined {
-  if (!database) return undefined;
-  if (!exists(stickersDir)) mkdir(stickersDir);
-  const path = getStickersPath(database.revision);
-  const written = createText(path, toBase64(StickerDatabase.encode(database)));
-  if (written.is_ok) return path;
-  logger.error('Saving sticker database failed:', written.error);
-  return undefined;
-}
-
-/** -1 when there is none. */
-export function latestCachedStickerDatabaseRevision(): number {
-  const revisions = (ls(stickersDir).value ?? []).filter((name) => /^\d+$/.test(name));
-  return Math.max(-1, ...revisions.map(Number));
-}
 
 const userRow = (user: SpeechUser): SqlValue[] => [
   user.userId,

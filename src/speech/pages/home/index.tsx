@@ -35,8 +35,7 @@ import {
   type StageFrame,
   visibleArea,
 } from '../../learningPath.ts';
-import { lockOrientation } from '../../lockOrientation.ts';
-import { getOrientation } from '../../orientation.ts';
+import { LOCKED_ORIENTATION, lockOrientation } from '../../lockOrientation.ts';
 import { SpeechLearningPath } from '../path/index.tsx';
 import { LPSkipPopup } from '../path/LPSkipPopup.tsx';
 import { Catalog } from './Catalog.tsx';
@@ -93,9 +92,15 @@ function useWelcome() {
   };
 }
 
-/** Which stages of the learning path are drawn, as the list along `axis` moves. */
-function useVisibleStages(axis: 'x' | 'y', onFirstFrames: (start: number) => void) {
-  const [window] = useState(() => Dimensions.get('window'));
+const sides = () => {
+  const { width, height } = Dimensions.get('window');
+  return [width, height];
+};
+
+/** Which stages of the learning path are drawn, as the list moves. */
+function useVisibleStages(onFirstFrames: (start: number) => void) {
+  // The page scrolls along the longer side, whichever way it is held when it is made.
+  const [viewSize] = useState(() => Math.max(...sides()));
   const [visible, setVisible] = useState({ from: 0, to: 1 });
   const frames = useRef<StageFrame[]>([]);
   const offset = useRef(0);
@@ -103,10 +108,13 @@ function useVisibleStages(axis: 'x' | 'y', onFirstFrames: (start: number) => voi
   const jump = useRef(onFirstFrames);
   jump.current = onFirstFrames;
 
-  const update = useCallback((velocity: number, size: number) => {
-    const next = visibleArea(offset.current, size, frames.current, velocity);
-    setVisible((last) => (last.from === next.from && last.to === next.to ? last : next));
-  }, []);
+  const update = useCallback(
+    (velocity: number) => {
+      const next = visibleArea(offset.current, viewSize, frames.current, velocity);
+      setVisible((last) => (last.from === next.from && last.to === next.to ? last : next));
+    },
+    [viewSize],
+  );
   const setFrames = useCallback(
     (next: StageFrame[]) => {
       frames.current = next;
@@ -115,18 +123,17 @@ function useVisibleStages(axis: 'x' | 'y', onFirstFrames: (start: number) => voi
         const frame = next[lpCurrentStage().index];
         if (frame) jump.current(frame.start);
       }
-      update(0, Math.max(window.width, window.height));
+      update(0);
     },
-    [update, window],
+    [update],
   );
   return {
     ...visible,
     setFrames,
     move(position: number, velocity: number) {
       offset.current = position;
-      update(velocity, axis === 'y' ? window.height : window.width);
+      update(velocity);
     },
-    window,
   };
 }
 
@@ -167,7 +174,7 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
   const stepTo = useSteps();
   const scrollTo = (y: number, animated: boolean) => list.current?.scrollTo({ y, animated });
 
-  const stages = useVisibleStages('y', (start) => {
+  const stages = useVisibleStages((start) => {
     positions.current.learningPath = start;
     if (tab === 'learningPath') scrollTo(start, false);
   });
@@ -280,8 +287,8 @@ const PathwayHint = ({ hints, width, height, style }: HintProps) => (
 function Landscape({ tab, selectTab, hints }: LayoutProps) {
   const { background } = useTheme();
   const stepTo = useSteps();
-  const stages = useVisibleStages('x', () => {});
-  const { height } = stages.window;
+  const stages = useVisibleStages(() => {});
+  const [height] = useState(() => Math.min(...sides()));
   return (
     <View style={[styles.page, tab === 'catalog' ? styles.sky : { backgroundColor: background }]}>
       {tab === 'catalog' && (
@@ -335,10 +342,11 @@ function Landscape({ tab, selectTab, hints }: LayoutProps) {
   );
 }
 
+const Layout = LOCKED_ORIENTATION === 'portrait' ? Portrait : Landscape;
+
 /** The first page of a signed-in family: what to practise, by category or along the path. */
 export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
   const isTutorialDone = useAppSelector((state) => state.config.isTutorialShown === 'completed');
-  const [orientation] = useState(getOrientation);
   const [tab, setTab] = useState<Tab>('catalog');
   const hints = useHints();
   const welcome = useWelcome();
@@ -375,7 +383,6 @@ export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
     });
   }, [isTutorialDone]);
 
-  const Layout = orientation === 'portrait' ? Portrait : Landscape;
   return (
     <>
       <StatusBar barStyle="dark-content" backgroundColor="white" />
