@@ -210,6 +210,49 @@ const choices = Object.entries(CHOICES).map(([name, values]) => {
   return make('label', {}, LABELS[name as keyof Device], select);
 });
 
+const slider = (min: number, max: number, step: number, value: number) =>
+  make('input', {
+    type: 'range',
+    min: `${min}`,
+    max: `${max}`,
+    step: `${step}`,
+    value: `${value}`,
+  });
+const power = slider(-80, 0, 1, -20);
+const score = slider(0, 1, 0.05, 0);
+const levels = make('output');
+const showLevels = () => {
+  levels.textContent = `${power.value} dB, ${Number(score.value) ? `score ${score.value}` : 'no score'}`;
+};
+power.oninput = showLevels;
+score.oninput = showLevels;
+showLevels();
+
+/** For speech exercises without a microphone, or without a child. */
+function makeVoice() {
+  const speak = () =>
+    inApp()?.speak({
+      power: Number(power.value),
+      ...(Number(score.value) && { prediction: Number(score.value) }),
+    });
+  const hush = () => inApp()?.speak();
+  const key = button('Speak', 'Hold it to speak in the child’s place', () => {});
+  key.onpointerdown = speak;
+  key.onkeydown = ({ key: pressed }) => [' ', 'Enter'].includes(pressed) && speak();
+  key.onpointerup = hush;
+  key.onpointerleave = hush;
+  key.onkeyup = hush;
+  key.onblur = hush;
+  return make(
+    'div',
+    { className: 'voice' },
+    make('label', {}, 'Loudness', power),
+    make('label', {}, 'How right', score),
+    key,
+    levels,
+  );
+}
+
 const panel = make(
   'aside',
   {},
@@ -261,49 +304,6 @@ const panel = make(
   empty,
   list,
 );
-
-const slider = (min: number, max: number, step: number, value: number) =>
-  make('input', {
-    type: 'range',
-    min: `${min}`,
-    max: `${max}`,
-    step: `${step}`,
-    value: `${value}`,
-  });
-const power = slider(-80, 0, 1, -20);
-const score = slider(0, 1, 0.05, 0);
-const levels = make('output');
-const showLevels = () => {
-  levels.textContent = `${power.value} dB, ${Number(score.value) ? `score ${score.value}` : 'no score'}`;
-};
-power.oninput = showLevels;
-score.oninput = showLevels;
-showLevels();
-
-/** For speech exercises without a microphone, or without a child. */
-function makeVoice() {
-  const speak = () =>
-    inApp()?.speak({
-      power: Number(power.value),
-      ...(Number(score.value) && { prediction: Number(score.value) }),
-    });
-  const hush = () => inApp()?.speak();
-  const key = button('Speak', 'Hold it to speak in the child’s place', () => {});
-  key.onpointerdown = speak;
-  key.onkeydown = ({ key: pressed }) => [' ', 'Enter'].includes(pressed) && speak();
-  key.onpointerup = hush;
-  key.onpointerleave = hush;
-  key.onkeyup = hush;
-  key.onblur = hush;
-  return make(
-    'div',
-    { className: 'voice' },
-    make('label', {}, 'Loudness', power),
-    make('label', {}, 'How right', score),
-    key,
-    levels,
-  );
-}
 
 const stage = make('main', {}, phone);
 document.body.append(stage, panel);
