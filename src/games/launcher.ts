@@ -1,5 +1,6 @@
-import { changePageToAAC } from '#app/actions.ts';
+import { changePageToAAC, navigationPush } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
+import { url } from '#app/navigation/address.ts';
 import { type AppState, store } from '#app/store/index.ts';
 import { supportedOrDefaultLanguage } from '#i18n/language.ts';
 import { t } from '#i18n/lookup.ts';
@@ -134,11 +135,12 @@ export function initLPQueue(childId: string, state: AppState, level: number): vo
   }
 }
 
+const needsCamera = (game: GameRecord) =>
+  Edition.select({ corvanta: game.labels['corvanta-emotions-ai-game'] === 'yes' }) ?? false;
+
 async function open(message: Init<StartGame>, game: GameRecord): Promise<void> {
   const { KavuniGame } = modules;
-  const needsCamera =
-    Edition.select({ corvanta: true }) && game.labels['corvanta-emotions-ai-game'] === 'yes';
-  await (needsCamera ? KavuniGame.openEmotionsGame : KavuniGame.openGame).call(
+  await (needsCamera(game) ? KavuniGame.openEmotionsGame : KavuniGame.openGame).call(
     KavuniGame,
     send(message),
   );
@@ -152,8 +154,12 @@ interface Launch {
 }
 
 async function launch(game: GameRecord, { level, extra, frame }: Launch): Promise<void> {
-  launches++;
   const state = store.getState();
+  if (needsCamera(game) && state.common.profile?.labels.corvanta_ml_consent !== 'true') {
+    store.dispatch(navigationPush(url('/mlConsent'), 'camera-game'));
+    return;
+  }
+  launches++;
   const release = releaseOf(state, game);
   if (!release) {
     logger.warn('game not found!', state.games._games.length);

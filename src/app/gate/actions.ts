@@ -1,6 +1,6 @@
 import { closeParentalGate, navigationReset } from '#app/actions.ts';
 import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
-import { leadsToPage } from '#app/navigation/rootPages.ts';
+import { isForGrownUps, leadsToPage } from '#app/navigation/rootPages.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -28,8 +28,14 @@ export function targetOf(redirect: string | undefined): string | undefined {
 
 /** A grown-up is there: gives them their pages, and opens the one that the gate was guarding. */
 export const passGate = (): AppThunk => (dispatch, getState) => {
-  dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: true });
   const { _redirect, _ref = '', _isDeepLink } = getState().navigation.url.query;
   const target = targetOf(_redirect);
-  dispatch(target ? navigationReset(target, _ref, false, _isDeepLink === '1') : closeGate());
+  if (!target) {
+    dispatch(closeGate());
+    return;
+  }
+  // Rights that no page asked for would stay with the child.
+  if (isForGrownUps(target))
+    dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: true });
+  dispatch(navigationReset(target, _ref, false, _isDeepLink === '1'));
 };

@@ -10,7 +10,7 @@ import {
 import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
 import { AUTHORIZATION_PARENT, AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { passGate } from '#app/gate/actions.ts';
-import { store } from '#app/store/index.ts';
+import { type AppState, store } from '#app/store/index.ts';
 import { decode, encode } from '#sdk/session/index.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 import { createUrl, origin } from './appUrl.ts';
@@ -23,6 +23,11 @@ function start({ at = '/appselect', user = true, parent = false } = {}) {
   store.dispatch({
     type: 'AuthBulkChange',
     auth: { [AUTHORIZATION_USER]: user, [AUTHORIZATION_PARENT]: parent },
+  });
+  store.dispatch({
+    type: 'GamesSetList',
+    list: [{ gameId: 'g1' } as AppState['games']['list'][number]],
+    games: [],
   });
   store.dispatch({ type: 'NavigationReset', url: createUrl(at) });
 }
@@ -115,6 +120,35 @@ test('a link to the settings of a game passes the gate once, from any page', () 
   store.dispatch(passGate());
   expect(page()).toMatchObject({ path: '/child', query: { game_settings: 'g1' } });
 });
+
+test.each([
+  ['/child?game_settings=unknown', '/child'],
+  ['/child?parental_gate=1', '/child'],
+  [`/child?parental_gate=1&_redirect=${encode('/child?page=lp')}`, '/child'],
+  [`/child?parental_gate=1&_redirect=${encode('/aac')}`, '/aac'],
+])("the link %s leaves no parent's rights with the child", (link, path) => {
+  start({ at: '/child?page=home' });
+  store.dispatch(navigationPush(link, 'applink', false, true));
+  if (page().query.parental_gate === '1') store.dispatch(passGate());
+  expect(page().path).toBe(path);
+  expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(false);
+});
+
+test.each(['/developmentalTest', '/mlConsent'])(
+  '%s opens by itself after a sign-in, over play only past the gate',
+  (target) => {
+    start({ at: '/preflight' });
+    store.dispatch(navigationPush(target, 'preflight'));
+    expect(page().path).toBe(target);
+    for (const isLink of [true, false]) {
+      start({ at: '/child?page=home' });
+      store.dispatch(navigationPush(target, 'test', false, isLink));
+      expect(page()).toMatchObject({ path: '/child', query: { parental_gate: '1' } });
+      store.dispatch(passGate());
+      expect(page().path).toBe(target);
+    }
+  },
+);
 
 test('a gate that is opened and closed again and again does not grow the address', () => {
   start({ at: '/child?page=home' });

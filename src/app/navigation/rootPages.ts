@@ -24,3 +24,15 @@ export const rootPageOf = (path: string): RootPage | undefined =>
 /** Anybody can write a link. One without a page would leave the app loading for ever. */
 export const leadsToPage = (link: string): boolean =>
   rootPageOf(createUrl(link).path) !== undefined;
+
+/** Pages that wait behind the parental gate; of the child's own, the settings of a game. */
+const GATED: (RootPage | undefined)[] = [
+  '/family',
+  '/school',
+  '/child',
+  '/developmentalTest',
+  '/mlConsent',
+];
+
+export const isForGrownUps = (link: string): boolean =>
+  GATED.includes(rootPageOf(createUrl(link).path));

@@ -65,14 +65,21 @@ const child: RouteHandler = (page, context) => {
   if (!isLoggedIn) return BOARDING;
   const consent = consentBefore(page, context);
   if (consent) return consent;
-  const wantsSettings = Boolean(page.query.game_settings);
-  if (wantsSettings && !parentPermission) return parentalGate(page, context);
-  const isEntering = !activeUrl.path.startsWith('/child');
-  // The settings of a game are the parent's; whoever leaves them hands the device to the child.
-  if (!wantsSettings && (isEntering || activeUrl.query.game_settings))
+  const { game_settings = '', ...query } = page.query;
+  const hasSettings = Object.hasOwn(store.getState().games.listKv, game_settings);
+  if (hasSettings && !parentPermission) return parentalGate(page, context);
+  // The settings of a game are the parent's; on any other page the child has the device.
+  if (!hasSettings && parentPermission)
     store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
-  if (isEntering) modules.KavuniUtils.onFullScreen();
-  return page;
+  if (!activeUrl.path.startsWith('/child')) modules.KavuniUtils.onFullScreen();
+  return hasSettings ? page : { ...page, query };
+};
+
+/** These follow a sign-in by themselves; to a child who is playing only a grown-up opens them. */
+const setUp: RouteHandler = (page, context) => {
+  const { activeUrl, isLoggedIn, parentPermission } = context;
+  const comesOverPlay = page.fromDeeplink || activeUrl.path.startsWith('/child');
+  return isLoggedIn && !parentPermission && comesOverPlay ? parentalGate(page, context) : page;
 };
 
 /** The patterns are looked for anywhere in the path, in this order. */
@@ -81,5 +88,7 @@ export const router = new Router()
   .on(/family/, grownUps)
   .on(/school/, grownUps)
   .on(/child/, child)
+  .on(/developmentalTest/, setUp)
+  .on(/mlConsent/, setUp)
   .on(/appselect/, signedIn)
   .on(/preflight/, signedIn);

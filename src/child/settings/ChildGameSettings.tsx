@@ -26,6 +26,12 @@ function BackKey({ close }: { close: () => void }) {
 /** A game's settings over the child's page, for the grown-up who has just passed the gate. */
 export function ChildGameSettings({ gameId, close }: { gameId: string; close: () => void }) {
   const game = useAppSelector((state) => state.games.listKv[gameId]);
+  const isGone = !game;
+  const closeGone = useEffectEvent(close);
+  // The parent's rights must not stay behind with the child.
+  useEffect(() => {
+    if (isGone) closeGone();
+  }, [isGone]);
 
   if (!game) return null;
   const start = () => {

@@ -40,3 +40,24 @@ test.each([
   store.dispatch(passGate());
   expect(page()).toMatchObject({ path: '/family/catalog', fromDeeplink: true });
 });
+
+test('a child cannot open the camera game before a grown-up has agreed', async () => {
+  const { store } = await import('#app/store/index.ts');
+  const { navigationReset } = await import('#app/actions.ts');
+  const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
+  const { passGate } = await import('#app/gate/actions.ts');
+  const { modules } = await import('#sdk/native/modules.ts');
+  const { startGame } = await import('../launcher.ts');
+  const opened = vi.spyOn(modules.KavuniGame, 'openEmotionsGame').mockReturnValue();
+  const game = { gameId: 'g', labels: { 'corvanta-emotions-ai-game': 'yes' } } as never;
+  const page = () => store.getState().navigation.url;
+  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
+  const profile = Profile.create({ id: 'p', labels: { corvanta_aydinlatma: 'true' } });
+  store.dispatch({ type: 'CommonProfileUpdate', profile });
+  store.dispatch(navigationReset('/child?page=home', 'test'));
+  await startGame(game);
+  expect(page()).toMatchObject({ path: '/child', query: { parental_gate: '1' } });
+  store.dispatch(passGate());
+  expect(page().path).toBe('/mlConsent');
+  expect(opened).not.toHaveBeenCalled();
+});
