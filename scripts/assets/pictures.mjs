@@ -16,6 +16,7 @@ const sources = [
   'speechAnnouncement',
   'screening',
   'exercise',
+  'learningPath',
   'speechAvatars',
   'tabs',
   'boards',

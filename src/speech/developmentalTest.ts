@@ -1,7 +1,7 @@
 import { store } from '#app/store/index.ts';
 import { connectTest } from '#developmentalTest/app.ts';
 import { FlowNotifications } from './flowNotifications.ts';
-import { prepareUserLP } from './learningPath.ts';
+import { prepareUserLP } from './levelSkipping.ts';
 import { updateUser } from './users.ts';
 
 connectTest({

@@ -69,6 +69,3 @@ export function closePopUp(): Promise<SpeechUser> {
     annotations: { [SPEECH_ANNOTATION_POPUP_SHOW]: 'true' },
   });
 }
-
-/** Lets the active child begin where the tags of its test say, and skip what lies before. */
-export function prepareUserLP(_tags: Readonly<Record<string, number>>): void {}

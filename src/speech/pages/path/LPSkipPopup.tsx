@@ -1,4 +1,159 @@
-/** Welcomes to the learning path, and tells what the test has skipped. */
-export function LPSkipPopup(_: { onClose: () => void }) {
-  return null;
+import { type ReactNode, useState } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  Modal,
+  ScrollView,
+  StatusBar,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { learningPath as pictures } from '#assets/learningPath/index.ts';
+import { t } from '#i18n/lookup.ts';
+import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import {
+  Button,
+  colors,
+  Divider,
+  Icon,
+  KavuniText,
+  Navigation,
+  useTheme,
+} from '#packages/kavuni-ui/index.ts';
+import { SPEECH_ANNOTATION_SKIPPED_LEVELS } from '../../learningPath.ts';
+
+const texts = 'kavuni.speech.pages.catalog';
+
+interface ClosableProps {
+  onClose: () => void;
 }
+
+const Paragraph = ({ children }: { children: ReactNode }) => (
+  <KavuniText variant="body" style={styles.text}>
+    {children}
+  </KavuniText>
+);
+
+const Picture = ({ source, height }: { source: ImageSourcePropType; height: number }) => (
+  <Image source={source} resizeMode="contain" style={[styles.picture, { height }]} />
+);
+
+/** Explains the path. */
+export function PageDiscover({ onClose, buttonTitle }: ClosableProps & { buttonTitle: string }) {
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <Navigation.Bar title={t(`${texts}.lpSkipPopup_tsx.discover`)} />
+      <Divider size={2} />
+      <View style={styles.content}>
+        <KavuniText variant="bigTitle" style={styles.title}>
+          {t(`${texts}.lpSkipPopup_tsx.learningPathwayWithArticulation`)}
+        </KavuniText>
+        <Picture source={pictures.lpSyllables} height={180} />
+        <Paragraph>
+          {t(
+            `${texts}.lpPopup_tsx.practicesInTheLearningPathAreRankedAccordingToTheDifficultyOfTheSoundsTheyContain`,
+          )}
+        </Paragraph>
+        <Picture source={pictures.lpCompleted} height={140} />
+        <Paragraph>
+          {t(
+            `${texts}.lpPopup_tsx.asYouWorkOnThePracticesOfTheLevelsTheStarsAccumulateAndSoYouMoveForward`,
+          )}
+        </Paragraph>
+        <Button title={buttonTitle} style={styles.button} onPress={onClose} />
+      </View>
+    </ScrollView>
+  );
+}
+
+interface PageSkipProps extends ClosableProps {
+  user: Partial<SpeechUser>;
+  goBack: () => void;
+}
+
+/** Tells how many levels the test has skipped. */
+export function PageSkip({ user, onClose, goBack }: PageSkipProps) {
+  const { name, [SPEECH_ANNOTATION_SKIPPED_LEVELS]: levels = '0' } = user.annotations ?? {};
+  const { dark1 } = colors.yellow;
+  return (
+    <ScrollView contentContainerStyle={[styles.page, styles.full]}>
+      <Navigation.Bar
+        title={name || t('kavuni.speech.components.settingsList_tsx.myChild')}
+        left={
+          <Navigation.BackItem Icon={<Icon name="chevron-left" size={21} />} onPress={goBack} />
+        }
+      />
+      <Divider size="normal" />
+      <View style={[styles.content, styles.full]}>
+        <Picture source={pictures.lpSkipped} height={220} />
+        <View style={styles.skipped}>
+          <Icon name="check" size={24} color={dark1} />
+          <KavuniText variant="label" style={{ color: dark1 }}>
+            {t('kavuni.speech.pages.home.stage.index_tsx.skipped')}
+          </KavuniText>
+        </View>
+        <KavuniText variant="bigTitle" style={styles.title}>
+          {t(`${texts}.lpSkipPopup_tsx.totalLevels`, { levels })}
+        </KavuniText>
+        <Paragraph>
+          {t(`${texts}.lpSkipPopup_tsx.LevelsInThePathwayAreSkipped`, {
+            levels,
+            name: name || 'your child',
+          })}
+        </Paragraph>
+        <View style={styles.full} />
+        <Button
+          title={t(`${texts}.lpPopup_tsx.letSStart`)}
+          style={[styles.button, { marginBottom: IS_X || IS_IPAD ? 48 : 16 }]}
+          onPress={onClose}
+        />
+      </View>
+    </ScrollView>
+  );
+}
+
+/** Welcomes to the learning path, and tells what the test has skipped. */
+export function LPSkipPopup({ onClose }: ClosableProps) {
+  const [page, setPage] = useState<'discover' | 'lpskip'>('discover');
+  const user = useAppSelector((state) => state.speech.user);
+  const { background, primary } = useTheme();
+  const levels = user.annotations?.[SPEECH_ANNOTATION_SKIPPED_LEVELS];
+  const hasSkipped = levels !== undefined && levels !== '0';
+  return (
+    <Modal
+      visible
+      transparent={false}
+      animationType="slide"
+      presentationStyle="pageSheet"
+      onRequestClose={onClose}
+    >
+      {!IS_IPAD && <StatusBar barStyle="light-content" backgroundColor={primary} />}
+      <View style={[styles.sheet, { backgroundColor: background }]}>
+        {page === 'discover' ? (
+          <PageDiscover
+            buttonTitle={t(hasSkipped ? CONTINUE : `${texts}.lpPopup_tsx.letSStart`)}
+            onClose={hasSkipped ? () => setPage('lpskip') : onClose}
+          />
+        ) : (
+          <PageSkip user={user} onClose={onClose} goBack={() => setPage('discover')} />
+        )}
+      </View>
+    </Modal>
+  );
+}
+
+const CONTINUE = 'kavuni.speech.pages.developmentalTest.index_tsx.continue';
+
+const styles = StyleSheet.create({
+  sheet: { flex: 1 },
+  page: { flexGrow: 1 },
+  full: { flexGrow: 1 },
+  content: { alignItems: 'center', paddingHorizontal: IS_IPAD ? 96 : 24, paddingTop: 24 },
+  title: { textAlign: 'center' },
+  picture: { width: 320, maxWidth: '100%', marginTop: 24 },
+  text: { marginTop: 16, textAlign: 'center' },
+  skipped: { flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: 16 },
+  button: { marginTop: 32, marginBottom: 48 },
+});

@@ -1,7 +1,13 @@
-import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Upcoming } from '#common/upcoming.tsx';
-import type { StageFrame } from '../../learningPath.ts';
+import { memo, useEffect, useMemo } from 'react';
+import { View } from 'react-native';
+import { useAppSelector } from '#app/store/hooks.ts';
+import type { SpeechUser, Stage } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { useTheme } from '#packages/kavuni-ui/index.ts';
+import { lpSelector, type StageFrame } from '../../learningPath.ts';
+import { LearningPathEnd } from './LearningPathEnd.tsx';
+import { blocksOf } from './layout.ts';
+import { StageBlock, type StageBlockProps } from './StageBlock.tsx';
+import type { StageRecord } from './StageHeader.tsx';
 
 export interface SpeechLearningPathProps {
   /** The stages to draw; the others only keep their place. */
@@ -12,12 +18,75 @@ export interface SpeechLearningPathProps {
   iconSize?: 'large' | 'small';
 }
 
-export const SpeechLearningPath = memo(function SpeechLearningPath(_: SpeechLearningPathProps) {
+interface SlotProps extends StageBlockProps {
+  size: number;
+  isDrawn: boolean;
+}
+
+/** While the path moves, only the slots at its edges change. */
+const Slot = memo(function Slot({ size, isDrawn, ...block }: SlotProps) {
   return (
-    <View style={styles.path}>
-      <Upcoming title="Pathway" icon="pathway" />
+    <View style={block.axis === 'horizontal' ? { width: size } : { height: size }}>
+      {isDrawn && <StageBlock {...block} />}
     </View>
   );
 });
 
-const styles = StyleSheet.create({ path: { height: 600 } });
+const countStars = (stages: readonly Stage[], records: SpeechUser['stages'] = {}): number =>
+  stages
+    .flatMap(({ id }) => Object.values(records[id]?.items ?? {}))
+    .filter(({ stars }) => stars > 0).length;
+
+const isPassed = (record: StageRecord) => Boolean(record?.completed || record?.skipped);
+
+/** The stages of the child's track, one after the other. */
+export const SpeechLearningPath = memo(function SpeechLearningPath({
+  visibleFrom,
+  visibileTo,
+  setFrames,
+  horizontal = false,
+  iconSize,
+}: SpeechLearningPathProps) {
+  const stages = useAppSelector(lpSelector);
+  const exercises = useAppSelector((state) => state.speech.exercises);
+  const records = useAppSelector((state) => state.speech.user.stages);
+  const { background } = useTheme();
+
+  const blocks = useMemo(
+    () => blocksOf(stages, exercises, horizontal),
+    [stages, exercises, horizontal],
+  );
+  useEffect(
+    () => setFrames(blocks.map(({ start, end, size }) => ({ start, end, size }))),
+    [blocks, setFrames],
+  );
+  const stars = useMemo(() => countStars(stages, records), [stages, records]);
+  if (!stages.length || !exercises.length) return null;
+
+  return (
+    <View style={{ backgroundColor: background, flexDirection: horizontal ? 'row' : 'column' }}>
+      {blocks.map(({ stage, exercises: shown, size }, index) => {
+        const record = records?.[stage.id];
+        const before = stages[index - 1];
+        return (
+          <Slot
+            key={stage.id}
+            size={size}
+            isDrawn={visibleFrom <= index && index <= visibileTo}
+            stage={stage}
+            isUnlocked={!before || isPassed(records?.[before.id]) || (record?.skipped ?? false)}
+            exercises={shown}
+            stageProgress={record}
+            isFirst={index === 0}
+            axis={horizontal ? 'horizontal' : 'vertical'}
+            iconSize={iconSize}
+          />
+        );
+      })}
+      <LearningPathEnd
+        currentProgress={stars}
+        maxProgress={blocks.reduce((sum, block) => sum + block.exercises.length, 0)}
+      />
+    </View>
+  );
+});

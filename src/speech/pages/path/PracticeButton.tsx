@@ -1,0 +1,195 @@
+import { memo } from 'react';
+import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
+import { learningPath as pictures } from '#assets/learningPath/index.ts';
+import { t } from '#i18n/lookup.ts';
+import type { Stage, UserStageProgressItem } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { colors } from '#packages/kavuni-ui/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { imageMedia } from '../../media.ts';
+import { openExercise } from '../../practice.ts';
+import type { PreparedExercise } from '../../slice.ts';
+
+export type ExerciseState =
+  | 'inactive'
+  | 'skipped'
+  | 'new'
+  | 'completed'
+  | 'inprogress'
+  /** On the card of the lying home. */
+  | 'landscape';
+
+export interface PracticeButtonProps {
+  exercise: PreparedExercise;
+  stage: Stage;
+  progress?: UserStageProgressItem;
+  /** How often it is practised for its star. */
+  requiredProgress: number;
+  state: ExerciseState;
+  /** Neither title nor sounds. */
+  hideInfo?: boolean;
+}
+
+const STEPS = 10;
+const steps = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
+const PROGRESS = steps.map((step) => ({
+  ring: pictures[`circularProgress${step}`],
+  star: pictures[`starProgress${step}`],
+}));
+
+interface Constants {
+  circular: ImageSourcePropType;
+  star?: ImageSourcePropType;
+  tintColorImage?: string;
+  titleColor: string;
+}
+
+export function getConstants({
+  progress,
+  requiredProgress,
+  state,
+}: Pick<PracticeButtonProps, 'progress' | 'requiredProgress' | 'state'>): Constants {
+  const share = (progress?.currentProgress ?? 0) / (requiredProgress || 1);
+  const isWon = state === 'completed' || state === 'skipped' || (progress?.stars ?? 0) > 0;
+  const reached = isWon ? STEPS : Math.min(Math.round(share * STEPS), STEPS);
+  const { ring, star } = PROGRESS[state === 'inactive' ? 0 : reached] as (typeof PROGRESS)[number];
+  if (state === 'inactive')
+    return {
+      circular: ring,
+      tintColorImage: 'rgb(216, 216, 216)',
+      titleColor: colors.grayscale.c2dark,
+    };
+  return {
+    circular: ring,
+    star: state === 'skipped' ? undefined : star,
+    titleColor: colors.mono.black,
+  };
+}
+
+const PROMPT_PAUSE = 3000;
+/** Of all buttons: a child that taps them one after the other hears it once. */
+let promptedAt = 0;
+
+function encourage(): void {
+  const now = Date.now();
+  if (now - promptedAt <= PROMPT_PAUSE) return;
+  promptedAt = now;
+  SpeechSoundController.playMorePracticeYouToComeHereKeepItUp();
+}
+
+/** An exercise of the path: its ring fills with practice, and ends with a star. */
+export const PracticeButton = memo(function PracticeButton({
+  exercise,
+  stage,
+  progress,
+  requiredProgress,
+  state,
+  hideInfo,
+}: PracticeButtonProps) {
+  const { circular, star, tintColorImage, titleColor } = getConstants({
+    progress,
+    requiredProgress,
+    state,
+  });
+  const press = () => {
+    if (state === 'inactive' || state === 'landscape') {
+      encourage();
+      return;
+    }
+    SpeechSoundController.playOpen();
+    openExercise(exercise, stage.id, false, undefined, 'normal');
+    logEvent('lp:practice:open', {
+      exerciseId: exercise.id,
+      stageId: stage.id,
+      speed: 'normal',
+    });
+  };
+  return (
+    <Pressable
+      testID={`practice-${stage.id}-${exercise.id}`}
+      accessibilityRole="button"
+      accessibilityLabel={exercise.title}
+      aria-disabled={state === 'inactive' || undefined}
+      onPress={press}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
+      <View style={styles.disc}>
+        <Image source={circular} style={styles.ring} />
+        <View style={[styles.thumbnail, { backgroundColor: tintColorImage }]}>
+          {exercise.thumbnail && (
+            <Image
+              source={imageMedia(exercise.thumbnail)}
+              style={[styles.picture, tintColorImage ? styles.faint : undefined]}
+            />
+          )}
+        </View>
+        {star && <Image source={star} style={styles.star} />}
+        {state === 'new' && (
+          <View style={styles.badge}>
+            <AppText variant="subbody4" allowFontScaling={false} style={styles.badgeText}>
+              {t('kavuni.speech.pages.home.practice.index_tsx.new')}
+            </AppText>
+          </View>
+        )}
+      </View>
+      {!hideInfo && (
+        <>
+          <AppText
+            variant="body4"
+            allowFontScaling={false}
+            numberOfLines={1}
+            style={[styles.title, { color: titleColor }]}
+          >
+            {exercise.title}
+          </AppText>
+          <View style={styles.phonemes}>
+            {exercise.phonemes.map((phoneme) => (
+              <AppText
+                key={phoneme}
+                variant="footer4"
+                allowFontScaling={false}
+                style={[styles.phoneme, { color: titleColor }]}
+              >
+                {phoneme}
+              </AppText>
+            ))}
+          </View>
+        </>
+      )}
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  button: { width: 144, alignItems: 'center' },
+  pressed: { opacity: 0.6 },
+  disc: { width: 128, height: 128, alignItems: 'center', justifyContent: 'center' },
+  ring: { position: 'absolute', width: 128, height: 128 },
+  thumbnail: { width: 86, height: 86, borderRadius: 43, overflow: 'hidden' },
+  picture: { width: 86, height: 86 },
+  faint: { opacity: 0.3 },
+  star: { position: 'absolute', right: -4, bottom: -4, width: 48, height: 48 },
+  badge: {
+    position: 'absolute',
+    left: -4,
+    top: 4,
+    borderRadius: 12,
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    backgroundColor: 'rgb(255, 0, 116)',
+  },
+  badgeText: { color: 'white' },
+  title: { marginTop: 8, lineHeight: 24, textAlign: 'center' },
+  phonemes: { flexDirection: 'row', height: 22, marginTop: 4, overflow: 'hidden' },
+  phoneme: {
+    marginHorizontal: 2,
+    minWidth: 22,
+    paddingHorizontal: 6,
+    borderRadius: 11,
+    lineHeight: 22,
+    textAlign: 'center',
+    backgroundColor: colors.grayscale.b1mid,
+    overflow: 'hidden',
+  },
+});

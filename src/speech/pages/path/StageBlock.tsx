@@ -1,0 +1,123 @@
+import { StyleSheet, View } from 'react-native';
+import type { Stage, UserStageProgressItem } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { colors } from '#packages/kavuni-ui/index.ts';
+import { Collection } from '../../components/Collection.tsx';
+import type { PreparedExercise } from '../../slice.ts';
+import { COLUMN_WIDTH, maxNumberOfExercisesInARow, ROW_HEIGHT, rowsOf } from './layout.ts';
+import { type ExerciseState, PracticeButton } from './PracticeButton.tsx';
+import { calculateVariables, StageHeader, type StageRecord } from './StageHeader.tsx';
+
+export interface StageBlockProps {
+  stage: Stage;
+  isUnlocked: boolean;
+  /** Those that are shown, in their order. */
+  exercises: PreparedExercise[];
+  stageProgress: StageRecord;
+  isFirst: boolean;
+  axis: 'horizontal' | 'vertical';
+  /** On the path that lies, by the screen's height. */
+  iconSize?: 'large' | 'small';
+}
+
+export function getExerciseState(
+  isUnlocked: boolean,
+  stage: StageRecord,
+  item: Partial<UserStageProgressItem> | undefined,
+): ExerciseState {
+  if (!isUnlocked) return 'inactive';
+  if (item?.skipped || stage?.skipped) return 'skipped';
+  const { currentProgress = 0, stars = 0 } = item ?? {};
+  if (stage?.completed && currentProgress < 1 && stars === 0) return 'new';
+  return stars >= 1 ? 'completed' : 'inprogress';
+}
+
+export function StageBlock(props: StageBlockProps) {
+  const { stage, isUnlocked, exercises, stageProgress, isFirst, axis, iconSize } = props;
+  const { useSpecialWrapper, stars, totalStars, ...look } = calculateVariables(
+    isUnlocked,
+    exercises,
+    stageProgress,
+  );
+  const buttonOf = (exercise: PreparedExercise) => {
+    const item = stageProgress?.items?.[exercise.id];
+    const { requiredCompletion } =
+      stage.exercises.find(({ exerciseId }) => exerciseId === exercise.id) ?? {};
+    return (
+      <PracticeButton
+        key={exercise.id}
+        exercise={exercise}
+        stage={stage}
+        progress={item}
+        requiredProgress={requiredCompletion || 1}
+        state={getExerciseState(isUnlocked, stageProgress, item)}
+      />
+    );
+  };
+
+  if (axis === 'horizontal') {
+    const isSmall = iconSize === 'small';
+    return (
+      <View
+        testID={`stage-${stage.id}`}
+        style={[styles.wide, isSmall && styles.low, useSpecialWrapper && styles.coming]}
+      >
+        <StageHeader stage={stage} {...look} maxLines={4} dynamicWidth />
+        <Collection
+          data={exercises}
+          numColumns={2}
+          style={{ flexDirection: 'row', marginTop: isSmall ? -32 : -12 }}
+          columnWrapperStyle={styles.column}
+          renderItem={({ item }) => (
+            <View style={{ height: SLOT_HEIGHTS[iconSize ?? 'normal'] }}>{buttonOf(item)}</View>
+          )}
+        />
+      </View>
+    );
+  }
+  const hasLine = isUnlocked && !isFirst;
+  return (
+    <View
+      testID={`stage-${stage.id}`}
+      style={[styles.stage, hasLine && styles.line, useSpecialWrapper && styles.coming]}
+    >
+      <View style={styles.header}>
+        <StageHeader stage={stage} {...look} />
+      </View>
+      {rowsOf(exercises).map((row) => (
+        <View
+          key={`row-${row.map(({ id }) => id).join('-')}`}
+          style={[styles.row, row.length < maxNumberOfExercisesInARow && styles.shortRow]}
+        >
+          {row.map(buttonOf)}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const SLOT_HEIGHTS = { large: 260, normal: 232, small: 224 };
+
+const styles = StyleSheet.create({
+  stage: { flex: 1, paddingHorizontal: 8 },
+  line: { borderTopWidth: 2, borderTopColor: colors.grayscale.a2light },
+  coming: {
+    margin: 8,
+    borderWidth: 3,
+    borderRadius: 24,
+    borderColor: colors.grayscale.a2light,
+    backgroundColor: 'white',
+  },
+  header: { flex: 1, justifyContent: 'center', paddingHorizontal: 16 },
+  row: {
+    height: ROW_HEIGHT,
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+  },
+  shortRow: { maxWidth: 400 },
+  wide: { flex: 1, paddingTop: 24, paddingLeft: 24 },
+  low: { paddingTop: 0 },
+  column: { flexDirection: 'column', width: COLUMN_WIDTH },
+});

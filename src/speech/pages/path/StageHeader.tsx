@@ -1,0 +1,131 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { pictures } from '#assets/pictures/index.ts';
+import { t } from '#i18n/lookup.ts';
+import type { Stage, UserStageProgress } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { colors, Icon } from '#packages/kavuni-ui/index.ts';
+import type { PreparedExercise } from '../../slice.ts';
+import { COLUMN_WIDTH, DESCRIPTION_LINE, LETTER } from './layout.ts';
+
+interface StageHeaderProps {
+  stage: Stage;
+  titleColor: string;
+  descriptionText: string;
+  descriptionImage?: 'star' | 'checkmark' | 'none';
+  descriptionColor?: string;
+  /** Of the description. */
+  maxLines?: number;
+  /** As wide as the stage's exercises need, on the path that lies. */
+  dynamicWidth?: boolean;
+}
+
+export type StageRecord = Partial<UserStageProgress> | undefined;
+
+interface StageLook extends Omit<StageHeaderProps, 'stage' | 'maxLines' | 'dynamicWidth'> {
+  /** The frame of a stage that is still to come. */
+  useSpecialWrapper: boolean;
+  stars: number;
+  totalStars: number;
+}
+
+const texts = 'kavuni.speech.pages.home.stage.index_tsx';
+
+/** How a stage's header looks for a child. */
+export function calculateVariables(
+  isUnlocked: boolean,
+  exercises: readonly Pick<PreparedExercise, 'id'>[],
+  stageProgress: StageRecord,
+): StageLook {
+  const totalStars = exercises.length;
+  if (stageProgress?.skipped)
+    return {
+      titleColor: '#656565',
+      descriptionImage: 'checkmark',
+      descriptionText: t(`${texts}.skipped`),
+      descriptionColor: colors.yellow.dark1,
+      useSpecialWrapper: false,
+      stars: 0,
+      totalStars,
+    };
+  const stars = exercises.filter(({ id }) => (stageProgress?.items?.[id]?.stars ?? 0) > 0).length;
+  if (!isUnlocked)
+    return {
+      titleColor: '#9e9e9e',
+      descriptionImage: 'none',
+      descriptionText: t(`${texts}.notStarted`),
+      useSpecialWrapper: true,
+      stars,
+      totalStars,
+    };
+  return {
+    titleColor: '#656565',
+    descriptionImage: 'star',
+    descriptionText: t(`${texts}.StarsOfTotalStarsCompleted`, { stars, totalStars }),
+    useSpecialWrapper: false,
+    stars,
+    totalStars,
+  };
+}
+
+function boxOf({ exercises, description }: Stage) {
+  const width = (exercises.length / 2) * COLUMN_WIDTH;
+  const letters = description.length;
+  const isWide = width / LETTER > letters / 3;
+  return { height: 96, ...(isWide && { width: Math.max((letters / 3) * LETTER, 0.9 * width) }) };
+}
+
+export function StageHeader({
+  stage,
+  titleColor,
+  descriptionText,
+  descriptionImage = 'none',
+  descriptionColor = '#bcbcbc',
+  maxLines,
+  dynamicWidth,
+}: StageHeaderProps) {
+  return (
+    <View>
+      <AppText
+        allowFontScaling={false}
+        accessibilityRole="header"
+        bold
+        numberOfLines={1}
+        style={[styles.title, { color: titleColor }]}
+      >
+        {stage.title}
+      </AppText>
+      <View style={styles.status}>
+        {descriptionImage === 'star' && <Image source={pictures.yellowStar} style={styles.star} />}
+        {descriptionImage === 'checkmark' && (
+          <Icon name="check" size={24} color={colors.yellow.dark1} style={styles.check} />
+        )}
+        <AppText
+          allowFontScaling={false}
+          bold
+          style={[styles.statusText, { color: descriptionColor }]}
+        >
+          {descriptionText}
+        </AppText>
+      </View>
+      <View style={dynamicWidth ? boxOf(stage) : styles.narrow}>
+        <AppText
+          allowFontScaling={false}
+          numberOfLines={maxLines}
+          style={[styles.description, { color: titleColor }]}
+        >
+          {stage.description}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { fontSize: 24, lineHeight: 32 },
+  status: { flexDirection: 'row', alignItems: 'center', height: 28 },
+  star: { width: 20, height: 20, marginRight: 6 },
+  check: { marginRight: 4 },
+  statusText: { fontSize: 20, lineHeight: 28 },
+  narrow: { maxWidth: 370 },
+  description: { fontSize: 17, lineHeight: DESCRIPTION_LINE },
+});
