@@ -94,6 +94,10 @@ export function createNativeModules(): Record<string, unknown> {
   return {
     KavuniDeviceInfo: info,
     KavuniUtils: utilsModule(),
+    KavuniShare: {
+      simple: (text: string, path: string, sourceRect?: object) =>
+        ask('system', 'share', { text, path, sourceRect }),
+    },
     KavuniServiceAnalytics: {
       connect: asks('analytics', 'connect'),
       disconnect: asks('analytics', 'disconnect'),

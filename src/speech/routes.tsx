@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, useEffect } from 'react';
+import { type ComponentProps, type ComponentType, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IS_IPAD, IS_IPAD_OS } from '#app/constants/layout.ts';
 import { NavigationBackHiddenContext } from '#app/navigation/backHidden.ts';
@@ -8,12 +8,12 @@ import {
   createSwitchNavigator,
   type LayoutProps,
   type Routes,
-  type ScreenProps,
 } from '#app/navigation/navigators/index.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
 import { upcoming } from '#common/upcoming.tsx';
 import { lazyPage } from './lazyPage.tsx';
 import { Home } from './pages/home/index.tsx';
+import { ParentalGateScreen } from './pages/ParentalGateScreen.tsx';
 import { Splash } from './pages/Splash.tsx';
 
 navigatorFactory.nativeNavigator();
@@ -28,7 +28,6 @@ const stack: typeof createStackNavigator = (routes, options) =>
 const SettingsList = upcoming(() => 'Settings', 'gear');
 const ChildProgress = upcoming(() => 'Daily Progress', 'chart');
 const SyllablesPage = upcoming(() => 'Syllable Reports', 'speech');
-const ParentalGateScreen = upcoming(() => 'Grown-Ups Only', 'lock-happy', true);
 
 const account = () => import('#account/settings/index.ts');
 const signIn = () => import('./boarding/signIn.tsx');
@@ -127,16 +126,25 @@ const main = stack({
     animation: 'none',
   },
   Home: { path: 'home', screen: Home },
-  CategoryPage: { path: 'category/:categoryId', screen: upcoming(() => 'Exercises', 'shapes') },
+  CategoryPage: {
+    path: 'category/:categoryId',
+    screen: lazyPage(() => import('./pages/category/index.tsx'), 'SpeechCategoryScreen'),
+  },
   ExercisePage: {
     path: 'exercise/:exerciseId',
     screen: lazyPage(() => import('./pages/exercise/index.tsx'), 'ExerciseScreen'),
   },
   CompletedExercisesPage: {
     path: 'completedExercises',
-    screen: upcoming(() => 'Activities', 'check'),
+    screen: lazyPage(
+      () => import('./pages/CompletedExercisesScreen.tsx'),
+      'CompletedExercisesScreen',
+    ),
   },
-  Gallery: { path: 'gallery', screen: upcoming(() => 'Gallery', 'camera') },
+  Gallery: {
+    path: 'gallery',
+    screen: lazyPage(() => import('./pages/gallery/index.tsx'), 'GalleryScreen'),
+  },
   DataCollectConsentPolicyModal: {
     path: 'privacy',
     screen: lazyPage(
@@ -144,7 +152,7 @@ const main = stack({
       'DataCollectConsentPolicy',
     ),
   },
-  SinglePhoto: upcoming(() => 'Gallery', 'camera'),
+  SinglePhoto: lazyPage(() => import('./pages/gallery/SinglePhotoScreen.tsx'), 'SinglePhotoScreen'),
   ChildProfile: { path: 'profile', screen: upcoming(() => 'My Child', 'person') },
   ChildProgress: { path: 'profile/progress', screen: ChildProgress },
   SyllablesPage: { path: 'profile/syllables', screen: SyllablesPage },
@@ -160,7 +168,7 @@ export const speechRoutes = stack(
       screen: lazyPage(() => import('#common/support/FeedbackPage.tsx'), 'FeedbackPage'),
     },
     ParentalGate: {
-      screen: (props: ScreenProps) => (
+      screen: (props: ComponentProps<typeof ParentalGateScreen>) => (
         <Quiet>
           <ParentalGateScreen {...props} />
         </Quiet>

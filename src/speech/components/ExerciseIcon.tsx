@@ -1,16 +1,13 @@
 import { useRef } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
-import type { MenuAction } from '#app/context/slice.ts';
-import { navigate } from '#app/navigation/service.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
-import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
-import { t } from '#i18n/lookup.ts';
 import { Icon } from '#packages/kavuni-ui/index.ts';
-import { IS_IOS } from '#sdk/native/platform.ts';
 import { imageMedia } from '../media.ts';
 import { openExercise, type Speed } from '../practice.ts';
 import type { PreparedExercise } from '../slice.ts';
+import { withFrame } from '../withFrame.ts';
+import { ExerciseMenu } from './ExerciseMenu.tsx';
 
 const SIZE = 96;
 const VISIBLE = {
@@ -24,23 +21,6 @@ const VISIBLE = {
   },
 };
 
-/** What a long press on an exercise offers. */
-export const exerciseMenu = (): MenuAction[] => [
-  { id: 'start', title: t('kavuni.speech.menu.start'), systemImage: 'play.fill', icon: 'play' },
-  {
-    id: 'startslow',
-    title: t('kavuni.speech.menu.startslow'),
-    systemImage: 'tortoise',
-    icon: 'timer',
-  },
-  {
-    id: 'report',
-    title: t('kavuni.speech.menu.feedback'),
-    systemImage: 'exclamationmark.bubble',
-    icon: 'questionmark-bubble',
-  },
-];
-
 /** A round card that starts its exercise. */
 export function ExerciseIcon({ exercise }: { exercise: PreparedExercise }) {
   const picture = useRef<View>(null);
@@ -48,32 +28,11 @@ export function ExerciseIcon({ exercise }: { exercise: PreparedExercise }) {
 
   const open = (speed: Speed) => {
     SpeechSoundController.playOpen();
-    if (!IS_IOS || !picture.current) {
-      openExercise(exercise, undefined, false, undefined, speed);
-      return;
-    }
-    picture.current.measureInWindow((x, y, width, height) =>
-      openExercise(exercise, undefined, false, { x, y, width, height }, speed),
-    );
-  };
-  const choose = (action: string) => {
-    if (action === 'start') open('normal');
-    else if (action === 'startslow') open('slow');
-    else
-      navigate('FeedbackModal', {
-        leftMode: 'left',
-        prefix: `[Exercise: title=${title} id=${id}]\n`,
-      });
+    withFrame(picture.current, (frame) => openExercise(exercise, undefined, false, frame, speed));
   };
 
   return (
-    <ContextMenu
-      title={title}
-      actions={exerciseMenu()}
-      onPress={choose}
-      backgroundColor="transparent"
-      visiblePath={VISIBLE}
-    >
+    <ExerciseMenu exercise={exercise} open={open} visiblePath={VISIBLE}>
       {(openMenu) => (
         <Pressable
           testID={`exercise-${id}`}
@@ -104,7 +63,7 @@ export function ExerciseIcon({ exercise }: { exercise: PreparedExercise }) {
           )}
         </Pressable>
       )}
-    </ContextMenu>
+    </ExerciseMenu>
   );
 }
 

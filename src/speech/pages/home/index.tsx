@@ -36,6 +36,7 @@ import {
   visibleArea,
 } from '../../learningPath.ts';
 import { LOCKED_ORIENTATION, lockOrientation } from '../../lockOrientation.ts';
+import { playSwipe } from '../../swipeSounds.ts';
 import { SpeechLearningPath } from '../path/index.tsx';
 import { LPSkipPopup } from '../path/LPSkipPopup.tsx';
 import { Catalog } from './Catalog.tsx';
@@ -47,7 +48,6 @@ const logger = createLogger('speech.home');
 const PATHWAY_TOOLTIP = 'PathwayTooltip';
 const DOUBLE_PRESS = 500;
 const POPUP_DELAY = 300;
-const SWIPE = 0.5;
 /** A greater step of the list was no finger's. */
 const JUMP = 300;
 
@@ -136,14 +136,6 @@ function useVisibleStages(onFirstFrames: (start: number) => void) {
     },
   };
 }
-
-const playSwipe =
-  (axis: 'x' | 'y') =>
-  ({ nativeEvent: { velocity } }: ScrollEvent) => {
-    const speed = velocity?.[axis] ?? 0;
-    if (speed <= -SWIPE) SpeechSoundController.swipeUp();
-    else if (speed >= SWIPE) SpeechSoundController.swipeDown();
-  };
 
 /** Tells how far the list has moved since the last time, and how fast. */
 function useSteps() {

@@ -138,7 +138,7 @@ export const PracticeButton = memo(function PracticeButton({
           <AppText
             variant="body4"
             allowFontScaling={false}
-            numberOfLines={1}
+            numberOfLines={2}
             style={[styles.title, { color: titleColor }]}
           >
             {exercise.title}
@@ -169,7 +169,7 @@ const styles = StyleSheet.create({
   thumbnail: { width: 86, height: 86, borderRadius: 43, overflow: 'hidden' },
   picture: { width: 86, height: 86 },
   faint: { opacity: 0.3 },
-  star: { position: 'absolute', right: -4, bottom: -4, width: 48, height: 48 },
+  star: { position: 'absolute', right: -12, bottom: -12, width: 48, height: 48 },
   badge: {
     position: 'absolute',
     left: -4,
@@ -180,7 +180,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgb(255, 0, 116)',
   },
   badgeText: { color: 'white' },
-  title: { marginTop: 8, lineHeight: 24, textAlign: 'center' },
+  title: { marginTop: 8, lineHeight: 22, textAlign: 'center' },
   phonemes: { flexDirection: 'row', height: 22, marginTop: 4, overflow: 'hidden' },
   phoneme: {
     marginHorizontal: 2,

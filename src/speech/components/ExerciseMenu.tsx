@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import type { GestureResponderEvent } from 'react-native';
+import type { MenuAction } from '#app/context/slice.ts';
+import { navigate } from '#app/navigation/service.ts';
+import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
+import { t } from '#i18n/lookup.ts';
+import type { Speed } from '../practice.ts';
+import type { PreparedExercise } from '../slice.ts';
+
+const actions = (): MenuAction[] => [
+  { id: 'start', title: t('kavuni.speech.menu.start'), systemImage: 'play.fill', icon: 'play' },
+  {
+    id: 'startslow',
+    title: t('kavuni.speech.menu.startslow'),
+    systemImage: 'tortoise',
+    icon: 'timer',
+  },
+  {
+    id: 'report',
+    title: t('kavuni.speech.menu.feedback'),
+    systemImage: 'exclamationmark.bubble',
+    icon: 'questionmark-bubble',
+  },
+];
+
+interface ExerciseMenuProps {
+  exercise: PreparedExercise;
+  open: (speed: Speed) => void;
+  /** What the system's own menu keeps visible. */
+  visiblePath?: object;
+  children: (openMenu: ((event: GestureResponderEvent) => void) | undefined) => ReactNode;
+}
+
+/** What a long press on an exercise offers. */
+export function ExerciseMenu({
+  exercise: { id, title },
+  open,
+  visiblePath,
+  children,
+}: ExerciseMenuProps) {
+  const choose = (action: string) => {
+    if (action === 'start') open('normal');
+    else if (action === 'startslow') open('slow');
+    else
+      navigate('FeedbackModal', {
+        leftMode: 'back',
+        prefix: `[Exercise: title=${title} id=${id}]\n`,
+      });
+  };
+  return (
+    <ContextMenu
+      title={title}
+      actions={actions()}
+      onPress={choose}
+      backgroundColor="transparent"
+      visiblePath={visiblePath}
+    >
+      {children}
+    </ContextMenu>
+  );
+}

@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { colors } from '#app/constants/layout.ts';
+import { dayjs } from '#i18n/dates.ts';
+import { t } from '#i18n/lookup.ts';
+import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Button } from '#packages/kavuni-ui/index.ts';
+import { practiceMinutes } from '../days.ts';
+import { useAnalytics } from '../progress.ts';
+import { useUserInfo } from '../userInfo.ts';
+import { ProgressBar } from './ProgressBar.tsx';
+
+const FEW = 3;
+const texts = 'kavuni.speech.pages.profile.progress_tsx';
+
+interface UserProgressProps {
+  userId: string;
+  /** As "2024-03-01". */
+  date: string;
+}
+
+/** How far a child has come on a day. */
+export function UserProgress({ userId, date }: UserProgressProps) {
+  const [analytics] = useAnalytics();
+  const { image, small, target } = useUserInfo(userId);
+  const seconds = (analytics[userId]?.byDate[date] ?? 0) / 1000;
+  return (
+    <View style={styles.user} testID={`progress-${userId}-${date}`}>
+      <View style={styles.bar}>
+        <AppText variant="body1Wiki" allowFontScaling={false} rich style={styles.minutes}>
+          {`<b>${practiceMinutes(seconds, target)} of ${target / 60}</b> mins played`}
+        </AppText>
+        <ProgressBar progress={seconds} maxProgress={target} />
+      </View>
+      <View style={styles.disc}>
+        <Image source={image} style={small ? styles.avatar : styles.photo} />
+      </View>
+    </View>
+  );
+}
+
+interface DailyProgressProps {
+  users: readonly string[];
+  date: string;
+  isLandscape?: boolean;
+}
+
+/** A day of the last seven. */
+export function DailyProgress({ users, date, isLandscape }: DailyProgressProps) {
+  const [isOpen, setOpen] = useState(false);
+  const weekday = dayjs(date).format('dddd');
+  const isToday = weekday === dayjs().format('dddd');
+  return (
+    <View style={isLandscape ? undefined : styles.day}>
+      <AppText variant="title" allowFontScaling={false} accessibilityRole="header">
+        {isToday ? t(`${texts}.today`) : weekday}
+      </AppText>
+      {(isOpen ? users : users.slice(0, FEW)).map((userId) => (
+        <UserProgress key={userId} userId={userId} date={date} />
+      ))}
+      {users.length > FEW && (
+        <Button
+          size="small"
+          apperance="subtle"
+          title={t(isOpen ? `${texts}.hide` : `${texts}.seeMore`)}
+          style={styles.more}
+          onPress={() => setOpen(!isOpen)}
+        />
+      )}
+    </View>
+  );
+}
+
+interface ProgressVisualizerProps {
+  dates: readonly string[];
+  users: readonly string[];
+  isLandscape?: boolean;
+}
+
+/** How the children have practised, day by day. */
+export function ProgressVisualizer({ dates, users, isLandscape }: ProgressVisualizerProps) {
+  return (
+    <View>
+      {dates.map((date, place) => (
+        <View key={date}>
+          {place > 0 && <View style={styles.divider} />}
+          <DailyProgress date={date} users={users} isLandscape={isLandscape} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  day: { padding: 16 },
+  user: { flexDirection: 'row', alignItems: 'center', marginTop: 12 },
+  bar: { flex: 1, marginRight: 16 },
+  minutes: { marginBottom: 8, color: colors.green },
+  disc: {
+    width: 72,
+    height: 72,
+    borderRadius: 36,
+    borderWidth: 2,
+    borderColor: colors.whiteThree,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+  avatar: { width: 56, height: 56 },
+  photo: { width: 96, height: 96 },
+  more: { marginTop: 16, alignSelf: 'center' },
+  divider: { minHeight: 2, backgroundColor: '#f2f2f2' },
+});

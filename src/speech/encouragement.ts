@@ -1,0 +1,23 @@
+import { store } from '#app/store/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { DEFAULT_TARGET } from './userInfo.ts';
+
+/** By the share of the daily goal from which on it is said. */
+const TEXTS = [
+  [1, 'whatAGreatJobCongratulations'],
+  [0.6, 'youAreDoingWellAlmostDone'],
+  [0.3, 'amazingProgressYouGotThis'],
+  [Number.MIN_VALUE, 'greatStartReadyToKeepGoing'],
+] as const;
+
+export function progressText(ratio: number): string {
+  const [, key = 'rightPlaceToStartLetSTry'] = TEXTS.find(([from]) => ratio >= from) ?? [];
+  return t(`kavuni.speech.pages.profile.index_tsx.${key}`);
+}
+
+/** What to say to a child that has practised this much on a day, as "2024-03-01". */
+export function getProgressAnalytics(userId: string, date: string): string {
+  const { analytics, userList } = store.getState().speech;
+  const goal = userList.find((user) => user.userId === userId)?.streakTarget || DEFAULT_TARGET;
+  return progressText((analytics[userId]?.byDate[date] ?? 0) / (1000 * goal));
+}

@@ -1,0 +1,109 @@
+import { useRef, useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { SPEECH_EXERCISE_HEIGHT as HEIGHT } from '#app/constants/layout.ts';
+import type { Frame } from '#messages/generated/kavuni/speech/v1/local/exercise_screen.ts';
+import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { NativeContextMenu } from '#sdk/native/contextMenu.ts';
+import { ExerciseMenu } from '../../components/ExerciseMenu.tsx';
+import { imageMedia } from '../../media.ts';
+import type { Speed } from '../../practice.ts';
+import type { PreparedExercise } from '../../slice.ts';
+import { withFrame } from '../../withFrame.ts';
+import { tintOf } from './tintOf.ts';
+
+interface ExerciseCardProps {
+  exercise: PreparedExercise;
+  onClick: (exercise: PreparedExercise, speed: Speed, frame?: Frame) => void;
+}
+
+/** The picture, and the badge below it while the exercise is still to be done. */
+function visiblePathOf(width: number, isCompleted = false): object {
+  const left = (width - HEIGHT) / 2;
+  const middle = left + HEIGHT / 2;
+  const badge = [
+    { type: 'move', point: [middle, 0] },
+    {
+      type: 'addArc',
+      point: [middle - 64, HEIGHT - 16],
+      radius: 40,
+      startAngle: 0,
+      endAngle: 2 * Math.PI,
+      clockwise: true,
+    },
+  ];
+  const rect = [
+    [left, 0],
+    [HEIGHT, HEIGHT],
+  ];
+  return {
+    simple: { type: 'rounded', rect, cornerRadius: 32 },
+    ...(!isCompleted && { elements: badge }),
+  };
+}
+
+export function ExerciseCard({ exercise, onClick }: ExerciseCardProps) {
+  const picture = useRef<View>(null);
+  const [visiblePath, setVisiblePath] = useState<object>();
+  const { id, title, thumbnail, isCompleted, category } = exercise;
+  const tint = tintOf(category);
+  const open = (speed: Speed) =>
+    withFrame(picture.current, (frame) => onClick(exercise, speed, frame));
+  return (
+    <ExerciseMenu exercise={exercise} open={open} visiblePath={visiblePath}>
+      {(openMenu) => (
+        <Pressable
+          testID={`exercise-${id}`}
+          accessibilityRole="button"
+          accessibilityLabel={title}
+          onPress={() => open('normal')}
+          onLongPress={openMenu}
+          onLayout={({ nativeEvent }) => {
+            if (NativeContextMenu)
+              setVisiblePath(visiblePathOf(nativeEvent.layout.width, isCompleted));
+          }}
+          style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+        >
+          {thumbnail && (
+            <View ref={picture} style={styles.picture}>
+              <Image
+                source={imageMedia(thumbnail)}
+                resizeMode="contain"
+                style={[styles.image, !isCompleted && styles.undone]}
+              />
+            </View>
+          )}
+          {!isCompleted && (
+            <View
+              style={[
+                styles.badge,
+                { backgroundColor: tint, marginRight: (thumbnail?.width ?? 0) / 1.5 },
+              ]}
+            >
+              <Icon name="play" size={28} color="white" />
+            </View>
+          )}
+          <KavuniText variant="title2" style={[styles.title, { color: tint }]}>
+            {title}
+          </KavuniText>
+        </Pressable>
+      )}
+    </ExerciseMenu>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { width: '100%', alignItems: 'center' },
+  pressed: { opacity: 0.5 },
+  picture: { height: HEIGHT, width: HEIGHT, borderRadius: 32, overflow: 'hidden' },
+  image: { height: HEIGHT, width: '100%' },
+  undone: { opacity: 0.5 },
+  badge: {
+    width: 64,
+    height: 64,
+    borderRadius: 32,
+    marginTop: -48,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { marginTop: 8, textAlign: 'center' },
+});

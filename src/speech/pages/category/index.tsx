@@ -1,0 +1,122 @@
+import { useEffect, useMemo, useRef } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { colors, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { byIndex } from '../../actions.ts';
+import { Collection } from '../../components/Collection.tsx';
+import { SpeechStatusBar } from '../../components/SpeechStatusBar.tsx';
+import { TopBar } from '../../components/TopBar.tsx';
+import { useOrientation } from '../../orientation.ts';
+import { openExercise } from '../../practice.ts';
+import { playSwipe } from '../../swipeSounds.ts';
+import { ExerciseCard } from './ExerciseCard.tsx';
+import { tintOf } from './tintOf.ts';
+
+const LINE_BREAK = '\\n';
+
+/** A high window gives the cards that lie more room; one that was turned counts sooner. */
+function useIsBig(): boolean {
+  const window = useWindowDimensions();
+  const first = useRef(window);
+  return window.height > (window === first.current ? 850 : 800);
+}
+
+const openCard: Parameters<typeof ExerciseCard>[0]['onClick'] = (exercise, speed, frame) => {
+  SpeechSoundController.playOpen();
+  openExercise(exercise, undefined, false, frame, speed);
+};
+
+/** A category's exercises. */
+export function SpeechCategoryScreen({ params }: ScreenProps<{ categoryId: string }>) {
+  const { categoryId } = params;
+  const category = useAppSelector(({ speech }) =>
+    speech.categories.find(({ id }) => id === categoryId),
+  );
+  const all = useAppSelector((state) => state.speech.exercises);
+  const exercises = useMemo(
+    () => byIndex(all.filter((exercise) => exercise.categoryId === categoryId)),
+    [all, categoryId],
+  );
+  const isPortrait = useOrientation() === 'portrait';
+  const isBig = useIsBig();
+  const background = category?.color?.background || colors.blue.secondary1;
+  const sound = category?.annotations.audio;
+
+  const openedAt = useRef(0);
+  useEffect(() => {
+    openedAt.current = Date.now();
+    logEvent('category:open', { id: categoryId });
+  }, [categoryId]);
+  useEffect(() => {
+    SpeechStatusBar.setCustomColor(background);
+    return SpeechStatusBar.removeCustomColor;
+  }, [background]);
+  useEffect(() => {
+    if (sound) SpeechSoundController.playSound(sound);
+  }, [sound]);
+
+  const description = (
+    <View style={{ backgroundColor: background }}>
+      {(category?.description || undefined)?.split(LINE_BREAK).map((line) => (
+        <KavuniText key={line} variant="body" style={styles.line}>
+          {line}
+        </KavuniText>
+      ))}
+    </View>
+  );
+  return (
+    <View style={[styles.page, { backgroundColor: background }]}>
+      <TopBar
+        mode="back"
+        title={category?.title}
+        tintColor={tintOf(category)}
+        backgroundColor={background}
+        leftPressCallback={() =>
+          logEvent('category:close', { id: categoryId, duration: Date.now() - openedAt.current })
+        }
+      />
+      {isPortrait ? (
+        <ScrollView onScrollEndDrag={playSwipe('y')} contentContainerStyle={styles.list}>
+          {description}
+          {exercises.map((exercise) => (
+            <View key={exercise.id} style={styles.card}>
+              <ExerciseCard exercise={exercise} onClick={openCard} />
+            </View>
+          ))}
+        </ScrollView>
+      ) : (
+        <>
+          {description}
+          <ScrollView horizontal onScrollEndDrag={playSwipe('x')}>
+            <Collection
+              data={exercises}
+              numColumns={2}
+              style={[styles.columns, isBig && styles.big]}
+              columnWrapperStyle={styles.column}
+              emptyStyle={styles.box}
+              renderItem={({ item }) => (
+                <View style={styles.box}>
+                  <ExerciseCard exercise={item} onClick={openCard} />
+                </View>
+              )}
+            />
+          </ScrollView>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  line: { paddingHorizontal: 24, textAlign: 'center' },
+  list: { paddingBottom: 48 },
+  card: { marginTop: 32 },
+  columns: { flexDirection: 'row', paddingHorizontal: 24, paddingTop: 24 },
+  big: { paddingVertical: 48 },
+  column: { flexDirection: 'column' },
+  box: { width: 300, height: 300, justifyContent: 'center' },
+});

@@ -1,0 +1,141 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import {
+  Image,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { goBack } from '#app/navigation/service.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { t } from '#i18n/lookup.ts';
+import { ActionModal, colors, Icon, IconButton } from '#packages/kavuni-ui/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { removeSpeechExerciseImage } from '../../actions.ts';
+import { Header } from './Header.tsx';
+import { share } from './share.ts';
+
+const NO_PHOTOS: string[] = [];
+
+const Dots = ({ page, count }: { page: number; count: number }) => (
+  <View
+    style={styles.dots}
+    accessibilityRole="progressbar"
+    accessibilityValue={{ min: 1, max: count, now: page + 1 }}
+  >
+    {Array.from({ length: count }, (_, dot) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+      <View key={dot} style={[styles.dot, dot === page && styles.current]} />
+    ))}
+  </View>
+);
+
+/** The gallery's photos one by one, to share or to delete. */
+export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
+  const photos = useAppSelector((state) => state.speech.images) ?? NO_PHOTOS;
+  const dispatch = useAppDispatch();
+  const { width } = useWindowDimensions();
+  const pager = useRef<ScrollView>(null);
+  const [reached, setReached] = useState(params.index ?? 0);
+  const [marked, setMarked] = useState('');
+  const page = Math.max(Math.min(reached, photos.length - 1), 0);
+  const photo = photos[page];
+
+  // Whatever changes under it, the pager stands on a whole photo.
+  const settled = useRef(page);
+  settled.current = page;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they move the photos
+  useLayoutEffect(() => {
+    pager.current?.scrollTo({ x: settled.current * width, animated: false });
+  }, [width, photos.length]);
+
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    setReached(Math.round(nativeEvent.contentOffset.x / width));
+  const answer = (id: string) => {
+    setMarked('');
+    if (id !== 'delete') return;
+    if (photos.length <= 1) goBack();
+    dispatch(removeSpeechExerciseImage(marked));
+  };
+  return (
+    <View style={styles.page}>
+      <Header
+        leftButtonType="back"
+        rightButtonType="share"
+        screen="singlePhoto"
+        onRightClick={(sourceRect) => {
+          if (!photo) return;
+          logEvent('speech:photo:share');
+          share({ path: photo, sourceRect });
+        }}
+      />
+      <ScrollView
+        ref={pager}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        contentOffset={{ x: page * width, y: 0 }}
+        onScroll={follow}
+        style={styles.pager}
+      >
+        {photos.map((uri, index) => (
+          <View key={uri} style={{ width, height: '100%' }}>
+            {Math.abs(index - page) <= 1 && (
+              <Image
+                testID={index === page ? 'photoOnScreen' : undefined}
+                source={{ uri }}
+                resizeMode="contain"
+                style={styles.photo}
+              />
+            )}
+          </View>
+        ))}
+      </ScrollView>
+      <View style={styles.bar}>
+        <IconButton
+          testID="deletePhoto"
+          Icon={<Icon name="trash" />}
+          accessibilityLabel={t('kavuni.speech.pages.gallery.index_tsx.remove')}
+          apperance="subtle"
+          size="medium"
+          color="danger"
+          onPress={() => photo && setMarked(photo)}
+        />
+        <Dots page={page} count={photos.length} />
+      </View>
+      <ActionModal
+        visible={Boolean(marked)}
+        title="Delete image?"
+        subtitle="You are deleting the image. This process cannot be undone."
+        actions={[
+          { id: 'delete', title: 'Delete', color: 'danger' },
+          { id: 'cancel', title: 'Cancel', type: 'textButton', color: 'textPrimary' },
+        ]}
+        onSelect={answer}
+        onOutsidePress={() => answer('cancel')}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  pager: { flex: 1 },
+  photo: { width: '100%', height: '100%' },
+  bar: { flexDirection: 'row', alignItems: 'center', padding: 16, paddingBottom: 24 },
+  dots: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    gap: 6,
+    // As wide as the button, so that the dots stand in the middle
+    marginRight: 48,
+  },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.grayscale.b3mid },
+  current: { backgroundColor: colors.brand.blue },
+});

@@ -1,0 +1,108 @@
+import { useEffect, useRef } from 'react';
+import { FlatList, Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { HEADER_PLATFORM } from '#app/constants/layout.ts';
+import type { MenuAction } from '#app/context/slice.ts';
+import { goBack, navigate, popToTop } from '#app/navigation/service.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
+import { t } from '#i18n/lookup.ts';
+import { Divider, Icon, IconButton, Navigation } from '#packages/kavuni-ui/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { removeSpeechExerciseImage } from '../../actions.ts';
+
+const NO_PHOTOS: string[] = [];
+const texts = 'kavuni.speech.pages.gallery.index_tsx';
+
+const actions = (): MenuAction[] => [
+  { id: 'show', title: t(`${texts}.show`), systemImage: 'eye', icon: 'expand' },
+  {
+    id: 'remove',
+    title: t(`${texts}.remove`),
+    systemImage: 'trash',
+    attributes: 'destructive',
+    icon: 'trash',
+  },
+];
+
+function Cell({ photo, index, width }: { photo: string; index: number; width: number }) {
+  const dispatch = useAppDispatch();
+  const show = () => navigate('SinglePhoto', { index });
+  return (
+    <ContextMenu
+      title=""
+      actions={actions()}
+      backgroundColor="transparent"
+      onPress={(id) => (id === 'show' ? show() : dispatch(removeSpeechExerciseImage(photo)))}
+    >
+      {(openMenu) => (
+        <Pressable
+          testID={`photo-${index}`}
+          accessibilityRole="imagebutton"
+          accessibilityLabel={`${t(`${texts}.show`)} ${index + 1}`}
+          onPress={show}
+          onLongPress={openMenu}
+          style={({ pressed }) => [styles.cell, { width }, pressed && styles.pressed]}
+        >
+          <Image source={{ uri: photo }} resizeMode="cover" style={styles.photo} />
+        </Pressable>
+      )}
+    </ContextMenu>
+  );
+}
+
+/** The photos that were taken during exercises. */
+export function GalleryScreen() {
+  const photos = useAppSelector((state) => state.speech.images) ?? NO_PHOTOS;
+  const { width } = useWindowDimensions();
+  const openedAt = useRef(0);
+  useEffect(() => {
+    openedAt.current = Date.now();
+    logEvent('gallery:open');
+  }, []);
+
+  const hadPhotos = useRef(false);
+  useEffect(() => {
+    if (hadPhotos.current && !photos.length) popToTop();
+    hadPhotos.current = photos.length > 0;
+  }, [photos]);
+
+  const leave = () => {
+    logEvent('gallery:close', { duration: Date.now() - openedAt.current });
+    goBack();
+  };
+  return (
+    <FlatList
+      style={styles.page}
+      data={photos}
+      numColumns={2}
+      keyExtractor={(_, index) => String(index)}
+      stickyHeaderIndices={[0]}
+      ListHeaderComponent={
+        <View style={styles.header}>
+          <Navigation.Bar
+            title={`${photos.length} Photos`}
+            left={
+              <IconButton
+                testID="galleryBack"
+                Icon={<Icon name="chevron-left" />}
+                accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
+                apperance="subtle"
+                onPress={leave}
+              />
+            }
+          />
+          <Divider size="thin" />
+        </View>
+      }
+      renderItem={({ item, index }) => <Cell photo={item} index={index} width={width / 2} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  header: { paddingTop: HEADER_PLATFORM, backgroundColor: 'white' },
+  cell: { height: 300, padding: 1 },
+  pressed: { opacity: 0.8 },
+  photo: { width: '100%', height: '100%' },
+});
