@@ -107,8 +107,10 @@ function pressCell({ type, cardId, link }: PageItem): void {
 /** A verb's form says little without its subject. */
 function addSubject(subject: string): void {
   const { cards, engine, inputHistory } = board();
-  if (inputHistory.some(({ type, card }) => type === 'card' && card.text === subject)) return;
-  const card = textToCard(cards, subject, undefined, engine && ((text) => engine.lowerCase(text)));
+  const lowerCase = (text: string) => engine?.lowerCase(text) ?? text.toLowerCase();
+  // The forms of a pronoun are in small letters: "she".
+  if (inputHistory.some(({ card }) => lowerCase(card.text) === lowerCase(subject))) return;
+  const card = textToCard(cards, subject, undefined, lowerCase);
   if (card) dispatch({ type: 'AACInputPush', card });
 }
 

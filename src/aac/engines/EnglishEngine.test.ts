@@ -97,13 +97,27 @@ it.each([
   ['I|give>gave|my|toy|to|She>her', 'I gave my toy to her.'],
   ['He|talk|slow>slowly', 'He talks slowly.'],
   ['these|scissors|are|She>hers', 'These scissors are hers.'],
+  ['my|little|brother|cry|and|want|mum', 'My little brother cries and wants mum.'],
+  ['I|am|sad|because|my|friend|go', 'I am sad because my friend goes.'],
+  ['I|think|mum|want|a|hug', 'I think mum wants a hug.'],
+  ['mum|help|me', 'Mum, help me.'],
+  ["mum|don't|go", "Mum, don't go."],
+  ['mum|want|to|sleep', 'Mum wants to sleep.'],
+  ["the|tablet|don't|work", "The tablet doesn't work."],
+  ['dog>my dog|eat|my|cake', 'My dog eats my cake.'],
+  ['He|and|She|play', 'He and she play.'],
+  ['mum|and|I|go>are going|home', 'Mum and I are going home.'],
+  ['yesterday|my|brother|hide>was hiding', 'Yesterday my brother was hiding.'],
+  ['She|make|my|brother|cry', 'She makes my brother cry.'],
+  ['He|want|to|play|and|eat', 'He wants to play and eat.'],
+  ['who|want|to|play', 'Who wants to play?'],
 ])('%s says: %s', (steps, expected) => {
   const sentence: InputItem[] = [];
   for (const step of steps.split('|')) sentence.push(touch(step, sentence));
   engine.speakQuery(sentence);
   // Cards write "You" wherever it stands, and no full stop.
   const spoken = vi.mocked(speak).mock.lastCall?.[0].toLowerCase();
-  expect(spoken).toBe(expected.toLowerCase().replace(/[.?!]$/, ''));
+  expect(spoken).toBe(expected.toLowerCase().replace(/[.,?!]/g, ''));
 });
 
 it('opens the page of a link and says its title', () => {

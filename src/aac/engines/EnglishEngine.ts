@@ -1,10 +1,10 @@
 import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { englishInflectionIndex } from '../grammar/en/inflections.ts';
 import { adjective, noun, pronoun, verb } from '../grammar/en/popups.ts';
-import { agree, continueWithVerb, englishPronouns } from '../grammar/en/sentence.ts';
+import { agree, continueWithVerb, englishPronouns, namedSubject } from '../grammar/en/sentence.ts';
 import type { GrammarList } from '../grammar/list.ts';
 import type { InputItem } from '../types.ts';
-import { BoardEngine, type Subject } from './engine.ts';
+import { BoardEngine, imageOf, type Subject } from './engine.ts';
 
 const AMERICAN = { title: 'American', value: 'en-US' };
 
@@ -18,6 +18,13 @@ export class EnglishEngine extends BoardEngine {
 
   protected conjugate = continueWithVerb;
 
+  protected namedSubject(input: InputItem[]): Subject | undefined {
+    const named = namedSubject(input);
+    return (
+      named && { text: named.head.card.text, person: named.person, image: imageOf(named.head) }
+    );
+  }
+
   protected override textOf(card: Card, input: InputItem[]): string {
     return agree(super.textOf(card, input), input);
   }
@@ -26,7 +33,7 @@ export class EnglishEngine extends BoardEngine {
     const image = card.image?.svg ?? '';
     switch (card.wordType) {
       case WordType.VERB:
-        return verb(card.text, subject.text, subject.image, card.image?.svg);
+        return verb(card.text, subject.text, subject.image, card.image?.svg, subject.person);
       case WordType.NOUN:
         return noun(card.text, image);
       case WordType.PRONOUN:

@@ -2,11 +2,12 @@ import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { GrammarList } from '../grammar/list.ts';
 import { turkishInflectionIndex } from '../grammar/tr/inflections.ts';
 import { adjective, noun, pronoun, verb } from '../grammar/tr/popups.ts';
+import { namedSubject } from '../grammar/tr/sentence.ts';
 import { turkishLowerCase, turkishPronouns } from '../grammar/tr/sounds.ts';
 import { presentContinuous } from '../grammar/tr/verbs.ts';
 import type { InputItem } from '../slice.ts';
 import { speak } from '../speak.ts';
-import { BoardEngine, type Subject } from './engine.ts';
+import { BoardEngine, imageOf, type Subject } from './engine.ts';
 
 const TURKISH = { title: 'Türkçe', value: 'tr-TR' };
 
@@ -18,6 +19,11 @@ export class TurkishEngine extends BoardEngine {
 
   override lowerCase = turkishLowerCase;
   protected buildIndex = turkishInflectionIndex;
+
+  protected namedSubject(input: InputItem[], verb: string): Subject | undefined {
+    const named = namedSubject(input, verb);
+    return named && { text: named.card.text, person: 'o', image: imageOf(named) };
+  }
 
   protected conjugate(verb: string, subject: string): string {
     return presentContinuous(verb, subject);
@@ -35,7 +41,7 @@ export class TurkishEngine extends BoardEngine {
     const image = card.image?.svg ?? '';
     switch (card.wordType) {
       case WordType.VERB:
-        return verb(card.text, subject.text, subject.image);
+        return verb(card.text, subject.text, subject.image, subject.person);
       case WordType.NOUN:
         return noun(card.text, image);
       case WordType.PRONOUN:

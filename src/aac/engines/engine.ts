@@ -17,6 +17,8 @@ import type { LanguageEngine, LocaleOption, LongPressAction, PressAction } from 
 
 export interface Subject {
   text: string;
+  /** The pronoun that a verb agrees with, where the subject itself is none. */
+  person?: string;
   /** The symbol of its card. */
   image: string;
 }
@@ -39,6 +41,8 @@ export abstract class BoardEngine implements LanguageEngine {
   protected abstract conjugate(verb: string, subject: string, input: InputItem[]): string;
   /** The forms of a word, when its kind has any. */
   protected abstract formsOf(card: Card, subject: Subject): GrammarList | undefined;
+  /** Whoever the verb is about when that is no pronoun: "my brother". */
+  protected abstract namedSubject(input: InputItem[], verb: string): Subject | undefined;
   protected abstract buildIndex(cards: Record<string, Card>): ReadonlyMap<string, string>;
 
   /** The card in the board's language. */
@@ -85,7 +89,7 @@ export abstract class BoardEngine implements LanguageEngine {
   }
 
   longPressCard(card: Card, input: InputItem[]): LongPressAction | undefined {
-    const grammarList = this.formsOf(card, this.subjectOf(input));
+    const grammarList = this.formsOf(card, this.subjectOf(input, card.text));
     if (!grammarList) return undefined;
     const titleCard = { text: card.text, image: card.image?.svg ?? '' };
     return { type: 'AACLongPress', grammarList, grammarPage: 'main', titleCard };
@@ -116,13 +120,15 @@ export abstract class BoardEngine implements LanguageEngine {
 
   /** A card's word as it continues the sentence. */
   protected textOf(card: Card, input: InputItem[]): string {
-    return card.wordType === WordType.VERB
-      ? this.conjugate(card.text, this.subjectOf(input).text, input)
-      : card.text;
+    if (card.wordType !== WordType.VERB) return card.text;
+    const { text, person = text } = this.subjectOf(input, card.text);
+    return this.conjugate(card.text, person, input);
   }
 
-  /** The last subject pronoun of the sentence. */
-  private subjectOf(input: InputItem[]): Subject {
+  /** Else the last subject pronoun of the sentence. */
+  private subjectOf(input: InputItem[], verb: string): Subject {
+    const named = this.namedSubject(input, verb);
+    if (named) return named;
     const item = input.findLast((item) => this.pronounOf(item));
     return item
       ? { text: this.pronounOf(item) ?? '', image: imageOf(item) }
@@ -142,7 +148,7 @@ export abstract class BoardEngine implements LanguageEngine {
   }
 }
 
-const imageOf = ({ type, card }: InputItem): string =>
+export const imageOf = ({ type, card }: InputItem): string =>
   (type === 'card' ? card.image?.svg : type === 'grammar' && card.image) || '';
 
 const wordOf = ({ type, card }: InputItem): string =>

@@ -115,3 +115,50 @@ it.each(SENTENCES)('says "%s" by touches alone', (sentence) => {
   engine.speakQuery(touch(engine.lowerCase(sentence)));
   expect(speak).toHaveBeenLastCalledWith(engine.lowerCase(sentence), false);
 });
+
+const nouns = (page: string) =>
+  engine.pages
+    .filter(({ uniqueName }) => uniqueName.startsWith(page))
+    .flatMap(({ items }) => Object.values(items))
+    .map(({ cardId }) => pressable.find(({ id }) => id === cardId))
+    .filter((card) => card?.wordType === WordType.NOUN);
+
+it.each(['insanlar', 'hayvanlar'])('knows all %s as somebody who does something', (page) => {
+  const living = nouns(page);
+  expect(living.length).toBeGreaterThan(20);
+  for (const card of living)
+    expect(touch(`${engine.lowerCase(card?.text ?? '')} yürüyor`)).toHaveLength(2);
+});
+
+it.each([
+  ['annem|gelmek', 'geliyor'],
+  ['annem|su|istemek', 'istiyor'],
+  ['köpeğim|su|içmek', 'içiyor'],
+  ['otobüs|gelmek', 'geliyor'],
+  ['otobüs|gitmek', 'gidiyorum'],
+  // To mum, of the child itself
+  ['anne|su|istemek', 'istiyorum'],
+  // An object without its ending
+  ['annem|istemek', 'istiyorum'],
+  ['tavuk|yemek', 'yiyorum'],
+  ['okul|gitmek', 'gidiyorum'],
+  ['ben|anne|gelmek', 'geliyorum'],
+  ['annem|gelmek|su|istemek', 'istiyorum'],
+])('%s: %s', (words, form) => {
+  const input: InputItem[] = [];
+  for (const word of words.split('|')) {
+    const card = pressable.find(({ text }) => text === word);
+    const pressed = card && engine.pressItem(card, input);
+    if (pressed?.type === 'AACInputPush') input.push(pressed.card);
+    else input.push({ type: 'grammar', card: { text: word } });
+  }
+  expect(input.at(-1)?.card.text).toBe(form);
+});
+
+it('offers the forms of whoever the sentence is about', () => {
+  const gelmek = pressable.find(({ text }) => text === 'gelmek');
+  if (!gelmek) throw new Error('no card "gelmek"');
+  const forms = engine.longPressCard(gelmek, [{ type: 'grammar', card: { text: 'annem' } }]);
+  const texts = forms?.grammarList.list.main.map(({ text }) => text);
+  expect(texts).toEqual(expect.arrayContaining(['annem', 'geldi', 'gelecek', 'gelir']));
+});

@@ -25,11 +25,12 @@ export function verb(
   subject: string,
   subjectImage: string,
   verbImage?: string,
+  person = subject,
 ): GrammarList {
   const tense = (build: Tense, image?: string): GrammarItem => ({
     type: 'card',
-    text: build(text, false, subject),
-    negative: build(text, true, subject),
+    text: build(text, false, person),
+    negative: build(text, true, person),
     image,
   });
   const continuous = (build: Tense, image: string): GrammarItem =>

@@ -1,7 +1,8 @@
 import { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { InputItem } from '../../types.ts';
-import { nounEngine } from './nouns.ts';
+import { isAlwaysPlural } from './nouns.ts';
 import { simplePresent, type VerbForm, verbForm } from './verbs.ts';
+import { stativeVerbs } from './verbTable.ts';
 
 export const englishPronouns = ['I', 'You', 'He', 'She', 'It', 'We', 'They'];
 
@@ -25,6 +26,21 @@ const beforeClause = /^(think|know|say)s?$/;
 /** The verb after them serves as a noun: "a drink", "more help". */
 const articles = ['a', 'an', 'the', 'some', 'more'];
 
+/** Who does something, and what, may follow them: "see the dog run". */
+const beforeActor = /^(make|help|see|watch|let)s?$/;
+
+const clauseStarts = ['because', 'but', 'when'];
+
+/** "Baby cries": nobody is asked to. */
+const neverAsked =
+  'cry laugh cough sleep eat drink fall break forget feel miss smell win work drive'.split(' ');
+
+/** They need no article to be a subject. */
+const somebody = ['who', 'something', 'nothing'];
+
+/** A form from a noun's popup: "my dog". */
+const phraseStart = /^(the|my|this|that|these|those) /;
+
 /** They stand between a verb and what governs it. */
 const fillers = ['not', 'always', 'never', 'only', 'now'];
 
@@ -40,17 +56,41 @@ const isSubjectPronoun = ({ card }: InputItem) =>
 const isOtherPronoun = (item: InputItem) =>
   typeOf(item) === WordType.PRONOUN && !isSubjectPronoun(item);
 
+/** Where a phrase like "my little brother" begins that ends at `end`. */
+function startOfPhrase(sentence: InputItem[], end: number): number {
+  let start = end;
+  while (start > 0 && typeOf(sentence[start - 1]) === WordType.ADJECTIVE) start--;
+  return start > 0 && isDeterminer(sentence[start - 1]) ? start - 1 : start;
+}
+
+const isNounForm = ({ type, card }: InputItem) => type === 'grammar' && phraseStart.test(card.text);
+
+/** Of a person or a thing. */
+const isNoun = (item: InputItem) =>
+  typeOf(item) === WordType.NOUN || typeOf(item) === WordType.PEOPLE || isNounForm(item);
+
+const isDeterminer = (item: InputItem) =>
+  ['a', 'an', 'the'].includes(item.card.text) ||
+  typeOf(item) === WordType.DEMONSTRATIVE_PRONOUN ||
+  isOtherPronoun(item);
+
+/** "yesterday", "hello" */
+const isOpening = (item: InputItem) =>
+  [WordType.ADVERB, WordType.SOCIAL].includes(typeOf(item) ?? WordType.NONE);
+
 /** The form that the words before a verb ask for, whoever the subject is. */
-function governedForm(sentence: InputItem[]): VerbForm | undefined {
-  const [last, before] = sentence.filter(({ card }) => !fillers.includes(card.text)).reverse();
+function governedForm(input: InputItem[]): VerbForm | undefined {
+  const sentence = input.filter(({ card }) => !fillers.includes(card.text));
+  const last = sentence.at(-1);
   if (!last) return undefined;
   const { text } = last.card;
   const isPerson = typeOf(last) === WordType.PEOPLE;
-  if (isPerson || isSubjectPronoun(last)) {
+  if (isNoun(last) || isSubjectPronoun(last)) {
+    const before = sentence[startOfPhrase(sentence, sentence.length - 1) - 1];
     if (!before) return undefined;
-    // "make It stop", "help Mum cook"
+    // "make It stop", "help Mum cook", "see the dog run"
     const isObject =
-      (isPerson || text.toLowerCase() === 'it') &&
+      (isPerson || text.toLowerCase() === 'it' || beforeActor.test(before.card.text)) &&
       isVerb(before) &&
       !beforeClause.test(before.card.text);
     return auxiliaries.get(before.card.text) ?? (isObject ? 'v1' : undefined);
@@ -65,31 +105,85 @@ function governedForm(sentence: InputItem[]): VerbForm | undefined {
   return isFixed ? 'v1' : undefined;
 }
 
-/** "the dog", "my brother" and nothing else: it can only be the subject. */
-function isNounPhrase(sentence: InputItem[]): boolean {
-  const [first, noun] = sentence;
-  return (
-    sentence.length === 2 &&
-    (articles.includes(first.card.text) || isOtherPronoun(first)) &&
-    [WordType.NOUN, WordType.PEOPLE].includes(typeOf(noun) ?? WordType.NONE) &&
-    nounEngine(noun.card.text).plural !== noun.card.text
-  );
+/** "to play and eat", "am eating and drinking": the second verb is governed like the first. */
+function coordinatedForm(verb: string, sentence: InputItem[]): VerbForm | undefined {
+  if (sentence.at(-1)?.card.text !== 'and' || stativeVerbs.includes(verb)) return undefined;
+  const first = sentence.findLastIndex((item) => typeOf(item) === WordType.VERB);
+  return first < 0 ? undefined : governedForm(sentence.slice(0, first));
 }
 
+/** What has been said since the last "because" or "I think". */
+function lastClause(sentence: InputItem[]): InputItem[] {
+  const start = sentence.findLastIndex(
+    (item) =>
+      clauseStarts.includes(item.card.text) || (isVerb(item) && beforeClause.test(item.card.text)),
+  );
+  return sentence.slice(start + 1);
+}
+
+interface Named {
+  head: InputItem;
+  person: 'It' | 'They';
+  /** "Mum" alone may be called as well as told about. */
+  mayBeCalled: boolean;
+}
+
+/** The subject of the last clause, when it begins with a person or thing and not with a pronoun. */
+export function namedSubject(sentence: InputItem[]): Named | undefined {
+  const said = lastClause(sentence);
+  const clause = said.slice(said.findIndex((item) => !isOpening(item)));
+  const at = clause.findIndex((item) => !isDeterminer(item) && typeOf(item) !== WordType.ADJECTIVE);
+  const head = clause[at];
+  if (!head) return undefined;
+  const other = clause.findLast(isSubjectPronoun);
+  if (other) {
+    // "Mum and I", "He and She"
+    const before = clause.slice(0, clause.indexOf(other));
+    const isJoined =
+      before.length > 1 && before.at(-1)?.card.text === 'and' && !before.some(isVerb);
+    return isJoined ? { head: other, person: 'They', mayBeCalled: false } : undefined;
+  }
+  const { text } = head.card;
+  const isPerson = typeOf(head) === WordType.PEOPLE;
+  const isThing = typeOf(head) === WordType.NOUN && isDeterminer(clause[0]);
+  if (!isPerson && !isThing && !isNounForm(head) && !somebody.includes(text)) return undefined;
+
+  const isJoined = clause[at + 1]?.card.text === 'and' && clause.length > at + 2;
+  const noun = text.replace(phraseStart, '');
+  const person = isJoined || isAlwaysPlural(noun) ? 'They' : 'It';
+  return { head, person, mayBeCalled: isPerson && at === 0 && said.length === sentence.length };
+}
+
+/** "Mum, help me": only some verbs tell that Mum isn't asked to do it. */
+const isRequest = (verb: string, sentence: InputItem[]): boolean =>
+  Boolean(namedSubject(sentence)?.mayBeCalled) &&
+  !stativeVerbs.includes(verb) &&
+  !neverAsked.includes(verb) &&
+  !sentence.some(({ card }) => ['always', 'never'].includes(card.text)) &&
+  !sentence.some((item) => typeOf(item) === WordType.VERB && item.card.text.endsWith('s'));
+
 /** A verb as it continues the sentence. */
-export function continueWithVerb(verb: string, subject: string, sentence: InputItem[]): string {
-  const form = governedForm(sentence);
+export function continueWithVerb(verb: string, person: string, sentence: InputItem[]): string {
+  const form = governedForm(sentence) ?? coordinatedForm(verb, sentence);
   if (form) return verbForm(verb, form);
-  return simplePresent(verb, false, isNounPhrase(sentence) ? 'It' : subject);
+  // "who do I ask"
+  if (verb === 'do' && sentence.at(-1)?.card.text === 'who') return verb;
+  return isRequest(verb, sentence) ? verb : simplePresent(verb, false, person);
 }
 
 const agreeing = new Map([
-  ["don't", { subjects: thirdPersons, text: "doesn't" }],
-  ['was', { subjects: ['You', 'We', 'They'], text: 'were' }],
+  ["don't", { persons: thirdPersons, text: "doesn't" }],
+  ['was', { persons: ['You', 'We', 'They'], text: 'were' }],
 ]);
 
 /** The cards "don't" and "was" right after their subject. */
 export function agree(text: string, sentence: InputItem[]): string {
   const form = agreeing.get(text);
-  return form?.subjects.includes(sentence.at(-1)?.card.text ?? '') ? form.text : text;
+  const last = sentence.at(-1);
+  if (!form || !last) return text;
+  const named = namedSubject(sentence);
+  // "Mum, don't go"
+  if (named?.mayBeCalled && text === "don't") return text;
+  const person = named && isNoun(last) ? named.person : last.card.text;
+  return form.persons.includes(person) ? form.text : text;
 }

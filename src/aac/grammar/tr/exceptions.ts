@@ -10,6 +10,7 @@ export const turkishExceptions = {
     'baş mouse': 'baş mouselar',
     iphone: 'iphonelar',
     seyahat: 'seyahatler',
+    tereyağı: 'tereyağları',
   }),
   definiteAccusative: table({ tereyağı: 'tereyağını', ağız: 'ağzı', resim: 'resmi' }),
   dative: table({ tereyağı: 'tereyağına', ağız: 'ağza', resim: 'resme' }),
@@ -17,6 +18,7 @@ export const turkishExceptions = {
     iphone: 'iphoneda',
     mousepad: 'mousepadde',
     nugget: 'nuggetta',
+    tereyağı: 'tereyağında',
     skype: 'skypeda',
     'kablo tv': 'kablo tvde',
     'düz ekran tv': 'düz ekran tvde',
@@ -49,6 +51,7 @@ export const turkishExceptions = {
     cilt: 'cild',
     yoğurt: 'yoğurd',
     cep: 'ceb',
+    omuz: 'omz',
   }),
 };
 

@@ -80,6 +80,8 @@ araba | arabalar | arabam | arabayı | arabaya | arabada | arabadan
 köpek | köpekler | köpeğim | köpeği | köpeğe | köpekte | köpekten
 su | sular | suyum | suyu | suya | suda | sudan
 simit | simitler | simidim | simidi | simide | simitte | simitten
+omuz | omuzlar | omzum | omzu | omza | omuzda | omuzdan
+tereyağı | tereyağları | tereyağım | tereyağını | tereyağına | tereyağında | tereyağından
 tv dizisi | tv dizileri | tv dizim | tv dizisini | tv dizisine | tv dizisinde | tv dizisinden
 elma suyu | elma suları | elma suyum | elma suyunu | elma suyuna | elma suyunda | elma suyundan
 yara bandı | yara bantları | yara bandım | yara bandını | yara bandına | yara bandında | yara bandından

@@ -23,11 +23,16 @@ const requests = (folderLink: string): GrammarItem => ({
   folderLink,
 });
 
-export function verb(text: string, subject: string, subjectImage: string): GrammarList {
+export function verb(
+  text: string,
+  subject: string,
+  subjectImage: string,
+  person = subject,
+): GrammarList {
   const form = (tense: Tense, image: string): GrammarItem => ({
     type: 'card',
-    text: tense(text, subject),
-    negative: tense(text, subject, true),
+    text: tense(text, person),
+    negative: tense(text, person, true),
     image,
   });
   return {
