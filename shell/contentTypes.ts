@@ -12,6 +12,7 @@ const TYPES: Record<string, string> = {
   '.mp3': 'audio/mpeg',
   '.mp4': 'video/mp4',
   '.ttf': 'font/ttf',
+  '.wasm': 'application/wasm',
   '.json': 'application/json',
 };
 

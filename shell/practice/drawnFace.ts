@@ -20,7 +20,7 @@ const PLACES: Face = {
   [LandmarkType.NOSE_BASE]: [0, 32],
   [LandmarkType.LEFT_EYEBROW]: [-38, -28],
   [LandmarkType.RIGHT_EYEBROW]: [38, -28],
-  [LandmarkType.FACE_CENTER]: [0, 8],
+  [LandmarkType.FACE_CENTER]: [0, 26],
   [LandmarkType.SCREEN_CENTER]: [0, 0],
 };
 

@@ -32,7 +32,7 @@ const MESH = {
   [LandmarkType.NOSE_BASE]: [2],
   [LandmarkType.LEFT_EYEBROW]: [334],
   [LandmarkType.RIGHT_EYEBROW]: [105],
-  [LandmarkType.FACE_CENTER]: [10, 152],
+  [LandmarkType.FACE_CENTER]: [195],
   [LandmarkType.SCREEN_CENTER]: [],
 } satisfies Record<LandmarkType, number[]>;
 

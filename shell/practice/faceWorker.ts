@@ -1,10 +1,14 @@
 import Human from '@vladmandic/human';
 import { faceFromMesh } from './face.ts';
 
-/** Everything but the face and its mesh is off, and the models come from the pretend phone. */
+const folder = new URL('/face-models/', self.location.origin).href;
+
+/** Everything but the face and its mesh is off, and all that it loads comes from the pretend phone. */
 const human = new Human({
-  backend: 'webgl',
-  modelBasePath: new URL('/face-models/', self.location.origin).href,
+  // As fast without a graphics card, which many a developer's machine lacks.
+  backend: 'wasm',
+  wasmPath: folder,
+  modelBasePath: folder,
   cacheModels: false,
   debug: false,
   warmup: 'none',

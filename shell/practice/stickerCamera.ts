@@ -3,42 +3,11 @@ import type { StickerCameraProps } from '#sdk/native/exercise.ts';
 import { closeCamera, openCamera } from '../games/camera.ts';
 import { drawFace } from './drawnFace.ts';
 import { between, type Face, mapFace, type Point } from './face.ts';
+import { trackFace } from './faceFinder.ts';
 import { drawSticker, readStickers } from './stickers.ts';
 
 /** The share of the way that a sticker follows the face in each picture. */
 const FOLLOW = 0.4;
-
-/** Finds the face in one picture after the other; the latest answer counts. */
-function trackFace(video: HTMLVideoElement) {
-  const worker = new Worker(new URL('./faceWorker.ts', import.meta.url), { type: 'module' });
-  let face: Face | undefined;
-  let isOver = false;
-  let askedAt = 0;
-  const look = async () => {
-    if (isOver) return;
-    askedAt = performance.now();
-    const picture = await createImageBitmap(video);
-    if (isOver) picture.close();
-    else worker.postMessage(picture, [picture]);
-  };
-  worker.onmessage = ({ data }: MessageEvent<{ face?: Face; error?: string }>) => {
-    if (data.error) {
-      console.info('faces cannot be found here:', data.error);
-      return worker.terminate();
-    }
-    face = data.face;
-    // A slow machine has other things to do as well.
-    setTimeout(look, performance.now() - askedAt);
-  };
-  look();
-  return {
-    face: () => face,
-    close() {
-      isOver = true;
-      worker.terminate();
-    },
-  };
-}
 
 /** Shows the camera's picture until it is closed; a tap brings the next sticker. */
 export function showCamera(

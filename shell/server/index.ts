@@ -26,10 +26,15 @@ const POLICY = [
 
 const FOR_EVER = 'public, max-age=31536000, immutable';
 
-/** What finds a face in the camera's picture. */
-const faceModels = fileURLToPath(
-  new URL('../../node_modules/@vladmandic/human/models', import.meta.url),
-);
+const inPackage = (path: string) =>
+  fileURLToPath(new URL(`../../node_modules/${path}`, import.meta.url));
+
+/** What finds a face in the camera's picture, by the beginning of the file's name. */
+const faceModels: Record<string, string> = {
+  blazeface: inPackage('@vladmandic/human/models'),
+  facemesh: inPackage('@vladmandic/human/models'),
+  tfjs: inPackage('@tensorflow/tfjs-backend-wasm/dist'),
+};
 
 /** A page may leave before a file is sent; `pipeline` has then closed both sides. */
 const ended = () => {};
@@ -217,8 +222,10 @@ export async function startServer(options: {
     const { range } = request.headers;
     const asset = /^\/assets\/([\w.@-]+)$/.exec(url.pathname);
     if (asset) return sendFile(response, join(assetsFolder, asset[1]), range, FOR_EVER);
-    const model = /^\/face-models\/((?:blazeface|facemesh)\.(?:json|bin))$/.exec(url.pathname);
-    if (model) return sendFile(response, join(faceModels, model[1]), range, 'no-cache');
+    const model = /^\/face-models\/((blazeface|facemesh|tfjs)[\w-]*\.(?:json|bin|wasm))$/.exec(
+      url.pathname,
+    );
+    if (model) return sendFile(response, join(faceModels[model[2]], model[1]), range, 'no-cache');
     // The app shows pictures and films of its own folders by their paths.
     if (/^\/.*\/documents\/.*\.(png|jpe?g|webp|mp4)$/.test(url.pathname))
       return sendFile(response, inDevices(decodeURI(url.pathname)), range, 'no-cache');
