@@ -18,6 +18,7 @@ const sources = [
   'exercise',
   'learningPath',
   'speechAvatars',
+  'speechProfile',
   'tabs',
   'boards',
   'flags',

@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 import { forgetAccount, openBoarding } from '#app/actions.ts';
-import { IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { startAgain } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
@@ -23,6 +23,11 @@ const ask = (title: string, message: string | undefined, onYes: () => void) =>
     { text: t('boarding.no'), style: 'cancel' },
   ]);
 
+const forget = () => store.dispatch(forgetAccount());
+const open = () => store.dispatch(openBoarding('settings'));
+/** The family app's page is held by the store; the speech app's pages close before they lose it. */
+const leave = App.select({ speech: [open, forget], default: [forget, open] });
+
 let isSigningOut = false;
 
 /** Leaves nothing of the family behind, and goes back to the sign-in. */
@@ -35,8 +40,7 @@ export async function signOutAndReset(): Promise<void> {
       logger.warn('the reminders were not cancelled', error),
     );
     FlowNotifications.clear();
-    store.dispatch(forgetAccount());
-    store.dispatch(openBoarding('settings'));
+    for (const step of leave) step();
     // Only now: what it puts into the store must outlive the reset.
     if (IS_FAMILY_APP) startAgain();
   } catch (error) {

@@ -10,7 +10,7 @@ import { now } from '#messages/time.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
-import { setActiveSpeechUser } from '#sdk/storage/index.ts';
+import { cacheSpeechUserList, setActiveSpeechUser } from '#sdk/storage/index.ts';
 import { getPreparedExercises, markCompleted } from './prepared.ts';
 import { completeKidExercise, completeStageExercise } from './users.ts';
 
@@ -48,6 +48,29 @@ export const switchSpeechUser =
     dispatch({ type: 'SpeechUserSet', user, exercises });
     setActiveSpeechUser(user.userId);
   };
+
+/**
+ * Brings the parent's children up to date, who may have practised on another device. One that was
+ * removed there is no longer the active one here.
+ */
+export const refreshUsers = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const parentId = getState().common.profile?.id;
+  if (!parentId) return;
+  const hasLeft = watchAccount();
+  const before = getState().speech.userList;
+  try {
+    const list = await new Speech().getUsers({ parentId });
+    // What has been changed here in the meantime is newer than the answer.
+    if (hasLeft() || getState().speech.userList !== before) return;
+    cacheSpeechUserList(list);
+    dispatch({ type: 'SpeechUserListSet', userList: list.users });
+    const { userId } = getState().speech.user;
+    const active = list.users.find((user) => user.userId === userId) ?? list.users[0];
+    if (active) dispatch(switchSpeechUser(active));
+  } catch (error) {
+    logger.warn('the children were not refreshed', error);
+  }
+};
 
 /** `done` hears whether the service has taken it. */
 export const completeExercise =

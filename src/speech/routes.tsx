@@ -10,7 +10,6 @@ import {
   type Routes,
 } from '#app/navigation/navigators/index.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
-import { upcoming } from '#common/upcoming.tsx';
 import { lazyPage } from './lazyPage.tsx';
 import { Home } from './pages/home/index.tsx';
 import { ParentalGateScreen } from './pages/ParentalGateScreen.tsx';
@@ -24,10 +23,9 @@ const stack: typeof createStackNavigator = (routes, options) =>
     ...options,
   });
 
-// In the place of a page to come goes `lazyPage(() => import('./pages/…'))`.
-const SettingsList = upcoming(() => 'Settings', 'gear');
-const ChildProgress = upcoming(() => 'Daily Progress', 'chart');
-const SyllablesPage = upcoming(() => 'Syllable Reports', 'speech');
+const SettingsList = lazyPage(() => import('./components/SettingsList.tsx'), 'SettingsList');
+const ChildProgress = lazyPage(() => import('./pages/profile/ChildProgress.tsx'), 'ChildProgress');
+const SyllablesPage = lazyPage(() => import('./pages/profile/SyllablesPage.tsx'), 'SyllablesPage');
 
 const account = () => import('#account/settings/index.ts');
 const signIn = () => import('./boarding/signIn.tsx');
@@ -68,7 +66,7 @@ function SettingsSplitView({ active, children }: LayoutProps) {
   return (
     <View style={styles.split}>
       <View style={styles.list}>
-        <List active={active} />
+        <List active={active === 'AccountIPad' ? 'Account' : active} />
       </View>
       <View style={styles.page}>
         <NavigationBackHiddenContext.Provider value={true}>
@@ -153,10 +151,20 @@ const main = stack({
     ),
   },
   SinglePhoto: lazyPage(() => import('./pages/gallery/SinglePhotoScreen.tsx'), 'SinglePhotoScreen'),
-  ChildProfile: { path: 'profile', screen: upcoming(() => 'My Child', 'person') },
+  ChildProfile: {
+    path: 'profile',
+    screen: lazyPage(() => import('./pages/profile/index.tsx'), 'ChildProfile'),
+  },
   ChildProgress: { path: 'profile/progress', screen: ChildProgress },
   SyllablesPage: { path: 'profile/syllables', screen: SyllablesPage },
   NewSettings: { path: 'settings', screen: NewSettings },
+});
+
+/** The parent's children: whom to practise with, and who they are. */
+const SwitchUserModal = stack({
+  SwitchUserPage: lazyPage(() => import('./pages/profile/SwitchUserPage.tsx'), 'SwitchUserPage'),
+  UpsertUser: lazyPage(() => import('./pages/profile/UpsertUserPage.tsx'), 'UpsertUserPage'),
+  SetGoal: lazyPage(() => import('./pages/profile/SpeechSetGoalPage.tsx'), 'SpeechSetGoalPage'),
 });
 
 /** Whatever stands beside `Main` rises over it. */
@@ -174,7 +182,7 @@ export const speechRoutes = stack(
         </Quiet>
       ),
     },
-    SwitchUser: { path: 'switch', screen: upcoming(() => 'Switch Child', 'person-3', true) },
+    SwitchUser: { path: 'switch', screen: SwitchUserModal },
     Support: {
       path: '',
       screen: lazyPage(async () => {

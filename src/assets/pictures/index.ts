@@ -1,4 +1,5 @@
 // Written by scripts/assets/pictures.mjs.
+import allDone from './all-done.png';
 import apple from './apple.png';
 import boardingPoster from './boarding-poster.jpg';
 import childBack from './child-back.png';
@@ -39,7 +40,10 @@ import messenger from './messenger.png';
 import modeCategories from './mode-categories.png';
 import modePath from './mode-path.png';
 import natureScene from './nature-scene.png';
+import noConnection from './no-connection.png';
+import noPhotos from './no-photos.png';
 import partnerLogo from './partner-logo.png';
+import party from './party.png';
 import permissionChild from './permission-child.png';
 import pressBook from './press-book.png';
 import pressPaper from './press-paper.png';
@@ -77,10 +81,12 @@ import testTalk from './test-talk.png';
 import testTherapist from './test-therapist.png';
 import testTrophy from './test-trophy.png';
 import therapist from './therapist.png';
+import unhappy from './unhappy.png';
 import winterTrees from './winter-trees.png';
 import yellowStar from './yellow-star.png';
 
 export const pictures = {
+  allDone,
   apple,
   boardingPoster,
   childBack,
@@ -121,7 +127,10 @@ export const pictures = {
   modeCategories,
   modePath,
   natureScene,
+  noConnection,
+  noPhotos,
   partnerLogo,
+  party,
   permissionChild,
   pressBook,
   pressPaper,
@@ -159,6 +168,7 @@ export const pictures = {
   testTherapist,
   testTrophy,
   therapist,
+  unhappy,
   winterTrees,
   yellowStar,
 };

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { IS_IPAD_OS } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
@@ -33,14 +33,22 @@ interface CoreSetGoalProps {
   /** The level chosen at first. */
   value?: GoalLevel;
   edit?: boolean;
+  /** The way out where there is one without a choice. */
+  left?: ReactNode;
   doneOnPress: (seconds: number) => void;
 }
 
-export function CoreSetGoal({ value = 'basic', edit = false, doneOnPress }: CoreSetGoalProps) {
+export function CoreSetGoal({
+  value = 'basic',
+  edit = false,
+  left,
+  doneOnPress,
+}: CoreSetGoalProps) {
   const [level, setLevel] = useState<GoalLevel>(value);
   return (
     <View style={styles.page}>
       <Navigation.Bar
+        left={left}
         title={t(
           edit
             ? 'kavuni.speech.pages.profile.addUser_tsx.editDailyGoal'

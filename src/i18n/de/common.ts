@@ -13,7 +13,6 @@ export const common: Translated<typeof en> = {
   done: 'Fertig',
   noDataError: 'Bitte überprüfen Sie Ihre Netzwerkverbindung',
   preparing: 'Wird vorbereitet',
-  upcoming: 'Diese Seite ist in Arbeit.',
   register: 'Mit E-Mail registrieren',
   save: 'Speichern',
   select: 'Auswählen',

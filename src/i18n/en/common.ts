@@ -10,7 +10,6 @@ export const common = {
   done: 'Done',
   noDataError: 'Please check your network connection',
   preparing: 'Preparing',
-  upcoming: 'This page is on its way.',
   register: 'Register with E-mail',
   save: 'Save',
   select: 'Select',

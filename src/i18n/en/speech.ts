@@ -246,7 +246,32 @@ export const speech = {
         seeMore: 'See More',
         today: 'Today',
       },
+      report_tsx: {
+        minsPlayed: '{{completed}} of {{total}} mins played',
+        lastSevenDays: 'Last 7 Days',
+        seeLastSevenDays: 'See Last 7 Days',
+        setGoal: 'Set Goal',
+        exerciseTime: 'Exercise time',
+        photos: 'Photos',
+        early: 'Early',
+        mid: 'Mid',
+        late: 'Late',
+        completed: '{{completed}} of {{total}}',
+        exercisesCompleted: 'exercises completed',
+        seeAllSyllables: 'See All Syllables and Exercises',
+        everyChildIsDifferent:
+          'All kids do not develop at the same time and in the same way, so we cannot expect correct speech sounds at a certain stage.',
+      },
       upsertUser_tsx: {
+        childName: 'Child name',
+        removeChild: 'Remove child?',
+        thisChild: 'This child',
+        takeTheTest: 'Do you want to take the developmental test for <b>{{name}}</b> as well?',
+        takeTheTestUnnamed:
+          'Do you want to take the developmental test for <b>this child</b> as well?',
+        noConnection: 'Internet Connection',
+        checkConnection: 'Please check your internet connection and try again.',
+        tryAgain: 'Try again',
         WillBeDeletedAndThisCanTBeUndoneAreYouSure:
           "<b>{{name}}</b> will be deleted and this can't be undone. Are you sure?",
       },

@@ -15,7 +15,6 @@ export const common: Translated<typeof en> = {
   done: 'Listo',
   noDataError: noConnection,
   preparing: 'Preparando',
-  upcoming: 'Esta página está en camino.',
   register: 'Regístrate con tu correo electrónico',
   save: 'Guardar',
   select: 'Seleccionar',

@@ -13,7 +13,6 @@ export const common: Translated<typeof en> = {
   done: 'Terminé',
   noDataError: 'Vérifiez votre connexion au réseau',
   preparing: 'En préparation',
-  upcoming: 'Cette page arrive bientôt.',
   register: 'Inscris-toi avec ton e-mail',
   save: 'Sauvegarder',
   select: 'Sélectionne',

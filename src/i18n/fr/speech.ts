@@ -213,7 +213,32 @@ export const speech: Translated<typeof en> = {
         seeMore: 'Voir plus',
         today: "Aujourd'hui",
       },
+      report_tsx: {
+        minsPlayed: '{{completed}} min sur {{total}}',
+        lastSevenDays: '7 derniers jours',
+        seeLastSevenDays: 'Voir les 7 derniers jours',
+        setGoal: "Fixer l'objectif",
+        exerciseTime: "Temps d'exercice",
+        photos: 'Photos',
+        early: 'Premiers',
+        mid: 'Suivants',
+        late: 'Derniers',
+        completed: '{{completed}} sur {{total}}',
+        exercisesCompleted: 'exercices terminés',
+        seeAllSyllables: 'Voir tous les sons et exercices',
+        everyChildIsDifferent:
+          "Les enfants n'évoluent pas tous au même moment ni de la même façon. On ne peut donc pas attendre des sons corrects à un stade précis.",
+      },
       upsertUser_tsx: {
+        childName: "Prénom de l'enfant",
+        removeChild: "Supprimer l'enfant ?",
+        thisChild: 'Cet enfant',
+        takeTheTest: 'Voulez-vous faire aussi le test de développement pour <b>{{name}}</b> ?',
+        takeTheTestUnnamed:
+          'Voulez-vous faire aussi le test de développement pour <b>cet enfant</b> ?',
+        noConnection: 'Connexion Internet',
+        checkConnection: 'Vérifiez votre connexion Internet et réessayez.',
+        tryAgain: 'Réessayer',
         WillBeDeletedAndThisCanTBeUndoneAreYouSure:
           'Vous allez supprimer <b>{{name}}</b>, et cette action est irréversible. Voulez-vous continuer ?',
       },

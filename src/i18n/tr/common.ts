@@ -13,7 +13,6 @@ export const common: Translated<typeof en> = {
   done: 'Bitti',
   noDataError: 'Lütfen ağ bağlantınızı kontrol edin',
   preparing: 'Hazırlanıyor',
-  upcoming: 'Bu sayfa hazırlanıyor.',
   register: 'E-posta ile kayıt ol',
   save: 'Kaydet',
   select: 'Seç',

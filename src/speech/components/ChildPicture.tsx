@@ -1,0 +1,35 @@
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '#packages/kavuni-ui/index.ts';
+import { useUserInfo } from '../userInfo.ts';
+
+/** An avatar stands free in its disc; a photo fills it. */
+const AVATARS = { 48: 37, 56: 37, 96: 56 } as const;
+
+interface ChildPictureProps {
+  /** Absent for a child that is still to be added. */
+  userId?: string;
+  size: keyof typeof AVATARS;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function ChildPicture({ userId, size, style }: ChildPictureProps) {
+  const { image, small } = useUserInfo(userId);
+  const side = small ? AVATARS[size] : size;
+  return (
+    <View style={[styles.disc, { width: size, height: size, borderRadius: size / 2 }, style]}>
+      <Image
+        source={image}
+        style={{ width: side, height: side, borderRadius: small ? 8 : size / 2 }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  disc: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    backgroundColor: colors.grayscale.a2light,
+  },
+});

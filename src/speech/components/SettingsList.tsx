@@ -1,0 +1,241 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, Switch, View, type ViewStyle } from 'react-native';
+import { navigate, navigate2 } from '#app/navigation/service.ts';
+import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import { SettingsRow } from '#common/settings/SettingsRow.tsx';
+import { t } from '#i18n/lookup.ts';
+import { lighten } from '#packages/kavuni-ui/colorMath.ts';
+import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
+import {
+  colors,
+  Icon,
+  KavuniText,
+  Navigation,
+  Row,
+  SimpleCircularProgress,
+  TextButton,
+  useTheme,
+} from '#packages/kavuni-ui/index.ts';
+import { ThemedCard } from '#packages/kavuni-ui/ThemedCard.tsx';
+import { getThumbColor, getTrackColor } from '#packages/kavuni-ui/ToggleSwitch.tsx';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { askToSignOut } from '#settings/signOut.ts';
+import { SyllableBox } from '../pages/profile/SyllableProgress.tsx';
+import { useFreshProgress, usePractice } from '../pages/profile/usePractice.ts';
+import { ChildPicture } from './ChildPicture.tsx';
+
+const TEXTS = 'kavuni.shared.settingsList_tsx';
+const OWN_TEXTS = 'kavuni.speech.components.settingsList_tsx';
+
+const activeId = () => store.getState().speech.user.userId;
+
+/** What each row opens; the row of the page that stands beside the list is marked. */
+const ROUTES = {
+  'edit-user': () => navigate2('SwitchUser', 'UpsertUser', { userID: activeId() }),
+  'daily-progress': 'ChildProgressSettings',
+  'syllables-page': 'SyllablesPageSettings',
+  'switch-child': () => navigate('SwitchUser'),
+  'add-new-child': () => navigate2('SwitchUser', 'UpsertUser', { userID: undefined }),
+  account: 'Account',
+  notifications: 'Notifications',
+  support: () => navigate('Support'),
+  about: 'AboutUs',
+} as const;
+
+type RowKey = keyof typeof ROUTES;
+
+function open(key: RowKey): void {
+  logEvent(`settings:open:${key}`);
+  const route = ROUTES[key];
+  if (typeof route === 'string') navigate(route);
+  else route();
+}
+
+interface EntryProps {
+  row: RowKey;
+  title: string;
+  active?: string;
+  icon?: IconName;
+  color?: string;
+  right?: ReactNode;
+  isLast?: boolean;
+}
+
+const Entry = ({ row, title, active, icon, color, right, isLast }: EntryProps) => {
+  const route = ROUTES[row];
+  const hasPage = typeof route === 'string';
+  return (
+    <SettingsRow
+      testID={row}
+      title={title}
+      selected={hasPage && route === active}
+      divider={isLast ? 'none' : 'bottom'}
+      leftIconName={icon}
+      leftIconColor={color}
+      RightElement={right}
+      rightIconName={hasPage ? 'chevron-right' : undefined}
+      onPress={() => open(row)}
+    />
+  );
+};
+
+function MusicSwitch() {
+  const { primary } = useTheme();
+  const [isOn, setOn] = useState(backgroundMusic.isEnabled);
+  const turn = () => {
+    const next = !isOn;
+    setOn(next);
+    backgroundMusic.enable(next);
+    logEvent('settings:music:', { ref: next ? 'on' : 'off' });
+  };
+  const track = getTrackColor(false, primary, lighten(primary, 0.75));
+  return (
+    <Row
+      title={t(`${TEXTS}.backgroundMusic`)}
+      testID="backgroundMusic"
+      divider="bottom"
+      accessibilityRole="switch"
+      accessibilityState={{ checked: isOn }}
+      onPress={turn}
+      LeftElement={<Icon name="music" color={colors.blue.primary3} style={styles.icon} />}
+      RightElement={
+        <Switch
+          // The row speaks for its switch.
+          aria-hidden
+          focusable={false}
+          value={isOn}
+          onValueChange={turn}
+          trackColor={{ true: track.on, false: track.off }}
+          thumbColor={getThumbColor(isOn, false, primary)}
+          ios_backgroundColor={colors.grayscale.b2mid}
+        />
+      }
+    />
+  );
+}
+
+interface SettingsListProps {
+  style?: StyleProp<ViewStyle>;
+  /** The page that stands beside the list. */
+  active?: string;
+}
+
+/** The first page of the parent's area: the child, the app, the account. */
+export function SettingsList({ style, active }: SettingsListProps) {
+  const { secondaryBackground } = useTheme();
+  const name = useAppSelector((state) => state.speech.user.annotations?.name);
+  const { userId, goal, today } = usePractice();
+  useFreshProgress();
+  useEffect(() => {
+    logEvent('settings:open:mainPage');
+    return () => {
+      backgroundMusic.start();
+      logEvent('settings:close:mainPage');
+    };
+  }, []);
+
+  return (
+    <Navigation.Page
+      title={t(`${TEXTS}.settings`)}
+      containerStyle={[{ backgroundColor: secondaryBackground }, style]}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.end}
+    >
+      <View style={styles.content}>
+        <View style={styles.head}>
+          <KavuniText variant="title2" accessibilityRole="header" style={styles.name}>
+            {name || t(`${OWN_TEXTS}.myChild`)}
+          </KavuniText>
+          <TextButton
+            size="small"
+            testID="edit-user"
+            title={t(`${OWN_TEXTS}.edit`)}
+            onPress={() => open('edit-user')}
+          />
+        </View>
+        <ThemedCard style={styles.card}>
+          <Entry
+            row="daily-progress"
+            title={t(`${TEXTS}.dailyProgress`)}
+            active={active}
+            right={
+              <SimpleCircularProgress
+                fill={(100 * today) / goal}
+                backgroundColor={colors.grayscale.b2mid}
+              >
+                <ChildPicture userId={userId} size={48} />
+              </SimpleCircularProgress>
+            }
+          />
+          <Entry
+            row="syllables-page"
+            title={t(`${TEXTS}.syllableReports`)}
+            active={active}
+            right={<SyllableBox syllable="abc" />}
+            isLast
+          />
+        </ThemedCard>
+        <ThemedCard style={styles.card}>
+          <Entry row="switch-child" title={t(`${TEXTS}.switchChild`)} />
+          <Entry row="add-new-child" title={t(`${TEXTS}.addNewChild`)} isLast />
+        </ThemedCard>
+        <KavuniText variant="title2" accessibilityRole="header">
+          {t(`${TEXTS}.general`)}
+        </KavuniText>
+        <ThemedCard style={styles.card}>
+          <MusicSwitch />
+          <Entry
+            row="account"
+            title={t(`${TEXTS}.account`)}
+            active={active}
+            icon="person"
+            color={colors.blue.primary2}
+          />
+          <Entry
+            row="notifications"
+            title={t(`${TEXTS}.notifications`)}
+            active={active}
+            icon="bell"
+            color={colors.orange.primary2}
+            isLast
+          />
+        </ThemedCard>
+        <ThemedCard style={styles.card}>
+          <Entry
+            row="support"
+            title={t(`${TEXTS}.support`)}
+            icon="support"
+            color={colors.green.primary1}
+          />
+          <Entry
+            row="about"
+            title={t(`${TEXTS}.about`)}
+            active={active}
+            icon="info-circle"
+            color={colors.blue.primary2}
+            isLast
+          />
+        </ThemedCard>
+        <TextButton
+          color="danger"
+          testID="signOut"
+          title={t('signOut')}
+          style={styles.signOut}
+          onPress={askToSignOut}
+        />
+      </View>
+    </Navigation.Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  end: { paddingBottom: 32 },
+  content: { gap: 16, paddingHorizontal: 16, paddingTop: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  name: { flexShrink: 1 },
+  card: { paddingTop: 0, overflow: 'hidden' },
+  icon: { marginRight: 16 },
+  signOut: { alignSelf: 'center', marginTop: 8 },
+});

@@ -1,0 +1,19 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import { t } from '#i18n/lookup.ts';
+import { colors, KavuniText } from '#packages/kavuni-ui/index.ts';
+
+interface MinutesPlayedProps {
+  completed: number;
+  total: number;
+  style?: StyleProp<TextStyle>;
+}
+
+/** Green once the day's goal is reached. */
+export const MinutesPlayed = ({ completed, total, style }: MinutesPlayedProps) => (
+  <KavuniText
+    variant="title2"
+    style={[{ color: completed >= total ? colors.green.dark3 : colors.orange.primary2 }, style]}
+  >
+    {t('kavuni.speech.pages.profile.report_tsx.minsPlayed', { completed, total })}
+  </KavuniText>
+);

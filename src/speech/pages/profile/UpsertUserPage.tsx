@@ -1,0 +1,292 @@
+import { useEffect, useRef, useState } from 'react';
+import {
+  Keyboard,
+  KeyboardAvoidingView,
+  ScrollView,
+  StyleSheet,
+  type TextInput,
+  View,
+} from 'react-native';
+import { IS_IOS, IS_IPAD_OS } from '#app/constants/layout.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import { PageFrame } from '#common/PageFrame.tsx';
+import { useDelay } from '#common/useDelay.ts';
+import { useOneAtATime } from '#common/useOneAtATime.ts';
+import { t } from '#i18n/lookup.ts';
+import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import {
+  ActionModal,
+  Button,
+  colors,
+  Icon,
+  TextButton,
+  TextField,
+} from '#packages/kavuni-ui/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { getSpeechImages, switchSpeechUser } from '../../actions.ts';
+import { ChildPicture } from '../../components/ChildPicture.tsx';
+import { type Status, StatusModal } from '../../components/StatusModal.tsx';
+import { DEFAULT_TARGET } from '../../userInfo.ts';
+import { addKidUser, updateUser } from '../../users.ts';
+
+const logger = createLogger('speech.children');
+const TEXTS = 'kavuni.speech.pages.profile';
+const DEFAULT_TRACK = 'Default_2';
+const LONGEST_NAME = 18;
+const KEYBOARD = 300;
+
+/** A name that reads like a tag stays as it was typed. */
+const literal = (name: string) => name.replaceAll('<', '<\u2060');
+
+const rename = (userId: string, name: string) =>
+  updateUser(['annotations.name'], {
+    userId,
+    parentId: store.getState().common.profile?.id,
+    annotations: { name },
+  });
+
+function add(name: string): Promise<SpeechUser> {
+  const { common, config, speech } = store.getState();
+  return addKidUser({
+    parentId: common.profile?.id,
+    stageTrack: config.data['lp-track'] || DEFAULT_TRACK,
+    annotations: { name, profileImageIndex: String(speech.userList.length) },
+    streakTarget: DEFAULT_TARGET,
+  });
+}
+
+/** The child stays with the service, and is shown nowhere. */
+async function remove(userId: string): Promise<void> {
+  const { userList } = store.getState().speech;
+  await updateUser(['is_disabled'], { userId, isDisabled: true });
+  if (store.getState().speech.user.userId !== userId) return;
+  const next = userList.find((user) => user.userId !== userId && !user.isDisabled);
+  if (next) store.dispatch(switchSpeechUser(next));
+}
+
+type Request = 'save' | 'remove';
+
+/** Adds a child, or with a `userID` changes or removes it. */
+export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: string }>) {
+  const { userID } = params;
+  const userList = useAppSelector((state) => state.speech.userList);
+  const savedName = userList.find(({ userId }) => userId === userID)?.annotations.name ?? '';
+  const [name, setName] = useState(savedName);
+  const [status, setStatus] = useState<Status>('none');
+  const [request, setRequest] = useState<Request>('save');
+  const [isConfirming, setConfirming] = useState(false);
+  const [newChild, setNewChild] = useState<SpeechUser>();
+  const field = useRef<TextInput>(null);
+  const delay = useDelay();
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    dispatch(getSpeechImages());
+  }, [dispatch]);
+  useEffect(() => setName(savedName), [savedName]);
+
+  const send = useOneAtATime(async (kind: Request) => {
+    setRequest(kind);
+    setStatus('progress');
+    try {
+      if (!userID) {
+        logEvent('speech:addNewChild', { where: 'upsert' });
+        setNewChild(await add(name));
+      } else if (kind === 'remove') {
+        logEvent('speech:removeChild');
+        await remove(userID);
+      } else {
+        logEvent('speech:updateChild', { update: 'name' });
+        await rename(userID, name);
+      }
+      setStatus('success');
+    } catch (error) {
+      logger.warn('the child was not changed', error);
+      setStatus('failure');
+    }
+  });
+
+  const closeSuccess = () => {
+    setStatus(newChild ? 'message' : 'none');
+    if (newChild) return;
+    if (request === 'remove') navigation.goBack();
+    else navigation.navigate('Main');
+  };
+  const takeTest = () => {
+    if (newChild) dispatch(switchSpeechUser(newChild));
+    dispatch({ type: 'SpeechSetDontShowOpeningVideo', value: true });
+    setStatus('none');
+    navigation.navigate('DevelopmentalTest');
+  };
+  const leave = () => {
+    setStatus('none');
+    navigation.navigate('Main');
+  };
+  const askToRemove = () => {
+    const hadFocus = field.current?.isFocused();
+    Keyboard.dismiss();
+    if (hadFocus) delay(() => setConfirming(true), KEYBOARD);
+    else setConfirming(true);
+  };
+
+  const canRemove = userID && userList.filter(({ isDisabled }) => !isDisabled).length > 1;
+  const removeButton = canRemove ? (
+    <TextButton
+      title={t(`${TEXTS}.addUser_tsx.remove`)}
+      color="danger"
+      testID="RemoveTextButton"
+      onPress={askToRemove}
+    />
+  ) : (
+    <View />
+  );
+  const mainButton = (
+    <Button
+      title={t(
+        userID
+          ? `${TEXTS}.addUser_tsx.editDailyGoal`
+          : 'kavuni.shared.developmentalTest.disorders_tsx.continue',
+      )}
+      testID="setADailyGoal"
+      fullWidth={!IS_IPAD_OS}
+      RightIcon={<Icon name="arrow-right" />}
+      style={!IS_IPAD_OS && styles.purple}
+      onPress={() =>
+        userID
+          ? navigation.navigate('SetGoal', { name, userId: userID, ref: 'multi-kid' })
+          : send('save')
+      }
+    />
+  );
+  const nameField = (
+    <TextField
+      inputRef={field}
+      title={t(`${TEXTS}.upsertUser_tsx.childName`)}
+      placeholder={t(`${TEXTS}.addUser_tsx.typeAName`)}
+      testID="typeAName"
+      autoFocus
+      maxLength={LONGEST_NAME}
+      value={name}
+      onChangeText={setName}
+      fullwidth
+    />
+  );
+  const picture = <ChildPicture userId={userID} size={96} style={styles.picture} />;
+
+  return (
+    <PageFrame
+      title={t(userID ? `${TEXTS}.addUser_tsx.editChild` : `${TEXTS}.addUser_tsx.newChild`)}
+      right={
+        <TextButton
+          size="small"
+          title={t(`${TEXTS}.addUser_tsx.done`)}
+          testID="doneButton"
+          onPress={() => send('save')}
+        />
+      }
+    >
+      <KeyboardAvoidingView enabled={IS_IOS} behavior="padding" style={styles.full}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={IS_IPAD_OS ? styles.wide : styles.content}
+        >
+          {picture}
+          {IS_IPAD_OS ? (
+            <View style={styles.full}>
+              {nameField}
+              <View style={styles.row}>
+                {removeButton}
+                {mainButton}
+              </View>
+            </View>
+          ) : (
+            <>
+              {nameField}
+              {removeButton}
+            </>
+          )}
+        </ScrollView>
+        {!IS_IPAD_OS && <View style={styles.foot}>{mainButton}</View>}
+      </KeyboardAvoidingView>
+      <ActionModal
+        visible={isConfirming}
+        title={t(`${TEXTS}.upsertUser_tsx.removeChild`)}
+        subtitle={t(`${TEXTS}.upsertUser_tsx.WillBeDeletedAndThisCanTBeUndoneAreYouSure`, {
+          name: literal(name) || t(`${TEXTS}.upsertUser_tsx.thisChild`),
+        })}
+        actions={[
+          {
+            id: 'remove',
+            title: t(`${TEXTS}.addUser_tsx.remove`),
+            color: 'danger',
+            testID: 'RemovePopupButton',
+          },
+          {
+            id: 'cancel',
+            title: t(`${TEXTS}.switchUser_tsx.cancel`),
+            type: 'textButton',
+            color: 'textPrimary',
+          },
+        ]}
+        onOutsidePress={() => setConfirming(false)}
+        onSelect={(id) => {
+          setConfirming(false);
+          if (id === 'remove') send('remove');
+        }}
+      />
+      {status === 'failure' ? (
+        <StatusModal
+          status={status}
+          title={t(`${TEXTS}.upsertUser_tsx.noConnection`)}
+          subtitle={t(`${TEXTS}.upsertUser_tsx.checkConnection`)}
+          positiveTitle={t(`${TEXTS}.upsertUser_tsx.tryAgain`)}
+          negativeTitle={t(`${TEXTS}.switchUser_tsx.cancel`)}
+          onPressPositive={() => send(request)}
+          onPressNegative={() => setStatus('none')}
+          onClose={closeSuccess}
+        />
+      ) : (
+        <StatusModal
+          status={status}
+          subtitle={
+            name
+              ? t(`${TEXTS}.upsertUser_tsx.takeTheTest`, { name: literal(name) })
+              : t(`${TEXTS}.upsertUser_tsx.takeTheTestUnnamed`)
+          }
+          positiveTitle={t('boarding.yes')}
+          negativeTitle={t('boarding.no')}
+          onPressPositive={takeTest}
+          onPressNegative={leave}
+          onClose={closeSuccess}
+        />
+      )}
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  full: { flex: 1 },
+  content: { alignItems: 'center', gap: 16, paddingVertical: 24 },
+  wide: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 16,
+    padding: 32,
+  },
+  picture: { borderWidth: 2, borderColor: colors.grayscale.b2mid },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 16,
+    padding: 16,
+  },
+  foot: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 24 },
+  purple: { backgroundColor: colors.brand.purple },
+});

@@ -1,0 +1,26 @@
+import { useEffect } from 'react';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { useToday } from '#common/useToday.ts';
+import { refreshUsers } from '../../actions.ts';
+import { practiceMinutes } from '../../days.ts';
+import { loadProgress, useAnalytics } from '../../progress.ts';
+import { useUserInfo } from '../../userInfo.ts';
+
+/** The active child's daily goal and practice, in minutes. */
+export function usePractice() {
+  const userId = useAppSelector((state) => state.speech.user.userId) ?? '';
+  const { target } = useUserInfo(userId);
+  const [analytics] = useAnalytics();
+  const minutesOn = (date: string) =>
+    practiceMinutes((analytics[userId]?.byDate[date] ?? 0) / 1000, target);
+  return { userId, goal: target / 60, minutesOn, today: minutesOn(useToday()) };
+}
+
+/** For the pages that a parent opens to see how it goes: the child may practise on another device. */
+export function useFreshProgress(): void {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    dispatch(refreshUsers());
+    dispatch(loadProgress(true));
+  }, [dispatch]);
+}
