@@ -4,7 +4,7 @@ import type { Directories } from './host/directories.ts';
 /** The pretend device: what can be chosen, and what the app's native side then says of it. */
 export const CHOICES = {
   platform: ['android', 'ios'],
-  form: ['phone', 'tablet'],
+  form: ['phone', 'small', 'tablet'],
   app: ['kavuni', 'speech', 'aac'],
   edition: ['kavuni', 'speech', 'kid', 'school', 'relva', 'corvanta'],
   language: ['en', 'tr', 'fr', 'de', 'es'],
@@ -25,6 +25,7 @@ export const DEFAULT_DEVICE: Device = {
 /** Points of the app's own area in upright position, below the status bar. */
 export const SCREENS: Record<Device['form'], { width: number; height: number }> = {
   phone: { width: 390, height: 800 },
+  small: { width: 320, height: 520 },
   tablet: { width: 820, height: 1140 },
 };
 

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { IS_SMALL } from '#app/constants/layout.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 
@@ -60,14 +61,19 @@ export function SocialSignInButton({
 }
 
 const styles = StyleSheet.create({
-  button: { flexDirection: 'row', alignItems: 'center', marginBottom: 16, borderRadius: 30 },
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginBottom: IS_SMALL ? 10 : 16,
+    borderRadius: 30,
+  },
   pressed: { opacity: 0.75 },
   icon: { marginLeft: 16 },
   text: {
     flex: 1,
-    marginVertical: 17,
+    marginVertical: IS_SMALL ? 10 : 17,
     fontFamily: 'Nunito-ExtraBold',
-    fontSize: 19,
+    fontSize: IS_SMALL ? 17 : 19,
     textAlign: 'center',
   },
   // As wide as the icon with its margin, so that the text stands in the middle of the button.

@@ -4,6 +4,9 @@ import { pictures } from '#assets/pictures/index.ts';
 import { Road } from '#child/path/road/index.tsx';
 import type { Specimen } from '../specimen.ts';
 
+const kite = [String(pictures.kite)];
+const none: string[] = [];
+
 const levels = (count: number) =>
   Array.from({ length: count }, (_, i) => ({ level: i + 1, starsEarned: (i * 7) % 4 }));
 
@@ -13,7 +16,7 @@ function Path({ count, start }: { count: number; start: number }) {
     <View style={StyleSheet.absoluteFill}>
       <Road
         levels={levels(count)}
-        pictureOf={() => (count < 100 ? String(pictures.kite) : undefined)}
+        picturesOf={() => (count < 100 ? kite : none)}
         from={from}
         currentLevel={level}
         color="#3aa6dd"

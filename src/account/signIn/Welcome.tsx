@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, Dimensions, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { IS_IPAD } from '#app/constants/layout.ts';
+import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { darkTheme } from '#packages/kavuni-ui/darkTheme.ts';
 import { KavuniText, TextButton, ThemeContext } from '#packages/kavuni-ui/index.ts';
@@ -10,7 +10,9 @@ import { isFamilyBeside } from './filmPlace.ts';
 import { PrivacyLine } from './PrivacyLine.tsx';
 
 /** As high as the buttons that are hidden at first. */
-const HIDDEN_HEIGHT = 230;
+const HIDDEN_HEIGHT = IS_SMALL ? 165 : 230;
+
+const COLUMN = 400;
 
 const { width, height } = Dimensions.get('screen');
 const BUTTONS_WIDTH = IS_IPAD ? 380 : Math.min(width, height) - 32;
@@ -75,7 +77,10 @@ export function Welcome({
       <Animated.View style={[styles.veil, { opacity: along(0.2, 0.6) }]} />
       {isBeside && <View style={[styles.side, { backgroundColor: film.ground }]} />}
       <View
-        style={[styles.column, isBeside && { left: window.width / 4 }]}
+        style={[
+          styles.column,
+          isBeside && { left: Math.min(window.width / 4, (window.width - COLUMN) / 2) },
+        ]}
         testID="boardingLastPage"
       >
         <View
@@ -136,7 +141,7 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     alignSelf: 'center',
     width: '100%',
-    maxWidth: 400,
+    maxWidth: COLUMN,
     paddingHorizontal: IS_IPAD ? 32 : 16,
   },
   room: { flex: 1 },
@@ -144,5 +149,5 @@ const styles = StyleSheet.create({
   subtitle: { marginBottom: 48 },
   close: { marginBottom: 16 },
   buttons: { alignSelf: 'center' },
-  toggle: { marginTop: 24 },
+  toggle: { marginTop: IS_SMALL ? 8 : 24 },
 });

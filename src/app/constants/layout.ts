@@ -16,7 +16,10 @@ const IOS_CLASSES: Record<string, number> = { small: 0, median: 1, big: 2, pad: 
 const ANDROID_CLASSES: Record<string, number> = { small: 0, normal: 1, large: 2, xlarge: 3 };
 
 const idiom = modules.KavuniModule?.userInterfaceIdiom ?? '';
-const sizeClass = (IS_IOS ? IOS_CLASSES[idiom] : ANDROID_CLASSES[deviceinfo.screenLayout]) ?? 1;
+const toldClass = (IS_IOS ? IOS_CLASSES[idiom] : ANDROID_CLASSES[deviceinfo.screenLayout]) ?? 1;
+/** Whatever the system calls them: on these, normal sizes do not fit. */
+export const IS_SMALL = SCREEN_SHORT < 350 || SCREEN_LONG < 600;
+const sizeClass = IS_SMALL ? 0 : toldClass;
 
 /** Picks the value for this device: small, normal or large phone, tablet, large tablet. */
 export function r<T>(small: T, normal: T, large: T, tablet: T, largeTablet?: T | null): T {

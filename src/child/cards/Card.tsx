@@ -1,17 +1,18 @@
 import type { ReactNode, Ref } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import {
   CHILD_CARD_BORDER_RADIUS,
   CHILD_CARD_MARGIN,
   CHILD_CARD_MARGIN_INNER,
   CHILD_CARD_SIZE,
 } from '#app/constants/layout.ts';
+import { FirstImage } from '#common/FirstImage.tsx';
 import { NewBadge } from './NewBadge.tsx';
 
 interface CardProps {
   color?: string;
-  /** The picture's address. */
-  picture?: string;
+  /** Addresses of the picture; the first that can be had is shown. */
+  pictures?: readonly string[];
   isNew: boolean;
   /** The white area with the picture. */
   pictureRef?: Ref<View>;
@@ -19,11 +20,11 @@ interface CardProps {
   children: ReactNode;
 }
 
-export function Card({ color, picture, isNew, pictureRef, children }: CardProps) {
+export function Card({ color, pictures = [], isNew, pictureRef, children }: CardProps) {
   return (
     <View style={[styles.card, { backgroundColor: color }]}>
       <View ref={pictureRef} collapsable={false} style={styles.picture}>
-        {picture ? <Image source={{ uri: picture }} style={styles.image} /> : null}
+        <FirstImage addresses={pictures} style={styles.image} />
       </View>
       <View style={styles.foot}>{children}</View>
       {isNew && <NewBadge color={color} />}

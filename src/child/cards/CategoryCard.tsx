@@ -51,7 +51,11 @@ export const CategoryCard = memo(
         onLongPress={open}
       >
         <Animated.View style={scaled}>
-          <Card color={locale?.color} picture={locale?.image} isNew={hasNewGames}>
+          <Card
+            color={locale?.color}
+            pictures={locale?.image ? [locale.image] : []}
+            isNew={hasNewGames}
+          >
             <View style={styles.texts}>
               <AppText
                 extraBold

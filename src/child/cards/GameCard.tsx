@@ -2,7 +2,6 @@ import { memo, type ReactNode, useRef, useState } from 'react';
 import {
   Animated,
   type GestureResponderEvent,
-  Image,
   Linking,
   Pressable,
   type PressableProps,
@@ -21,6 +20,8 @@ import { url } from '#app/navigation/address.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
+import { FirstImage } from '#common/FirstImage.tsx';
+import { gamePictures } from '#games/pictures.ts';
 import type { GameRecord } from '#games/record.ts';
 import { isGameNew } from '#games/records.ts';
 import { t } from '#i18n/lookup.ts';
@@ -111,6 +112,7 @@ export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProp
   const picture = useRef<View>(null);
   const [preview, setPreview] = useState<object>();
   const { gameId, uniqueName, visibleName, logo } = game;
+  const pictures = gamePictures(game, logo);
 
   const start = () => {
     KavuniSoundController.openGame();
@@ -134,7 +136,7 @@ export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProp
           collapsable={false}
           style={[styles.shadow, styles.book, { backgroundColor: color }]}
         >
-          {logo ? <Image source={{ uri: logo }} style={styles.cover} /> : null}
+          <FirstImage addresses={pictures} style={styles.cover} />
           {isGameNew(game) && <NewBadge color={color} onBook />}
         </View>
       </Touch>
@@ -151,7 +153,7 @@ export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProp
           : undefined
       }
     >
-      <Card color={color} picture={logo} isNew={isGameNew(game)} pictureRef={picture}>
+      <Card color={color} pictures={pictures} isNew={isGameNew(game)} pictureRef={picture}>
         <View style={styles.foot}>
           <ActionButton />
           <AppText

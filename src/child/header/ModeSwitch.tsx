@@ -1,4 +1,5 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { IS_SMALL } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
@@ -66,7 +67,7 @@ export function ModeSwitch({ page, openPage }: ModeSwitchProps) {
 
 const styles = StyleSheet.create({
   switch: {
-    width: 264,
+    width: IS_SMALL ? 200 : 264,
     height: HEADER_BUTTON_HEIGHT,
     flexDirection: 'row',
     padding: 4,

@@ -1,14 +1,17 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { Alert } from 'react-native';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { startLPGameByNumber } from '#games/launcher.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import type { LPLevel } from '#games/path/slice.ts';
+import { gamePictures } from '#games/pictures.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { Road } from './road/index.tsx';
+
+const NONE: string[] = [];
 
 async function play({ level, gameId = '' }: LPLevel): Promise<void> {
   KavuniSoundController.openGame();
@@ -25,6 +28,12 @@ function PathOf({ child }: { child: Child }) {
   const { levels, currentLevel, animLevel, stage } = useAppSelector((state) => state.lp);
   const games = useAppSelector((state) => state.games.listKv);
   const isInGame = useAppSelector((state) => state.games.isInGame);
+  const picturesOf = useMemo(() => {
+    const known = new Map(
+      Object.values(games).map((game) => [game.gameId, gamePictures(game, game.icon)]),
+    );
+    return (gameId: string) => known.get(gameId) ?? NONE;
+  }, [games]);
   const [place, setPlace] = useState(stage === 'animate-progress' ? animLevel : currentLevel);
 
   const arrive = () => {
@@ -34,7 +43,7 @@ function PathOf({ child }: { child: Child }) {
   return (
     <Road
       levels={levels.slice(1)}
-      pictureOf={(gameId) => games[gameId]?.icon}
+      picturesOf={picturesOf}
       // The child sees itself walk, and not behind a game that still covers the road.
       currentLevel={isInGame ? place : currentLevel}
       from={place}

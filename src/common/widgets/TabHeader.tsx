@@ -1,3 +1,4 @@
+import { IS_SMALL } from '#app/constants/layout.ts';
 import { openChild } from '#app/navigation/appSwitch.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button, Icon, KavuniText, Navigation } from '#packages/kavuni-ui/index.ts';
@@ -20,6 +21,7 @@ export const TabHeader = ({ title, titleTestID, buttonTestID, bottomDivider }: T
     }
     right={
       <Button
+        size={IS_SMALL ? 'small' : undefined}
         title={t('AppSelect.titleChild')}
         LeftIcon={<Icon name="child" />}
         testID={buttonTestID}

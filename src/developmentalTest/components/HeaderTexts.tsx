@@ -34,7 +34,12 @@ export const HeaderTexts = ({ category, imageSource, title, description }: Heade
 const styles = StyleSheet.create({
   block: { alignItems: 'center' },
   category: { marginBottom: r(0, 12, 12, 12), textAlign: 'center', color: colors.lavenderBlue },
-  picture: { width: 144, height: 96, marginTop: r(0, 24, 24, 24), marginBottom: 16 },
+  picture: {
+    width: r(84, 144, 144, 144),
+    height: r(56, 96, 96, 96),
+    marginTop: r(0, 24, 24, 24),
+    marginBottom: r(4, 16, 16, 16),
+  },
   title: { marginBottom: r(0, 12, 12, 12), textAlign: 'center' },
   text: { textAlign: 'center' },
 });

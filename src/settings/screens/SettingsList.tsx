@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
-import { IS_IPAD } from '#app/constants/layout.ts';
+import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import { openChild } from '#app/navigation/appSwitch.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
@@ -116,7 +116,7 @@ function ChildButton() {
     />
   ) : (
     <Button
-      size={IS_IPAD ? 'small' : 'medium'}
+      size={IS_IPAD || IS_SMALL ? 'small' : 'medium'}
       title={title}
       LeftIcon={<Icon name="child" />}
       onPress={open}

@@ -1,6 +1,7 @@
 import { memo, useEffect, useRef } from 'react';
-import { Animated, Easing, Image, Pressable, View } from 'react-native';
+import { Animated, Easing, Pressable, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { FirstImage } from '#common/FirstImage.tsx';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { pointAt } from './geometry.ts';
@@ -75,14 +76,14 @@ export interface LevelStopProps {
   state: StopState;
   stars: number;
   /** Of the level's game. */
-  picture?: string;
+  pictures: readonly string[];
   scale: number;
   onPress(level: number): void;
 }
 
 /** A numbered button on the road. */
 export const LevelStop = memo(
-  ({ level, state, stars, picture, scale, onPress }: LevelStopProps) => {
+  ({ level, state, stars, pictures, scale, onPress }: LevelStopProps) => {
     const press = useRef(new Animated.Value(0)).current;
     const { x, y } = pointAt(level);
     const size = 2 * RADIUS * scale;
@@ -149,16 +150,13 @@ export const LevelStop = memo(
               ],
             }}
           >
-            {picture ? (
-              <Image
-                source={{ uri: picture }}
-                style={{ width: '100%', height: '100%', opacity: state === 'later' ? 0.4 : 1 }}
-              />
-            ) : (
-              number(24)
-            )}
+            <FirstImage
+              addresses={pictures}
+              otherwise={number(24)}
+              style={{ width: '100%', height: '100%', opacity: state === 'later' ? 0.4 : 1 }}
+            />
           </Animated.View>
-          {picture && (
+          {pictures.length > 0 && (
             <View
               style={{
                 position: 'absolute',

@@ -16,7 +16,8 @@ export interface RoadProps {
   /** In rising order; the start is no level. */
   levels: readonly LPLevel[];
   /** Of a game. */
-  pictureOf(gameId: string): string | undefined;
+  /** Addresses, always the same ones for a game. */
+  picturesOf(gameId: string): readonly string[];
   currentLevel: number;
   /** The level from which the child comes. */
   from: number;
@@ -45,7 +46,7 @@ function Landscape({
   levels,
   currentLevel,
   from,
-  pictureOf,
+  picturesOf,
   color,
   onChoose,
   onArrive,
@@ -125,7 +126,7 @@ function Landscape({
               level={level}
               state={stateOf(level, here)}
               stars={starsEarned}
-              picture={pictureOf(gameId)}
+              pictures={picturesOf(gameId)}
               scale={scale}
               onPress={press}
             />

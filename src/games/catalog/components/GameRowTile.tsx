@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Dimensions, Image, StyleSheet } from 'react-native';
-import { IS_IPAD } from '#app/constants/layout.ts';
+import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { t } from '#i18n/lookup.ts';
@@ -55,9 +55,11 @@ export function GameRowTile({ game, navigation }: GameRowTileProps) {
   );
 }
 
+const ICON = IS_SMALL ? 60 : 80;
+
 const styles = StyleSheet.create({
-  icon: { width: 80, height: 80, marginRight: 16, borderRadius: 18 },
+  icon: { width: ICON, height: ICON, marginRight: IS_SMALL ? 10 : 16, borderRadius: 18 },
   button: { marginLeft: 8 },
   // German names are long words.
-  title: { fontSize: 18 },
+  title: { fontSize: IS_SMALL ? 16 : 18 },
 });

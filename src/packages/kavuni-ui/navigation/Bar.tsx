@@ -5,18 +5,22 @@ import {
   type StyleProp,
   StyleSheet,
   type TextStyle,
+  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
 import { Divider } from '../Divider.tsx';
 import { KavuniText } from '../KavuniText.tsx';
 import { useTheme } from '../theme.tsx';
+import { wordSize } from '../wordSize.ts';
 import { SIDE_INSET } from './measures.ts';
 
 type AnimatedViewStyle = Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
 
 /** A back button and what it keeps free beside it. */
 const BACK_WIDTH = 40;
+
+const TITLE_SIZE = 21;
 
 const tellWidth =
   (tell: (width: number) => void) =>
@@ -56,6 +60,7 @@ export function Bar({
   const { primary } = useTheme();
   const [leftWidth, setLeftWidth] = useState(BACK_WIDTH);
   const [rightWidth, setRightWidth] = useState(0);
+  const { width } = useWindowDimensions();
   const titleInset = SIDE_INSET + Math.max(leftWidth, rightWidth, BACK_WIDTH);
   return (
     <View style={style}>
@@ -68,7 +73,11 @@ export function Bar({
             accessible={false}
             accessibilityRole="header"
             numberOfLines={2}
-            style={[styles.title, titleStyle]}
+            style={[
+              styles.title,
+              { fontSize: wordSize(title ?? '', width - 2 * titleInset, TITLE_SIZE) },
+              titleStyle,
+            ]}
           >
             {title}
           </KavuniText>
