@@ -136,3 +136,31 @@ test('completed practice is marked for the child who did it', async () => {
   await vi.waitFor(() => expect(done).toHaveBeenLastCalledWith(false));
   expect((await start()).store.getState().speech.user.userId).toBe(sister.userId);
 });
+
+test('what is practised without a network outlives the app and reaches the service once', async () => {
+  const first = await start();
+  const { completeExercise } = await import('#speech/actions.ts');
+  const stage = first.store.getState().speech.tracks?.[0]?.stages[0];
+  const exerciseId = stage?.exercises[0]?.exerciseId ?? '';
+  held.backend.faults.set('*', { kind: 'drop' });
+  const done = vi.fn();
+  first.store.dispatch(completeExercise({ id: 'quack' }, undefined, done));
+  first.store.dispatch(completeExercise({ id: exerciseId }, stage?.id, done));
+  await vi.waitFor(() => expect(done.mock.calls).toEqual([[false], [false]]));
+
+  const { store } = await start();
+  const { sendLeftPractice } = await import('#speech/outbox.ts');
+  const quack = () => store.getState().speech.exercises.find(({ id }) => id === 'quack');
+  expect(quack()?.isCompleted).toBe(true);
+  held.backend.faults.clear();
+  // It is counted, and only the answer is lost.
+  held.backend.faults.set('kavuni.speech.v1.Speech/CompleteStageExercise', { kind: 'cut' });
+  await sendLeftPractice();
+  held.backend.faults.clear();
+  await Promise.all([sendLeftPractice(), sendLeftPractice()]);
+  const { user } = store.getState().speech;
+  expect(user.stages?.[stage?.id ?? '']?.items[exerciseId]?.totalProgress).toBe(1);
+  expect(user.progress?.map((entry) => entry.exerciseId)).toContain('quack');
+  const { usersWithUnsent } = await import('#speech/unsent.ts');
+  expect(usersWithUnsent()).toEqual([]);
+});

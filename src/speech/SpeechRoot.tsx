@@ -4,9 +4,11 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { Initial } from '#common/Initial.tsx';
 import { App } from './App.tsx';
 import { useFirstPage } from './firstPage.ts';
+import { watchReturns } from './outbox.ts';
 import { listenNextExerciseEvent } from './practice.ts';
 
 listenNextExerciseEvent();
+watchReturns();
 
 export default function SpeechRoot() {
   const initpage = useFirstPage();

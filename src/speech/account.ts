@@ -16,6 +16,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { modules } from '#sdk/native/modules.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { downloadExercises } from './media.ts';
+import { sendLeftPractice } from './outbox.ts';
 import { setup as setUpReminders } from './reminders.ts';
 import { activeUserOf, batchedSpeechData, type SpeechData } from './speechData.ts';
 import { getUsers, updateUser } from './users.ts';
@@ -113,6 +114,7 @@ export async function initAccount(
 
   // The first page comes first.
   later(1000, () => {
+    sendLeftPractice();
     if (!hasTestGroups) checkAbTestsFromRemote(session);
     downloadExercises(data.result.exercises).catch((error) =>
       logger.warn('the exercises are not all on the phone', error),

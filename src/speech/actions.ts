@@ -6,13 +6,12 @@ import type {
   Stage,
   TrackStages,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
-import { now } from '#messages/time.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import { cacheSpeechUserList, setActiveSpeechUser } from '#sdk/storage/index.ts';
+import { reportPractice } from './outbox.ts';
 import { getPreparedExercises, markCompleted } from './prepared.ts';
-import { completeKidExercise, completeStageExercise } from './users.ts';
 
 export { getSpeechImages, removeSpeechExerciseImage } from './photos.ts';
 
@@ -72,20 +71,26 @@ export const refreshUsers = (): AppThunk<Promise<void>> => async (dispatch, getS
   }
 };
 
-/** `done` hears whether the service has taken it. */
+/** `done` hears whether the service has taken it; if not, it will be sent again. */
 export const completeExercise =
   (
     { id: exerciseId }: Pick<Exercise, 'id'>,
     stageId?: string,
     done?: (isReported: boolean) => void,
   ): AppThunk =>
-  (_, getState) => {
-    const { userId } = getState().speech.user;
-    const report = stageId
-      ? completeStageExercise({ exerciseId, stageId, userId })
-      : completeKidExercise({ exerciseId, userId, completedAt: now() });
-    report.then(
-      () => done?.(true),
-      () => done?.(false),
-    );
+  (dispatch, getState) => {
+    const { user, exercises } = getState().speech;
+    const { userId } = user;
+    if (!userId) {
+      done?.(false);
+      return;
+    }
+    const report = reportPractice(userId, { exerciseId, ...(stageId && { stageId }) });
+    // Without a network the child sees it too.
+    dispatch({
+      type: 'SpeechUserSet',
+      user: user as SpeechUser,
+      exercises: markCompleted(exercises, user),
+    });
+    report.then(done, () => done?.(false));
   };

@@ -1,11 +1,14 @@
+import type { Timestamp } from '#messages/generated/google/protobuf/timestamp.ts';
 import type {
   Category,
   Exercise,
   SpeechUser,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { toTimestamp } from '#messages/time.ts';
 import type { PreparedExercise } from './slice.ts';
+import { unsentOf } from './unsent.ts';
 
-type Progress = Partial<Pick<SpeechUser, 'progress'>>;
+type Progress = Partial<Pick<SpeechUser, 'progress' | 'userId'>>;
 
 /**
  * Gives the exercises their category and what the user has completed of them. An
@@ -42,5 +45,11 @@ export function markCompleted(
   }));
 }
 
-const completions = ({ progress = [] }: Progress) =>
-  new Map(progress.map(({ exerciseId, completedAt }) => [exerciseId, completedAt]));
+/** With what the service does not know yet. */
+function completions({ progress = [], userId }: Progress): Map<string, Timestamp | undefined> {
+  const times = new Map(progress.map(({ exerciseId, completedAt }) => [exerciseId, completedAt]));
+  if (!userId) return times;
+  for (const { exerciseId, stageId, completedAt } of unsentOf(userId).practices)
+    if (!stageId) times.set(exerciseId, toTimestamp(completedAt));
+  return times;
+}

@@ -11,6 +11,9 @@ import { Speech } from '#sdk/rpc/clients.ts';
 import { cacheSpeechUser, cacheSpeechUserList } from '#sdk/storage/index.ts';
 import { getPreparedExercises } from './prepared.ts';
 
+/** A child waits for what follows its practice. */
+const ANSWER = { timeout: 10_000 };
+
 /** Whoever has signed in since must get nothing of an account that has been left. */
 async function ask<T>(question: Promise<T>): Promise<T> {
   const hasLeft = watchAccount();
@@ -33,6 +36,9 @@ export async function getUsers(parentId: string): Promise<SpeechUser[]> {
   return list.users;
 }
 
+export const getUser = (userId: string): Promise<SpeechUser> =>
+  change(new Speech().getUser({ userId, includeStages: true }, ANSWER));
+
 /** Changes only the fields whose paths are given, as "streak_target". */
 export const updateUser = (paths: string[], user: Init<SpeechUser>): Promise<SpeechUser> =>
   change(new Speech().updateUser({ fields: { paths }, user }));
@@ -42,7 +48,7 @@ export const addKidUser = (user: Init<SpeechUser>): Promise<SpeechUser> =>
 
 export const completeStageExercise = (
   request: Init<CompleteStageExerciseReq>,
-): Promise<SpeechUser> => change(new Speech().completeStageExercise(request));
+): Promise<SpeechUser> => change(new Speech().completeStageExercise(request, ANSWER));
 
 export const setSkippedLPStages = (
   userId: string,
@@ -53,7 +59,7 @@ export const setSkippedLPStages = (
 export async function completeKidExercise(
   request: Init<KidExerciseProgressReq>,
 ): Promise<SpeechUser> {
-  const user = await ask(new Speech().completeKidExercise(request));
+  const user = await ask(new Speech().completeKidExercise(request, ANSWER));
   cacheSpeechUser(user);
   const { user: active, exercises, categories } = store.getState().speech;
   store.dispatch({

@@ -1,0 +1,92 @@
+import { AppState } from 'react-native';
+import { store } from '#app/store/index.ts';
+import { failureCode, failureText } from '#common/failure.ts';
+import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { toTimestamp } from '#messages/time.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { loadProgress } from './progress.ts';
+import { keepUnsent, type Practice, unsentOf, usersWithUnsent } from './unsent.ts';
+import { completeKidExercise, completeStageExercise, getUser } from './users.ts';
+
+const logger = createLogger('speech.outbox');
+
+/** Asking again would bring the same answer. */
+const isRefusal = (error: unknown): boolean =>
+  /NOT_FOUND|INVALID_ARGUMENT|PERMISSION_DENIED/.test(
+    `${failureCode(error)} ${failureText(error)}`,
+  );
+
+const refused = new Set<number>();
+
+const countOf = ({ stages }: SpeechUser, { stageId = '', exerciseId }: Practice): number =>
+  stages[stageId]?.items[exerciseId]?.totalProgress ?? 0;
+
+async function send(userId: string, practice: Practice): Promise<void> {
+  const { exerciseId, stageId, completedAt } = practice;
+  if (!stageId) {
+    // The service knows it by its time when it comes again.
+    await completeKidExercise({ userId, exerciseId, completedAt: toTimestamp(completedAt) });
+    return;
+  }
+  const count = countOf(await getUser(userId), practice);
+  const { practices, before } = unsentOf(userId);
+  // Only the answer was lost: the service has counted it.
+  if (before !== undefined && count > before) return;
+  keepUnsent(userId, { practices, before: count });
+  await completeStageExercise({ userId, exerciseId, stageId });
+}
+
+async function sendAllOf(userId: string): Promise<void> {
+  for (;;) {
+    const [next] = unsentOf(userId).practices;
+    if (!next) return;
+    try {
+      await send(userId, next);
+    } catch (error) {
+      if (!isRefusal(error)) throw error;
+      logger.error('the service does not take a practice', error);
+      refused.add(next.completedAt);
+    }
+    keepUnsent(userId, { practices: unsentOf(userId).practices.slice(1) });
+  }
+}
+
+async function sendAll(): Promise<void> {
+  for (const userId of usersWithUnsent())
+    await sendAllOf(userId).catch((error) => logger.warn('practice waits on the device', error));
+}
+
+let last: Promise<void> = Promise.resolve();
+
+function sendPractice(): Promise<void> {
+  last = last.then(sendAll);
+  return last;
+}
+
+/** Keeps a practice until the service has it. Tells whether it has taken it at once. */
+export async function reportPractice(
+  userId: string,
+  practice: Omit<Practice, 'completedAt'>,
+): Promise<boolean> {
+  const { practices, before } = unsentOf(userId);
+  // Each has a time of its own, by which it is known.
+  const completedAt = Math.max(Date.now(), (practices.at(-1)?.completedAt ?? 0) + 1);
+  keepUnsent(userId, { practices: [...practices, { ...practice, completedAt }], before });
+  await sendPractice();
+  const isWaiting = unsentOf(userId).practices.some((other) => other.completedAt === completedAt);
+  return !isWaiting && !refused.has(completedAt);
+}
+
+/** What earlier runs, or the time without a network, have left. */
+export async function sendLeftPractice(): Promise<void> {
+  if (!store.getState().config.session || !usersWithUnsent().length) return;
+  await sendPractice();
+  store.dispatch(loadProgress(true));
+}
+
+/** Once for the process. */
+export function watchReturns(): void {
+  AppState.addEventListener('change', (state) => {
+    if (state === 'active') sendLeftPractice();
+  });
+}

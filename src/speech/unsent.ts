@@ -1,0 +1,24 @@
+import { keptByChild } from '#sdk/storage/keptByChild.ts';
+
+export interface Practice {
+  exerciseId: string;
+  /** In the learning path; absent in the catalogue. */
+  stageId?: string;
+  completedAt: number;
+}
+
+/** What a child has practised and the service does not know yet, the oldest first. */
+interface Unsent {
+  practices: Practice[];
+  /** How often the service had counted the first of these before it was sent. */
+  before?: number;
+}
+
+const kept = keptByChild<Unsent>('unsent-practice');
+
+export const usersWithUnsent = kept.children;
+
+export const unsentOf = (userId: string): Unsent => kept.get(userId) ?? { practices: [] };
+
+export const keepUnsent = (userId: string, unsent: Unsent): void =>
+  kept.set(userId, unsent.practices.length ? unsent : undefined);
