@@ -9,6 +9,8 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { Initial } from '#common/Initial.tsx';
 import { GlobalSupportModal } from '#common/support/GlobalSupportModal.tsx';
+import { ToastLayer } from '#packages/kavuni-ui/ToastLayer.tsx';
+import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { GateOverlay } from './GateOverlay.tsx';
 import { pageOf } from './pages.tsx';
 
@@ -67,6 +69,7 @@ export const RootApp = () => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>
     <Provider store={store}>
       <Root />
+      {!IS_ANDROID && <ToastLayer />}
     </Provider>
   </SafeAreaProvider>
 );

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ActionModal, ActionSheet, Button, Icon, Navigation } from '#packages/kavuni-ui/index.ts';
 import { Toast } from '#packages/kavuni-ui/Toast.ts';
+import { ToastLayer } from '#packages/kavuni-ui/ToastLayer.tsx';
 import type { Specimen } from '../specimen.ts';
 
 function Dialog() {
@@ -51,9 +52,12 @@ export const overlays: Specimen[] = [
   { name: 'ActionModal', screen: true, draw: Dialog },
   { name: 'ActionSheet', screen: true, draw: Sheet },
   {
-    name: 'Toast (Android)',
+    name: 'Toast',
     draw: () => (
-      <Button title="Show a toast" onPress={() => Toast.show('Saved', 'short', 'bottom')} />
+      <>
+        <Button title="Show a toast" onPress={() => Toast.show('Saved', 'short', 'bottom')} />
+        <ToastLayer />
+      </>
     ),
   },
 ];
