@@ -31,13 +31,42 @@ const between = (low: number, value: number, high: number) => Math.max(low, Math
 export const calculateFontSize = (displayType: string, length: number): number =>
   displayType === 'Label' ? between(8, length / 5.78, 18) : between(8, length / 7.85, 20);
 
-/** About as wide as a letter is at size 1. */
-const LETTER = 0.58;
+/** Of the cards' font at size 1, a little on the safe side. Other letters are 0.62 wide. */
+const WIDTHS = new Map(
+  Object.entries({
+    " '.,!iıjlIİ": 0.32,
+    'Jftr-': 0.41,
+    '?cçsşvyz': 0.54,
+    ACDGHNOÖUÜV: 0.79,
+    mwM: 0.9,
+    W: 1.14,
+  }).flatMap(([letters, width]) => [...letters].map((letter) => [letter, width])),
+);
+const SMALLEST = 7;
 
-/** Smaller where the longest word would not fit into a line. */
-export function fitFontSize(text: string, size: number, width: number): number {
-  const longest = Math.max(1, ...text.split(/\s+/).map((word) => word.length));
-  return Math.max(7, Math.min(size, width / (longest * LETTER)));
+const widthOf = (text: string) =>
+  [...text].reduce((sum, letter) => sum + (WIDTHS.get(letter) ?? 0.62), 0);
+
+/** How many lines a text takes, as it is broken between its words. */
+function linesOf(words: readonly number[], width: number): number {
+  let lines = 1;
+  let used = -widthOf(' ');
+  for (const word of words) {
+    if (word > width) return Number.POSITIVE_INFINITY;
+    used += widthOf(' ') + word;
+    if (used <= width) continue;
+    lines += 1;
+    used = word;
+  }
+  return lines;
+}
+
+/** The size, or a smaller one where the text would not fit into its lines. */
+export function fitFontSize(text: string, size: number, width: number, lines: number): number {
+  const words = text.split(/\s+/).map(widthOf);
+  let fitting = size;
+  while (fitting > SMALLEST && linesOf(words, width / fitting) > lines) fitting -= 0.5;
+  return Math.max(SMALLEST, fitting);
 }
 
 const clear = {

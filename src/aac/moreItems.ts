@@ -7,6 +7,7 @@ import { Icon, type IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Toast } from '#packages/kavuni-ui/Toast.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
+import { sentenceText } from './phrases.ts';
 import type { InputItem, ToolPage } from './types.ts';
 
 export interface MoreItem {
@@ -21,7 +22,6 @@ export interface MoreItem {
 const { dispatch } = store;
 const SHARE: IconName = IS_IOS ? 'share-ios' : 'share-android';
 
-const textOf = (sentence: readonly InputItem[]) => sentence.map(({ card }) => card.text).join(' ');
 const toast = (text: string) => Toast.show(text, 'short', IS_ANDROID ? 'bottom' : 'top');
 const closePopup = () => dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: 'none' });
 
@@ -36,7 +36,7 @@ const actions = {
     popUpButtonImage: 'copy',
     shortcutButtonIcon: 'copy',
     onClick(sentence) {
-      const text = textOf(sentence);
+      const text = sentenceText(sentence);
       if (!text) return toast(t('kavuni.aac.utils.morePopupItems_tsx.noTextToCopy'));
       Clipboard.setString(text);
       toast(`${t('kavuni.aac.components.morePopup_tsx.copied')}: ${text}`);
@@ -46,7 +46,7 @@ const actions = {
     popUpButtonImage: 'share',
     shortcutButtonIcon: SHARE,
     onClick(sentence) {
-      Share.share({ message: textOf(sentence) }).catch(() => undefined);
+      Share.share({ message: sentenceText(sentence) }).catch(() => undefined);
     },
   },
   keyboard: {

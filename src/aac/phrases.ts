@@ -26,6 +26,16 @@ function keep(item: InputItem): { item: UserFavoritePhraseItem; key: string } {
   return { item: UserFavoritePhraseItem.create({ text, extra }), key: text };
 }
 
+/** Pronouns have a capital on their cards. Inside a sentence only "I" keeps it. */
+export function wordInSentence(text: string, place: number): string {
+  const { engine } = store.getState().aac;
+  if (place === 0 || text === 'I' || !engine?.pronouns.includes(text)) return text;
+  return engine.lowerCase(text);
+}
+
+export const sentenceText = (items: readonly InputItem[]): string =>
+  items.map(({ card }, place) => wordInSentence(card.text, place)).join(' ');
+
 /** The same sentence always has the same id. */
 export function makePhraseObject(items: readonly InputItem[]): UserFavoritePhrase {
   const kept = items.map(keep);

@@ -130,6 +130,8 @@ export const aac = reducerOf<AacState, AacAction>(initialState, {
     ...state,
     user,
     options,
+    // The page on screen stays until the child goes home
+    board: boardOf(state.engine, options),
     favorites: user.favoritePhrases,
     displayType: displayTypeOf(options, state),
   }),

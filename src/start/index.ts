@@ -1,6 +1,9 @@
 import { getRemoteConfig } from '#account/setUp/remoteConfig.ts';
+import { App } from '#app/constants/identity.ts';
 import { connectRestart } from '#app/restart.ts';
+import { store } from '#app/store/index.ts';
 import { registerStarEvents } from '#games/gameEvents.ts';
+import { setLocale } from '#i18n/language.ts';
 import { findHost } from '#sdk/native/host.ts';
 import { registerToEvents } from './nativeEvents.ts';
 import { readStartAhead } from './readAhead.ts';
@@ -18,6 +21,8 @@ export function _start(onReady: () => void): void {
     registerStarEvents();
   }
   keepSessionFresh();
+  // The boards' own app opens without an account, which would bring its language
+  if (App.select({ aac: true })) setLocale(store.getState().common.language);
   onReady();
   getRemoteConfig(onConfiguration);
 }

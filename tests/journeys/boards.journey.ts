@@ -95,6 +95,14 @@ test('fast touches lose no word and double none', async () => {
   expect(await spoken(page)).toHaveLength(5);
 });
 
+test("without an account the tools speak the phone's language, and a copy reads like a sentence", async () => {
+  const page = await held.open({ app: 'aac', platform: 'ios', language: 'tr' });
+  for (const word of ['help', 'You', 'more']) await button(page, word).tap();
+  await page.getByTestId('bar-square-grid').tap();
+  await button(page, 'Kopyala').tap();
+  await page.getByRole('status').getByText('Kopyalandı: help you more').waitFor();
+});
+
 test('a favourite is there after a restart and a week later', async () => {
   const page = await held.open({ app: 'aac' }, { signedIn: true });
   await build(page, 'I', 'want', 'more');

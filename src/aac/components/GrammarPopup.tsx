@@ -26,7 +26,7 @@ export function GrammarPopup({ index, wordType, onRequestClose, onItemPress }: G
   const dispatch = useAppDispatch();
   const grammarList = useAppSelector((state) => state.aac.grammarList);
   const page = useAppSelector((state) => state.aac.grammarPage ?? 'main');
-  const size = useAppSelector((state) => state.aac.board?.size);
+  const size = useAppSelector((state) => state.aac.pageData?.size);
   const [isNegative, setNegative] = useState(false);
   const [openedAt] = useState(Date.now);
   if (!grammarList || !size) return null;

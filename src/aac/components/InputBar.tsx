@@ -7,7 +7,7 @@ import { t } from '#i18n/lookup.ts';
 import { Icon } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { inputBarHeight, useIsLandscape } from '../measures.ts';
-import { makePhraseObject } from '../phrases.ts';
+import { makePhraseObject, sentenceText, wordInSentence } from '../phrases.ts';
 import type { InputItem } from '../types.ts';
 import { SymbolImage } from './SymbolImage.tsx';
 
@@ -16,7 +16,14 @@ const SYMBOL = inputBarHeight * (IS_IPAD ? 0.768 : 0.64);
 const symbolOf = ({ type, card }: InputItem) =>
   type === 'card' ? card.image?.svg : type === 'grammar' ? card.image : undefined;
 
-function Item({ item, displayType }: { item: InputItem; displayType: string }) {
+interface ItemProps {
+  item: InputItem;
+  /** In the sentence, from 0. */
+  place: number;
+  displayType: string;
+}
+
+function Item({ item, place, displayType }: ItemProps) {
   const symbol = symbolOf(item);
   return (
     <View style={[styles.item, symbol ? styles.withSymbol : styles.textOnly]}>
@@ -25,7 +32,7 @@ function Item({ item, displayType }: { item: InputItem; displayType: string }) {
       )}
       {displayType !== 'Image' && (
         <Text allowFontScaling={false} numberOfLines={1} style={styles.text}>
-          {item.card.text}
+          {wordInSentence(item.card.text, place)}
         </Text>
       )}
     </View>
@@ -68,7 +75,7 @@ export function InputBar() {
         <Pressable
           testID="sentence"
           accessibilityRole="button"
-          accessibilityLabel={items.map(({ card }) => card.text).join(' ')}
+          accessibilityLabel={sentenceText(items)}
           pressRetentionOffset={48}
           onPress={speakSentence}
           style={({ pressed }) => [
@@ -79,7 +86,7 @@ export function InputBar() {
         >
           {items.map((item, place) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a word is its place in the sentence
-            <Item key={place} item={item} displayType={displayType} />
+            <Item key={place} item={item} place={place} displayType={displayType} />
           ))}
         </Pressable>
       </ScrollView>

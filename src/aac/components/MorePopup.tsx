@@ -10,7 +10,7 @@ import { PopupLayer } from './PopupLayer.tsx';
 /** The board's tools, at the places of its cells. */
 export function MorePopup() {
   const dispatch = useAppDispatch();
-  const size = useAppSelector((state) => state.aac.board?.size);
+  const size = useAppSelector((state) => state.aac.pageData?.size);
   const close = () => dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: 'none' });
 
   const tools = inRows(Object.values(moreItems), 3).map((row) =>

@@ -8,13 +8,15 @@ import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
-import { navBarHeight } from '../measures.ts';
+import { fitFontSize, navBarHeight } from '../measures.ts';
 import { moreItems } from '../moreItems.ts';
 import type { ToolPage } from '../types.ts';
 import { SymbolImage } from './SymbolImage.tsx';
 
 const BUTTON = 40;
 const SYMBOL = IS_IPAD ? 36 : 24;
+/** Of the title on a phone held upright. */
+const NARROW = 130;
 
 export const navBarTitle = (kind: ToolPage | undefined): string =>
   kind ? moreItems[kind].title : '';
@@ -73,8 +75,11 @@ function TextButton({ icon, title, disabled, onPress }: TextButtonProps) {
 function Title({ tool, landscape }: { tool?: ToolPage; landscape: boolean }) {
   const { text = '', image } = useAppSelector((state) => state.aac.titleCard);
   const symbol = tool ?? image;
+  const title = tool ? navBarTitle(tool) : text;
+  const isNarrow = !landscape && !IS_IPAD;
+  const room = NARROW - (symbol ? SYMBOL + 8 : 0);
   return (
-    <View style={[styles.title, !landscape && !IS_IPAD && styles.narrow]}>
+    <View style={[styles.title, isNarrow && styles.narrow]}>
       {symbol ? (
         <View style={styles.symbol}>
           <SymbolImage uri={symbol} />
@@ -85,9 +90,12 @@ function Title({ tool, landscape }: { tool?: ToolPage; landscape: boolean }) {
           variant="headline"
           accessibilityRole="header"
           numberOfLines={1}
-          style={[styles.headline, IS_IPAD ? null : styles.small]}
+          style={[
+            styles.headline,
+            !IS_IPAD && { fontSize: isNarrow ? Math.max(11, fitFontSize(title, 17, room, 1)) : 17 },
+          ]}
         >
-          {tool ? navBarTitle(tool) : text}
+          {title}
         </KavuniText>
         {tool && text ? (
           <KavuniText variant="caption" numberOfLines={1} style={styles.caption}>
@@ -235,7 +243,7 @@ const styles = StyleSheet.create({
   textButton: { minWidth: 60, height: BUTTON, paddingHorizontal: 8, alignItems: 'center' },
   buttonText: { fontSize: 13 },
   title: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  narrow: { maxWidth: 130 },
+  narrow: { maxWidth: NARROW },
   symbol: {
     width: SYMBOL,
     height: SYMBOL,
@@ -246,6 +254,5 @@ const styles = StyleSheet.create({
   },
   texts: { flexShrink: 1 },
   headline: { color: 'white' },
-  small: { fontSize: 17 },
   caption: { color: 'white', fontSize: 12 },
 });

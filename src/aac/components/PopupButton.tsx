@@ -5,6 +5,8 @@ import { calculateFontSize, fitFontSize, spacingOf } from '../measures.ts';
 import type { Area } from '../useArea.ts';
 import { SymbolImage } from './SymbolImage.tsx';
 
+const LINES = 2;
+
 interface PopupButtonProps {
   cell: Area;
   text: string;
@@ -33,6 +35,7 @@ export function PopupButton({
     text,
     Math.max(calculateFontSize(displayType, height), 12),
     width - 10,
+    LINES,
   );
   return (
     <Pressable
@@ -46,7 +49,7 @@ export function PopupButton({
         <View style={[styles.card, { borderColor, borderWidth }, pressed && styles.pressed]}>
           <Text
             allowFontScaling={false}
-            numberOfLines={2}
+            numberOfLines={LINES}
             style={[styles.text, { fontSize, lineHeight: fontSize * 1.15 }]}
           >
             {text}

@@ -31,22 +31,26 @@ interface LabelledProps extends Looks {
   color: string;
   lines: number;
   symbol?: string;
+  /** Of the folded corner beside the label. */
+  notch?: number;
 }
 
-function Labelled({ text, color, lines, symbol, ...looks }: LabelledProps) {
+function Labelled({ text, color, lines, symbol, notch = 0, ...looks }: LabelledProps) {
   const { displayType, width, height, borderWidth } = looks;
   const isLabelOnly = displayType === 'Label';
   const hasLabel = displayType !== 'Image' && text !== '';
   // One above the other, neither could be made out
   const isLow = hasLabel && !isLabelOnly && height < LOW && width > 2 * height;
   const size = Math.max(calculateFontSize(displayType, height), isLow ? 15 : READABLE);
-  const fontSize = fitFontSize(text, size, (isLow ? width - height : width) - 2 * borderWidth - 4);
+  const room = width - 2 * borderWidth - 4 - (isLow ? height + 4 : notch);
+  const shownLines = isLow ? 2 : lines;
+  const fontSize = fitFontSize(text, size, room, shownLines);
   return (
     <View style={[styles.content, isLow && styles.low]}>
       {hasLabel && (
         <Text
           allowFontScaling={false}
-          numberOfLines={isLow ? 2 : lines}
+          numberOfLines={shownLines}
           style={[
             styles.label,
             { color, fontSize, lineHeight: fontSize * 1.2 },
@@ -87,18 +91,20 @@ export const WordCardView = memo(function WordCardView({
         { width, height, borderWidth, borderColor: border, backgroundColor: inner },
       ]}
     >
+      {showNotch && (
+        <Svg width={leg} height={leg} style={styles.notch}>
+          <Path d={`M0 0H${leg}V${leg}Z`} fill={border} />
+        </Svg>
+      )}
       <Labelled
         {...looks}
         text={card.text}
         color={text}
         lines={height > width || IS_IPAD ? 2 : 1}
         symbol={card.image?.svg}
+        // Letters can be read on the colours by the kind of word
+        notch={showNotch && looks.borderColor !== 'fitz' ? leg : 0}
       />
-      {showNotch && (
-        <Svg width={leg} height={leg} style={styles.notch}>
-          <Path d={`M0 0H${leg}V${leg}Z`} fill={border} />
-        </Svg>
-      )}
     </View>
   );
 });
@@ -175,7 +181,7 @@ const styles = StyleSheet.create({
   folder: { flex: 1, marginTop: 6 },
   content: { flex: 1 },
   low: { flexDirection: 'row-reverse', alignItems: 'stretch' },
-  beside: { flex: 1, alignSelf: 'center', paddingTop: 0 },
+  beside: { flex: 1, alignSelf: 'center', paddingTop: 0, paddingRight: 4 },
   label: { fontFamily: 'Nunito-Bold', textAlign: 'center', paddingTop: 2 },
   alone: { marginVertical: 'auto' },
   symbol: { flex: 1, padding: 3, minHeight: 0 },

@@ -13,7 +13,7 @@ import { logEvent } from '#sdk/analytics/index.ts';
 import { SymbolImage } from '../components/SymbolImage.tsx';
 import { useIsLandscape } from '../measures.ts';
 import { groupPhrases, type PhraseGroup } from '../phraseGroups.ts';
-import { cardOfItem, convertFromPhrase } from '../phrases.ts';
+import { cardOfItem, convertFromPhrase, wordInSentence } from '../phrases.ts';
 import { addFavoritePhrase, removeFavoritePhrase } from '../user/changes.ts';
 
 const WIDTH = 80;
@@ -39,12 +39,12 @@ function toggleFavorite(phrase: UserFavoritePhrase, isFavorite: boolean): void {
   }
 }
 
-function PhraseItem({ item }: { item: UserFavoritePhraseItem }) {
+function PhraseItem({ item, place }: { item: UserFavoritePhraseItem; place: number }) {
   const known = useAppSelector(({ aac }) => (item.cardId ? aac.cards[item.cardId] : undefined));
   const displayType = useAppSelector((state) => state.aac.displayType);
   const card = known && cardOfItem(known, item);
   const symbol = card ? card.image?.svg : item.extra.image;
-  const text = card ? card.text : item.text || item.extra.tts;
+  const text = card ? card.text : item.text || item.extra.tts || '';
   const isLabelOnly = displayType === 'Label';
   return (
     <View style={styles.item}>
@@ -53,7 +53,7 @@ function PhraseItem({ item }: { item: UserFavoritePhraseItem }) {
       ) : null}
       {displayType !== 'Image' && (
         <Text allowFontScaling={false} numberOfLines={1} style={styles.itemText}>
-          {text}
+          {wordInSentence(text, place)}
         </Text>
       )}
     </View>
@@ -107,7 +107,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
             >
               {phrase.items.map((item, place) => (
                 // biome-ignore lint/suspicious/noArrayIndexKey: a word is its place in the sentence
-                <PhraseItem key={place} item={item} />
+                <PhraseItem key={place} item={item} place={place} />
               ))}
             </Pressable>
           </ScrollView>
