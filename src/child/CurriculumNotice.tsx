@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
-import { changeFlowState } from '#children/flowState.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
+import { changeFlowState, flowStateOf } from '#children/flowState.ts';
 import { t } from '#i18n/lookup.ts';
 import { logTutorialStepStart } from '#sdk/analytics/index.ts';
 import { TutorialWelcomeModal } from './TutorialWelcomeModal.tsx';
@@ -9,17 +10,19 @@ const DELAY = 1000;
 
 /** Greets the child who comes here for the first time after the curriculum was made. */
 export function CurriculumNotice() {
-  const dispatch = useAppDispatch();
-  const isCreated = useAppSelector(({ config }) => config.flowState === 'curriculumCreated');
-  const [wasCreated] = useState(isCreated);
+  const childId = useAppSelector(({ common }) => common.child?.id);
+  const [isNew] = useState(() => {
+    const { child } = store.getState().common;
+    return child !== undefined && flowStateOf(child) === 'curriculumCreated';
+  });
   const [isVisible, setIsVisible] = useState(false);
   useEffect(() => {
-    if (!wasCreated) return;
+    if (!isNew) return;
     const shown = setTimeout(() => setIsVisible(true), DELAY);
     return () => clearTimeout(shown);
-  }, [wasCreated]);
+  }, [isNew]);
 
-  if (!isCreated) return null;
+  if (!isNew || !childId) return null;
   return (
     <TutorialWelcomeModal
       visible={isVisible}
@@ -31,7 +34,7 @@ export function CurriculumNotice() {
       onClick={() => {
         setIsVisible(false);
         logTutorialStepStart('dashboard', 1);
-        dispatch(changeFlowState('switchModeButton'));
+        changeFlowState(childId, 'switchModeButton');
       }}
     />
   );

@@ -1,4 +1,4 @@
-import { changePage, selectChild, setFlowState } from '#app/actions.ts';
+import { changePage, selectChild } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { updateGamesForChild } from '#games/actions.ts';
@@ -11,6 +11,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { ChildIdKey, setItem } from '#sdk/storage/index.ts';
+import { changeFlowState, isBeforePath } from './flowState.ts';
 
 const logger = createLogger('children');
 
@@ -54,8 +55,10 @@ export const selectActiveChild =
   (dispatch) => {
     dispatch(makeCurrent(child));
     if (!Edition.select({ kavuni: true })) return;
-    const { flowState } = child.childInfo;
-    dispatch(setFlowState(child.id, flowState || 'developmentalTest'));
-    if (flowState) showPath(child.id);
-    else dispatch(changePage('developmentalTest', 'family-select-child'));
+    if (!isBeforePath(child)) {
+      showPath(child.id);
+      return;
+    }
+    changeFlowState(child.id, 'developmentalTest');
+    dispatch(changePage('developmentalTest', 'family-select-child'));
   };

@@ -1,24 +1,38 @@
-import { setFlowState, updateChildren } from '#app/actions.ts';
-import type { AppThunk } from '#app/store/index.ts';
+import { updateChildren } from '#app/actions.ts';
+import { findChild } from '#app/common/findChild.ts';
+import { store } from '#app/store/index.ts';
+import type { Child } from '#messages/generated/apipb/child.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { cacheFlowState, getFlowState } from '#sdk/storage/index.ts';
 
 const logger = createLogger('child.flow');
 
-/** Remembers how far the child's journey has come, on the device and with the account. */
-export const changeFlowState =
-  (state: string): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { child } = getState().common;
-    logEvent('changeFlowState', { from: getState().config.flowState, to: state });
-    if (!child) return;
-    dispatch(setFlowState(child.id, state));
-    const changed = { ...child, childInfo: { ...child.childInfo, flowState: state } };
-    dispatch(updateChildren(changed));
-    try {
-      await newAccountsApi().updateChild(changed, ['child_info.flowState']);
-    } catch (error) {
-      logger.warn('the flow state stays on this device', error);
-    }
-  };
+/** The child has begun to play. The steps before belong to the device on which the test is made. */
+const LAST_STEP = 'switchModeButton';
+
+const BEFORE_PATH = ['', 'unknown', 'developmentalTest', 'report', 'graph'];
+
+/** How far a child's journey has come, as "curriculumCreated"; empty when it has not begun. */
+export const flowStateOf = ({ id, childInfo }: Child): string =>
+  getFlowState(id) ?? childInfo.flowState ?? '';
+
+/** Such a child has no path yet: its parent's answers are to make it. */
+export const isBeforePath = (child: Child): boolean => BEFORE_PATH.includes(flowStateOf(child));
+
+/** Remembers it on the device, and the last step with the account too. */
+export async function changeFlowState(childId: string, state: string): Promise<void> {
+  const child = findChild(childId);
+  const from = child && flowStateOf(child);
+  cacheFlowState(childId, state);
+  if (!child || state !== LAST_STEP) return;
+  logEvent('changeFlowState', { from, to: state });
+  const changed = { ...child, childInfo: { ...child.childInfo, flowState: state } };
+  store.dispatch(updateChildren(changed));
+  try {
+    await newAccountsApi().updateChild(changed, ['child_info.flowState']);
+  } catch (error) {
+    logger.warn('the flow state stays on this device', error);
+  }
+}

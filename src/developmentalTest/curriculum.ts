@@ -1,9 +1,9 @@
-import { setFlowState as setFlowStateOf } from '#app/actions.ts';
 import { App, Edition } from '#app/constants/identity.ts';
 import { CHILD_MODE_KEY } from '#app/constants/storageKeys.ts';
 import { openChildCatalog, openChildTutorial } from '#app/navigation/appSwitch.ts';
 import { reset } from '#app/navigation/service.ts';
 import { store } from '#app/store/index.ts';
+import { changeFlowState } from '#children/flowState.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { setItem } from '#sdk/storage/index.ts';
@@ -20,7 +20,7 @@ export const schedule = (kind: string): void => testApp.schedule(kind);
 
 /** Only the main edition leads a child back to where it was. */
 export function setFlowState(childId: string | undefined, state: string): void {
-  if (isMainEdition && childId) store.dispatch(setFlowStateOf(childId, state));
+  if (isMainEdition && childId) changeFlowState(childId, state);
 }
 
 async function makePath(childId: string, tags: Record<string, number>): Promise<void> {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { selectChild, setFlowState, updateAllChildren } from '#app/actions.ts';
+import { selectChild, updateAllChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
+import { changeFlowState, flowStateOf } from '#children/flowState.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { cachedChildren } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
@@ -18,7 +19,7 @@ beforeEach(() => {
   updateChild.mockReset().mockResolvedValue(child);
   store.dispatch(updateAllChildren([child]));
   store.dispatch(selectChild(child));
-  store.dispatch(setFlowState('ada', 'developmentalTest'));
+  changeFlowState('ada', 'developmentalTest');
 });
 
 const answersAt = (birthday: number, given: Record<number, boolean>): Answers => {
@@ -32,7 +33,7 @@ const answersAt = (birthday: number, given: Record<number, boolean>): Answers =>
 };
 
 const selected = () => store.getState().common.child as Child;
-const flowState = () => store.getState().config.flowState;
+const flowState = () => flowStateOf(selected());
 
 test('the answers stand on the child at once, and give the same result when read back', async () => {
   const answers = answersAt(60, { 31: false, 25: true, 26: true });
@@ -47,16 +48,18 @@ test('the answers stand on the child at once, and give the same result when read
   };
   expect(selected().childInfo).toEqual(childInfo);
   expect(cachedChildren()?.[0]?.childInfo).toEqual(childInfo);
+  await vi.waitFor(() => expect(updateChild).toHaveBeenCalledTimes(1));
   expect(updateChild.mock.calls[0]?.[1]).toEqual(
     ['disorders', 'verbal', 'dt-31', 'dt-25', 'dt-26'].map((key) => `child_info.${key}`),
   );
-  await vi.waitFor(() => expect(flowState()).toBe('report'));
+  expect(flowState()).toBe('report');
   const { noCounts, learningPathTags, testResult } = savedResult(selected());
   expect([noCounts, testResult?.min]).toEqual([{ cognitive: 1 }, 48]);
   expect(learningPathTags.numbers2).toBeCloseTo(1.92);
 
   // Another test, of a younger child: nothing of the first may be read into it.
   saveResponses('ada', answersAt(6, { 9: true, 0: false }));
+  await vi.waitFor(() => expect(updateChild).toHaveBeenCalledTimes(2));
   expect(updateChild.mock.calls[1]?.[1]).toContain('child_info.dt-31');
   expect(savedResult(selected())).toMatchObject({
     noCounts: { cognitive: 1, social: 0 },
@@ -73,15 +76,21 @@ test.each([
   expect(savedResult(other).testResult?.min).toBe(min);
 });
 
-test('what could not be saved is sent once more when the test is left, and leads nobody back', async () => {
+test('what could not be saved waits on the device, is sent once, and leads nobody back', async () => {
   updateChild.mockRejectedValueOnce('offline');
-  const leave = saveResponses('ada', answersAt(60, { 31: false }));
+  saveResponses('ada', answersAt(60, { 31: false }));
   await vi.waitFor(() => expect(updateChild.mock.settledResults[0]?.type).toBe('rejected'));
-  expect([selected().childInfo['dt-31'], flowState()]).toEqual(['no', 'developmentalTest']);
-  store.dispatch(setFlowState('ada', 'curriculumCreated'));
-  leave();
+  expect([selected().childInfo['dt-31'], flowState()]).toEqual(['no', 'report']);
+  changeFlowState('ada', 'curriculumCreated');
+
+  // The app was killed: only the phone remembers.
+  vi.resetModules();
+  const nextStart = await import('./saveResponses.ts');
+  nextStart.sendAnswers();
   await vi.waitFor(() => expect(updateChild).toHaveBeenCalledTimes(2));
   expect(updateChild.mock.calls[1]).toEqual(updateChild.mock.calls[0]);
+  nextStart.sendAnswers();
   await new Promise((resolve) => setTimeout(resolve));
+  expect(updateChild).toHaveBeenCalledTimes(2);
   expect(flowState()).toBe('curriculumCreated');
 });

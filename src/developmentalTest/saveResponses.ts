@@ -1,10 +1,12 @@
-import { setFlowState, updateChildren } from '#app/actions.ts';
+import { updateChildren } from '#app/actions.ts';
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
+import { changeFlowState } from '#children/flowState.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
+import { keptByChild } from '#sdk/storage/keptByChild.ts';
 import { ageBands, bandsForAge } from './ageBands.ts';
 import { rangeOf } from './ageRanges.ts';
 import type { Answers } from './flowPages.ts';
@@ -28,50 +30,59 @@ function entriesOf({ disorders, verbal, responses }: Answers): Array<[string, st
   ];
 }
 
-/** Returns once the service has the answers. A child that has gone on meanwhile is not led back. */
-async function send(child: Child, paths: string[], flowState: string): Promise<void> {
-  await newAccountsApi().updateChild(child, paths);
-  const { common, config } = store.getState();
-  if (common.child?.id === child.id && config.flowState === flowState)
-    store.dispatch(setFlowState(child.id, 'report'));
+/** The answers of a finished test that the service does not have yet. */
+interface Unsent {
+  paths: string[];
+  childInfo: Child['childInfo'];
+}
+
+const kept = keptByChild<Unsent>('unsent-test');
+
+async function sendOf(childId: string): Promise<void> {
+  const unsent = kept.get(childId);
+  if (!unsent) return;
+  const { paths, childInfo } = unsent;
+  try {
+    await newAccountsApi().updateChild({ id: childId, childInfo }, paths);
+    // The test may have been made once more in the meantime.
+    if (JSON.stringify(kept.get(childId)) === JSON.stringify(unsent)) kept.set(childId, undefined);
+  } catch (error) {
+    logError('developmentalTest.save', error);
+  }
+}
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** Tells the service of every finished test that it has not heard of. */
+export function sendAnswers(): void {
+  last = last.then(() => Promise.all(kept.children().map(sendOf)));
 }
 
 /**
- * Writes the answers into the child's record, here at once and at the service as soon as
- * it answers. The operation that comes back tries once more if that has failed.
+ * Writes the answers into the child's record, here at once and at the service as soon as it can be
+ * reached, if need be at a later start.
  */
-export function saveResponses(childId: string | undefined, answers: Answers): () => void {
-  const { config } = store.getState();
+export function saveResponses(childId: string | undefined, answers: Answers): void {
   const known = childId ? findChild(childId) : undefined;
-  if (!known) return () => undefined;
+  if (!known) return;
   const entries = entriesOf(answers);
   const answered = new Set(entries.map(([key]) => key));
   // Answers of an earlier test would be read back as if they belonged to this one.
   const outdated = Object.keys(known.childInfo).filter(
     (key) => key.startsWith(DT_PREFIX) && !answered.has(key),
   );
-  const kept = Object.entries(known.childInfo).filter(([key]) => !outdated.includes(key));
-  const child: Child = {
-    ...known,
-    childInfo: Object.fromEntries([...kept, ...entries]),
-  };
-  setItem(ageKey(child.id), String(answers.birthday ?? ''));
-  store.dispatch(updateChildren(child));
-
-  const paths = [...answered, ...outdated].map((key) => `child_info.${key}`);
-  const attempt = () => send(child, paths, config.flowState);
-  const first = attempt().then(
-    () => true,
-    (error) => {
-      logError('developmentalTest.save', error);
-      return false;
-    },
+  const others = Object.entries(known.childInfo).filter(([key]) => !outdated.includes(key));
+  const { id } = known;
+  setItem(ageKey(id), String(answers.birthday ?? ''));
+  kept.set(id, {
+    paths: [...answered, ...outdated].map((key) => `child_info.${key}`),
+    childInfo: Object.fromEntries(entries),
+  });
+  store.dispatch(
+    updateChildren({ ...known, childInfo: Object.fromEntries([...others, ...entries]) }),
   );
-  return () => {
-    first
-      .then((isSaved) => (isSaved ? undefined : attempt()))
-      .catch((error) => logError('developmentalTest.saveAgain', error));
-  };
+  changeFlowState(id, 'report');
+  sendAnswers();
 }
 
 function ageOfAnswers(childInfo: Child['childInfo']): number | undefined {

@@ -24,7 +24,7 @@ import {
   withResponse,
 } from './flowPages.ts';
 import { getQuestionsForAge, type QuestionItem } from './questions.ts';
-import { savedResult, saveResponses } from './saveResponses.ts';
+import { savedResult, saveResponses, sendAnswers } from './saveResponses.ts';
 import { type DevelopmentalTestResult, prepareAdvices } from './scoring.ts';
 import { usePageFlip } from './usePageFlip.ts';
 
@@ -62,7 +62,6 @@ export function useDevelopmentalTest(wantedPage: string) {
     latest.current = { ...latest.current, ...change };
     setAnswers(latest.current);
   };
-  const saveAgain = useRef<() => void>(undefined);
 
   const [startTime] = useState(() => Date.now());
   const moves = useRef({ index: 0, pageFlipCount: 0 });
@@ -100,7 +99,7 @@ export function useDevelopmentalTest(wantedPage: string) {
     const history = annotate(pages.latest.current.history, given);
     setResult(prepareAdvices(given.birthday ?? 0, given.responses, history));
     logEvent('app:developmentalTest:complete', { answers: JSON.stringify(history) });
-    if (isMainEdition) saveAgain.current = saveResponses(childId, given);
+    if (isMainEdition) saveResponses(childId, given);
   };
 
   const complete = () => {
@@ -226,6 +225,6 @@ export function useDevelopmentalTest(wantedPage: string) {
     },
 
     /** When the test is left. */
-    finish: () => saveAgain.current?.(),
+    finish: sendAnswers,
   };
 }

@@ -10,8 +10,8 @@ import { type GameEndReport, onRunnerEvent } from '#sdk/native/events.ts';
 import { host } from '#sdk/native/host.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { setIsInGame } from './actions.ts';
+import { earnStars } from './outbox.ts';
 import { learningPathData } from './path/learningPathData.ts';
-import { earnStars } from './stars.ts';
 
 const logger = createLogger('games.events');
 

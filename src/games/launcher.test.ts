@@ -7,6 +7,7 @@ import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { StartGame } from '#messages/generated/family/game_bridge.ts';
 import { fromUtf8, toUtf8 } from '#messages/text.ts';
 import { modules } from '#sdk/native/modules.ts';
+import { installTestHost } from '../../shell/testing/host.ts';
 import { resetCounter, startGame, startLPGameByNumber } from './launcher.ts';
 import type { GameRecord } from './record.ts';
 import { createGame } from './records.ts';
@@ -15,10 +16,7 @@ vi.mock('./path/levels.ts', () => ({
   getLevelGames: () => [],
   getLevels: () => [{ gameId: 'c' }, { gameId: 'gone' }, { gameId: 'a' }],
 }));
-vi.mock('#sdk/storage/index.ts', async (original) => ({
-  ...(await original<object>()),
-  keepSelected() {},
-}));
+installTestHost();
 
 const follows = { 'supports-provisioner': 'true' };
 const labels = { a: follows, b: follows, c: follows, alone: { ...follows, 'no-game-jump': 'yes' } };

@@ -18,6 +18,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { setIsInGame } from './actions.ts';
 import { unsavedSettings } from './changeSettings.ts';
+import { unsentState } from './outbox.ts';
 import { getLevels } from './path/levels.ts';
 import type { GameRecord } from './record.ts';
 import { entryOf, readSettings, type Settings } from './savedData.ts';
@@ -46,8 +47,11 @@ export const currentSettings = (game: GameRecord, entry = selectedEntry(game)): 
   readSettings(entry);
 
 /** What the game itself has kept for the selected child. */
-export const localSettings = (game: GameRecord): Uint8Array =>
-  selectedEntry(game)?.localSettings ?? new Uint8Array();
+export function localSettings(game: GameRecord): Uint8Array {
+  const unsent = unsentState(store.getState().common.child?.id ?? '', game.gameId);
+  if (unsent !== undefined) return toUtf8(unsent);
+  return selectedEntry(game)?.localSettings ?? new Uint8Array();
+}
 
 const releaseOf = ({ games }: AppState, { gameId }: GameRecord): GameRelease | undefined =>
   games._games.find((release) => release.gameId === gameId);

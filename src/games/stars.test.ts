@@ -1,21 +1,6 @@
-import { expect, test, vi } from 'vitest';
-import { selectChild, updateChildren } from '#app/actions.ts';
-import { store } from '#app/store/index.ts';
+import { expect, test } from 'vitest';
 import { Child } from '#messages/generated/apipb/child.ts';
-import { checkLevelUp, earnStars, levelStarCount, levelStarTable } from './stars.ts';
-
-const updateStarProgress = vi.fn();
-vi.mock('#sdk/accounts/index.ts', () => ({
-  newAccountsApi: () => ({
-    updateStarProgress: async (...request: unknown[]) =>
-      store.dispatch(updateChildren(await updateStarProgress(...request))),
-  }),
-}));
-vi.mock('#sdk/storage/index.ts', async (original) => ({
-  ...(await original<object>()),
-  keepSelected() {},
-  cacheChildren() {},
-}));
+import { checkLevelUp, levelStarCount, levelStarTable } from './stars.ts';
 
 test('the stars that each level needs', () => {
   const known = [0, 1, 2, 12, 13, 14, 20, 36, 50, 64, 99, 100, 101].map(levelStarCount);
@@ -41,18 +26,4 @@ test.each([
   expect(progress).toMatchObject({ starsEarned: stars, levelStarCount: expected.levelStarCount });
   expect(progress.newLevel).toBe(expected.newLevel);
   expect(progress.badgesEarned?.[0]?.name).toBe(badge);
-});
-
-test('reports follow each other; stars that were not taken go with the next report', async () => {
-  store.dispatch(selectChild(Child.create({ id: 'ann', level: 1 })));
-  const take = async ({
-    newLevel,
-    levelStarCount: count,
-  }: Partial<Child> & { newLevel?: number }) =>
-    Child.create({ id: 'ann', level: newLevel ?? 1, levelStarCount: count });
-  updateStarProgress.mockImplementation(take).mockRejectedValueOnce(new Error('no network'));
-  earnStars(2);
-  earnStars(1);
-  await earnStars(4);
-  expect(store.getState().common.child).toMatchObject({ level: 2, levelStarCount: 1 });
 });

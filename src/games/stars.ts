@@ -1,8 +1,7 @@
-import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
+import type { Child } from '#messages/generated/apipb/child.ts';
 import type { UpdateProgressReq } from '#messages/generated/kavuni/v2/api.ts';
 import type { Init } from '#messages/message.ts';
-import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 
@@ -32,47 +31,26 @@ export const levelStarCount = (level: number): number => entryOfLevel(level)?.st
 type Progress = Init<UpdateProgressReq>;
 
 /** What new stars change for a child: at most one level a time. */
-export function checkLevelUp(stars: number, child = store.getState().common.child): Progress {
+export function reckonStars(stars: number, child?: Child): Progress {
   const level = child?.level || 1;
   const levelStars = (child?.levelStarCount ?? 0) + stars;
   const current = entryOfLevel(level);
   const next = entryOfLevel(level + 1);
   const isUp = current && next && levelStars >= next.stars;
-  const progress: Progress = {
+  return {
     starsEarned: stars,
     levelStarCount: isUp ? levelStars - next.stars : levelStars,
     ...(isUp && { newLevel: next.level, badgesEarned: [{ name: current.name, level }] }),
   };
-  if (isUp) {
-    event('fb_mobile_level_achieved', { fb_level: String(next.level) });
-    if (next.level === MILESTONE)
-      event('fb_mobile_achievement_unlocked', { fb_description: `level-${MILESTONE}` });
-  }
+}
+
+/** The same for a report to the service, of which the analytics learn too. */
+export function checkLevelUp(stars: number, child = store.getState().common.child): Progress {
+  const progress = reckonStars(stars, child);
+  const { newLevel } = progress;
+  if (newLevel) event('fb_mobile_level_achieved', { fb_level: String(newLevel) });
+  if (newLevel === MILESTONE)
+    event('fb_mobile_achievement_unlocked', { fb_description: `level-${MILESTONE}` });
   logger.warn('req', progress);
   return progress;
-}
-
-/** Stars that could not be reported yet, by child. */
-const waiting = new Map<string, number>();
-let last: Promise<void> = Promise.resolve();
-
-async function report(childId: string, stars: number): Promise<void> {
-  const child = findChild(childId);
-  // Signed out meanwhile
-  if (!child) return;
-  const earned = stars + (waiting.get(childId) ?? 0);
-  try {
-    await newAccountsApi().updateStarProgress(checkLevelUp(earned, child), childId);
-    waiting.delete(childId);
-  } catch (error) {
-    waiting.set(childId, earned);
-    logger.error('failed to update child progress', error);
-  }
-}
-
-/** One report after another: each starts from the stars that the one before has left. */
-export function earnStars(stars: number): Promise<void> {
-  const childId = store.getState().common.child?.id;
-  if (childId) last = last.then(() => report(childId, stars));
-  return last;
 }

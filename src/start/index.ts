@@ -9,6 +9,7 @@ import { registerToEvents } from './nativeEvents.ts';
 import { readStartAhead } from './readAhead.ts';
 import { connectOwnApp, type OpenApp, onConfiguration, softStart } from './restore.ts';
 import { keepSessionFresh } from './sessionKeeper.ts';
+import { watchReturns } from './unsent.ts';
 
 const FRAME = 16;
 let hasStarEvents = false;
@@ -21,6 +22,7 @@ export function _start(onReady: () => void): void {
     registerStarEvents();
   }
   keepSessionFresh();
+  watchReturns();
   // The boards' own app opens without an account, which would bring its language
   if (App.select({ aac: true })) setLocale(store.getState().common.language);
   onReady();

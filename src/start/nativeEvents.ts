@@ -8,11 +8,11 @@ import {
 } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { onGameEnd } from '#games/gameEvents.ts';
+import { keepGameState } from '#games/outbox.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import { t } from '#i18n/lookup.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
-import { newAccountsApi, signOutIfRemoved } from '#sdk/accounts/index.ts';
-import { logError } from '#sdk/analytics/index.ts';
+import { signOutIfRemoved } from '#sdk/accounts/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { type DeviceEvents, onDeviceEvent } from '#sdk/native/events.ts';
 import { addOrientationListener } from '#sdk/native/orientation.ts';
@@ -20,15 +20,6 @@ import { Session } from '#sdk/session/index.ts';
 
 const logger = createLogger('bootstrap.events');
 let isRegistered = false;
-
-async function saveLocalSettings({ game, data }: DeviceEvents['SaveLocalSettings']) {
-  try {
-    await newAccountsApi().updateGameLocalSettings(game, data);
-    logger.info('local settings saved');
-  } catch (error) {
-    logError('events.android.saveLocalSettings', error);
-  }
-}
 
 async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved']) {
   logger.info('user account removed', email);
@@ -69,7 +60,9 @@ export function registerToEvents(): void {
   addOrientationListener(({ orientation }) => {
     store.dispatch(changeOrientation(orientation, orientation));
   });
-  onDeviceEvent('SaveLocalSettings', saveLocalSettings);
+  onDeviceEvent('SaveLocalSettings', ({ game, data }) => {
+    keepGameState(game, data);
+  });
   onDeviceEvent('KavuniAccountRemoved', leaveRemovedAccount);
   onDeviceEvent('KavuniGameEnd', onGameEnd);
   onDeviceEvent('KavuniTokenUpdated', takeTokens);

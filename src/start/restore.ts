@@ -11,6 +11,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { previousSessionIfExist, type Session } from '#sdk/session/index.ts';
 import { forgetReadAhead } from '#sdk/storage/index.ts';
 import { prefetchGames } from './prefetchGames.ts';
+import { sendUnsent } from './unsent.ts';
 
 const logger = createLogger('bootstrap');
 const REF = 'bootstrap';
@@ -51,7 +52,9 @@ async function resume(session: Session, cloud: KavuniServices): Promise<void> {
     },
   );
   // Whoever has changed the session in the meantime has chosen a page too.
-  if (store.getState().config.session === session) open(page);
+  if (store.getState().config.session !== session) return;
+  open(page);
+  sendUnsent();
 }
 
 async function restoreSession(cloud: KavuniServices): Promise<void> {

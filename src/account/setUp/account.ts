@@ -23,7 +23,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import type { Session } from '#sdk/session/index.ts';
-import { getFlowState, readAhead, streakKey } from '#sdk/storage/index.ts';
+import { readAhead, streakKey } from '#sdk/storage/index.ts';
 import { silentRefresh } from './silentRefresh.ts';
 import { batchedData, isSignedIn } from './startupData.ts';
 
@@ -48,12 +48,6 @@ export function initCachedWiki(): void {
   store.dispatch({ type: 'WikiReadPrepare' });
   const posts = cachedItems();
   if (posts.length) store.dispatch(wikiSuccess(posts));
-}
-
-/** A session may outlive the storage, as when the app is installed anew. */
-function loadFlowState({ id, childInfo }: Child): void {
-  const flowState = getFlowState(id) ?? childInfo.flowState;
-  if (flowState) store.dispatch({ type: 'ConfigFlowStateSet', flowState });
 }
 
 function noteSignIn({ id, createdAt }: Profile): void {
@@ -160,7 +154,6 @@ export async function initAccount(
   if (child) {
     readAhead([...playTimeKeys(child.id), streakKey(child.id)]);
     loadCachedStreakData(child.id);
-    loadFlowState(child);
     // After a start from the cache the silent refresh does it, so that the first page comes first.
     if (IS_FAMILY_APP && !isCached && checkChildModes(cloud.configs).includes('lp'))
       learningPathData(child.id)

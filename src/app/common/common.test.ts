@@ -84,6 +84,13 @@ test('a late list undoes no newer change and forgets no child added since', () =
   expect(state.children).toEqual([newer, late[1], added]);
 });
 
+test('a record without the stars won here takes none of them back', () => {
+  const won = { ...ada, totalStarCount: 9, level: 3, levelStarCount: 1 };
+  const fresh = { ...ada, lastUpdated: 5n, firstName: 'Ada', totalStarCount: 2, level: 1 };
+  const { children } = reduce(updateChildren(won), updateChildren(fresh));
+  expect(children?.[0]).toMatchObject({ firstName: 'Ada', totalStarCount: 9, level: 3 });
+});
+
 test('a fresh list renews the selected child', () => {
   const renewed = { ...bo, firstName: 'Bo' };
   const state = reduce(selectChild(bo), updateAllChildren([ada, renewed]));

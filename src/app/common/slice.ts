@@ -100,9 +100,17 @@ const initialState: CommonState = {
 const modesOf = (cloud: KavuniServices | undefined) =>
   cloud?.configs ? { childModes: checkChildModes(cloud.configs) } : {};
 
-/** Answers may overtake each other, and each brings the whole child. */
-const newest = (known: Child | undefined, incoming: Child): Child =>
-  known && incoming.lastUpdated < known.lastUpdated ? known : incoming;
+/**
+ * Answers may overtake each other, and each brings the whole child. A child's stars only ever grow:
+ * those won here may not have reached the service yet.
+ */
+function newest(known: Child | undefined, incoming: Child): Child {
+  if (!known) return incoming;
+  if (incoming.lastUpdated < known.lastUpdated) return known;
+  const { totalStarCount, levelStarCount, level, badges } = known;
+  if (totalStarCount <= incoming.totalStarCount) return incoming;
+  return { ...incoming, totalStarCount, levelStarCount, level, badges };
+}
 
 /** Before a list was loaded, the device may know the others of this family. */
 const siblingsOf = (child: Child | undefined): Child[] =>

@@ -11,7 +11,7 @@ import type { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
 import { toMs } from '#messages/time.ts';
 import { modules } from '#sdk/native/modules.ts';
 import type { Session } from '#sdk/session/index.ts';
-import { cacheFlowState, getItem, setItem } from '#sdk/storage/index.ts';
+import { getItem, setItem } from '#sdk/storage/index.ts';
 import type { ConfigAction, SpeechConfig } from './slice.ts';
 
 /** The remote settings for this user: the later a test group's order, the more its values count. */
@@ -37,11 +37,6 @@ export const setTutorialShown = (shown: boolean): ConfigAction => ({
   type: 'ConfigTutorialShown',
   tutorialShown: shown ? 'completed' : 'notcompleted',
 });
-
-export function setFlowState(childId: string, flowState: string): ConfigAction {
-  cacheFlowState(childId, flowState);
-  return { type: 'ConfigFlowStateSet', flowState };
-}
 
 /** Takes the count before this launch. */
 export const setAppLaunchCounter = (count: number): ConfigAction => ({

@@ -16,8 +16,6 @@ export interface ConfigState {
   curriculumCreated?: boolean;
   /** Raised when a game has drawn new scene pictures. */
   sceneImageVersion: number;
-  /** How far the selected child's journey has come, as "curriculumCreated". */
-  flowState: string;
 }
 
 export interface SpeechConfig {
@@ -32,7 +30,6 @@ export type ConfigAction =
   | { type: 'ConfigTestStatusUpdate'; testStatus: UserStatus }
   | { type: 'ConfigTestDataSet'; data: Record<string, string> }
   | { type: 'ConfigTutorialShown'; tutorialShown: string }
-  | { type: 'ConfigFlowStateSet'; flowState: string }
   | { type: 'ConfigAppLaunchCounterSet'; appLaunchCounter: number }
   | { type: 'ConfigRateUsSet'; rateUsState: string }
   | {
@@ -54,7 +51,6 @@ const initialState: ConfigState = {
   rateUsState: 'unknown',
   developmetalTestStatus: 'unknown',
   sceneImageVersion: 0,
-  flowState: 'unknown',
 };
 
 export const config = reducerOf<ConfigState, ConfigAction>(initialState, {
@@ -66,7 +62,6 @@ export const config = reducerOf<ConfigState, ConfigAction>(initialState, {
     return { ...state, session };
   },
   ConfigTestStatusUpdate: assign,
-  ConfigFlowStateSet: assign,
   ConfigAppLaunchCounterSet: assign,
   ConfigRateUsSet: assign,
   ConfigLateConfigData: assign,

@@ -1,13 +1,14 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { setDevelopmentalTestStatus, setFlowState } from '#app/actions.ts';
+import { setDevelopmentalTestStatus } from '#app/actions.ts';
 import { colors, HEADER_PLATFORM, IS_IPAD } from '#app/constants/layout.ts';
 import { openChildTutorial } from '#app/navigation/appSwitch.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import toddlerAge from '#assets/animations/toddlerAge.json';
 import toddlerInterests from '#assets/animations/toddlerInterests.json';
+import { changeFlowState } from '#children/flowState.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
@@ -52,14 +53,13 @@ const Header = ({ animation, title, text }: HeaderProps) => (
 
 /** The child plays as soon as the path is being made. */
 function Curriculum({ tags }: { tags: Record<string, number> }) {
-  const dispatch = useAppDispatch();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
     const childId = store.getState().common.child?.id;
-    if (childId) dispatch(setFlowState(childId, 'creatingCurriculum'));
+    if (childId) changeFlowState(childId, 'creatingCurriculum');
     FlowNotifications.schedule('creatingCurriculum');
     prepareLearningPath(childId, tags);
-    if (childId) dispatch(setFlowState(childId, 'curriculumCreated'));
+    if (childId) changeFlowState(childId, 'curriculumCreated');
   }, []);
   return <CreatingCurriculum onComplete={() => openChildTutorial('create-curriculum')} />;
 }

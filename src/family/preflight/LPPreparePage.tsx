@@ -4,6 +4,7 @@ import { addressOf, navigationReset, underGate } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
+import { flowStateOf } from '#children/flowState.ts';
 import { Initial } from '#common/Initial.tsx';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import { getFlowPage } from './flowPage.ts';
@@ -13,14 +14,15 @@ const REF = 'lp_prepare';
 
 const openFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { child, childModes } = getState().common;
+  const flowState = child && flowStateOf(child);
   if (child && startsWithPath(childModes)) {
     await settle('lp_prepare.check', () => learningPathData(child.id).syncIfEmpty());
-    await prepareLevels('lp_prepare.levels', child.id, getState().config.flowState);
+    await prepareLevels('lp_prepare.levels', child.id, flowState);
   }
-  const { config, navigation } = getState();
+  const { navigation } = getState();
   // Whoever has left in the meantime has chosen a page.
   if (!navigation.url.path.includes(REF)) return;
-  const page = Edition.select({ school: 'school' }) ?? getFlowPage(config.flowState);
+  const page = Edition.select({ school: 'school' }) ?? getFlowPage(flowState);
   dispatch(navigationReset(underGate(addressOf(page), navigation.url), REF));
 };
 

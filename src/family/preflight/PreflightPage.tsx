@@ -1,12 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Image, StatusBar, StyleSheet, View } from 'react-native';
-import {
-  changePage,
-  forgetAccount,
-  navigationPush,
-  setFlowState,
-  underGate,
-} from '#app/actions.ts';
+import { changePage, forgetAccount, navigationPush, underGate } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { type Query, url } from '#app/navigation/address.ts';
@@ -14,6 +8,7 @@ import { missingConsent } from '#app/navigation/missingConsent.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
+import { flowStateOf } from '#children/flowState.ts';
 import { BoardingLoading } from '#common/BoardingLoading.tsx';
 import { Initial } from '#common/Initial.tsx';
 import { learningPathData } from '#games/path/learningPathData.ts';
@@ -52,9 +47,7 @@ const openNextPage = (): AppThunk => (dispatch, getState) => {
     const consent = missingConsent(profile);
     return consent ? open(consent) : open('/child', { page: 'home' });
   }
-  const { flowState } = child.childInfo;
-  if (flowState) dispatch(setFlowState(child.id, flowState));
-  open(getFlowPage(flowState));
+  open(getFlowPage(flowStateOf(child)));
 };
 
 /**
@@ -71,7 +64,6 @@ function useFirstPage() {
   );
   const usesPath = useAppSelector(({ common }) => startsWithPath(common.childModes));
   const childId = useAppSelector(({ common }) => common.child?.id);
-  const flowState = useAppSelector(({ common }) => common.child?.childInfo.flowState);
   const [attempt, setAttempt] = useState(0);
   const [isStuck, setIsStuck] = useState(false);
   const [path, setPath] = useState<'unknown' | 'synchronised' | 'ready'>('unknown');
@@ -103,8 +95,11 @@ function useFirstPage() {
 
   useEffect(() => {
     if (!isReady || !childId || path !== 'synchronised' || !usesPath) return;
-    prepareLevels('preflight.levels', childId, flowState).then(() => setPath('ready'));
-  }, [isReady, childId, path, usesPath, flowState]);
+    const { child } = store.getState().common;
+    prepareLevels('preflight.levels', childId, child && flowStateOf(child)).then(() =>
+      setPath('ready'),
+    );
+  }, [isReady, childId, path, usesPath]);
 
   const canOpen = isReady && (!usesPath || path === 'ready');
   useEffect(() => {

@@ -171,13 +171,11 @@ export class AccountApi extends IdentityApi {
     );
   }
 
-  /** The game's own state, kept for the current child. */
-  async updateGameLocalSettings(gameId: string, settings: string): Promise<Child> {
-    const child = cachedChild();
-    if (!child) throw new Error('no child to keep the settings of the game for');
+  /** The game's own state. */
+  updateGameLocalSettings(childId: string, gameId: string, settings: string): Promise<Child> {
     return askChild(() =>
       new ApiService().updateGameEntry({
-        childId: child.id,
+        childId,
         gameId,
         settings: toUtf8(settings),
         type: Change.LOCALSETTINGS,

@@ -1,0 +1,88 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fromUtf8 } from '#messages/text.ts';
+import { withPhone } from '../../shell/testing/phone.ts';
+
+const held = withPhone();
+const API = 'kavuni.v2.ApiService';
+const email = 'outbox@example.com';
+
+/** A fresh process on the same phone, with the family that it knows signed in. */
+async function start() {
+  held.restart();
+  const { store } = await import('#app/store/index.ts');
+  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+  const { selectChild, setSession, updateAllChildren } = await import('#app/actions.ts');
+  const { updateServiceAddresses } = await import('#sdk/rpc/transport.ts');
+  const { ApiService } = await import('#sdk/rpc/clients.ts');
+  const { cachedChildren } = await import('#sdk/storage/index.ts');
+  updateServiceAddresses(held.backend.rpcAddress);
+  const api = newAccountsApi();
+  await api
+    .register({ email, password: 'playtime', firstName: 'Ada', lastName: 'B' })
+    .catch(() => {});
+  const session = await api.login(email, 'playtime');
+  store.dispatch(setSession(session));
+  session.setAuthHeaderToGrpc();
+  const parentId = session.profileID;
+  const children = cachedChildren() ?? [await api.addChild({ parentId, level: 1, active: true })];
+  store.dispatch(updateAllChildren(children));
+  const [{ id }] = children;
+  store.dispatch(selectChild(children[0]));
+  return {
+    ...(await import('./outbox.ts')),
+    ApiService,
+    id,
+    shown: () => store.getState().common.child,
+    atService: () => new ApiService().getChild({ childId: id }),
+  };
+}
+
+const goOffline = () => {
+  for (const call of ['GetChild', 'UpdateProgress', 'UpdateGameEntry'])
+    held.backend.faults.set(`${API}/${call}`, { kind: 'fail', status: 14 });
+};
+
+beforeEach(() => {
+  for (const level of ['error', 'info', 'log', 'warn'] as const)
+    vi.spyOn(console, level).mockReturnValue();
+});
+
+test('what is won offline shows at once, outlives the app and is counted once', async () => {
+  const first = await start();
+  goOffline();
+  first.earnStars(2);
+  first.earnStars(1);
+  first.keepGameState('g', '{"page":1}');
+  first.keepGameState('g', '{"page":2}');
+  await first.earnStars(4);
+  const won = { level: 2, levelStarCount: 1, totalStarCount: 7 };
+  expect(first.shown()).toMatchObject(won);
+
+  const { sendPlay, shown, atService, id, ApiService, unsentState } = await start();
+  expect(shown()).toMatchObject(won);
+  expect(unsentState(id, 'g')).toBe('{"page":2}');
+  held.backend.faults.clear();
+
+  // Meanwhile on another device
+  await new ApiService().updateProgress({ childId: id, starsEarned: 5, levelStarCount: 5 });
+  const send = ApiService.prototype.updateProgress;
+  vi.spyOn(ApiService.prototype, 'updateProgress').mockImplementationOnce(async function (
+    this: InstanceType<typeof ApiService>,
+    request,
+  ) {
+    await send.call(this, request);
+    throw new Error('the answer was lost');
+  });
+  await sendPlay();
+  expect(shown()).toMatchObject(won);
+  await sendPlay();
+  await sendPlay();
+  // 5 + 2 reach level 2; 1 + 1 + 4 reach level 3.
+  const all = { level: 3, levelStarCount: 0, totalStarCount: 12 };
+  expect(await atService()).toMatchObject(all);
+  expect(shown()).toMatchObject(all);
+  expect(fromUtf8((await atService()).games[0]?.localSettings ?? new Uint8Array())).toBe(
+    '{"page":2}',
+  );
+  expect(unsentState(id, 'g')).toBeUndefined();
+});

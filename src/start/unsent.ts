@@ -1,0 +1,34 @@
+import { AppState } from 'react-native';
+import { IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { store } from '#app/store/index.ts';
+import { sendAnswers } from '#developmentalTest/saveResponses.ts';
+import { sendPlay } from '#games/outbox.ts';
+import { newAccountsApi } from '#sdk/accounts/index.ts';
+import { createLogger } from '#sdk/logger.ts';
+
+const logger = createLogger('bootstrap');
+let isWatching = false;
+
+/** What earlier runs could not tell the service. */
+export function sendUnsent(): void {
+  if (!IS_FAMILY_APP) return;
+  sendPlay();
+  sendAnswers();
+}
+
+function wake(state: string): void {
+  const { common, config } = store.getState();
+  if (state !== 'active' || !config.session || !common.child) return;
+  sendUnsent();
+  // Another device may have changed the child while this one lay aside.
+  newAccountsApi()
+    .child(common.child.id, undefined, false)
+    .catch((error) => logger.info('the child was not refreshed', error));
+}
+
+/** Brings device and service together whenever the app comes to the front. */
+export function watchReturns(): void {
+  if (isWatching || !IS_FAMILY_APP) return;
+  isWatching = true;
+  AppState.addEventListener('change', wake);
+}
