@@ -27,16 +27,20 @@ async function family() {
   ];
   const labels = { 'lp-weight': '100', 'lp-frequency': '4', 'lp-penalty': '40' };
   const games = ['a', 'b', 'c', 'd', 'e', 'f'].map((gameId) =>
-    GameRelease.create({ gameId, gameManifest: { labels, languages: ['en'] } }),
+    GameRelease.create({
+      gameId,
+      gameManifest: { labels, languages: ['en'], metadata: [{ language: 'en' }] },
+    }),
   );
   store.dispatch({ type: 'GamesSuccess', games });
   store.dispatch({ type: 'CommonChildrenUpdate', children });
-  return { store, children };
+  store.dispatch({ type: 'CommonProfileUpdate', profile: await api.profile(parentId, false) });
+  return { store, children, games };
 }
 
 async function start() {
   held.restart();
-  const { store, children } = await family();
+  const { store, children, games } = await family();
   const { learningPathData } = await import('./learningPathData.ts');
   const levels = await import('./levels.ts');
   const { storage } = await import('#sdk/storage/index.ts');
@@ -53,6 +57,14 @@ async function start() {
     select,
     id: can.id,
     lp: () => store.getState().lp,
+    games,
+    gamesOfChild: () => Object.keys(store.getState().games.listKv),
+    gamesRevision: () => store.getState().games.revision,
+    setGames: (releases: GameRelease[]) => {
+      store.dispatch({ type: 'GamesSuccess', games: releases });
+      store.dispatch({ type: 'GamesSetList', list: [], games: [], ignorePrev: true });
+    },
+    signOut: () => store.dispatch({ type: '__RESET__' }),
     /** As the game runner does at the end of a game. */
     play(from: number, to = from) {
       storage().db.execute(
@@ -203,4 +215,53 @@ test('a late answer for one child leaves the path of another alone', async () =>
   await pathOf(ece.id).refresh();
   await late;
   expect(lp()).toMatchObject({ currentLevel: 1, levels: [{ level: 0 }] });
+});
+
+test('the path of a test is made for the child who was tested, whoever is selected by then', async () => {
+  const { pathOf, select, ece, id, lp, levels, gamesRevision } = await start();
+  const late = pathOf(id).makeIfEmpty();
+  select(ece);
+  const before = gamesRevision();
+  await late;
+  expect([levels.getLevels(id).length, levels.getLevels(ece.id).length]).toEqual([10, 0]);
+  expect([lp().levels.length, gamesRevision()]).toEqual([1, before]);
+});
+
+test('a level whose game was withdrawn gets another one', async () => {
+  const { path, levels, id, games, setGames } = await start();
+  await path.prepareLevels({});
+  const [first, second] = levels.getLevels(id);
+  setGames(games.filter(({ gameId }) => gameId !== first?.gameId));
+  await path.refresh();
+  const now = levels.getLevels(id).map(({ gameId }) => gameId);
+  expect(now).toHaveLength(10);
+  expect(now).not.toContain(first?.gameId);
+  expect(now[1]).toBe(second?.gameId);
+});
+
+test('games of levels from another device are the child’s, in any language', async () => {
+  const { path, levels, id, games, setGames, forget, gamesOfChild, atService } = await start();
+  await path.prepareLevels({});
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  forget();
+  setGames(
+    games.map((game) => ({
+      ...game,
+      gameManifest: game.gameManifest && { ...game.gameManifest, languages: ['tr'] },
+    })),
+  );
+  await path.sync();
+  expect(gamesOfChild()).toContain(levels.getLevel(id, 1)?.gameId);
+});
+
+test('an answer after the sign-out leaves no levels on the device', async () => {
+  const { path, levels, id, forget, atService, signOut } = await start();
+  await path.prepareLevels({});
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  const late = path.makeIfEmpty();
+  const exchange = path.sync();
+  forget();
+  signOut();
+  await Promise.all([late, exchange]);
+  expect(levels.getLevels(id)).toEqual([]);
 });

@@ -1,3 +1,4 @@
+import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { updateGamesForChild } from '../actions.ts';
@@ -25,9 +26,31 @@ class ChildDataGenerator {
 
   private fill(from: number, tagMultipliers: Record<string, number>): void {
     fillGames(this.childId, from, from + RUN - 1, tagMultipliers);
-    // The games of the path belong to the child's, whatever their language.
+    this.takeGames();
+  }
+
+  /** The games of the path belong to the child's, whatever their language. */
+  private takeGames(): void {
     const { child } = store.getState().common;
     if (child?.id === this.childId) store.dispatch(updateGamesForChild(child));
+  }
+
+  /** Brings in what the child has played elsewhere. Tells whether that was anything. */
+  private async exchange(): Promise<boolean> {
+    const isChanged = await exchangeLevels(this.childId);
+    if (isChanged) this.takeGames();
+    return isChanged;
+  }
+
+  /** A level whose game the child cannot have any more would end the path: it gets another one. */
+  private replaceLostGames(): void {
+    const known = new Set(store.getState().games._games.map(({ gameId }) => gameId));
+    if (!known.size) return;
+    const lost = this.cache.filter(({ completedAt, gameId }) => !completedAt && !known.has(gameId));
+    if (!lost.length) return;
+    for (const { level } of lost) fillGames(this.childId, level, level, {});
+    this.takeGames();
+    this.cache = getLevels(this.childId);
   }
 
   private prepare(publish = true): void {
@@ -37,6 +60,7 @@ class ChildDataGenerator {
       this.fill(generated + 1, {});
       this.cache = getLevels(this.childId);
     }
+    this.replaceLostGames();
     logger.log(`level ${this.clevel} of ${this.cache.length}`);
     if (publish) this.publish();
   }
@@ -56,12 +80,12 @@ class ChildDataGenerator {
     this.prepare(false);
     this.publish(animated);
     // What was just played, while the child walks on
-    if (animated && (await exchangeLevels(this.childId))) this.prepare();
+    if (animated && (await this.exchange())) this.prepare();
   }
 
   /** Exchanges progress with the service. */
   async sync(): Promise<void> {
-    await exchangeLevels(this.childId);
+    await this.exchange();
     this.prepare();
   }
 
@@ -78,6 +102,8 @@ class ChildDataGenerator {
 
   /** Makes the levels of a new curriculum, favouring games by their tags. */
   prepareLevels(tagMultipliers: Record<string, number>): void {
+    // The family may have signed out while the service was asked.
+    if (!findChild(this.childId)) return;
     const levels = getLevels(this.childId);
     const isUntouched = levels.every(({ numberOfPlay }) => !numberOfPlay);
     // What a test has found goes before levels that were made without one.

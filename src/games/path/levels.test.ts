@@ -36,7 +36,7 @@ test('levels come back in order, as many as are asked for', () => {
 test('a new game comes to a level only while it is incomplete', () => {
   levels.addIncompleteLevel(child, 1, 'old', { scene: 'a' });
   levels.addIncompleteLevel(child, 1, 'new', { scene: 'b' });
-  const first = { gameId: 'new', optionsExtra: { scene: 'a' }, revision: 1, starsEarned: 0 };
+  const first = { gameId: 'new', optionsExtra: { scene: 'b' }, revision: 1, starsEarned: 0 };
   expect(levels.getLevel(child, 1)).toMatchObject(first);
 
   const done = progress(1, {

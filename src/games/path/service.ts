@@ -4,6 +4,7 @@ import type {
 } from '#messages/generated/kavuni/child/v1/learning_path.ts';
 import type { Init } from '#messages/message.ts';
 import { toTimestamp } from '#messages/time.ts';
+import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { LearningPath } from '#sdk/rpc/clients.ts';
@@ -72,7 +73,10 @@ const reportOf = (level: LPLevelRecord, knownRevision: number): LevelReport => (
  * Tells whether any changed here.
  */
 export async function exchangeLevels(childId: string): Promise<boolean> {
+  const hasLeft = watchAccount();
   const history = await fetchHistory(childId);
+  // A sign-out has emptied the device.
+  if (hasLeft()) return false;
   // Without knowing what the service holds, a report could only claim that it holds nothing.
   if (!history) return false;
   const local = getLevels(childId);

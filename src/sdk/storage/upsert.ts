@@ -80,7 +80,7 @@ const upserts = {
       'revision',
       'options',
     ],
-    fixed: ['total_stars_earned', 'num_of_play', 'completed_at', 'revision', 'options'],
+    fixed: ['total_stars_earned', 'num_of_play', 'completed_at', 'revision'],
     when: `${tables.LearningPathLevelsTable}.completed_at IS NULL`,
   },
 } satisfies Record<string, Upsert>;
