@@ -49,10 +49,15 @@ const photos = (page: Page) =>
     return globalThis.$kavuni?.fs_ls(`${documentDirectory}/Exercise`).value ?? [];
   });
 
-async function openExercise(platform: 'android' | 'ios'): Promise<Page> {
+async function openSpeech(platform: 'android' | 'ios', link?: string): Promise<Page> {
   const device = { app: 'speech', edition: 'speech', platform } as const;
-  const page = await app.open(device, { signedIn: true, link: `${LINK}ma` });
+  const page = await app.open(device, { signedIn: true, link });
   await watchDevices(page);
+  return page;
+}
+
+async function openExercise(platform: 'android' | 'ios'): Promise<Page> {
+  const page = await openSpeech(platform, `${LINK}ma`);
   await page.getByTestId('permissions-continue').click();
   return page;
 }
@@ -73,7 +78,7 @@ test('a first exercise with a voice that explains, a second without, and a photo
   await speak(page);
   await page.getByTestId('nextExercise').click();
 
-  await page.getByText('Ba', { exact: true }).waitFor();
+  await page.getByText('Ba', { exact: true }).last().waitFor();
   await page.getByText('1', { exact: true }).waitFor();
   await isOver('1');
   await speak(page, -10);
@@ -105,4 +110,24 @@ test('left at any step, by any way, the phone neither hears nor sees the child',
     await receiveLink(page, `${LINK}ma`);
   }
   expect(await photos(page)).toEqual([]);
+});
+
+test('the phone’s own screen goes from one exercise to the next, and back to the app', async () => {
+  const page = await openSpeech('android');
+  await page.getByTestId('exercise-ay').click();
+  await page.getByTestId('permissions-continue').click();
+  const count = page.getByText('1', { exact: true });
+  for (const round of ['first', 'next']) {
+    await count.waitFor();
+    await count.waitFor({ state: 'hidden' });
+    await speak(page, -10);
+    await page.getByTestId('congratsView').waitFor();
+    if (round === 'first') await page.getByTestId('nextExercise').click();
+    await speak(page);
+  }
+  const told = (await app.asked(page)).filter(({ what }) => what === 'next exercise');
+  expect(told).toHaveLength(2);
+  await pressBack(page);
+  await expect.poll(() => devicesInUse(page)).toEqual([]);
+  await page.getByTestId('exercise-ay').waitFor();
 });

@@ -45,9 +45,14 @@ export function startWithMeasure(practice: Practice, listener: SoundListener): v
   bridgeMode = 'measure';
   const frames = onSoundFrame(hear);
   // Nobody is heard while the app is not seen.
+  let isAway = false;
   const states = AppState.addEventListener('change', (state) => {
-    if (state === 'background') soundRecognition.stopRecording();
-    if (state !== 'active') return;
+    if (state === 'background') {
+      isAway = true;
+      soundRecognition.stopRecording();
+    }
+    if (!isAway || state !== 'active') return;
+    isAway = false;
     record(practice);
     if (bridgeMode === 'record') soundRecognition.switchStage('record');
   });
