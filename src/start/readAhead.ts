@@ -1,6 +1,7 @@
 import { STATUS_KEY } from '#account/setUp/abStatus.ts';
 import {
   APP_LAUNCH_COUNTER_KEY,
+  HANDED_OVER_KEY,
   RATE_US_SHOWN_KEY,
   TUTORIAL_SHOWN_KEY,
 } from '#app/constants/storageKeys.ts';
@@ -13,6 +14,7 @@ export const readStartAhead = (): void =>
     TUTORIAL_SHOWN_KEY,
     RATE_US_SHOWN_KEY,
     APP_LAUNCH_COUNTER_KEY,
+    HANDED_OVER_KEY,
     ...Object.values(AccountKeys),
     ChildIdKey,
     OldChildKey,

@@ -2,6 +2,7 @@ import { bootstrap } from '#app/actions.ts';
 import { checkChildModes } from '#app/common/childModes.ts';
 import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_PARENT, AUTHORIZATION_USER } from '#app/constants/scopes.ts';
+import { HANDED_OVER_KEY } from '#app/constants/storageKeys.ts';
 import { store } from '#app/store/index.ts';
 import { wikiSuccess } from '#blog/actions.ts';
 import { cachedItems } from '#blog/cachedPosts.ts';
@@ -23,7 +24,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import type { Session } from '#sdk/session/index.ts';
-import { readAhead, streakKey } from '#sdk/storage/index.ts';
+import { getItem, readAhead, removeItem, streakKey } from '#sdk/storage/index.ts';
 import { silentRefresh } from './silentRefresh.ts';
 import { batchedData, isSignedIn } from './startupData.ts';
 
@@ -131,10 +132,12 @@ export async function initAccount(
   const language = Edition.select({ corvanta: Languages.tr, default: user.language });
   initLocalization(language, userConfig);
   if (isNewLogin) noteSignIn(user);
-  const isSchool = Edition.select({ school: true });
+  // Who signs in is a grown-up; who starts the app may be the student that holds it.
+  if (isNewLogin) removeItem(HANDED_OVER_KEY);
+  const isTeacher = Edition.select({ school: true }) && !getItem(HANDED_OVER_KEY);
   store.dispatch({
     type: 'AuthBulkChange',
-    auth: { [AUTHORIZATION_USER]: true, ...(isSchool && { [AUTHORIZATION_PARENT]: true }) },
+    auth: { [AUTHORIZATION_USER]: true, ...(isTeacher && { [AUTHORIZATION_PARENT]: true }) },
   });
   store.dispatch(
     bootstrap({
