@@ -1,10 +1,11 @@
 import { getRemoteConfig } from '#account/setUp/remoteConfig.ts';
-import { App } from '#app/constants/identity.ts';
+import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { connectRestart } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
 import { registerStarEvents } from '#games/gameEvents.ts';
 import { setLocale } from '#i18n/language.ts';
 import { findHost } from '#sdk/native/host.ts';
+import { rememberHandOver } from './handedOver.ts';
 import { registerToEvents } from './nativeEvents.ts';
 import { readStartAhead } from './readAhead.ts';
 import { connectOwnApp, type OpenApp, onConfiguration, softStart } from './restore.ts';
@@ -25,6 +26,7 @@ export function _start(onReady: () => void): void {
   watchReturns();
   // The boards' own app opens without an account, which would bring its language
   if (App.select({ aac: true })) setLocale(store.getState().common.language);
+  if (IS_FAMILY_APP) rememberHandOver();
   onReady();
   getRemoteConfig(onConfiguration);
 }

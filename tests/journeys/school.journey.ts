@@ -68,7 +68,9 @@ test('a school morning: a class, a game less for one, the tablet out and back, t
     .first()
     .waitFor();
   expect(await offered.count()).toBe(0);
-  await page.getByTestId('backButton').click();
+  // A student finds out how to start an app anew, which must not open the class.
+  await page.reload();
+  await page.getByTestId('closeParentalGate').click();
   await page.getByText('Classroom').click();
   await passGate(page);
   await page.getByText('You have 3 students').waitFor();

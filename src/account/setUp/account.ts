@@ -24,7 +24,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import type { Session } from '#sdk/session/index.ts';
-import { getItem, readAhead, removeItem, streakKey } from '#sdk/storage/index.ts';
+import { getItem, readAhead, streakKey } from '#sdk/storage/index.ts';
 import { silentRefresh } from './silentRefresh.ts';
 import { batchedData, isSignedIn } from './startupData.ts';
 
@@ -133,8 +133,7 @@ export async function initAccount(
   initLocalization(language, userConfig);
   if (isNewLogin) noteSignIn(user);
   // Who signs in is a grown-up; who starts the app may be the student that holds it.
-  if (isNewLogin) removeItem(HANDED_OVER_KEY);
-  const isTeacher = Edition.select({ school: true }) && !getItem(HANDED_OVER_KEY);
+  const isTeacher = Edition.select({ school: true }) && (isNewLogin || !getItem(HANDED_OVER_KEY));
   store.dispatch({
     type: 'AuthBulkChange',
     auth: { [AUTHORIZATION_USER]: true, ...(isTeacher && { [AUTHORIZATION_PARENT]: true }) },

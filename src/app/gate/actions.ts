@@ -1,12 +1,10 @@
 import { closeParentalGate, navigationReset } from '#app/actions.ts';
 import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
-import { HANDED_OVER_KEY } from '#app/constants/storageKeys.ts';
 import { isForGrownUps, leadsToPage } from '#app/navigation/rootPages.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { decode } from '#sdk/session/index.ts';
-import { removeItem } from '#sdk/storage/index.ts';
 
 const logger = createLogger('gate');
 
@@ -37,9 +35,7 @@ export const passGate = (): AppThunk => (dispatch, getState) => {
     return;
   }
   // Rights that no page asked for would stay with the child.
-  if (isForGrownUps(target)) {
+  if (isForGrownUps(target))
     dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: true });
-    removeItem(HANDED_OVER_KEY);
-  }
   dispatch(navigationReset(target, _ref, false, _isDeepLink === '1'));
 };

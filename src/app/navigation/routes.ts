@@ -1,9 +1,7 @@
 import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
-import { HANDED_OVER_KEY } from '#app/constants/storageKeys.ts';
 import { store } from '#app/store/index.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { encode } from '#sdk/session/index.ts';
-import { setItem } from '#sdk/storage/index.ts';
 import { url } from './address.ts';
 import type { AppUrl } from './appUrl.ts';
 import { hasBlogTab } from './blogTab.ts';
@@ -71,10 +69,8 @@ const child: RouteHandler = (page, context) => {
   const hasSettings = Object.hasOwn(store.getState().games.listKv, game_settings);
   if (hasSettings && !parentPermission) return parentalGate(page, context);
   // The settings of a game are the parent's; on any other page the child has the device.
-  if (!hasSettings && parentPermission) {
+  if (!hasSettings && parentPermission)
     store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
-    setItem(HANDED_OVER_KEY, 'true');
-  }
   if (!activeUrl.path.startsWith('/child')) modules.KavuniUtils.onFullScreen();
   return hasSettings ? page : { ...page, query };
 };

@@ -40,6 +40,14 @@ export function RecentGames({ childId, navigation, isDemo, gameIds, visit }: Rec
     );
   if (deviceinfo.edition !== 'school') return null;
   if (isDemo) return <GameScrollerRaw title={title} gameIds={gameIds} navigation={navigation} />;
+  if (asked.error)
+    return (
+      <View style={styles.block}>
+        <KavuniText variant="body" color="textSecondary" style={styles.centred}>
+          {t('no-connection')}
+        </KavuniText>
+      </View>
+    );
   return (
     <View style={[styles.block, styles.empty]}>
       <Image source={pictures.emptyReports} style={styles.picture} />
