@@ -1,11 +1,10 @@
 import { createStackNavigator } from '#app/navigation/navigators/index.ts';
-import { Dashboard } from './screens/Dashboard.tsx';
-import { RecentPhrases } from './screens/RecentPhrases.tsx';
+import { Dashboard, PhrasesLink } from './screens/Dashboard.tsx';
 import { SettingsStack } from './settings/index.tsx';
 
 const main = createStackNavigator({
   Dashboard: { path: 'Dashboard', screen: Dashboard },
-  RecentPhrases: { path: 'RecentPhrases', screen: RecentPhrases, gestureEnabled: false },
+  RecentPhrases: { path: 'RecentPhrases', screen: PhrasesLink, gestureEnabled: false },
 });
 
 /** Whatever stands beside `Main` rises over it. */

@@ -63,7 +63,12 @@ const boardOf = (engine: LanguageEngine | undefined, options: AACUserOptions) =>
 function firstPage(engine: LanguageEngine | undefined, options: AACUserOptions) {
   const board = boardOf(engine, options);
   const pageData = board && engine?.getPage(board.firstPage);
-  return { pageData, titleCard: { text: pageData?.uniqueName }, gridHistory: [] };
+  return {
+    pageData,
+    titleCard: { text: pageData?.uniqueName },
+    gridHistory: [],
+    dashboardPopUp: 'none' as const,
+  };
 }
 
 const entryOf = ({ pageData, titleCard }: AacState): HistoryEntry => ({
@@ -107,10 +112,14 @@ export const aac = reducerOf<AacState, AacAction>(initialState, {
       gridHistory: state.gridHistory.slice(0, -1),
     };
   },
-  AACPushHistory: (state, { pageType }) => ({
-    ...state,
-    gridHistory: [...state.gridHistory, { ...entryOf(state), type: pageType }],
-  }),
+  AACPushHistory(state, { pageType }) {
+    // Two touches open it once
+    if (state.gridHistory.at(-1)?.type === pageType) return state;
+    return {
+      ...state,
+      gridHistory: [...state.gridHistory, { ...entryOf(state), type: pageType }],
+    };
+  },
   AACGoToHomePage: (state) => ({ ...state, ...firstPage(state.engine, state.options) }),
 
   AACBootstrapSettings(state, { options, user, displayType }) {

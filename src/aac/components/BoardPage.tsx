@@ -1,4 +1,4 @@
-import { memo, useMemo, useRef, useState } from 'react';
+import { memo, type RefObject, useEffect, useMemo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
@@ -135,7 +135,12 @@ const rowsOf = (page: Page) =>
     page.size?.width || COLUMNS,
   );
 
-export function BoardPage() {
+interface BoardPageProps {
+  /** Gets what closes a word's forms while they are open. */
+  closeForms?: RefObject<(() => void) | undefined>;
+}
+
+export function BoardPage({ closeForms }: BoardPageProps) {
   const page = useAppSelector((state) => state.aac.pageData);
   const cards = useAppSelector((state) => state.aac.cards);
   const options = useAppSelector((state) => state.aac.options);
@@ -167,6 +172,19 @@ export function BoardPage() {
     },
   }).current;
 
+  const close = () => {
+    if (popup) dispatch({ type: 'AACSetTitleCard', titleCard: popup.title });
+    guard.turn(-1);
+    setPopup(undefined);
+  };
+  useEffect(() => {
+    if (!closeForms || !popup) return;
+    closeForms.current = close;
+    return () => {
+      closeForms.current = undefined;
+    };
+  });
+
   if (!page || !rows)
     return (
       <View style={styles.full}>
@@ -176,11 +194,6 @@ export function BoardPage() {
       </View>
     );
 
-  const close = () => {
-    if (popup) dispatch({ type: 'AACSetTitleCard', titleCard: popup.title });
-    guard.turn(-1);
-    setPopup(undefined);
-  };
   const cell = area && {
     width: area.width / (page.size?.width || COLUMNS),
     height: area.height / (page.size?.height || rows.length),

@@ -40,7 +40,7 @@ function isOnFirstPage(): boolean {
 }
 
 /** The boards' own app has nowhere to leave to. */
-const pressHome = App.select({
+const leaveOrGoHome = App.select({
   kavuni: (wish: 'home' | 'close') => (wish === 'close' || isOnFirstPage() ? quit() : goHome()),
   default: goHome,
 });
@@ -71,6 +71,8 @@ export function Dashboard({ navigation }: ScreenProps) {
   const isLandscape = useIsLandscape();
   const [typed, setTyped] = useState('');
   const isButtonTouched = useRef(false);
+  const closeForms = useRef<() => void>(undefined);
+  const wereFormsOpen = useRef(false);
 
   useEffect(() => {
     if (IS_ANDROID) modules.KavuniUtils.offFullScreen();
@@ -96,10 +98,18 @@ export function Dashboard({ navigation }: ScreenProps) {
         onPointerDown={() => {
           isButtonTouched.current = true;
         }}
+        // Before any button acts, the bar shows the page's own title again
+        onStartShouldSetResponderCapture={() => {
+          wereFormsOpen.current = closeForms.current !== undefined;
+          closeForms.current?.();
+          return false;
+        }}
       >
         <NavBar
-          onHomePress={pressHome}
-          backButtonOverride={goBack}
+          onHomePress={(wish) => (wereFormsOpen.current ? goHome() : leaveOrGoHome(wish))}
+          backButtonOverride={() => {
+            if (!wereFormsOpen.current) goBack();
+          }}
           landscape={isLandscape}
           onMorePress={toggleMore}
           onClearPress={() => setTyped('')}
@@ -121,12 +131,21 @@ export function Dashboard({ navigation }: ScreenProps) {
         ) : view === 'recentPhrases' ? (
           <RecentPhrases />
         ) : (
-          <BoardPage />
+          <BoardPage closeForms={closeForms} />
         )}
         {hasPopup && <MorePopup />}
       </View>
     </View>
   );
+}
+
+/** Where a link to the phrases leads: they open on the board below, which has a way on. */
+export function PhrasesLink({ navigation }: ScreenProps) {
+  useEffect(() => {
+    dispatch({ type: 'AACPushHistory', pageType: 'recentPhrases' });
+    navigation.goBack();
+  }, [navigation]);
+  return null;
 }
 
 const styles = StyleSheet.create({
