@@ -164,3 +164,24 @@ test('what is practised without a network outlives the app and reaches the servi
   const { usersWithUnsent } = await import('#speech/unsent.ts');
   expect(usersWithUnsent()).toEqual([]);
 });
+
+test('a refresh on a slow network takes back no child chosen and no practice done meanwhile', async () => {
+  const { store } = await start();
+  const { batchedSpeechData } = await import('#speech/speechData.ts');
+  const { completeExercise, switchSpeechUser } = await import('#speech/actions.ts');
+  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+  const { user, userList } = store.getState().speech;
+  const other = userList.find(({ userId }) => userId !== user.userId);
+  if (!other) throw new Error('there is one child only');
+  held.backend.faults.set('kavuni.speech.v1.Speech/Fetch', { kind: 'delay', delay: 1000 });
+  const load = batchedSpeechData(user.parentId ?? '', newAccountsApi());
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  store.dispatch(switchSpeechUser(other));
+  await new Promise<unknown>((done) =>
+    store.dispatch(completeExercise({ id: 'baa' }, undefined, done)),
+  );
+  await load;
+  const { speech } = store.getState();
+  expect(speech.user.userId).toBe(other.userId);
+  expect(speech.exercises.find(({ id }) => id === 'baa')?.isCompleted).toBe(true);
+});

@@ -9,6 +9,8 @@ import { keepUnsent, type Practice, unsentOf, usersWithUnsent } from './unsent.t
 import { completeKidExercise, completeStageExercise, getUser } from './users.ts';
 
 const logger = createLogger('speech.outbox');
+/** The network may come back while the child goes on. */
+const RETRY = 60_000;
 
 /** Asking again would bring the same answer. */
 const isRefusal = (error: unknown): boolean =>
@@ -51,9 +53,16 @@ async function sendAllOf(userId: string): Promise<void> {
   }
 }
 
+let retry: ReturnType<typeof setTimeout>;
+
 async function sendAll(): Promise<void> {
+  clearTimeout(retry);
   for (const userId of usersWithUnsent())
-    await sendAllOf(userId).catch((error) => logger.warn('practice waits on the device', error));
+    await sendAllOf(userId).catch((error) => {
+      logger.warn('practice waits on the device', error);
+      clearTimeout(retry);
+      retry = setTimeout(sendLeftPractice, RETRY);
+    });
 }
 
 let last: Promise<void> = Promise.resolve();

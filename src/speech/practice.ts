@@ -25,6 +25,7 @@ const logger = createLogger('speech.practice');
 const PHOTO_DELAY = 1000;
 /** By then the service has counted the practice. */
 const PROGRESS_DELAY = 10_000;
+const DOUBLE_TAP = 1000;
 
 export type Speed = 'normal' | 'slow';
 
@@ -64,6 +65,8 @@ export function start(
 export const sendNext = (exercise: PreparedExercise, stageId?: string): void =>
   SpeechNative.next(encode(common(exercise, stageId)));
 
+let openedAt = 0;
+
 /** Shows the exercise on the phone's own screen, opening from the frame of the pressed card. */
 export function openExercise(
   exercise: PreparedExercise,
@@ -72,6 +75,9 @@ export function openExercise(
   startFrame?: Frame,
   speed: Speed = 'normal',
 ): void {
+  // Two quick taps would open two screens.
+  if (Math.abs(Date.now() - openedAt) < DOUBLE_TAP) return;
+  openedAt = Date.now();
   const { stickerDbPath, user } = store.getState().speech;
   backgroundMusic.stop();
   const rate = speed === 'normal' ? 1 : 0.5;

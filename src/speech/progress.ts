@@ -14,6 +14,8 @@ const logger = createLogger('speech.progress');
 const CACHE_KEY = 'speech-progress-cache';
 const VALID_FOR = 3600;
 const DAYS = 7;
+/** While one question is open no other is asked. */
+const ANSWER = { timeout: 20_000 };
 
 function cached(seconds: number): SpeechProgress | undefined {
   const text = getItem(CACHE_KEY);
@@ -36,13 +38,16 @@ export async function progress(force = false): Promise<SpeechProgress> {
     .startOf('day')
     .subtract(DAYS - 1, 'day');
   const days = Array.from({ length: DAYS }, (_, i) => first.add(i, 'day'));
-  const { columns, rows } = await new SimplifiedAnalytics().byName({
-    analysis: 'speech-progress',
-    interval: DataInterval.DAILY,
-    from: first.unix(),
-    to: seconds,
-    timezoneSeconds: deviceinfo.timezoneOffset / 1000,
-  });
+  const { columns, rows } = await new SimplifiedAnalytics().byName(
+    {
+      analysis: 'speech-progress',
+      interval: DataInterval.DAILY,
+      from: first.unix(),
+      to: seconds,
+      timezoneSeconds: deviceinfo.timezoneOffset / 1000,
+    },
+    ANSWER,
+  );
   if (hasLeft()) throw new Error('the account has been left');
 
   const [kid = -1, date = -1, duration = -1] = ['kid', 'date', 'duration'].map((name) =>

@@ -1,7 +1,7 @@
 import { dayjs } from '#i18n/dates.ts';
 import { type LocalNotification, modules } from '#sdk/native/modules.ts';
 import { PRACTICE_CHANNEL } from '#sdk/native/notifications.ts';
-import { SPEECH_HOST } from '#sdk/settings.ts';
+import { linkTo } from './links.ts';
 import { messages, type ReminderMessage } from './reminderMessages.ts';
 
 type Day = dayjs.Dayjs;
@@ -58,7 +58,7 @@ function launchUrlOf({ exerciseID, categoryID }: ReminderMessage): string | unde
     : categoryID
       ? `category/${categoryID}`
       : undefined;
-  return path && `dodudavuvoda://${SPEECH_HOST}/${path}`;
+  return path && linkTo(path);
 }
 
 function reminderFor(date: Day, language: string): LocalNotification {

@@ -135,8 +135,8 @@ async function fetchData(
   };
   const user = stay(await api.profile(profileId, usesCache));
   const revision = latestCachedStickerDatabaseRevision();
+  const known = store.getState().speech.userList;
   const userList = stay(await new Speech().getUsers({ parentId: profileId }, ANSWER));
-  const speechUser = activeUserOf(userList.users, profileId);
   const content = stay(
     await new Speech().fetch(
       { includeStickerDb: revision < 0, revisionGt: revision, includeTracks: true },
@@ -146,6 +146,11 @@ async function fetchData(
   const { exercises, stickers } = content;
   const categories = byIndex(content.categories);
   const tracks = sortStages(content.tracks);
+  // What has been practised or changed in the meantime is newer than the answer.
+  const { userList: latest } = store.getState().speech;
+  const speechUserList =
+    latest === known ? userList.users : latest.filter(({ isDisabled }) => !isDisabled);
+  const speechUser = activeUserOf(speechUserList, profileId);
 
   setSpeechCategories(categories);
   setSpeechExercises(exercises);
@@ -159,7 +164,7 @@ async function fetchData(
     result: {
       user,
       speechUser,
-      speechUserList: userList.users,
+      speechUserList,
       categories,
       exercises,
       stickers,

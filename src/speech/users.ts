@@ -11,7 +11,7 @@ import { Speech } from '#sdk/rpc/clients.ts';
 import { cacheSpeechUser, cacheSpeechUserList } from '#sdk/storage/index.ts';
 import { getPreparedExercises } from './prepared.ts';
 
-/** A child waits for what follows its practice. */
+/** Somebody waits for each of them. */
 const ANSWER = { timeout: 10_000 };
 
 /** Whoever has signed in since must get nothing of an account that has been left. */
@@ -30,7 +30,7 @@ async function change(question: Promise<SpeechUser>): Promise<SpeechUser> {
 }
 
 export async function getUsers(parentId: string): Promise<SpeechUser[]> {
-  const list = await ask(new Speech().getUsers({ parentId }));
+  const list = await ask(new Speech().getUsers({ parentId }, ANSWER));
   cacheSpeechUserList(list);
   store.dispatch({ type: 'SpeechUserListSet', userList: list.users });
   return list.users;
@@ -41,10 +41,10 @@ export const getUser = (userId: string): Promise<SpeechUser> =>
 
 /** Changes only the fields whose paths are given, as "streak_target". */
 export const updateUser = (paths: string[], user: Init<SpeechUser>): Promise<SpeechUser> =>
-  change(new Speech().updateUser({ fields: { paths }, user }));
+  change(new Speech().updateUser({ fields: { paths }, user }, ANSWER));
 
 export const addKidUser = (user: Init<SpeechUser>): Promise<SpeechUser> =>
-  change(new Speech().addKidUser(user));
+  change(new Speech().addKidUser(user, ANSWER));
 
 export const completeStageExercise = (
   request: Init<CompleteStageExerciseReq>,
@@ -54,7 +54,8 @@ export const setSkippedLPStages = (
   userId: string,
   trackName: string,
   skippedStages: Record<string, StageSkipInfo>,
-): Promise<SpeechUser> => change(new Speech().setUserTrack({ userId, trackName, skippedStages }));
+): Promise<SpeechUser> =>
+  change(new Speech().setUserTrack({ userId, trackName, skippedStages }, ANSWER));
 
 export async function completeKidExercise(
   request: Init<KidExerciseProgressReq>,

@@ -336,9 +336,21 @@ function Landscape({ tab, selectTab, hints }: LayoutProps) {
 
 const Layout = LOCKED_ORIENTATION === 'portrait' ? Portrait : Landscape;
 
+/** The tutorial may end in an exercise that covers this page, where a child is being listened to. */
+function useIsTutorialOver(navigation: ScreenProps['navigation']): boolean {
+  const isDone = useAppSelector((state) => state.config.isTutorialShown === 'completed');
+  const [isOver, setOver] = useState(false);
+  useEffect(() => {
+    if (!isDone || isOver) return;
+    if (navigation.isFocused()) setOver(true);
+    else return navigation.addListener('didFocus', () => setOver(true));
+  }, [isDone, isOver, navigation]);
+  return isOver;
+}
+
 /** The first page of a signed-in family: what to practise, by category or along the path. */
 export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
-  const isTutorialDone = useAppSelector((state) => state.config.isTutorialShown === 'completed');
+  const isTutorialDone = useIsTutorialOver(navigation);
   const [tab, setTab] = useState<Tab>('catalog');
   const hints = useHints();
   const welcome = useWelcome();
@@ -392,7 +404,8 @@ const styles = StyleSheet.create({
   spacer: { height: SPEECH_HEADER_HEIGHT + HEADER_PLATFORM },
   aside: { position: 'absolute', top: 0, left: '100%', width: '100%' },
   header: { position: 'absolute', top: 0, left: 0, right: 0, height: 300 },
-  pathwayHint: { position: 'absolute', left: 160, top: 110 + HEADER_PLATFORM },
+  // Its pointer is at the second tab, however wide the page is.
+  pathwayHint: { position: 'absolute', left: '50%', marginLeft: -35, top: 110 + HEADER_PLATFORM },
   pointer: { top: -10, left: 40 },
   hintText: { color: 'white' },
   // As the picture's upper edge
