@@ -75,6 +75,7 @@ export function ShadowLogin({ mode, onAccountStatusChanged }: ShadowLoginProps) 
         key={way}
         {...button(way)}
         style={[styles.round, { borderColor: ways[way].color }]}
+        imageStyle={styles.picture}
       />
     );
     if (isDone) return null;
@@ -168,7 +169,8 @@ const styles = StyleSheet.create({
   large: { alignSelf: 'stretch', borderWidth: 1, borderColor: 'black' },
   row: { flexDirection: 'row', alignSelf: 'stretch' },
   centred: { justifyContent: 'center' },
-  round: { flex: 0, width: 56, height: 56, borderWidth: 1, borderRadius: 28 },
+  round: { flexGrow: 0, flexBasis: 56, height: 56, borderWidth: 1, borderRadius: 28 },
+  picture: { width: 26 },
   card: {
     alignSelf: 'stretch',
     alignItems: 'center',

@@ -1,0 +1,77 @@
+import { expect, test, vi } from 'vitest';
+import { withPhone } from '../../../shell/testing/phone.ts';
+
+const held = withPhone();
+
+/** The app started anew, as far as the sign-in needs it. */
+async function start() {
+  held.restart({ app: 'speech', edition: 'speech' });
+  const { getRemoteConfig } = await import('#account/setUp/remoteConfig.ts');
+  const { updateCloudData } = await import('#app/actions.ts');
+  const { store } = await import('#app/store/index.ts');
+  const { setTopLevelNavigator } = await import('#app/navigation/service.ts');
+  await new Promise<void>((resolve) =>
+    getRemoteConfig((cloud) => {
+      store.dispatch(updateCloudData(cloud));
+      resolve();
+    }),
+  );
+  const reset = vi.fn();
+  setTopLevelNavigator({ reset });
+  return {
+    store,
+    page: () => reset.mock.lastCall?.[0].at(-1),
+    profile: () => store.getState().config.session?.profileID,
+    ...(await import('./account.ts')),
+    ...(await import('#account/delegate.ts')),
+    ...(await import('#sdk/storage/index.ts')),
+  };
+}
+
+test('an anonymous account that could not be started is gone on with; nobody else finds it', async () => {
+  const first = await start();
+  await first.startAnonymously();
+  expect(first.page()).toBe('Preflight');
+  const id = first.profile();
+  const { session } = first.store.getState().config;
+  first.setItem('note', 'of the first family');
+
+  const second = await start();
+  const { setSession } = await import('#app/actions.ts');
+  if (session) second.store.dispatch(setSession(session));
+  await second.startAnonymously();
+  expect(second.profile()).toBe(id);
+  expect(second.getItem('note')).toBe('of the first family');
+
+  const third = await start();
+  await new third.Delegate().register(
+    'A',
+    'B',
+    'other@example.com',
+    'playtime',
+    third.enterAccount,
+  );
+  expect(third.cachedProfile()?.email).toBe('other@example.com');
+  expect(third.getItem('note')).toBeNull();
+  expect(third.store.getState().speech.userList.map(({ userId }) => userId)).toEqual([
+    third.profile(),
+  ]);
+});
+
+test('an account that cannot be loaded after a change is left for the welcome', async () => {
+  const app = await start();
+  const { Alert } = await import('react-native');
+  const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
+  held.backend.faults.set('kavuni.speech.v1.Speech/GetUsers', { kind: 'fail' });
+  await new app.Delegate().register(
+    'A',
+    'B',
+    'unlucky@example.com',
+    'playtime',
+    app.openSwitchedAccount,
+  );
+  expect(alert).toHaveBeenCalledWith('Failed to login');
+  expect(app.page()).toBe('Boarding');
+  expect(app.profile()).toBeUndefined();
+  expect(app.cachedProfile()).toBeUndefined();
+});
