@@ -86,11 +86,12 @@ export const completeExercise =
       return;
     }
     const report = reportPractice(userId, { exerciseId, ...(stageId && { stageId }) });
-    // Without a network the child sees it too.
-    dispatch({
-      type: 'SpeechUserSet',
-      user: user as SpeechUser,
-      exercises: markCompleted(exercises, user),
-    });
+    // Without a network the child sees it too. How far a stage has come only the service knows.
+    if (!stageId)
+      dispatch({
+        type: 'SpeechUserSet',
+        user: user as SpeechUser,
+        exercises: markCompleted(exercises, user),
+      });
     report.then(done, () => done?.(false));
   };

@@ -11,12 +11,12 @@ import { completeKidExercise, completeStageExercise, getUser } from './users.ts'
 const logger = createLogger('speech.outbox');
 /** The network may come back while the child goes on. */
 const RETRY = 60_000;
+/** The next exercise waits for the answer, but no child waits for a bad network. */
+const PATIENCE = 3000;
 
 /** Asking again would bring the same answer. */
 const isRefusal = (error: unknown): boolean =>
-  /NOT_FOUND|INVALID_ARGUMENT|PERMISSION_DENIED/.test(
-    `${failureCode(error)} ${failureText(error)}`,
-  );
+  /NOT_FOUND|INVALID_ARGUMENT/.test(`${failureCode(error)} ${failureText(error)}`);
 
 const refused = new Set<number>();
 
@@ -81,7 +81,7 @@ export async function reportPractice(
   // Each has a time of its own, by which it is known.
   const completedAt = Math.max(Date.now(), (practices.at(-1)?.completedAt ?? 0) + 1);
   keepUnsent(userId, { practices: [...practices, { ...practice, completedAt }], before });
-  await sendPractice();
+  await Promise.race([sendPractice(), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
   const isWaiting = unsentOf(userId).practices.some((other) => other.completedAt === completedAt);
   return !isWaiting && !refused.has(completedAt);
 }

@@ -2,8 +2,8 @@ import { Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-n
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { FAMILY_MARGIN, IS_IPAD, SPEECH_PAGE_WIDTH } from '#app/constants/layout.ts';
 import type { Category } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { LOCKED_ORIENTATION } from '../lockOrientation.ts';
 import { imageMedia } from '../media.ts';
-import { useOrientation } from '../orientation.ts';
 
 /** How the space between the screen's edges is shared out, by the card's column. */
 const SHARES = { equal: [1 / 2, 1 / 2], left: [2 / 3, 1 / 3], right: [1 / 3, 2 / 3] } as const;
@@ -23,7 +23,6 @@ const Picture = ({ squareThumbnail, title }: Category) =>
   );
 
 export function CategoryCard({ category, onClick, size, space }: CategoryCardProps) {
-  const isPortrait = useOrientation() === 'portrait';
   const { id, title, color } = category;
   const button = {
     testID: `category-${id}`,
@@ -31,7 +30,8 @@ export function CategoryCard({ category, onClick, size, space }: CategoryCardPro
     accessibilityLabel: title,
     onPress: onClick,
   } as const;
-  if (!isPortrait)
+  // As the page around it: a large screen may be turned in spite of the lock.
+  if (LOCKED_ORIENTATION === 'landscape')
     return (
       <View style={styles.wideCell}>
         <Pressable {...button} style={[styles.wideCard, { backgroundColor: color?.primary }]}>
