@@ -26,7 +26,7 @@ interface Looks {
   height: number;
 }
 
-interface LabelledProps extends Looks {
+interface LabelledProps extends Pick<Looks, 'displayType' | 'width' | 'height' | 'borderWidth'> {
   text: string;
   color: string;
   lines: number;
@@ -35,8 +35,9 @@ interface LabelledProps extends Looks {
   notch?: number;
 }
 
-function Labelled({ text, color, lines, symbol, notch = 0, ...looks }: LabelledProps) {
-  const { displayType, width, height, borderWidth } = looks;
+/** A word and its symbol, as a card shows them. */
+export function Labelled(props: LabelledProps) {
+  const { text, color, lines, symbol, notch = 0, displayType, width, height, borderWidth } = props;
   const isLabelOnly = displayType === 'Label';
   const hasLabel = displayType !== 'Image' && text !== '';
   // One above the other, neither could be made out

@@ -99,7 +99,7 @@ export function HomeRow(props: HomeRowProps) {
 
 const styles = StyleSheet.create({
   title: { marginHorizontal: 16, marginVertical: 8 },
-  right: { maxWidth: '48%', flexDirection: 'row', alignItems: 'center' },
+  right: { maxWidth: '48%', marginLeft: 8, flexDirection: 'row', alignItems: 'center' },
   defaultName: { flexShrink: 1, marginRight: 8 },
   swatch: {
     width: 40,
