@@ -4,8 +4,8 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { Initial } from '#common/Initial.tsx';
 import { App } from './App.tsx';
 import { useFirstPage } from './firstPage.ts';
-import { watchReturns } from './outbox.ts';
 import { listenNextExerciseEvent } from './practice.ts';
+import { watchReturns } from './returns.ts';
 
 listenNextExerciseEvent();
 watchReturns();

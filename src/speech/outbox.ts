@@ -1,4 +1,3 @@
-import { AppState } from 'react-native';
 import { store } from '#app/store/index.ts';
 import { failureCode, failureText } from '#common/failure.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
@@ -91,11 +90,4 @@ export async function sendLeftPractice(): Promise<void> {
   if (!store.getState().config.session || !usersWithUnsent().length) return;
   await sendPractice();
   store.dispatch(loadProgress(true));
-}
-
-/** Once for the process. */
-export function watchReturns(): void {
-  AppState.addEventListener('change', (state) => {
-    if (state === 'active') sendLeftPractice();
-  });
 }
