@@ -31,6 +31,11 @@ import { style } from './style.mjs';
 const RATE = 25;
 const folder = fileURLToPath(new URL('../../backend/seed/exercises', import.meta.url));
 
+/** Of what is spoken of, as x, y and radius. A phone shows the middle of a film, and no chin may hide. */
+const inFilm = [side / 2, 437, 40];
+/** Pictures are often cut to a circle. */
+const inPicture = [356, 372, 62];
+
 type Pose = typeof rest;
 type Keys = [time: number, pose: Pose][];
 interface Sound {
@@ -147,15 +152,17 @@ async function make(page: Page, category: SeedExerciseCategory, exercise: SeedEx
   const keys: Keys = spoken?.keys ?? (moves[id as keyof typeof moves] as Keys);
   const seconds = spoken?.seconds ?? keys[keys.length - 1][0] + 0.3;
   const looks = speakers[category.id as keyof typeof speakers];
-  const mark =
-    thing || say ? badge(thing ? emoji(thing) : letterOf(exercise), category.textColor) : '';
-  const draw = (shape: Pose, time: number) =>
+  const mark = (place: number[]) =>
+    thing || say
+      ? badge(thing ? emoji(thing) : letterOf(exercise), category.textColor, ...place)
+      : '';
+  const draw = (shape: Pose, time: number, place = inFilm) =>
     portrait({
       looks,
       ground: category.primary,
       shape,
       shut: time > seconds - 0.35 && time < seconds - 0.2,
-      things: id === 'blow' ? candle(time < 2.5) : mark,
+      things: id === 'blow' ? candle(time < 2.5) : mark(place),
     });
 
   const options = ['-crf', '25', '-g', '200'];
@@ -175,7 +182,7 @@ async function make(page: Page, category: SeedExerciseCategory, exercise: SeedEx
   const [widest] = keys.map(([, pose]) => pose).sort((a, b) => b.open - a.open);
   const moved = keys[Math.floor(keys.length * 0.63)][1];
   const begun = say ? posesOf(say.split(/[ -]/)[0])[0] : moved;
-  const shown = await shoot(page, draw(thing ? widest : begun, 0));
+  const shown = await shoot(page, draw(thing ? widest : begun, 0, inPicture));
   save(shown, id, 360);
   save(shown, `${id}-small`, 180);
   rmSync(scratch, { recursive: true });
