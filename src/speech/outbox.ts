@@ -19,8 +19,11 @@ const isRefusal = (error: unknown): boolean =>
 
 const refused = new Set<number>();
 
-const countOf = ({ stages }: SpeechUser, { stageId = '', exerciseId }: Practice): number =>
-  stages[stageId]?.items[exerciseId]?.totalProgress ?? 0;
+/** Changes with every practice that the service counts. */
+function stateOf({ stages }: SpeechUser, { stageId = '', exerciseId }: Practice): string {
+  const { stars = 0, currentProgress = 0 } = stages[stageId]?.items[exerciseId] ?? {};
+  return `${stars} stars and ${currentProgress}`;
+}
 
 async function send(userId: string, practice: Practice): Promise<void> {
   const { exerciseId, stageId, completedAt } = practice;
@@ -29,11 +32,11 @@ async function send(userId: string, practice: Practice): Promise<void> {
     await completeKidExercise({ userId, exerciseId, completedAt: toTimestamp(completedAt) });
     return;
   }
-  const count = countOf(await getUser(userId), practice);
+  const state = stateOf(await getUser(userId), practice);
   const { practices, before } = unsentOf(userId);
   // Only the answer was lost: the service has counted it.
-  if (before !== undefined && count > before) return;
-  keepUnsent(userId, { practices, before: count });
+  if (before !== undefined && state !== before) return;
+  keepUnsent(userId, { practices, before: state });
   await completeStageExercise({ userId, exerciseId, stageId });
 }
 

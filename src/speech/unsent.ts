@@ -10,8 +10,8 @@ export interface Practice {
 /** What a child has practised and the service does not know yet, the oldest first. */
 interface Unsent {
   practices: Practice[];
-  /** How often the service had counted the first of these before it was sent. */
-  before?: number;
+  /** How far the child was by the service's account when the first of these was sent. */
+  before?: string;
 }
 
 const kept = keptByChild<Unsent>('unsent-practice');

@@ -37,7 +37,9 @@ export async function getUsers(parentId: string): Promise<SpeechUser[]> {
 }
 
 export const getUser = (userId: string): Promise<SpeechUser> =>
-  change(new Speech().getUser({ userId, includeStages: true }, ANSWER));
+  change(
+    new Speech().getUser({ userId, includeStages: true, doNotCreateIfNotFound: true }, ANSWER),
+  );
 
 /** Changes only the fields whose paths are given, as "streak_target". */
 export const updateUser = (paths: string[], user: Init<SpeechUser>): Promise<SpeechUser> =>
