@@ -3,11 +3,11 @@ import type { Page } from 'playwright-core';
 /** A frame that a finger feels. */
 export const LONG = 50;
 
-/** Scrolls what scrolls on the page to its end, and times every frame on the way. */
-export async function scrollThrough(page: Page) {
+/** Scrolls what scrolls on the page to its end, some points a frame, and times every frame. */
+export async function scrollThrough(page: Page, step = 60) {
   // tsx names functions by a helper of its own, which the page lacks.
   await page.evaluate('globalThis.__name = (work) => work');
-  return page.evaluate(async () => {
+  return page.evaluate(async (points) => {
     const areas = [...document.querySelectorAll('*')];
     const [area] = areas.sort(
       (a, b) => b.scrollHeight - b.clientHeight - (a.scrollHeight - a.clientHeight),
@@ -21,14 +21,14 @@ export async function scrollThrough(page: Page) {
         frames.push(now - before);
         before = now;
         const at = area.scrollTop;
-        area.scrollTop += 60;
+        area.scrollTop += points;
         if (area.scrollTop === at) resolve();
         else requestAnimationFrame(move);
       };
       requestAnimationFrame(move);
     });
     return { frames: frames.slice(1), height: area.scrollHeight };
-  });
+  }, step);
 }
 
 export const tell = (frames: number[]) => {

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import { chromium } from 'playwright-core';
-import type { Exercise } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import type { Exercise, Stage, TrackStages } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { SeedContent } from '../../backend/seed/content.ts';
 import { DEFAULT_DEVICE, deviceToQuery, SCREENS } from '../../shell/device.ts';
 import { startShell } from '../../shell/start.ts';
@@ -14,6 +14,9 @@ import { LONG, scrollThrough, tell } from './scroll.ts';
 import { measureWarmStart } from './warmStart.ts';
 
 const EXERCISES = 500;
+const STAGES = 200;
+/** Points a frame. */
+const FLUNG = 240;
 const device = { app: 'speech', edition: 'speech' } as const;
 
 const idleStart = `
@@ -50,12 +53,23 @@ async function warmStart(): Promise<Row[]> {
   ];
 }
 
-async function scrolling(): Promise<Row> {
+/** The sample path over and over. */
+function lengthen({ speech: { tracks } }: SeedContent): void {
+  const [{ stages }] = tracks as [TrackStages];
+  const originals = [...stages];
+  for (let i = stages.length; i < STAGES; i++) {
+    const original = originals[i % originals.length] as Stage;
+    stages.push({ ...original, id: `${original.id}-${i}`, index: i });
+  }
+}
+
+async function scrolling(): Promise<Row[]> {
   const dataDir = mkdtempSync(join(tmpdir(), 'bench-'));
   const shell = await startShell({ port: 0, dataDir });
   const browser = await chromium.launch({ executablePath: findChromium() });
   try {
     fill(shell.backend.content);
+    lengthen(shell.backend.content);
     const page = await browser.newPage({ viewport: SCREENS.phone });
     await page.goto(
       `${shell.address}/app?${deviceToQuery({ ...DEFAULT_DEVICE, ...device })}&silent`,
@@ -68,14 +82,33 @@ async function scrolling(): Promise<Row> {
     await setTimeout(15_000);
     const home = await scrollThrough(page);
 
-    const empty = await browser.newPage({ viewport: SCREENS.phone });
-    await empty.setContent(`<div style="height:${home.height}px"></div>`);
-    return {
-      name: 'speech app: scroll through the home page',
-      measured: tell(home.frames),
-      comparedWith: `an empty page, ${tell((await scrollThrough(empty)).frames)}`,
-      aim: `none over ${LONG} ms`,
+    await page.getByTestId('speechHeaderLP-inactive').click();
+    await page
+      .getByTestId(/^stage-/)
+      .first()
+      .waitFor();
+    const path = await scrollThrough(page, FLUNG);
+
+    const besideEmpty = async (
+      what: string,
+      { frames, height }: typeof path,
+      step?: number,
+    ): Promise<Row> => {
+      const empty = await browser.newPage({ viewport: SCREENS.phone });
+      await empty.setContent(`<div style="height:${height}px"></div>`);
+      const alone = await scrollThrough(empty, step);
+      await empty.close();
+      return {
+        name: `speech app: scroll through ${what}`,
+        measured: tell(frames),
+        comparedWith: `an empty page, ${tell(alone.frames)}`,
+        aim: `none over ${LONG} ms`,
+      };
     };
+    return [
+      await besideEmpty('the home page', home),
+      await besideEmpty(`a path of ${STAGES} stages`, path, FLUNG),
+    ];
   } finally {
     await browser.close();
     await shell.stop();
@@ -83,6 +116,6 @@ async function scrolling(): Promise<Row> {
   }
 }
 
-const bench: Bench = async () => [...(await warmStart()), await scrolling()];
+const bench: Bench = async () => [...(await warmStart()), ...(await scrolling())];
 
 export default bench;

@@ -118,7 +118,7 @@ function useVisibleStages(onFirstFrames: (start: number) => void) {
   const setFrames = useCallback(
     (next: StageFrame[]) => {
       frames.current = next;
-      if (!hasJumped.current) {
+      if (next.length && !hasJumped.current) {
         hasJumped.current = true;
         const frame = next[lpCurrentStage().index];
         if (frame) jump.current(frame.start);
@@ -276,11 +276,34 @@ const PathwayHint = ({ hints, width, height, style }: HintProps) => (
   />
 );
 
-function Landscape({ tab, selectTab, hints }: LayoutProps) {
-  const { background } = useTheme();
+/** It begins at its start whenever its tab is opened, and so does what it draws. */
+function LandscapePath() {
   const stepTo = useSteps();
   const stages = useVisibleStages(() => {});
   const [height] = useState(() => Math.min(...sides()));
+  return (
+    <ScrollView
+      horizontal
+      scrollEventThrottle={8}
+      onScrollEndDrag={playSwipe('x')}
+      onScroll={({ nativeEvent, timeStamp }) => {
+        const { x } = nativeEvent.contentOffset;
+        stages.move(x, stepTo(x, timeStamp).velocity);
+      }}
+    >
+      <SpeechLearningPath
+        horizontal
+        iconSize={height > 1000 ? 'large' : height < 800 ? 'small' : undefined}
+        visibleFrom={stages.from}
+        visibileTo={stages.to}
+        setFrames={stages.setFrames}
+      />
+    </ScrollView>
+  );
+}
+
+function Landscape({ tab, selectTab, hints }: LayoutProps) {
+  const { background } = useTheme();
   return (
     <View style={[styles.page, tab === 'catalog' ? styles.sky : { backgroundColor: background }]}>
       {tab === 'catalog' && (
@@ -293,28 +316,11 @@ function Landscape({ tab, selectTab, hints }: LayoutProps) {
         onProfileSelected={() => hints.close('profile')}
       />
       {tab === 'catalog' ? (
-        <ScrollView key="catalog" horizontal onScrollEndDrag={playSwipe('x')}>
+        <ScrollView horizontal onScrollEndDrag={playSwipe('x')}>
           <HomeLandscape onTabChange={selectTab} />
         </ScrollView>
       ) : (
-        <ScrollView
-          key="path"
-          horizontal
-          scrollEventThrottle={8}
-          onScrollEndDrag={playSwipe('x')}
-          onScroll={({ nativeEvent, timeStamp }) => {
-            const { x } = nativeEvent.contentOffset;
-            stages.move(x, stepTo(x, timeStamp).velocity);
-          }}
-        >
-          <SpeechLearningPath
-            horizontal
-            iconSize={height > 1000 ? 'large' : height < 800 ? 'small' : undefined}
-            visibleFrom={stages.from}
-            visibileTo={stages.to}
-            setFrames={stages.setFrames}
-          />
-        </ScrollView>
+        <LandscapePath />
       )}
       <Tooltip
         isVisible={hints.hint === 'profile'}
