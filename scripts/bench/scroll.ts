@@ -8,7 +8,9 @@ export async function scrollThrough(page: Page, step = 60) {
   // tsx names functions by a helper of its own, which the page lacks.
   await page.evaluate('globalThis.__name = (work) => work');
   return page.evaluate(async (points) => {
-    const areas = [...document.querySelectorAll('*')];
+    const areas = [...document.querySelectorAll('*')].filter(
+      (element) => getComputedStyle(element).overflowY !== 'hidden',
+    );
     const [area] = areas.sort(
       (a, b) => b.scrollHeight - b.clientHeight - (a.scrollHeight - a.clientHeight),
     );

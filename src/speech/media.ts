@@ -131,15 +131,16 @@ export const imageMediaOnlyDisk = ({ url }: Pick<Media, 'url'>): string =>
 
 /** A picture keeps its source for the whole run, so that it is not drawn anew. */
 const isOnDisk = new Map<string, boolean>();
-let listed: Set<string> | undefined;
+const LISTED_FOR = 10_000;
+let listed = { names: new Set<string>(), until: 0 };
 
 function wasOnDisk(url: string): boolean {
   let isThere = isOnDisk.get(url);
   if (isThere === undefined) {
-    const path = cachePath(url);
-    // One call for all that earlier runs have left.
-    listed ??= cachedNames();
-    isThere = listed.has(path.slice(cacheDir.length + 1)) || cacheExists(path);
+    // One call for all the pictures of a page.
+    if (Date.now() >= listed.until)
+      listed = { names: cachedNames(), until: Date.now() + LISTED_FOR };
+    isThere = listed.names.has(cachePath(url).slice(cacheDir.length + 1));
     isOnDisk.set(url, isThere);
   }
   return isThere;
