@@ -4,6 +4,7 @@ import { claimsOf, createCaller } from '../../backend/testing.ts';
 import type { Device } from '../../shell/device.ts';
 import { services } from '../../src/messages/generated/services.ts';
 import { journey, pressBack } from './app.ts';
+import { press, settled } from './screening.ts';
 import { keepSession, login, register } from './session.ts';
 
 const held = journey();
@@ -21,17 +22,6 @@ async function begin(email: string, device: Partial<Device>) {
   const childInfo = async () =>
     (await caller.call(api.getChildren, { profileId })).children[0]?.childInfo;
   return { page, childInfo };
-}
-
-const settled = (page: Page) =>
-  page.locator('[data-testid="developmentalTest"]:not([aria-busy="true"])').waitFor();
-
-/** Presses while a page turns lead nowhere, so each waits until it has. */
-async function press(page: Page, ...ids: string[]): Promise<void> {
-  for (const id of ids) {
-    await settled(page);
-    await page.getByTestId(id).click();
-  }
 }
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name }).waitFor();

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { SPEECH_HOST } from '#sdk/settings.ts';
 import { journey, receiveLink } from './app.ts';
+import { press, settled } from './screening.ts';
 
 const app = journey({
   args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
@@ -46,4 +47,34 @@ test('a photo taken in an exercise is found in the gallery, shared and deleted',
   await page.getByRole('button', { name: 'Delete', exact: true }).click();
   await expect.poll(() => photos(page)).toEqual([]);
   await page.getByTestId('category-lips').waitFor();
+});
+
+test('after the first test a child’s path begins where its answers say', async () => {
+  const page = await app.open(speech, { signedIn: true });
+  await page.getByTestId('category-lips').waitFor();
+  await receiveLink(page, `${HOST_LINK}/switch`);
+  await page.getByTestId('addNewChild').click();
+  await page.getByTestId('typeAName').fill('Ada');
+  await page.getByTestId('setADailyGoal').click();
+  await page.getByTestId('statusPositive').click();
+
+  await press(page, 'developmentalTestStart', '24', 'birthdayContinue', 'verbal');
+  await press(page, 'speechLevelContinue', '20-50 words', 'wordsPageContinue');
+  await press(page, 'therapistAnswerNo');
+  const sounds = page.getByTestId('improveContinue');
+  const yes = page.getByTestId('answerYes');
+  for (;;) {
+    await settled(page);
+    await yes.or(sounds).first().waitFor();
+    if (await sounds.isVisible()) break;
+    await yes.click();
+  }
+  await press(page, 'improveContinue', 'reportContinue', 'DoneButton', 'createCurriculum');
+
+  await page.getByTestId('speechHeaderLP-inactive').click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByText('Total 3 Levels').waitFor();
+  await page.getByRole('button', { name: "Let's Start" }).click();
+  await page.getByTestId('stage-default-2-3').getByText('0 of 6 Completed').waitFor();
+  await page.getByTestId('stage-default-2-4').getByText('Not started').waitFor();
 });
