@@ -61,10 +61,14 @@ export const refreshUsers = (): AppThunk<Promise<void>> => async (dispatch, getS
     const list = await new Speech().getUsers({ parentId });
     // What has been changed here in the meantime is newer than the answer.
     if (hasLeft() || getState().speech.userList !== before) return;
-    cacheSpeechUserList(list);
-    dispatch({ type: 'SpeechUserListSet', userList: list.users });
-    const { userId } = getState().speech.user;
-    const active = list.users.find((user) => user.userId === userId) ?? list.users[0];
+    const present = new Map(list.users.map((user) => [user.userId, user]));
+    const removed = before
+      .filter(({ userId }) => !present.has(userId))
+      .map((user) => ({ ...user, isDisabled: true }));
+    const users = [...list.users, ...removed];
+    cacheSpeechUserList({ ...list, users });
+    dispatch({ type: 'SpeechUserListSet', userList: users });
+    const active = present.get(getState().speech.user.userId ?? '') ?? list.users[0];
     if (active) dispatch(switchSpeechUser(active));
   } catch (error) {
     logger.warn('the children were not refreshed', error);

@@ -211,6 +211,7 @@ export const speechRoutes = stack(
 
 const styles = StyleSheet.create({
   split: { flex: 1, flexDirection: 'row' },
-  list: { flex: 1 },
+  // As wide as an entry with its picture.
+  list: { flex: 1, minWidth: 308 },
   page: { flex: 2 },
 });

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { IS_IPAD_OS } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { THERAPIST } from '#common/therapist.ts';
@@ -58,36 +58,38 @@ export function CoreSetGoal({
       <View style={styles.divider}>
         <Divider />
       </View>
-      <View style={styles.recommendation}>
-        <View style={styles.row}>
-          <View style={styles.name}>
-            <KavuniText variant="title1" style={styles.author}>
-              {THERAPIST}
-            </KavuniText>
-            <KavuniText variant="caption" style={styles.caption}>
-              {t(`${GOAL}.speechTherapist`)}
-            </KavuniText>
+      <ScrollView style={styles.list}>
+        <View style={styles.recommendation}>
+          <View style={styles.row}>
+            <View style={styles.name}>
+              <KavuniText variant="title1" style={styles.author}>
+                {THERAPIST}
+              </KavuniText>
+              <KavuniText variant="caption" style={styles.caption}>
+                {t(`${GOAL}.speechTherapist`)}
+              </KavuniText>
+            </View>
+            <Image source={pictures.therapist} style={styles.picture} />
           </View>
-          <Image source={pictures.therapist} style={styles.picture} />
+          <KavuniText variant="body" style={styles.quote}>
+            {t(
+              `${GOAL}.regularPracticeWillMakeDevelopmentPermanentIRecommendAtLeast16MinsPracticeADay`,
+            )}
+          </KavuniText>
         </View>
-        <KavuniText variant="body" style={styles.quote}>
-          {t(
-            `${GOAL}.regularPracticeWillMakeDevelopmentPermanentIRecommendAtLeast16MinsPracticeADay`,
-          )}
-        </KavuniText>
-      </View>
-      <View style={styles.list}>
-        <SelectionGroup<GoalLevel>
-          items={LEVELS.map((item) => ({
-            ...item,
-            title: t('mychild.minDaily', { min: SECONDS[item.value] / 60 }),
-            subtitle: t(`mychild.goalTiers.${item.value}`),
-          }))}
-          value={level}
-          subtitle
-          onChange={setLevel}
-        />
-      </View>
+        <View style={styles.levels}>
+          <SelectionGroup<GoalLevel>
+            items={LEVELS.map((item) => ({
+              ...item,
+              title: t('mychild.minDaily', { min: SECONDS[item.value] / 60 }),
+              subtitle: t(`mychild.goalTiers.${item.value}`),
+            }))}
+            value={level}
+            subtitle
+            onChange={setLevel}
+          />
+        </View>
+      </ScrollView>
       <View style={styles.done}>
         <Button
           title={t('done')}
@@ -113,6 +115,7 @@ const styles = StyleSheet.create({
   caption: { fontSize: IS_IPAD_OS ? 18 : 15, color: colors.grayscale.c2dark },
   picture: { width: size, height: size, borderRadius: size / 2 },
   quote: { marginTop: 16, fontSize: IS_IPAD_OS ? 18 : 17 },
-  list: { flex: 1, marginTop: 36 },
-  done: { marginHorizontal: 16, marginBottom: 48 },
+  list: { flex: 1 },
+  levels: { marginTop: 36 },
+  done: { marginHorizontal: 16, marginTop: 8, marginBottom: 48 },
 });

@@ -173,7 +173,9 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
       fullwidth
     />
   );
-  const picture = <ChildPicture userId={userID} size={96} style={styles.picture} />;
+  const picture = (
+    <ChildPicture userId={userID ?? newChild?.userId} size={96} style={styles.picture} />
+  );
 
   return (
     <PageFrame

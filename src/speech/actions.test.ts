@@ -1,0 +1,47 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { store } from '#app/store/index.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
+import { SpeechUser, SpeechUserList } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { Speech } from '#sdk/rpc/clients.ts';
+import { cachedSpeechUserList, getActiveSpeechUser } from '#sdk/storage/index.ts';
+import { installTestHost } from '../../shell/testing/host.ts';
+import { refreshUsers } from './actions.ts';
+
+installTestHost();
+
+const child = (userId: string, name = userId) =>
+  SpeechUser.create({ userId, parentId: 'eve', annotations: { name } });
+const names = () =>
+  store
+    .getState()
+    .speech.userList.filter(({ isDisabled }) => !isDisabled)
+    .map(({ annotations }) => annotations.name);
+
+beforeEach(() => {
+  store.dispatch({ type: '__RESET__' });
+  store.dispatch({ type: 'CommonProfileUpdate', profile: Profile.create({ id: 'eve' }) });
+  store.dispatch({ type: 'SpeechUserListSet', userList: [child('ada'), child('bob')] });
+  store.dispatch({ type: 'SpeechUserSet', user: child('ada') });
+});
+
+const answer = (users: SpeechUser[]) =>
+  vi.spyOn(Speech.prototype, 'getUsers').mockResolvedValue(SpeechUserList.create({ users }));
+
+test('a child that was removed on another device is gone here, and another one is active', async () => {
+  answer([child('bob', 'Bobby')]);
+  await store.dispatch(refreshUsers());
+  expect(names()).toEqual(['Bobby']);
+  expect(store.getState().speech.user.userId).toBe('bob');
+  expect(getActiveSpeechUser()).toBe('bob');
+  expect(cachedSpeechUserList().map(({ userId }) => userId)).toEqual(['bob']);
+  // The next child gets another avatar than the removed one had.
+  expect(store.getState().speech.userList).toHaveLength(2);
+});
+
+test('what was changed here while the answer was on its way stays', async () => {
+  answer([child('ada'), child('bob')]);
+  const refreshed = store.dispatch(refreshUsers());
+  store.dispatch({ type: 'SpeechUpsertUser', user: child('ada', 'Ada Lou') });
+  await refreshed;
+  expect(names()).toEqual(['Ada Lou', 'bob']);
+});
