@@ -70,7 +70,9 @@ function currentChild(children: readonly Child[]): Child | undefined {
 export function cachedData(userId: string): StartupData {
   const user = readable(cachedProfile);
   if (user?.id !== userId) return { result: { children: [], games: [] }, isCached: true };
-  const children = readable(cachedChildren)?.filter(({ parentId }) => parentId === userId);
+  const children = readable(cachedChildren)?.filter(
+    ({ parentId, active }) => parentId === userId && active,
+  );
   const result = {
     user,
     children: children ?? [],

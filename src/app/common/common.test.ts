@@ -78,8 +78,8 @@ test('a late list undoes no newer change and forgets no child added since', () =
   const at = (lastUpdated: bigint, child: Child) => ({ ...child, parentId: 'p3', lastUpdated });
   const newer = at(3n, ada);
   const late = [at(1n, ada), at(2n, bo)];
-  const added = at(4n, { ...bo, id: 'cem' });
-  const removed = at(1n, { ...bo, id: 'dan' });
+  const added = at(4n, { ...bo, id: 'cem', createdAt: 4n });
+  const removed = at(5n, { ...bo, id: 'dan', createdAt: 1n });
   const state = reduce(updateAllChildren([newer, removed, added]), updateAllChildren(late));
   expect(state.children).toEqual([newer, late[1], added]);
 });

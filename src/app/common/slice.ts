@@ -121,9 +121,10 @@ function takeChildren(known: readonly Child[], incoming: readonly Child[], isAll
   const held = new Map(known.map((child) => [child.id, child]));
   const taken = new Map(incoming.map((child) => [child.id, newest(held.get(child.id), child)]));
   if (!isAll) return [...known.map((child) => taken.get(child.id) ?? child), ...added(held, taken)];
-  // A list that comes late does not know whom the parent has added since.
+  // A list that comes late does not know whom the parent has added since. Anybody else who is
+  // missing has been removed on another device, however lately they played here.
   const newer = known.filter((child) =>
-    incoming.every(({ id, lastUpdated }) => child.id !== id && child.lastUpdated > lastUpdated),
+    incoming.every(({ id, lastUpdated }) => child.id !== id && child.createdAt > lastUpdated),
   );
   return [...taken.values(), ...newer];
 }
