@@ -9,14 +9,21 @@ import { cacheFlowState, getFlowState } from '#sdk/storage/index.ts';
 
 const logger = createLogger('child.flow');
 
+/** The parent is to make the first test. */
+const FIRST_STEP = 'developmentalTest';
 /** The child has begun to play. The steps before belong to the device on which the test is made. */
 const LAST_STEP = 'switchModeButton';
 
-const BEFORE_PATH = ['', 'unknown', 'developmentalTest', 'report', 'graph'];
+const BEFORE_PATH = ['', 'unknown', FIRST_STEP, 'report', 'graph'];
 
 /** How far a child's journey has come, as "curriculumCreated"; empty when it has not begun. */
-export const flowStateOf = ({ id, childInfo }: Child): string =>
-  getFlowState(id) ?? childInfo.flowState ?? '';
+export function flowStateOf({ id, childInfo }: Child): string {
+  const here = getFlowState(id);
+  const atAccount = childInfo.flowState ?? '';
+  // The test that waits here was made on another device, where the child plays already.
+  if (here === FIRST_STEP && atAccount === LAST_STEP) return atAccount;
+  return here ?? atAccount;
+}
 
 /** Such a child has no path yet: its parent's answers are to make it. */
 export const isBeforePath = (child: Child): boolean => BEFORE_PATH.includes(flowStateOf(child));

@@ -1,37 +1,49 @@
+import { dayjs } from '#i18n/dates.ts';
+import { t } from '#i18n/lookup.ts';
 import type { ScoreAnalysis } from './averages.ts';
 import type { ReportPeriod } from './periods.ts';
 
 type Shown = Omit<ScoreAnalysis, 'scoreSum' | 'currentScore'> & { sum: number; current: number };
 
-const week = ['Fr', 'Sa', 'Su', 'Mo', 'Tu', 'We', 'Th'];
-const month = ['15-21\nOct', '22-28\nOct', '29-4\nNov', '5-11\nNov'];
+const WEEK = ['fri', 'sat', 'sun', 'mon', 'tue', 'wed', 'thu'] as const;
+const MONTH = [
+  ['15-21', 9],
+  ['22-28', 9],
+  ['29-4', 10],
+  ['5-11', 10],
+] as const;
 
-const sample = (
-  values: number[],
-  labels: string[],
-  sum: number,
-  current: number,
-  distance: string,
-): Shown => ({
-  data: values.map((y, i) => ({ x: i + 1, y })),
-  labels,
-  sum,
-  current,
-  analysisText: `${distance} above your child's average`,
-  analysisState: 'above',
-});
+const labels = {
+  '7days': () => WEEK.map((day) => t(`mychild.${day}`)),
+  '4weeks': () =>
+    MONTH.map(([days, month]) => `${days}\n${dayjs().date(1).month(month).format('MMM')}`),
+};
 
-/** What the student shows with whom a school tries the reports. */
-export const sampleReports: Record<
-  'score' | 'duration',
-  Record<Exclude<ReportPeriod, '24h'>, Shown>
-> = {
+const above = { score: 'mychild.aboveAveragePoint', duration: 'mychild.aboveAverageMin' } as const;
+
+const samples = {
   score: {
-    '7days': sample([14, 15, 92, 65, 35, 89, 79], week, 389, 79, '24 points'),
-    '4weeks': sample([230, 200, 246, 389], month, 1065, 389, '123 points'),
+    '7days': { values: [14, 15, 92, 65, 35, 89, 79], sum: 389, current: 79, distance: 24 },
+    '4weeks': { values: [230, 200, 246, 389], sum: 1065, current: 389, distance: 123 },
   },
   duration: {
-    '7days': sample([16, 18, 26, 30, 24, 32, 36], week, 182, 26, '10 minutes'),
-    '4weeks': sample([100, 130, 160, 182], month, 572, 182, '39 minutes'),
+    '7days': { values: [16, 18, 26, 30, 24, 32, 36], sum: 182, current: 26, distance: 10 },
+    '4weeks': { values: [100, 130, 160, 182], sum: 572, current: 182, distance: 39 },
   },
 };
+
+/** What the student shows with whom a school tries the reports. */
+export function sampleReport(
+  kind: keyof typeof samples,
+  period: Exclude<ReportPeriod, '24h'>,
+): Shown {
+  const { values, sum, current, distance } = samples[kind][period];
+  return {
+    data: values.map((y, i) => ({ x: i + 1, y })),
+    labels: labels[period](),
+    sum,
+    current,
+    analysisText: t(above[kind], { count: distance }),
+    analysisState: 'above',
+  };
+}

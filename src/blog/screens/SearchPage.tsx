@@ -9,7 +9,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { FAMILY_MARGIN, IS_ANDROID, IS_IOS, IS_X } from '#app/constants/layout.ts';
+import { FAMILY_MARGIN, IS_ANDROID, IS_IOS, IS_SMALL, IS_X } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
@@ -137,7 +137,8 @@ const styles = StyleSheet.create({
     paddingLeft: FAMILY_MARGIN,
     paddingVertical: 8,
     fontFamily: 'Nunito-ExtraBold',
-    fontSize: 36,
+    // The invitation to type has to fit.
+    fontSize: IS_SMALL ? 27 : 36,
     letterSpacing: 0.3,
     color: '#404040',
     outlineWidth: 0,

@@ -65,6 +65,8 @@ export const progress: Translated<typeof en> = {
     sat: 'Sa',
     sun: 'So',
     today: 'Heute',
+    week: 'Woche',
+    month: 'Monat',
     setGoal: 'Ziel festlegen',
     minPlayed: { one: 'Minute gespielt', other: 'Minuten gespielt' },
     seeDetailedReport: 'Ausführlichen Bericht ansehen',

@@ -62,6 +62,8 @@ export const progress = {
     sat: 'Sa',
     sun: 'Su',
     today: 'Today',
+    week: 'Week',
+    month: 'Month',
     setGoal: 'Set a Goal',
     minPlayed: { one: 'minute played', other: 'minutes played' },
     seeDetailedReport: 'See Detailed Report',

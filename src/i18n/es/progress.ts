@@ -65,6 +65,8 @@ export const progress: Translated<typeof en> = {
     sat: 'Sab',
     sun: 'Dom',
     today: 'Hoy',
+    week: 'Semana',
+    month: 'Mes',
     setGoal: 'Fijar un objetivo',
     minPlayed: { one: 'minuto de juego', other: 'minutos de juego' },
     seeDetailedReport: 'Ver informe detallado',

@@ -65,6 +65,8 @@ export const progress: Translated<typeof en> = {
     sat: 'Sa',
     sun: 'Di',
     today: "Aujourd'hui",
+    week: 'Semaine',
+    month: 'Mois',
     setGoal: 'Fixer un objectif',
     minPlayed: { one: 'minute jouée', other: 'minutes jouées' },
     seeDetailedReport: 'Voir le rapport détaillé',

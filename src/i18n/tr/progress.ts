@@ -35,6 +35,8 @@ export const progress: Translated<typeof en> = {
     sat: 'Ct',
     sun: 'Pa',
     today: 'Bugün',
+    week: 'Hafta',
+    month: 'Ay',
     setGoal: 'Hedef Belirle',
     minPlayed: 'dakika oynandı',
     seeDetailedReport: 'Ayrıntılı Raporu Gör',

@@ -5,7 +5,7 @@ import { colors, useTheme } from '#packages/kavuni-ui/index.ts';
 import { analyzePlayDuration, analyzeScore, toFixed } from '#progress/averages.ts';
 import type { ReportPeriod } from '#progress/periods.ts';
 import { fetchPlayingDuration, fetchScore } from '#progress/reports.ts';
-import { sampleReports } from '#progress/sampleReports.ts';
+import { sampleReport } from '#progress/sampleReports.ts';
 import { AnalyticTitle, AnalyticTitleLoading } from './AnalyticTitle.tsx';
 import type { AverageColor } from './AverageIcon.tsx';
 import { DayGraph } from './DayGraph.tsx';
@@ -52,7 +52,7 @@ function ReportCard({ of, barColor, type, childId, demoChild }: CardProps) {
   const load = async () => {
     if (!demoChild) return of.load(type, childId);
     await new Promise((resolve) => setTimeout(resolve, of.sampleDelay));
-    return sampleReports[of.kind][type];
+    return sampleReport(of.kind, type);
   };
   const report = useAnswer(load, [type, childId, String(demoChild)])?.answer;
   return (

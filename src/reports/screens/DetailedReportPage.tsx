@@ -10,8 +10,8 @@ import { PlayedGameList } from '../components/PlayedGameList.tsx';
 import { PlayDurationCard, ScoreCard } from '../components/ReportCards.tsx';
 
 const TABS = [
-  { value: 'ONE_WEEK', title: 'Week' },
-  { value: 'ONE_MONTH', title: 'Month' },
+  { value: 'ONE_WEEK', title: 'mychild.week' },
+  { value: 'ONE_MONTH', title: 'mychild.month' },
 ] as const;
 
 type Tab = (typeof TABS)[number]['value'];
@@ -41,7 +41,12 @@ export function DetailedReportPage({
           padding: 16,
         }}
       >
-        <SegmentedButton fullWidth values={[...TABS]} selectedValue={tab} onChange={setTab} />
+        <SegmentedButton
+          fullWidth
+          values={TABS.map(({ value, title }) => ({ value, title: t(title) }))}
+          selectedValue={tab}
+          onChange={setTab}
+        />
       </View>
       <Fragment key={tab}>
         <ScoreCard {...card} />

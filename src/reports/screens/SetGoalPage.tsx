@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image, StatusBar, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
@@ -97,7 +97,7 @@ export function SetGoalPage({ navigation: { goBack } }: ScreenProps) {
         }
       />
       <Divider size="thin" />
-      <View style={styles.body}>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
         <TherapistNote />
         <SelectionGroup
           subtitle
@@ -110,7 +110,7 @@ export function SetGoalPage({ navigation: { goBack } }: ScreenProps) {
             testID: `goal-${value}`,
           }))}
         />
-      </View>
+      </ScrollView>
       <View style={styles.bottom}>
         <Button
           fullWidth
@@ -127,7 +127,8 @@ const PHOTO = IS_IPAD ? 56 : 48;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  body: { flex: 1, width: '100%', maxWidth: 620, alignSelf: 'center' },
+  scroll: { flex: 1 },
+  body: { width: '100%', maxWidth: 620, alignSelf: 'center' },
   note: { margin: 16, padding: 16, borderRadius: 16, gap: 12 },
   therapist: { flexDirection: 'row', alignItems: 'center' },
   photo: { width: PHOTO, height: PHOTO, borderRadius: PHOTO / 2 },
