@@ -16,7 +16,12 @@ import { chooseVoice } from './voices.ts';
 const logger = createLogger('aac.start');
 const FRAME = 16;
 const SYNC_AFTER = 2000;
+/** A speech engine that never answers must not keep a child from the pictures. */
+const VOICE_PATIENCE = 3000;
+const LATE = Symbol('late');
 const GOOGLE_SPEECH = 'com.google.android.tts';
+
+const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** Who talks with the board: the child, or the parent without one. */
 export const boardUserId = ({ common }: AppState): string =>
@@ -53,7 +58,7 @@ export async function start(): Promise<void> {
   const own = lastStart;
   const isOver = () => own !== lastStart;
   while (App.select({ aac: true }) && !findHost()) {
-    await new Promise((resolve) => setTimeout(resolve, FRAME));
+    await pause(FRAME);
   }
   const id = boardUserId(store.getState());
   const { type, user, isWaiting } = await getUser(id, true);
@@ -61,12 +66,18 @@ export async function start(): Promise<void> {
   await engine.prepare();
   const cards = await engine.getCards();
   const options = handleOptions(user, engine);
-  const voice = await prepareVoice(id, options.locale);
+  const voice = prepareVoice(id, options.locale);
+  const known = await Promise.race([voice, pause(VOICE_PATIENCE).then((): typeof LATE => LATE)]);
   if (isOver()) return;
 
   store.dispatch({ type: 'AACSetEngine', engine });
   store.dispatch({ type: 'AACSetCards', cards });
-  if (voice !== undefined) store.dispatch({ type: 'AACChangeVoice', voice });
+  const takeVoice = (chosen: string | undefined) => {
+    if (chosen === undefined || isOver()) return;
+    store.dispatch({ type: 'AACChangeVoice', voice: chosen });
+  };
+  if (known === LATE) voice.then(takeVoice);
+  else takeVoice(known);
   const displayType = options.other.displayType || DefaultOptions.other.displayType;
   store.dispatch({ type: 'AACBootstrapSettings', options, user, displayType });
   clearTimeout(sync);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   Animated,
   AppState,
@@ -54,6 +54,7 @@ function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
   const [height, setHeight] = useState<number>();
   const [shown] = useState(() => new Animated.Value(0));
   const [veil] = useState(() => new Animated.Value(0));
+  const isChosen = useRef(false);
 
   const move = (toValue: number, easing: (value: number) => number) =>
     Animated.parallel([
@@ -127,6 +128,9 @@ function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
               {...action}
               border={place < actions.length - 1}
               onPress={(id) => {
+                // The menu is still to be seen while it fades
+                if (isChosen.current) return;
+                isChosen.current = true;
                 onPress?.(id);
                 close();
               }}
