@@ -178,4 +178,10 @@ test('a word that is held offers its forms, with a subject and with "not"', asyn
   await button(page, 'close').tap();
   await button(page, 'close').waitFor({ state: 'detached' });
   expect(await text()).toBe('I did not like');
+
+  await page.waitForTimeout(500);
+  await hold(page, 'go');
+  await page.getByTestId('bar-house').tap();
+  await button(page, 'close').waitFor({ state: 'detached' });
+  await page.getByRole('heading', { name: 'home', exact: true }).waitFor();
 });
