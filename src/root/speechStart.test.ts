@@ -152,6 +152,8 @@ test('what is practised without a network outlives the app and reaches the servi
   const { sendLeftPractice } = await import('#speech/outbox.ts');
   const quack = () => store.getState().speech.exercises.find(({ id }) => id === 'quack');
   expect(quack()?.isCompleted).toBe(true);
+  held.backend.faults.set('*', { kind: 'lie', message: '' });
+  await sendLeftPractice();
   held.backend.faults.clear();
   // It is counted, and only the answer is lost.
   held.backend.faults.set('kavuni.speech.v1.Speech/CompleteStageExercise', { kind: 'cut' });

@@ -28,7 +28,7 @@ export const getSpeechList = (): AppThunk<Promise<void>> => async (dispatch, get
   const hasLeft = watchAccount();
   try {
     const { categories, exercises, tracks } = await new Speech().fetch({ includeTracks: true });
-    if (hasLeft()) return;
+    if (hasLeft() || !categories.length) return;
     dispatch({
       type: 'SpeechListSet',
       categories,
@@ -59,8 +59,8 @@ export const refreshUsers = (): AppThunk<Promise<void>> => async (dispatch, getS
   const before = getState().speech.userList;
   try {
     const list = await new Speech().getUsers({ parentId });
-    // What has been changed here in the meantime is newer than the answer.
-    if (hasLeft() || getState().speech.userList !== before) return;
+    // A family without any child is no answer, and what has been changed here meanwhile is newer.
+    if (!list.users.length || hasLeft() || getState().speech.userList !== before) return;
     const present = new Map(list.users.map((user) => [user.userId, user]));
     const removed = before
       .filter(({ userId }) => !present.has(userId))

@@ -143,6 +143,8 @@ async function fetchData(
       ANSWER,
     ),
   );
+  // An empty answer, as some networks give, decodes too.
+  if (!content.categories.length) throw new Error('the service told nothing');
   const { exercises, stickers } = content;
   const categories = byIndex(content.categories);
   const tracks = sortStages(content.tracks);

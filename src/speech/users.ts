@@ -22,8 +22,15 @@ async function ask<T>(question: Promise<T>): Promise<T> {
   return answer;
 }
 
-async function change(question: Promise<SpeechUser>): Promise<SpeechUser> {
+/** An empty answer, as some networks give, decodes too and is no child. */
+async function askUser(question: Promise<SpeechUser>): Promise<SpeechUser> {
   const user = await ask(question);
+  if (!user.userId) throw new Error('the answer holds no child');
+  return user;
+}
+
+async function change(question: Promise<SpeechUser>): Promise<SpeechUser> {
+  const user = await askUser(question);
   cacheSpeechUser(user);
   store.dispatch({ type: 'SpeechUpsertUser', user });
   return user;
@@ -62,7 +69,7 @@ export const setSkippedLPStages = (
 export async function completeKidExercise(
   request: Init<KidExerciseProgressReq>,
 ): Promise<SpeechUser> {
-  const user = await ask(new Speech().completeKidExercise(request, ANSWER));
+  const user = await askUser(new Speech().completeKidExercise(request, ANSWER));
   cacheSpeechUser(user);
   const { user: active, exercises, categories } = store.getState().speech;
   store.dispatch({
