@@ -3,7 +3,7 @@ import { colors } from '#packages/kavuni-ui/index.ts';
 import { useUserInfo } from '../userInfo.ts';
 
 /** An avatar stands free in its disc; a photo fills it. */
-const AVATARS = { 48: 37, 56: 37, 96: 56 } as const;
+const AVATARS = { 48: 37, 56: 37, 72: 56, 96: 56 } as const;
 
 interface ChildPictureProps {
   /** Absent for a child that is still to be added. */

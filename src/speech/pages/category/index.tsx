@@ -17,11 +17,20 @@ import { tintOf } from './tintOf.ts';
 
 const LINE_BREAK = '\\n';
 
-/** A high window gives the cards that lie more room; one that was turned counts sooner. */
-function useIsBig(): boolean {
+/** Above the cards that lie: the bar and the description. */
+const HEAD = 170;
+const CARD = 260;
+
+/** Two cards, one above the other, where they fit. A high window gives them more room. */
+function useColumns() {
   const window = useWindowDimensions();
   const first = useRef(window);
-  return window.height > (window === first.current ? 850 : 800);
+  // One that was turned counts as high sooner.
+  const isBig = window.height > (window === first.current ? 850 : 800);
+  const paddingVertical = isBig ? 48 : 8;
+  const half = (window.height - HEAD - 2 * paddingVertical) / 2;
+  const side = Math.max(Math.min(half, 300), CARD);
+  return { paddingVertical, box: { width: side, height: side }, rows: half < CARD ? 1 : 2 };
 }
 
 const openCard: Parameters<typeof ExerciseCard>[0]['onClick'] = (exercise, speed, frame) => {
@@ -41,7 +50,7 @@ export function SpeechCategoryScreen({ params }: ScreenProps<{ categoryId: strin
     [all, categoryId],
   );
   const isPortrait = useOrientation() === 'portrait';
-  const isBig = useIsBig();
+  const { paddingVertical, box, rows } = useColumns();
   const background = category?.color?.background || colors.blue.secondary1;
   const sound = category?.annotations.audio;
 
@@ -93,12 +102,12 @@ export function SpeechCategoryScreen({ params }: ScreenProps<{ categoryId: strin
           <ScrollView horizontal onScrollEndDrag={playSwipe('x')}>
             <Collection
               data={exercises}
-              numColumns={2}
-              style={[styles.columns, isBig && styles.big]}
+              numColumns={rows}
+              style={[styles.columns, { paddingVertical }]}
               columnWrapperStyle={styles.column}
-              emptyStyle={styles.box}
+              emptyStyle={box}
               renderItem={({ item }) => (
-                <View style={styles.box}>
+                <View style={[styles.box, box]}>
                   <ExerciseCard exercise={item} onClick={openCard} />
                 </View>
               )}
@@ -115,8 +124,7 @@ const styles = StyleSheet.create({
   line: { paddingHorizontal: 24, textAlign: 'center' },
   list: { paddingBottom: 48 },
   card: { marginTop: 32 },
-  columns: { flexDirection: 'row', paddingHorizontal: 24, paddingTop: 24 },
-  big: { paddingVertical: 48 },
+  columns: { flexDirection: 'row', paddingHorizontal: 24 },
   column: { flexDirection: 'column' },
-  box: { width: 300, height: 300, justifyContent: 'center' },
+  box: { justifyContent: 'center' },
 });

@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { useToday } from '#common/useToday.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { ProgressVisualizer } from '../../components/ProgressVisualizer.tsx';
 import { SummaryCard } from '../../components/SummaryCard.tsx';
 import { getProgressAnalytics } from '../../encouragement.ts';
+import { ProgressVisualizer } from './ProgressVisualizer.tsx';
 
 interface DailyProgressCardProps {
   onPress: () => void;

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { startTransition, useCallback, useEffect, useRef, useState } from 'react';
 import {
   Animated,
   Dimensions,
@@ -111,7 +111,10 @@ function useVisibleStages(onFirstFrames: (start: number) => void) {
   const update = useCallback(
     (velocity: number) => {
       const next = visibleArea(offset.current, viewSize, frames.current, velocity);
-      setVisible((last) => (last.from === next.from && last.to === next.to ? last : next));
+      // There is half a view of time: no scroll waits for the drawing of a stage.
+      startTransition(() =>
+        setVisible((last) => (last.from === next.from && last.to === next.to ? last : next)),
+      );
     },
     [viewSize],
   );

@@ -50,13 +50,13 @@ export function PageDiscover({ onClose, buttonTitle }: ClosableProps & { buttonT
         <KavuniText variant="bigTitle" style={styles.title}>
           {t(`${texts}.lpSkipPopup_tsx.learningPathwayWithArticulation`)}
         </KavuniText>
-        <Picture source={pictures.lpSyllables} height={180} />
+        <Picture source={pictures.lpSyllables} height={150} />
         <Paragraph>
           {t(
             `${texts}.lpPopup_tsx.practicesInTheLearningPathAreRankedAccordingToTheDifficultyOfTheSoundsTheyContain`,
           )}
         </Paragraph>
-        <Picture source={pictures.lpCompleted} height={140} />
+        <Picture source={pictures.lpCompleted} height={110} />
         <Paragraph>
           {t(
             `${texts}.lpPopup_tsx.asYouWorkOnThePracticesOfTheLevelsTheStarsAccumulateAndSoYouMoveForward`,
@@ -152,8 +152,8 @@ const styles = StyleSheet.create({
   full: { flexGrow: 1 },
   content: { alignItems: 'center', paddingHorizontal: IS_IPAD ? 96 : 24, paddingTop: 24 },
   title: { textAlign: 'center' },
-  picture: { width: 320, maxWidth: '100%', marginTop: 24 },
-  text: { marginTop: 16, textAlign: 'center' },
+  picture: { width: 320, maxWidth: '100%', marginTop: 16 },
+  text: { marginTop: 12, textAlign: 'center' },
   skipped: { flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: 16 },
-  button: { marginTop: 32, marginBottom: 48 },
+  button: { marginTop: 24, marginBottom: 48 },
 });

@@ -1,14 +1,15 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { dayjs } from '#i18n/dates.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Button } from '#packages/kavuni-ui/index.ts';
-import { practiceMinutes } from '../days.ts';
-import { useAnalytics } from '../progress.ts';
-import { useUserInfo } from '../userInfo.ts';
-import { ProgressBar } from './ProgressBar.tsx';
+import { ChildPicture } from '../../components/ChildPicture.tsx';
+import { ProgressBar } from '../../components/ProgressBar.tsx';
+import { practiceMinutes } from '../../days.ts';
+import { useAnalytics } from '../../progress.ts';
+import { useUserInfo } from '../../userInfo.ts';
 
 const FEW = 3;
 const texts = 'kavuni.speech.pages.profile.progress_tsx';
@@ -22,7 +23,7 @@ interface UserProgressProps {
 /** How far a child has come on a day. */
 export function UserProgress({ userId, date }: UserProgressProps) {
   const [analytics] = useAnalytics();
-  const { image, small, target } = useUserInfo(userId);
+  const { target } = useUserInfo(userId);
   const seconds = (analytics[userId]?.byDate[date] ?? 0) / 1000;
   return (
     <View style={styles.user} testID={`progress-${userId}-${date}`}>
@@ -32,9 +33,7 @@ export function UserProgress({ userId, date }: UserProgressProps) {
         </AppText>
         <ProgressBar progress={seconds} maxProgress={target} />
       </View>
-      <View style={styles.disc}>
-        <Image source={image} style={small ? styles.avatar : styles.photo} />
-      </View>
+      <ChildPicture userId={userId} size={72} style={styles.ring} />
     </View>
   );
 }
@@ -96,18 +95,7 @@ const styles = StyleSheet.create({
   user: { flexDirection: 'row', alignItems: 'center', marginTop: 12 },
   bar: { flex: 1, marginRight: 16 },
   minutes: { marginBottom: 8, color: colors.green },
-  disc: {
-    width: 72,
-    height: 72,
-    borderRadius: 36,
-    borderWidth: 2,
-    borderColor: colors.whiteThree,
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-  },
-  avatar: { width: 56, height: 56 },
-  photo: { width: 96, height: 96 },
+  ring: { borderWidth: 2, borderColor: colors.whiteThree },
   more: { marginTop: 16, alignSelf: 'center' },
   divider: { minHeight: 2, backgroundColor: '#f2f2f2' },
 });
