@@ -32,6 +32,12 @@ function start({ at = '/appselect', user = true, parent = false } = {}) {
   store.dispatch({ type: 'NavigationReset', url: createUrl(at) });
 }
 
+test('a link to a page for parents lays the gate over the first test too', () => {
+  start({ at: '/developmentalTest' });
+  store.dispatch(navigationPush('/family/settings', 'applink', false, true));
+  expect(page()).toMatchObject({ path: '/developmentalTest', query: { parental_gate: '1' } });
+});
+
 test('an article has a page of its own where the family pages have no blog', () => {
   start({ parent: true });
   store.dispatch({ type: 'CommonLanguage', language: 'de' });

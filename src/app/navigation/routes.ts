@@ -78,7 +78,9 @@ const child: RouteHandler = (page, context) => {
 /** These follow a sign-in by themselves; to a child who is playing only a grown-up opens them. */
 const setUp: RouteHandler = (page, context) => {
   const { activeUrl, isLoggedIn, parentPermission } = context;
-  const comesOverPlay = page.fromDeeplink || activeUrl.path.startsWith('/child');
+  // A gate for another page may lie over the one that is open.
+  const isOpen = activeUrl.path === page.path;
+  const comesOverPlay = !isOpen && (page.fromDeeplink || activeUrl.path.startsWith('/child'));
   return isLoggedIn && !parentPermission && comesOverPlay ? parentalGate(page, context) : page;
 };
 
