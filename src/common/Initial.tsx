@@ -1,13 +1,5 @@
-import { useEffect, useRef } from 'react';
-import {
-  Animated,
-  Easing,
-  Image,
-  StatusBar,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { useEffect } from 'react';
+import { Image, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
 import kid from '#assets/animations/kid.json';
 import shapes from '#assets/animations/shapes.json';
@@ -17,7 +9,13 @@ import { lockToLandscape } from '#sdk/native/orientation.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 const SCENE_RATIO = 2048 / 768;
-const KID_LOOP = { toValue: 0.6, duration: 2000, easing: Easing.linear, useNativeDriver: false };
+/**
+ * The kid waves in the first part of its animation, which plays by itself: a value that moved it at
+ * each frame would keep React from ever finishing the page that is loading behind.
+ */
+const WAVING = 0.6 * (kid.op - kid.ip);
+const SECONDS = 2;
+const waving = { ...kid, op: kid.ip + WAVING, fr: WAVING / SECONDS };
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'white' },
@@ -38,15 +36,11 @@ export function ShapesAnimation() {
 }
 
 export function KidAnimation() {
-  const progress = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     lockToLandscape();
     hideStatusBar();
-    const loop = Animated.loop(Animated.timing(progress, KID_LOOP));
-    loop.start();
-    return () => loop.stop();
-  }, [progress]);
-  return <LottieAnimation source={kid} style={styles.kid} progress={progress} />;
+  }, []);
+  return <LottieAnimation source={waving} style={styles.kid} autoPlay loop />;
 }
 
 function KidScene() {

@@ -68,3 +68,12 @@ test('without the services a known account still gets its first page', async () 
   await keepSession(unknown, tokens);
   expect(await restart(unknown)).toBe('/preflight');
 });
+
+test('the loading animation keeps no slow phone from its first page', async () => {
+  const page = await held.open({ edition: 'kid' });
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await keepSession(page, await login(held.system));
+  await page.reload();
+  await page.getByTestId('avatarsButton').waitFor();
+});
