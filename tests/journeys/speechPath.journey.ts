@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { SPEECH_HOST } from '#sdk/settings.ts';
-import { journey, receiveLink } from './app.ts';
+import { journey, passGate, pressBack, receiveLink } from './app.ts';
 import { press, settled } from './screening.ts';
 
 const app = journey({
@@ -77,4 +77,27 @@ test('after the first test a child’s path begins where its answers say', async
   await page.getByRole('button', { name: "Let's Start" }).click();
   await page.getByTestId('stage-default-2-3').getByText('0 of 6 Completed').waitFor();
   await page.getByTestId('stage-default-2-4').getByText('Not started').waitFor();
+});
+
+test('the gate leads to the parent’s page and is gone on the way back', async () => {
+  const page = await app.open(speech, { signedIn: true });
+  const home = page.getByTestId('category-lips');
+  const gate = page.getByTestId('closeParentalGate');
+  await home.waitFor();
+  await page.getByTestId('headerMenuButton').click();
+  await gate.click();
+  await gate.waitFor({ state: 'detached' });
+  await page.getByTestId('headerMenuButton').click();
+  await passGate(page);
+  await page.getByTestId('edit-user').waitFor();
+  await gate.waitFor({ state: 'detached' });
+  await pressBack(page);
+
+  await page.getByTestId('ProfileButton').click();
+  await page.getByTestId('SwitchButton').click();
+  await passGate(page);
+  await page.getByTestId('addNewChild').waitFor();
+  await pressBack(page);
+  await page.getByTestId('SwitchButton').waitFor();
+  expect(await gate.count()).toBe(0);
 });
