@@ -37,19 +37,20 @@ export interface CameraElement extends HTMLElement {
   photograph?: () => Promise<Uint8Array>;
 }
 
-let photoOwner: string | undefined;
-
-/** Whose photos the phone's own exercise screen takes. */
-export function setPhotoOwner(userId: string): void {
-  photoOwner = userId;
+/** iOS is not told whose photo it is, and looks up who practises. */
+async function activeChild(): Promise<string | null> {
+  // The app's modules may not be loaded while the native ones are made.
+  const { getActiveSpeechUser } = await import('#sdk/storage/index.ts');
+  return getActiveSpeechUser();
 }
 
 const NAME = /^[\w-]+$/;
 
 export const cameraModule = () => ({
-  async takePicture(handle: number | null, userId = photoOwner) {
+  async takePicture(handle: number | null, toldId?: string) {
     const view = elementOf(handle) as CameraElement | undefined;
     if (!view?.photograph) throw new Error(`view ${handle} is no camera`);
+    const userId = toldId || (await activeChild());
     // It becomes a part of the file's name, which tells whose photo it is.
     if (userId && !NAME.test(userId)) throw new Error('not a user id');
     const { fs_mkdir, fs_createBinary } = globalThis.$kavuni ?? {};
@@ -73,7 +74,6 @@ export const exerciseScreenModule = () => ({
     shell().exercises?.next(message);
   },
   async download(url: string) {
-    // The app's modules may not be loaded while the native ones are made.
     const { cachePath } = await import('#speech/media.ts');
     globalThis.$kavuni?.download_file(url, cachePath(url));
   },

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { createRoot } from 'react-dom/client';
-import { BackHandler, StatusBar, View } from 'react-native';
+import { BackHandler, Linking, StatusBar, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { store } from '#app/store/index.ts';
 import { fromBase64 } from '#messages/base64.ts';
@@ -13,7 +13,6 @@ import { growFrom } from '../growFrom.ts';
 import { make } from '../make.ts';
 import { shell } from '../modules/bridge.ts';
 import { emit } from '../modules/events.ts';
-import { setPhotoOwner } from '../modules/exercise.ts';
 
 const read = (message: string) => StartNativeExercise.decode(fromBase64(message));
 
@@ -94,7 +93,6 @@ export function start(text: string): void {
       else awaited = resolve;
       sent = undefined;
     });
-  setPhotoOwner(first.speechUserId);
 
   const cover = make('div', { className: 'exercise-screen', role: 'application' });
   const app = document.getElementById('root');
@@ -103,9 +101,12 @@ export function start(text: string): void {
   if (first.startFrame) growFrom(cover, first.startFrame);
   const root = createRoot(cover);
   let isOpen = true;
+  // A link leads to a page of the app, which would lie unseen below.
+  const links = Linking.addEventListener('url', () => close());
   close = () => {
     if (!isOpen) return;
     isOpen = false;
+    links.remove();
     // Not while one of its own buttons is still at work.
     setTimeout(() => {
       root.unmount();

@@ -87,6 +87,8 @@ test('a first exercise with a voice that explains, a second without, and a photo
   await expect.poll(() => devicesInUse(page)).toEqual(['audio', 'video']);
   await page.getByTestId('takePhoto').click();
   await expect.poll(() => photos(page)).toHaveLength(2);
+  // iOS is not told whose they are, and two children may use the phone.
+  for (const photo of await photos(page)) expect(photo).toMatch(/^\d+\.[\w-]+\.jpg$/);
   await page.getByTestId('topBarLeftButton-back').click();
   await expect.poll(() => devicesInUse(page)).toEqual([]);
 });

@@ -1,5 +1,13 @@
-import { useEffect, useState } from 'react';
-import { Alert, Image, Linking, ScrollView, StyleSheet, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import {
+  Alert,
+  Image,
+  Linking,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { pictures } from '#assets/pictures/index.ts';
@@ -54,13 +62,20 @@ interface PermissionViewProps {
 export function PermissionView({ onPermissionGranted, hideBack }: PermissionViewProps) {
   const [hasMicPermission, setMic] = useState(false);
   const [hasCamPermission, setCam] = useState(false);
+  const { height } = useWindowDimensions();
+  const isAsking = useRef(false);
+  const isOpen = useRef(true);
 
   useEffect(() => {
+    isOpen.current = true;
     const look = async () => {
       setMic((await permissions.check('microphone')) === 'granted');
       setCam((await permissions.check('camera')) === 'granted');
     };
     look().catch((error) => logger.warn('permissions are unknown', error));
+    return () => {
+      isOpen.current = false;
+    };
   }, []);
 
   async function askPermissions(): Promise<void> {
@@ -75,16 +90,33 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
       camera_permission: camera,
       microphone_permission: microphone,
     });
+    // An answer that comes after the page was left must not start the microphone.
+    if (!isOpen.current) return;
     const answers = [microphone, camera];
     if (answers.every((answer) => answer === 'granted')) onPermissionGranted();
     // Android asks again with the next press, until it says "blocked".
     else if (IS_IOS || answers.includes('blocked')) askForSettings();
   }
 
+  function press(): void {
+    if (isAsking.current) return;
+    isAsking.current = true;
+    askPermissions()
+      .catch((error) => logger.warn('permissions were not asked', error))
+      .finally(() => {
+        isAsking.current = false;
+      });
+  }
+
   return (
     <View style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
-        <Image source={pictures.permissionChild} resizeMode="contain" style={styles.picture} />
+        <Image
+          source={pictures.permissionChild}
+          resizeMode="contain"
+          // A small phone has to show the button as well.
+          style={[styles.picture, { height: Math.min(220, height * 0.27) }]}
+        />
         <AppText variant="display2" allowFontScaling={false} style={styles.title}>
           {t('speech.permission.title')}
         </AppText>
@@ -104,9 +136,7 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
           title={t('speech.permission.button')}
           testID="permissions-continue"
           style={styles.button}
-          onPress={() =>
-            askPermissions().catch((error) => logger.warn('permissions were not asked', error))
-          }
+          onPress={press}
         />
       </ScrollView>
       {!hideBack && (
@@ -121,7 +151,7 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
-  picture: { width: 320, height: 220, maxWidth: '100%' },
+  picture: { width: 320, maxWidth: '100%' },
   title: { marginVertical: 24, textAlign: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', marginBottom: 16, maxWidth: 360 },
   disc: {

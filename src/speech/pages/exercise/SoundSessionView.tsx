@@ -80,6 +80,8 @@ export function SoundSessionView({
     };
   }, [bar, level]);
 
+  /** Of the pass before this one. */
+  const [lastRevision] = useState(processRevision);
   const hasStarted = countdown === 0;
   const [wasStarted] = useState(hasStarted);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a pass starts once
@@ -95,7 +97,7 @@ export function SoundSessionView({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: equal frames count too
   useEffect(() => {
-    if (!processRevision) return;
+    if (processRevision === lastRevision) return;
     const frame = { power: processValue, noise: processNoise, prediction: processPredict };
     bar.follow(judge(bar.value, frame, 'normal'));
     level.stopAnimation();

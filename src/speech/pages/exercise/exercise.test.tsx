@@ -152,6 +152,30 @@ test('nobody is heard behind another page, nor while the app is away', async () 
   expect(isListening()).toBe(true);
 });
 
+test('a permission that is given after the page was left starts nothing', async () => {
+  setTutorial('completed');
+  loadList();
+  vi.spyOn(permissions, 'check').mockResolvedValue('denied');
+  let answer = () => {};
+  vi.spyOn(permissions, 'request').mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        answer = () => resolve('granted');
+      }),
+  );
+  const { unmount } = render(page());
+  await pass(1);
+  fireEvent.click(screen.getByTestId('permissions-continue'));
+  unmount();
+  for (let question = 0; question < 2; question++) {
+    answer();
+    await pass(1);
+  }
+  vi.restoreAllMocks();
+  expect(events('speech:permissions')).toHaveLength(1);
+  expect(isListening()).toBe(false);
+});
+
 test('a newcomer who comes before the list gets the tutorial, which counts when it is over', async () => {
   setTutorial('notcompleted');
   render(page());

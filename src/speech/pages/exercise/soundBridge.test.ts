@@ -62,6 +62,9 @@ test('nobody is heard while the app is in the background', async () => {
   expect(microphone()).toBe(true);
   stop(true);
   setHomePressed(true);
-  setHomePressed(false);
+  startWithMeasure(practice, vi.fn());
   expect(microphone()).toBe(false);
+  setHomePressed(false);
+  expect(microphone()).toBe(true);
+  stop(true);
 });

@@ -45,7 +45,7 @@ export function startWithMeasure(practice: Practice, listener: SoundListener): v
   bridgeMode = 'measure';
   const frames = onSoundFrame(hear);
   // Nobody is heard while the app is not seen.
-  let isAway = false;
+  let isAway = AppState.currentState === 'background';
   const states = AppState.addEventListener('change', (state) => {
     if (state === 'background') {
       isAway = true;
@@ -63,7 +63,7 @@ export function startWithMeasure(practice: Practice, listener: SoundListener): v
       states.remove();
     },
   };
-  record(practice);
+  if (!isAway) record(practice);
 }
 
 export function switchStage(stage: ExerciseStage): void {
