@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { colors, FAMILY_MARGIN, IS_IOS, IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { goBack as goBackInApp, navigate } from '#app/navigation/service.ts';
@@ -31,6 +31,7 @@ export interface TopBarProps {
   showAsTemplate?: boolean;
 }
 
+const DOUBLE_TAP = 500;
 const TOP = IS_IPAD ? 20 : IS_X ? 34 : IS_IOS ? 20 : 0;
 const BUTTON = 48;
 const HEIGHT = BUTTON + FAMILY_MARGIN;
@@ -46,7 +47,11 @@ export function TopBar({
   leftPressCallback,
   showAsTemplate,
 }: TopBarProps) {
+  const pressedAt = useRef(0);
   const press = () => {
+    // A child's second tap must not close the page below too.
+    if (Math.abs(Date.now() - pressedAt.current) < DOUBLE_TAP) return;
+    pressedAt.current = Date.now();
     SpeechSoundController.playBack();
     if (mode === 'menu') navigate('ParentalGate', { page: 'NewSettings', action: 'navigate' });
     else goBack();
