@@ -3,7 +3,7 @@ import { store } from '#app/store/index.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { SpeechUser, SpeechUserList } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
-import { cachedSpeechUserList, getActiveSpeechUser } from '#sdk/storage/index.ts';
+import { cachedSpeechUserList, cacheSpeechUser, getActiveSpeechUser } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { refreshUsers } from './actions.ts';
 
@@ -28,6 +28,7 @@ const answer = (users: SpeechUser[]) =>
   vi.spyOn(Speech.prototype, 'getUsers').mockResolvedValue(SpeechUserList.create({ users }));
 
 test('a child that was removed on another device is gone here, and another one is active', async () => {
+  cacheSpeechUser(child('ada'));
   answer([child('bob', 'Bobby')]);
   await store.dispatch(refreshUsers());
   expect(names()).toEqual(['Bobby']);

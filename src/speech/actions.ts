@@ -9,9 +9,10 @@ import type {
 import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
-import { cacheSpeechUserList, setActiveSpeechUser } from '#sdk/storage/index.ts';
+import { setActiveSpeechUser } from '#sdk/storage/index.ts';
 import { reportPractice } from './outbox.ts';
 import { getPreparedExercises, markCompleted } from './prepared.ts';
+import { cacheUsers } from './users.ts';
 
 export { getSpeechImages, removeSpeechExerciseImage } from './photos.ts';
 
@@ -61,14 +62,10 @@ export const refreshUsers = (): AppThunk<Promise<void>> => async (dispatch, getS
     const list = await new Speech().getUsers({ parentId });
     // A family without any child is no answer, and what has been changed here meanwhile is newer.
     if (!list.users.length || hasLeft() || getState().speech.userList !== before) return;
-    const present = new Map(list.users.map((user) => [user.userId, user]));
-    const removed = before
-      .filter(({ userId }) => !present.has(userId))
-      .map((user) => ({ ...user, isDisabled: true }));
-    const users = [...list.users, ...removed];
-    cacheSpeechUserList({ ...list, users });
-    dispatch({ type: 'SpeechUserListSet', userList: users });
-    const active = present.get(getState().speech.user.userId ?? '') ?? list.users[0];
+    const removed = cacheUsers(list, before);
+    dispatch({ type: 'SpeechUserListSet', userList: [...list.users, ...removed] });
+    const { userId } = getState().speech.user;
+    const active = list.users.find((user) => user.userId === userId) ?? list.users[0];
     if (active) dispatch(switchSpeechUser(active));
   } catch (error) {
     logger.warn('the children were not refreshed', error);

@@ -70,7 +70,8 @@ async function sendAll(): Promise<void> {
 let last: Promise<void> = Promise.resolve();
 
 function sendPractice(): Promise<void> {
-  last = last.then(sendAll);
+  // A run that fails must not keep the next one from its work.
+  last = last.then(sendAll).catch((error) => logger.error('practice was not sent', error));
   return last;
 }
 

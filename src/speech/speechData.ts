@@ -20,7 +20,6 @@ import {
 import {
   cachedProfile,
   cachedSpeechUserList,
-  cacheSpeechUserList,
   getActiveSpeechUser,
   getCachedTrackNames,
   getSpeechCategories,
@@ -36,6 +35,7 @@ import { readable } from '#sdk/storage/readable.ts';
 import { byIndex, sortStages } from './actions.ts';
 import { getPreparedExercises } from './prepared.ts';
 import { indexForSearch } from './searchIndex.ts';
+import { cacheUsers } from './users.ts';
 
 const logger = createLogger('bootstrap.speech');
 /** A service that takes the call and never answers must not hold the app. */
@@ -158,7 +158,7 @@ async function fetchData(
   setSpeechExercises(exercises);
   indexForSearch(exercises, categories);
   setSpeechTracks(tracks);
-  cacheSpeechUserList(userList);
+  if (userList.users.length) cacheUsers(userList, latest === known ? known : []);
   if (speechUser && getActiveSpeechUser() === null) setActiveSpeechUser(speechUser.userId);
   if (stickers && stickers.revision > revision) keepStickers(stickers);
 

@@ -3,9 +3,11 @@ import type {
   CompleteStageExerciseReq,
   KidExerciseProgressReq,
   SpeechUser,
+  SpeechUserList,
   StageSkipInfo,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { Init } from '#messages/message.ts';
+import { toMsOptional, toTimestamp } from '#messages/time.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import { cacheSpeechUser, cacheSpeechUserList } from '#sdk/storage/index.ts';
@@ -34,6 +36,24 @@ async function change(question: Promise<SpeechUser>): Promise<SpeechUser> {
   cacheSpeechUser(user);
   store.dispatch({ type: 'SpeechUpsertUser', user });
   return user;
+}
+
+/**
+ * Keeps an answer on the device, and marks those whom it lacks as removed: elsewhere the parent has
+ * done so. Gives these.
+ */
+export function cacheUsers(list: SpeechUserList, known: readonly SpeechUser[]): SpeechUser[] {
+  const present = new Set(list.users.map(({ userId }) => userId));
+  const removed = known
+    .filter(({ userId }) => !present.has(userId))
+    // Only a later copy takes the place of the stored one.
+    .map((user) => ({
+      ...user,
+      isDisabled: true,
+      updatedAt: toTimestamp(toMsOptional(user.updatedAt) + 1),
+    }));
+  cacheSpeechUserList({ users: [...list.users, ...removed] });
+  return removed;
 }
 
 export async function getUsers(parentId: string): Promise<SpeechUser[]> {

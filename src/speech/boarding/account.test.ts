@@ -1,14 +1,20 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { withPhone } from '../../../shell/testing/phone.ts';
 
 const held = withPhone();
 
+/** Ends what the last process would still do for its account. */
+let leave = () => {};
+afterEach(() => leave());
+
 /** The app started anew, as far as the sign-in needs it. */
 async function start() {
+  leave();
   held.restart({ app: 'speech', edition: 'speech' });
   const { getRemoteConfig } = await import('#account/setUp/remoteConfig.ts');
   const { updateCloudData } = await import('#app/actions.ts');
   const { store } = await import('#app/store/index.ts');
+  leave = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
   const { setTopLevelNavigator } = await import('#app/navigation/service.ts');
   await new Promise<void>((resolve) =>
     getRemoteConfig((cloud) => {
