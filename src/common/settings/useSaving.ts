@@ -28,6 +28,8 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
   const [isSaving, setSaving] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const left = useRef(false);
+  /** Two quick presses both come before the page is drawn as saving. */
+  const isBusy = useRef(false);
   const latest = useRef({ save, onSuccess });
   latest.current = { save, onSuccess };
 
@@ -44,6 +46,7 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
     if (left.current) return;
     run(progress, phase).start();
     timer.current = setTimeout(() => {
+      isBusy.current = false;
       setSaving(false);
       progress.stopAnimation();
       next();
@@ -51,6 +54,8 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
   };
 
   const saveNow = async () => {
+    if (isBusy.current) return;
+    isBusy.current = true;
     Keyboard.dismiss();
     progress.setValue(0);
     Animated.loop(run(progress, WAITING)).start();

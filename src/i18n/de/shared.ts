@@ -159,10 +159,10 @@ export const shared: Translated<typeof en> = {
         connections: 'Verbindungen',
         weWillNotShareAnythingOnYourAppleFacebookOrGoogleAccountWithoutYourPermission:
           'Ohne Ihre Erlaubnis teilen wir nichts auf Ihrem Apple-, Facebook- oder Google-Konto.',
-        continueWithApple: 'Fahren Sie mit Apple fort',
+        continueWithApple: 'Weiter mit Apple',
         connectedWithApple: 'Verbunden mit Apple',
         connectedWithFacebook: 'Verbunden mit Facebook',
-        continueWithGoogle: 'Fahren Sie mit Google fort',
+        continueWithGoogle: 'Weiter mit Google',
         connectedWithGoogle: 'Verbunden mit Google',
         continueWithFacebook: 'Weiter mit Facebook',
       },

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Image, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
@@ -77,7 +77,11 @@ export function SetGoalPage({ navigation: { goBack } }: ScreenProps) {
   const tier = choice.activeGoal === activeGoal ? choice.tier : tierOfGoal(activeGoal);
   const notificationStatus = useNotificationStatus();
 
+  const isDone = useRef(false);
   function finish(): void {
+    // The page is still leaving when a second tap comes.
+    if (isDone.current) return;
+    isDone.current = true;
     dispatch(saveGoal(secondsOfTier(tier)));
     goBack();
     const isAllowed = IS_IOS
