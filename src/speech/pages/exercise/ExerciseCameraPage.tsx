@@ -1,7 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { FAMILY_MARGIN, IS_IPAD, IS_X, SPEECH_CAMERA_SIZE } from '#app/constants/layout.ts';
-import { navigate } from '#app/navigation/service.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
@@ -17,7 +16,7 @@ import type { Detection } from './HeadlessSoundDetect.tsx';
 import { NextExerciseButton } from './NextExerciseButton.tsx';
 import { PhotoFlash } from './PhotoFlash.tsx';
 import { cameraConfig, StickerCameraView } from './StickerCameraView.tsx';
-import { ExerciseStage, stop, switchStage } from './soundBridge.ts';
+import { ExerciseStage, switchStage } from './soundBridge.ts';
 import { TipBox } from './TipBox.tsx';
 import { flash, photograph } from './takePhoto.ts';
 
@@ -27,6 +26,7 @@ interface ExerciseCameraPageProps {
   stageId?: string;
   isTutorialShown: boolean;
   dbPath: string;
+  openNext: () => void;
 }
 
 /** The photo must be on disk before the gallery looks for it. */
@@ -53,6 +53,7 @@ export function ExerciseCameraPage({
   stageId,
   isTutorialShown,
   dbPath,
+  openNext,
 }: ExerciseCameraPageProps) {
   const dispatch = useAppDispatch();
   const userId = useAppSelector((state) => state.speech.user.userId ?? '');
@@ -84,11 +85,6 @@ export function ExerciseCameraPage({
     photograph(camera.current, userId, exercise, {}, () =>
       setTimeout(() => dispatch(getSpeechImages()), GALLERY_DELAY),
     );
-  }
-
-  function openNext(): void {
-    stop(true);
-    navigate('ExercisePage', { exerciseId: next.exercise?.id, stageId: next.stageId });
   }
 
   return (

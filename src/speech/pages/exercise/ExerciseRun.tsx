@@ -36,7 +36,7 @@ export interface ExerciseRunProps {
   setTutorialShown: (shown: boolean) => void;
   onCompleted: (exercise: PreparedExercise, stageId?: string) => void;
   onPhotoTaken: () => void;
-  /** Microphone and camera have been let go. */
+  /** Microphone and camera have been let go. The tutorial has no start. */
   openNext: (exercise: PreparedExercise, startedAt?: number) => void;
   /** Hands out what has to run when the exercise is left by a key of the phone. */
   onLeaveReady?: (leave: () => void) => void;
@@ -200,6 +200,12 @@ export function ExerciseRun({
   latestLeave.current = leave;
   useEffect(() => onLeaveReady?.(() => latestLeave.current()), [onLeaveReady]);
 
+  function goOn(): void {
+    if (!exercise) return;
+    stop(true);
+    openNext(exercise, times.current.mount);
+  }
+
   if (isWinning)
     return (
       <CongratsView
@@ -222,6 +228,7 @@ export function ExerciseRun({
         isTutorialShown={isTutorialShown}
         setTutorialShown={setTutorialShown}
         stageId={stageId}
+        openNext={goOn}
       />
     );
   return (
@@ -242,10 +249,7 @@ export function ExerciseRun({
           if (view) cameraView.current = view;
         }}
         onChange={onMiddlePress}
-        openNextGame={() => {
-          stop(true);
-          openNext(exercise, times.current.mount);
-        }}
+        openNextGame={goOn}
         leftPressCallback={leave}
         onLoad={() => setLoaded(true)}
       />

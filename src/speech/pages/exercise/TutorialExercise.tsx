@@ -14,6 +14,7 @@ interface TutorialExerciseProps {
   isTutorialShown: boolean;
   setTutorialShown: (shown: boolean) => void;
   stageId?: string;
+  openNext: () => void;
 }
 
 /** A first exercise with a voice that tells what to do. */
@@ -23,6 +24,7 @@ export function TutorialExercise({
   isTutorialShown,
   setTutorialShown,
   stageId,
+  openNext,
 }: TutorialExerciseProps) {
   const { primary } = colorsOf(exercise);
   const below = (page: ReactNode, p: Detection) => (
@@ -57,6 +59,7 @@ export function TutorialExercise({
             dbPath={dbPath}
             stageId={stageId}
             isTutorialShown={isTutorialShown}
+            openNext={openNext}
           />,
           p,
         );

@@ -30,11 +30,11 @@ const events = (name: string) =>
     .filter((detail) => Array.isArray(detail) && detail[0] === name)
     .map((detail) => (detail as [string, Record<string, unknown>])[1]);
 
-function loadList(): void {
+function loadList(list = exercises): void {
   store.dispatch({
     type: 'SpeechCacheLoad',
     categories,
-    exercises: getPreparedExercises(exercises, categories, user),
+    exercises: getPreparedExercises(list, categories, user),
     tracks: [],
     user,
     userList: [user],
@@ -180,7 +180,7 @@ test('a newcomer who comes before the list gets the tutorial, which counts when 
   setTutorial('notcompleted');
   render(page());
   await pass(1);
-  act(loadList);
+  act(() => loadList());
   await pass(1);
   expect(screen.getByText('Repeat after the video')).toBeTruthy();
   speak(LOUD);
@@ -190,6 +190,20 @@ test('a newcomer who comes before the list gets the tutorial, which counts when 
   expect(getItem('isTutorialShown')).toBe('completed');
   expect(store.getState().config.isTutorialShown).toBe('completed');
   expect(screen.getByText('Take a photo')).toBeTruthy();
+});
+
+test('after the tutorial, the only exercise of its category follows itself', async () => {
+  setTutorial('notcompleted');
+  loadList(exercises.slice(0, 1));
+  render(page());
+  await pass(4);
+  speak(LOUD);
+  await passUntil(() => store.getState().config.isTutorialShown === 'completed');
+  await pass(1);
+  fireEvent.click(screen.getByTestId('nextExercise'));
+  await pass(1);
+  expect(events('exercise:start')).toMatchObject([{ id: 'ma' }]);
+  expect(isListening()).toBe(true);
 });
 
 test('another exercise starts anew, and one that is gone closes the page', async () => {

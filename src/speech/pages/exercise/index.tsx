@@ -105,17 +105,18 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
     leave.current = next;
   });
 
-  function openNext(from: PreparedExercise, startedAt = Date.now()): void {
+  function openNext(from: PreparedExercise, startedAt?: number): void {
     const next = getNextExercise(from, stageId);
     if (!next.exercise) return;
-    logEvent('exercise:next', {
-      id: from.id,
-      categoryID: from.category?.id ?? '',
-      duration: Date.now() - startedAt,
-      nextId: next.exercise.id,
-      nextStageId: next.stageId ?? '',
-      kidId: user.userId ?? '',
-    });
+    if (startedAt !== undefined)
+      logEvent('exercise:next', {
+        id: from.id,
+        categoryID: from.category?.id ?? '',
+        duration: Date.now() - startedAt,
+        nextId: next.exercise.id,
+        nextStageId: next.stageId ?? '',
+        kidId: user.userId ?? '',
+      });
     if (next.exercise.id === from.id && next.stageId === stageId) setRound(round + 1);
     navigation.navigate('ExercisePage', { exerciseId: next.exercise.id, stageId: next.stageId });
   }
