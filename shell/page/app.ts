@@ -48,4 +48,7 @@ window.kavuniApp = {
 };
 shell().bridge.subscribe(emit);
 
+// A phone has all of its app, but a page's code may be gone here after a build, or fail to arrive.
+addEventListener('vite:preloadError', () => location.reload());
+
 AppRegistry.runApplication('kavuni', { rootTag: document.getElementById('root') });
