@@ -5,6 +5,7 @@ import { store } from '#app/store/index.ts';
 import { failureText } from '#common/failure.ts';
 import { t } from '#i18n/lookup.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
+import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { forgetAccountData, type Session } from '#sdk/session/index.ts';
@@ -55,6 +56,9 @@ export function takeOver(session: Session, cloud: KavuniServices): void {
   } catch (error) {
     logError('switch-account', error);
   }
+  KavuniStreakNotifications.cleanStreakNotifications().catch((error) =>
+    logger.warn('the reminders were not cancelled', failureText(error)),
+  );
   session.save();
   saveCloudConfig(cloud);
   store.dispatch(forgetAccount());

@@ -41,6 +41,8 @@ test('an anonymous account that could not be started is gone on with; nobody els
   const id = first.profile();
   const { session } = first.store.getState().config;
   first.setItem('note', 'of the first family');
+  const { setup } = await import('../reminders.ts');
+  await setup('en');
 
   const second = await start();
   const { setSession } = await import('#app/actions.ts');
@@ -59,6 +61,8 @@ test('an anonymous account that could not be started is gone on with; nobody els
   );
   expect(third.cachedProfile()?.email).toBe('other@example.com');
   expect(third.getItem('note')).toBeNull();
+  const { modules } = await import('#sdk/native/modules.ts');
+  await expect.poll(() => modules.LocalNotifications.list()).toEqual([]);
   expect(third.store.getState().speech.userList.map(({ userId }) => userId)).toEqual([
     third.profile(),
   ]);

@@ -12,6 +12,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { cachedProfile } from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
 import { initAccount } from '../account.ts';
+import { cleanAllReminders } from '../reminders.ts';
 
 const logger = createLogger('boarding');
 
@@ -33,6 +34,9 @@ export async function leaveAccount(): Promise<void> {
   } catch (error) {
     logError('sign-out', error);
   }
+  cleanAllReminders().catch((error) =>
+    logger.warn('the reminders were not cancelled', failureText(error)),
+  );
   reset('Boarding');
   store.dispatch(forgetAccount());
 }
