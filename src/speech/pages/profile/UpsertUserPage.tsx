@@ -29,34 +29,16 @@ import { createLogger } from '#sdk/logger.ts';
 import { getSpeechImages, switchSpeechUser } from '../../actions.ts';
 import { ChildPicture } from '../../components/ChildPicture.tsx';
 import { type Status, StatusModal } from '../../components/StatusModal.tsx';
-import { DEFAULT_TARGET } from '../../userInfo.ts';
-import { addKidUser, updateUser } from '../../users.ts';
+import { updateUser } from '../../users.ts';
+import { createChildAdder, rename } from './addChild.ts';
 
 const logger = createLogger('speech.children');
 const TEXTS = 'kavuni.speech.pages.profile';
-const DEFAULT_TRACK = 'Default_2';
 const LONGEST_NAME = 18;
 const KEYBOARD = 300;
 
 /** A name that reads like a tag stays as it was typed. */
 const literal = (name: string) => name.replaceAll('<', '<\u2060');
-
-const rename = (userId: string, name: string) =>
-  updateUser(['annotations.name'], {
-    userId,
-    parentId: store.getState().common.profile?.id,
-    annotations: { name },
-  });
-
-function add(name: string): Promise<SpeechUser> {
-  const { common, config, speech } = store.getState();
-  return addKidUser({
-    parentId: common.profile?.id,
-    stageTrack: config.data['lp-track'] || DEFAULT_TRACK,
-    annotations: { name, profileImageIndex: String(speech.userList.length) },
-    streakTarget: DEFAULT_TARGET,
-  });
-}
 
 /** The child stays with the service, and is shown nowhere. */
 async function remove(userId: string): Promise<void> {
@@ -79,6 +61,7 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
   const [request, setRequest] = useState<Request>('save');
   const [isConfirming, setConfirming] = useState(false);
   const [newChild, setNewChild] = useState<SpeechUser>();
+  const [add] = useState(createChildAdder);
   const field = useRef<TextInput>(null);
   const delay = useDelay();
   const dispatch = useAppDispatch();
