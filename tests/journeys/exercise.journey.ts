@@ -131,5 +131,12 @@ test('the phone’s own screen goes from one exercise to the next, and back to t
   expect(told).toHaveLength(2);
   await pressBack(page);
   await expect.poll(() => devicesInUse(page)).toEqual([]);
-  await page.getByTestId('exercise-ay').waitFor();
+
+  // A reminder's link leads away from it too.
+  await page.getByTestId('exercise-ay').click();
+  await expect.poll(() => devicesInUse(page)).toEqual(['audio']);
+  await receiveLink(page, 'dodudavuvoda://speech.kavuni.com/gallery');
+  await page.getByText('0 Photos').waitFor();
+  await expect.poll(() => page.locator('.exercise-screen').count()).toBe(0);
+  await expect.poll(() => devicesInUse(page)).toEqual([]);
 });

@@ -42,6 +42,7 @@ export interface StickerCameraProps extends ViewProps {
 export const NativeStickerCamera = requireNativeComponent<StickerCameraProps>('ZeviruZoZeruvov');
 
 interface CameraModule {
+  /** Names the photo after its child: the one it is told, or on iOS the active one of the storage. */
   takePicture(view: number | null, userId?: string): Promise<unknown>;
 }
 
