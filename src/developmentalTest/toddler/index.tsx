@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { setDevelopmentalTestStatus } from '#app/actions.ts';
-import { colors, HEADER_PLATFORM, IS_IPAD } from '#app/constants/layout.ts';
+import { colors, HEADER_PLATFORM, IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import { openChildTutorial } from '#app/navigation/appSwitch.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
@@ -136,14 +136,17 @@ export default function ToddlerDevelopmentalTest() {
   );
 }
 
+const PICTURE = IS_SMALL ? 96 : 180;
+
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: HEADER_PLATFORM, backgroundColor: 'white' },
   content: { flexGrow: 1, justifyContent: 'center', paddingVertical: 16 },
   header: { alignItems: 'center', marginBottom: 24, paddingHorizontal: 24 },
-  animation: { width: 180, height: 180 },
+  // On small phones the first choices have to be seen below.
+  animation: { width: PICTURE, height: PICTURE },
   centred: { textAlign: 'center' },
   text: { marginTop: 8 },
   picker: { alignSelf: 'center', width: '100%', maxWidth: 468, paddingHorizontal: 28 },
-  button: { alignSelf: 'center', width: 240, marginTop: 8, marginBottom: 32 },
+  button: { alignSelf: 'center', width: 240, marginTop: 8, marginBottom: IS_SMALL ? 16 : 32 },
   disabled: { opacity: 0.2 },
 });
