@@ -56,6 +56,15 @@ test('the cache of another account is not shown to the next', async () => {
   held.system.backend.faults.clear();
 });
 
+test('the loading animation keeps no slow phone from its first page', async () => {
+  const page = await held.open({ edition: 'kid' });
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await keepSession(page, await login(held.system));
+  await page.reload();
+  await page.getByTestId('avatarsButton').waitFor();
+});
+
 test('without the services a known account still gets its first page', async () => {
   const page = await held.open({ platform: 'ios' });
   const tokens = await login(held.system);
@@ -67,13 +76,4 @@ test('without the services a known account still gets its first page', async () 
   expect(await restart(unknown)).toBe('/boarding');
   await keepSession(unknown, tokens);
   expect(await restart(unknown)).toBe('/preflight');
-});
-
-test('the loading animation keeps no slow phone from its first page', async () => {
-  const page = await held.open({ edition: 'kid' });
-  const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await keepSession(page, await login(held.system));
-  await page.reload();
-  await page.getByTestId('avatarsButton').waitFor();
 });
