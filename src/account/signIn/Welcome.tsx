@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
   },
   room: { flex: 1 },
   welcome: { color: 'white', textAlign: 'center' },
-  subtitle: { marginBottom: 48 },
+  subtitle: { marginBottom: IS_SMALL ? 16 : 48 },
   close: { marginBottom: 16 },
   buttons: { alignSelf: 'center' },
   toggle: { marginTop: IS_SMALL ? 8 : 24 },

@@ -59,7 +59,10 @@ export function SegmentedButton<V extends string | number | boolean>({
             accessibilityState={{ selected: active }}
             testID={testID && `${testID}-${active ? 'active' : 'inactive'}`}
             onPress={() => onChange(value)}
-            style={[fullWidth && { flex: 1 }, !active && { backgroundColor: subtle }]}
+            style={[
+              fullWidth && { flex: 1, paddingHorizontal: 4 },
+              !active && { backgroundColor: subtle },
+            ]}
           />
         );
       })}

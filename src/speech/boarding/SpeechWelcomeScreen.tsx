@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Modal, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { prepare } from '#account/signIn/app.ts';
 import { askFirstQuestions } from '#account/signIn/firstQuestions.ts';
 import { GateLayer } from '#account/signIn/GateLayer.tsx';
 import { MainChoices } from '#account/signIn/MainChoices.tsx';
@@ -34,6 +35,7 @@ const film = { source: intro, poster: pictures.speechIntroPoster, ground: '#3413
 
 /** What a family without an account sees first. */
 export function SpeechWelcomeScreen() {
+  useState(prepare);
   const [hasShadowButton, setShadowButton] = useState(true);
   const [isAsking, setAsking] = useState(false);
   const [isStarting, setStarting] = useState(false);
