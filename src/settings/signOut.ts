@@ -30,11 +30,12 @@ const leave = App.select({ speech: [open, forget], default: [forget, open] });
 
 let isSigningOut = false;
 
-/** Leaves nothing of the family behind, and goes back to the sign-in. */
-export async function signOutAndReset(): Promise<void> {
+/** Leaves nothing of the family behind, and goes back to the sign-in. Waits for what comes `first`. */
+export async function signOutAndReset(first?: () => Promise<void>): Promise<void> {
   if (isSigningOut) return;
   isSigningOut = true;
   try {
+    await first?.();
     await signOut();
     KavuniStreakNotifications.cleanStreakNotifications().catch((error) =>
       logger.warn('the reminders were not cancelled', error),
@@ -50,9 +51,9 @@ export async function signOutAndReset(): Promise<void> {
   }
 }
 
-export function askToSignOut(): void {
+export function askToSignOut(first?: () => Promise<void>): void {
   event('settings:sign-out:click');
-  ask(t('wantToSignOut'), undefined, signOutAndReset);
+  ask(t('wantToSignOut'), undefined, () => signOutAndReset(first));
 }
 
 async function requestRemoval(): Promise<void> {

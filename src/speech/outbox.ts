@@ -75,6 +75,15 @@ function sendPractice(): Promise<void> {
   return last;
 }
 
+/** As far as it gets in a short time: also before a sign-out, which leaves nothing on the device. */
+export const sendSoon = (): Promise<void> =>
+  Promise.race([
+    sendPractice(),
+    new Promise<void>((resolve) => {
+      setTimeout(resolve, PATIENCE);
+    }),
+  ]);
+
 /** Keeps a practice until the service has it. Tells whether it has taken it at once. */
 export async function reportPractice(
   userId: string,
@@ -84,7 +93,7 @@ export async function reportPractice(
   // Each has a time of its own, by which it is known.
   const completedAt = Math.max(Date.now(), (practices.at(-1)?.completedAt ?? 0) + 1);
   keepUnsent(userId, { practices: [...practices, { ...practice, completedAt }], before });
-  await Promise.race([sendPractice(), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+  await sendSoon();
   const isWaiting = unsentOf(userId).practices.some((other) => other.completedAt === completedAt);
   return !isWaiting && !refused.has(completedAt);
 }

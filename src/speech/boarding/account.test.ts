@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { createCaller } from '../../../backend/testing.ts';
 import { withPhone } from '../../../shell/testing/phone.ts';
 
 const held = withPhone();
@@ -66,6 +67,27 @@ test('an anonymous account that could not be started is gone on with; nobody els
   expect(third.store.getState().speech.userList.map(({ userId }) => userId)).toEqual([
     third.profile(),
   ]);
+});
+
+test('practice that waits on the device reaches the service before a sign-out', async () => {
+  const app = await start();
+  await app.startAnonymously();
+  const { session } = app.store.getState().config;
+  if (!session) throw new Error('nobody is signed in');
+  const { reportPractice, sendSoon } = await import('../outbox.ts');
+  const { signOutAndReset } = await import('#settings/signOut.ts');
+  const call = 'kavuni.speech.v1.Speech/CompleteKidExercise';
+  held.backend.faults.set(call, { kind: 'drop', times: 1 });
+  expect(await reportPractice(session.profileID, { exerciseId: 'moo' })).toBe(false);
+  await signOutAndReset(sendSoon);
+  expect(app.profile()).toBeUndefined();
+
+  const { services } = await import('#messages/generated/services.ts');
+  const family = createCaller(held.backend.rpcAddress, session.accessToken);
+  const { getUser } = services['kavuni.speech.v1.Speech'];
+  const child = await family.call(getUser, { userId: session.profileID });
+  family.close();
+  expect(child.progress.map(({ exerciseId }) => exerciseId)).toEqual(['moo']);
 });
 
 test('an account that cannot be loaded after a change is left for the welcome', async () => {

@@ -22,6 +22,7 @@ import { ThemedCard } from '#packages/kavuni-ui/ThemedCard.tsx';
 import { getThumbColor, getTrackColor } from '#packages/kavuni-ui/ToggleSwitch.tsx';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { askToSignOut } from '#settings/signOut.ts';
+import { sendSoon } from '../outbox.ts';
 import { SyllableBox } from '../pages/profile/SyllableProgress.tsx';
 import { useFreshProgress, usePractice } from '../pages/profile/usePractice.ts';
 import { ChildPicture } from './ChildPicture.tsx';
@@ -223,7 +224,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
           testID="signOut"
           title={t('signOut')}
           style={styles.signOut}
-          onPress={askToSignOut}
+          onPress={() => askToSignOut(sendSoon)}
         />
       </View>
     </Navigation.Page>
