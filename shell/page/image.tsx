@@ -1,5 +1,6 @@
-import type { ImageProps, ImageSourcePropType, ImageURISource } from 'react-native';
-import { Image as WebImage } from 'react-native-web';
+import type { CSSProperties } from 'react';
+import type { ImageProps, ImageSourcePropType, ImageURISource, ViewStyle } from 'react-native';
+import { StyleSheet, View, Image as WebImage } from 'react-native-web';
 
 const FILE = 'file://';
 
@@ -20,9 +21,47 @@ function webSource(source: ImageSourcePropType | undefined): ImageSourcePropType
   return { ...source, uri: webAddress(source.uri) };
 }
 
-const Picture = ({ source, ...rest }: ImageProps) => (
-  <WebImage {...rest} source={webSource(source)} />
-);
+const FITS: Partial<Record<string, CSSProperties['objectFit']>> = {
+  contain: 'contain',
+  cover: 'cover',
+  stretch: 'fill',
+};
+
+/** What only react-native-web's own picture can do, which is measured and drawn several times. */
+const SPECIAL = [
+  'blurRadius',
+  'defaultSource',
+  'onError',
+  'onLayout',
+  'onLoad',
+  'onLoadEnd',
+  'onLoadStart',
+  'shadowOffset',
+  'src',
+  'tintColor',
+];
+
+function Picture(props: ImageProps) {
+  const source = webSource(props.source);
+  const { resizeMode: ownMode, ...style } = StyleSheet.flatten(props.style) ?? {};
+  const { source: _, resizeMode = ownMode ?? 'cover', ...rest } = props;
+  const fit = FITS[resizeMode];
+  const isSpecial = SPECIAL.some((name) => name in rest || name in style);
+  // The app's own pictures come as bare addresses.
+  const { uri, width, height } = (
+    typeof source === 'object' ? source : { uri: source }
+  ) as ImageURISource;
+  if (isSpecial || !fit || typeof uri !== 'string') return <WebImage {...props} source={source} />;
+  return (
+    <View {...rest} style={[styles.frame, { width, height }, style as ViewStyle]}>
+      <img src={uri} alt="" draggable={false} style={{ ...FULL, objectFit: fit }} />
+    </View>
+  );
+}
+
+const FULL: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
+
+const styles = StyleSheet.create({ frame: { flexBasis: 'auto', overflow: 'hidden' } });
 
 export const Image = Object.assign(Picture, {
   getSize: WebImage.getSize,
