@@ -27,6 +27,10 @@ export function lpSelector({ speech: { tracks = [], user } }: Pick<AppState, 'sp
   return track?.stages ?? NO_STAGES;
 }
 
+/** What a child's place on the path hangs on, besides its practice. The service may tell it late. */
+export const trackOf = ({ speech: { user } }: Pick<AppState, 'speech'>): string =>
+  [user.userId, user.stageTrack, user.annotations?.[SPEECH_ANNOTATION_SKIPPED_LEVELS]].join();
+
 /** Where the child is: the first stage that is neither done nor skipped, or the path's beginning. */
 export function lpCurrentStage(): {
   stage?: Stage;

@@ -1,7 +1,6 @@
-import { startTransition, useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   Animated,
-  Dimensions,
   Image,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -29,18 +28,15 @@ import { createLogger } from '#sdk/logger.ts';
 import { SpeechStatusBar } from '../../components/SpeechStatusBar.tsx';
 import {
   closePopUp,
-  lpCurrentStage,
   SPEECH_ANNOTATION_POPUP_SHOW,
   SPEECH_ANNOTATION_SKIPPED_LEVELS,
-  type StageFrame,
-  visibleArea,
 } from '../../learningPath.ts';
 import { LOCKED_ORIENTATION, lockOrientation } from '../../lockOrientation.ts';
 import { playSwipe } from '../../swipeSounds.ts';
-import { SpeechLearningPath } from '../path/index.tsx';
 import { LPSkipPopup } from '../path/LPSkipPopup.tsx';
 import { Catalog } from './Catalog.tsx';
 import { HomeLandscape } from './HomeLandscape.tsx';
+import { MovingPath, type PathHandle } from './MovingPath.tsx';
 import { HEADER_SHIFT, PROFILE_TOOLTIP, SpeechHeader, type Tab } from './SpeechHeader.tsx';
 import { handleStartUrl, tabOf } from './startUrl.ts';
 
@@ -92,54 +88,6 @@ function useWelcome() {
   };
 }
 
-const sides = () => {
-  const { width, height } = Dimensions.get('window');
-  return [width, height];
-};
-
-/** Which stages of the learning path are drawn, as the list moves. */
-function useVisibleStages(onFirstFrames: (start: number) => void) {
-  // The page scrolls along the longer side, whichever way it is held when it is made.
-  const [viewSize] = useState(() => Math.max(...sides()));
-  const [visible, setVisible] = useState({ from: 0, to: 1 });
-  const frames = useRef<StageFrame[]>([]);
-  const offset = useRef(0);
-  const hasJumped = useRef(false);
-  const jump = useRef(onFirstFrames);
-  jump.current = onFirstFrames;
-
-  const update = useCallback(
-    (velocity: number) => {
-      const next = visibleArea(offset.current, viewSize, frames.current, velocity);
-      // There is half a view of time: no scroll waits for the drawing of a stage.
-      startTransition(() =>
-        setVisible((last) => (last.from === next.from && last.to === next.to ? last : next)),
-      );
-    },
-    [viewSize],
-  );
-  const setFrames = useCallback(
-    (next: StageFrame[]) => {
-      frames.current = next;
-      if (next.length && !hasJumped.current) {
-        hasJumped.current = true;
-        const frame = next[lpCurrentStage().index];
-        if (frame) jump.current(frame.start);
-      }
-      update(0);
-    },
-    [update],
-  );
-  return {
-    ...visible,
-    setFrames,
-    move(position: number, velocity: number) {
-      offset.current = position;
-      update(velocity);
-    },
-  };
-}
-
 /** Tells how far the list has moved since the last time, and how fast. */
 function useSteps() {
   const last = useRef({ offset: 0, time: 0 });
@@ -169,10 +117,12 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
   const stepTo = useSteps();
   const scrollTo = (y: number, animated: boolean) => list.current?.scrollTo({ y, animated });
 
-  const stages = useVisibleStages((start) => {
+  const path = useRef<PathHandle>(null);
+
+  const placePath = (start: number) => {
     positions.current.learningPath = start;
     if (tab === 'learningPath') scrollTo(start, false);
-  });
+  };
 
   const change = (next: Tab) => {
     if (next === tab) {
@@ -204,7 +154,7 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
       direction.current = now;
       setHeaderInter(now === 'down' ? y + HEADER_SHIFT : Math.max(HEADER_SHIFT, y - HEADER_SHIFT));
     }
-    if (tab === 'learningPath') stages.move(y, velocity);
+    if (tab === 'learningPath') path.current?.move(y, velocity);
   };
 
   const translateY = scroll.interpolate({
@@ -223,6 +173,8 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
           listener: onMove,
         })}
         onScrollEndDrag={playSwipe('y')}
+        // What was moved while another page covered it.
+        onLayout={() => scrollTo(positions.current[shownTab.current], false)}
         contentContainerStyle={styles.content}
       >
         <View style={styles.spacer} />
@@ -230,11 +182,7 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
           <Catalog />
         </View>
         <View style={paneOf('learningPath')} aria-hidden={tab !== 'learningPath'}>
-          <SpeechLearningPath
-            visibleFrom={stages.from}
-            visibileTo={stages.to}
-            setFrames={stages.setFrames}
-          />
+          <MovingPath ref={path} onPlace={placePath} />
         </View>
       </Animated.ScrollView>
       <Animated.View
@@ -282,8 +230,7 @@ const PathwayHint = ({ hints, width, height, style }: HintProps) => (
 /** It begins at its start whenever its tab is opened, and so does what it draws. */
 function LandscapePath() {
   const stepTo = useSteps();
-  const stages = useVisibleStages(() => {});
-  const [height] = useState(() => Math.min(...sides()));
+  const path = useRef<PathHandle>(null);
   return (
     <ScrollView
       horizontal
@@ -291,16 +238,10 @@ function LandscapePath() {
       onScrollEndDrag={playSwipe('x')}
       onScroll={({ nativeEvent, timeStamp }) => {
         const { x } = nativeEvent.contentOffset;
-        stages.move(x, stepTo(x, timeStamp).velocity);
+        path.current?.move(x, stepTo(x, timeStamp).velocity);
       }}
     >
-      <SpeechLearningPath
-        horizontal
-        iconSize={height > 1000 ? 'large' : height < 800 ? 'small' : undefined}
-        visibleFrom={stages.from}
-        visibileTo={stages.to}
-        setFrames={stages.setFrames}
-      />
+      <MovingPath ref={path} horizontal />
     </ScrollView>
   );
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { SummaryCard } from '../../components/SummaryCard.tsx';
-import { lpCurrentStage } from '../../learningPath.ts';
+import { lpCurrentStage, trackOf } from '../../learningPath.ts';
 import { PracticeButton } from './PracticeButton.tsx';
 import { calculateVariables, StageHeader } from './StageHeader.tsx';
 
@@ -52,9 +52,9 @@ function Snapshot({ onPress, testID }: LearningPathSummaryCardProps) {
 
 /** Where the child is on the path, as it was when the card appeared. */
 export function LearningPathSummaryCard(props: LearningPathSummaryCardProps) {
-  const userId = useAppSelector((state) => state.speech.user.userId);
+  const track = useAppSelector(trackOf);
   const isLoaded = useAppSelector((state) => state.speech.exercises.length > 0);
-  return isLoaded && <Snapshot key={userId} {...props} />;
+  return isLoaded && <Snapshot key={track} {...props} />;
 }
 
 const styles = StyleSheet.create({

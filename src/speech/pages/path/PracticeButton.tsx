@@ -144,9 +144,10 @@ export const PracticeButton = memo(function PracticeButton({
             {exercise.title}
           </AppText>
           <View style={styles.phonemes}>
-            {exercise.phonemes.map((phoneme) => (
+            {exercise.phonemes.map((phoneme, place) => (
               <AppText
-                key={phoneme}
+                // biome-ignore lint/suspicious/noArrayIndexKey: a word may have a sound twice
+                key={place}
                 variant="footer4"
                 allowFontScaling={false}
                 style={[styles.phoneme, { color: titleColor }]}
