@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { colors, FAMILY_MARGIN, IS_IOS, IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { goBack as goBackInApp, navigate } from '#app/navigation/service.ts';
@@ -7,6 +7,7 @@ import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon } from '#packages/kavuni-ui/index.ts';
+import { useSingleTap } from '../singleTap.ts';
 
 const MODES = {
   back: { icon: 'chevron-left', label: 'kavuni.packages.kavuni-ui.navigation_tsx.goBack' },
@@ -31,7 +32,6 @@ export interface TopBarProps {
   showAsTemplate?: boolean;
 }
 
-const DOUBLE_TAP = 500;
 const TOP = IS_IPAD ? 20 : IS_X ? 34 : IS_IOS ? 20 : 0;
 const BUTTON = 48;
 const HEIGHT = BUTTON + FAMILY_MARGIN;
@@ -47,16 +47,12 @@ export function TopBar({
   leftPressCallback,
   showAsTemplate,
 }: TopBarProps) {
-  const pressedAt = useRef(0);
-  const press = () => {
-    // A child's second tap must not close the page below too.
-    if (Math.abs(Date.now() - pressedAt.current) < DOUBLE_TAP) return;
-    pressedAt.current = Date.now();
+  const press = useSingleTap(() => {
     SpeechSoundController.playBack();
     if (mode === 'menu') navigate('ParentalGate', { page: 'NewSettings', action: 'navigate' });
     else goBack();
     leftPressCallback?.();
-  };
+  });
   return (
     <View style={[styles.bar, { backgroundColor }]}>
       {!showAsTemplate && (

@@ -69,8 +69,9 @@ export function SpeechCategoryScreen({ params }: ScreenProps<{ categoryId: strin
 
   const description = (
     <View style={{ backgroundColor: background }}>
-      {(category?.description || undefined)?.split(LINE_BREAK).map((line) => (
-        <KavuniText key={line} variant="body" style={styles.line}>
+      {(category?.description || undefined)?.split(LINE_BREAK).map((line, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: lines may be alike
+        <KavuniText key={place} variant="body" style={styles.line}>
           {line}
         </KavuniText>
       ))}

@@ -56,7 +56,8 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
     setReached(Math.round(nativeEvent.contentOffset.x / width));
   const answer = (id: string) => {
     setMarked('');
-    if (id !== 'delete') return;
+    // The dialog can still be pressed while it fades.
+    if (id !== 'delete' || !marked) return;
     if (photos.length <= 1) goBack();
     dispatch(removeSpeechExerciseImage(marked));
   };

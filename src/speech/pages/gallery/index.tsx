@@ -9,6 +9,7 @@ import { t } from '#i18n/lookup.ts';
 import { Divider, Icon, IconButton, Navigation } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { removeSpeechExerciseImage } from '../../actions.ts';
+import { useSingleTap } from '../../singleTap.ts';
 
 const NO_PHOTOS: string[] = [];
 const texts = 'kavuni.speech.pages.gallery.index_tsx';
@@ -66,10 +67,10 @@ export function GalleryScreen() {
     hadPhotos.current = photos.length > 0;
   }, [photos]);
 
-  const leave = () => {
+  const leave = useSingleTap(() => {
     logEvent('gallery:close', { duration: Date.now() - openedAt.current });
     goBack();
-  };
+  });
   return (
     <FlatList
       style={styles.page}
