@@ -35,10 +35,17 @@ async function closeGate(page: Page) {
 /** Presses until what waits for a long press has come, which may be leaving still. */
 async function hold(page: Page, button: Locator, awaited: Locator) {
   await awaited.waitFor({ state: 'detached' });
-  await button.hover();
-  await page.mouse.down();
-  await awaited.waitFor();
-  await page.mouse.up();
+  for (let isThere = false; !isThere; ) {
+    await button.hover();
+    await page.mouse.down();
+    isThere = await awaited.waitFor({ timeout: 5000 }).then(
+      () => true,
+      () => false,
+    );
+    // On a card that was still moving nothing was held: try again, and start no game.
+    if (!isThere) await page.mouse.move(0, 0);
+    await page.mouse.up();
+  }
 }
 
 const firstGame = (page: Page) =>

@@ -104,9 +104,9 @@ test('a school gets a student to show, once', async () => {
   const page = await held.open({ edition: 'school' });
   const parent = await newParent(page);
   await page.reload();
-  await page.getByText('School').waitFor();
+  await page.getByText('No students added').waitFor();
   await page.reload();
-  await page.getByText('School').waitFor();
+  await page.getByText('No students added').waitFor();
   const students = await parent.children();
   expect(students.map(({ childInfo }) => childInfo.demo)).toEqual(['true']);
 });
