@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { setDevelopmentalTestStatus } from '#app/actions.ts';
@@ -9,7 +9,6 @@ import { store } from '#app/store/index.ts';
 import toddlerAge from '#assets/animations/toddlerAge.json';
 import toddlerInterests from '#assets/animations/toddlerInterests.json';
 import { changeFlowState } from '#children/flowState.ts';
-import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
@@ -77,16 +76,19 @@ export default function ToddlerDevelopmentalTest() {
 
   const isAge = page === 'age';
   const isDisabled = isAge && ageInMonths < 0;
-  const goOn = useOneAtATime(async () => {
+  const cameAt = useRef(0);
+  const goOn = () => {
     if (isAge) {
+      cameAt.current = Date.now();
       setPage('interests');
-      // A second tap was meant for the same page.
-      await new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP));
       return;
     }
+    // The second tap of two was meant for the page before, unless something was chosen since.
+    const isSecond = Date.now() - cameAt.current < DOUBLE_TAP;
+    if (isSecond && !Object.keys(learningPathTags).length) return;
     setPage('curriculum');
     dispatch(setDevelopmentalTestStatus('completed'));
-  });
+  };
   if (page === 'curriculum') return <Curriculum tags={learningPathTags} />;
   return (
     <SafeAreaView style={styles.page}>
