@@ -20,18 +20,24 @@ import { share } from './share.ts';
 
 const NO_PHOTOS: string[] = [];
 
-const Dots = ({ page, count }: { page: number; count: number }) => (
-  <View
-    style={styles.dots}
-    accessibilityRole="progressbar"
-    accessibilityValue={{ min: 1, max: count, now: page + 1 }}
-  >
-    {Array.from({ length: count }, (_, dot) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
-      <View key={dot} style={[styles.dot, dot === page && styles.current]} />
-    ))}
-  </View>
-);
+const MOST_DOTS = 13;
+
+/** Of many photos only those around the page, in one row. */
+function Dots({ page, count }: { page: number; count: number }) {
+  const shown = Math.min(count, MOST_DOTS);
+  const first = Math.max(Math.min(page - Math.floor(shown / 2), count - shown), 0);
+  return (
+    <View
+      style={styles.dots}
+      accessibilityRole="progressbar"
+      accessibilityValue={{ min: 1, max: count, now: page + 1 }}
+    >
+      {Array.from({ length: shown }, (_, place) => first + place).map((dot) => (
+        <View key={dot} style={[styles.dot, dot === page && styles.current]} />
+      ))}
+    </View>
+  );
+}
 
 /** The gallery's photos one by one, to share or to delete. */
 export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
@@ -131,7 +137,6 @@ const styles = StyleSheet.create({
   dots: {
     flex: 1,
     flexDirection: 'row',
-    flexWrap: 'wrap',
     justifyContent: 'center',
     gap: 6,
     // As wide as the button, so that the dots stand in the middle
