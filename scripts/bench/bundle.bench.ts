@@ -1,12 +1,43 @@
+import { readFileSync, statSync } from 'node:fs';
+import { eachMapping, TraceMap } from '@jridgewell/trace-mapping';
 import { bundle } from '../bundle.mjs';
+import { root } from '../prepare.mjs';
 import type { Bench } from './bench.ts';
 
-const bench: Bench = () => [
-  {
-    name: 'the app as Hermes bytecode',
-    measured: bundle('android').bytecode,
-    aim: 'as small as it can be',
-  },
-];
+/** What only one app needs; the family app's start runs none of it. */
+const APPS = {
+  boards: /src\/(aac|assets\/symbols)\//,
+  speech: /src\/speech\//,
+  school: /src\/school\//,
+  'child mode': /src\/child\//,
+  'family app': /src\/family\//,
+};
+
+/** The share of the script that comes from each app's own sources: a module is a line. */
+function shares(script: string): [string, number][] {
+  const lines = readFileSync(script, 'utf8').split('\n');
+  const sourceOf = new Map<number, string>();
+  eachMapping(new TraceMap(readFileSync(`${script}.map`, 'utf8')), ({ generatedLine, source }) => {
+    if (source && !sourceOf.has(generatedLine)) sourceOf.set(generatedLine, source);
+  });
+  const total = lines.reduce((sum, { length }) => sum + length, 0);
+  return Object.entries(APPS).map(([name, sources]) => {
+    const own = lines.filter((_, line) => sources.test(sourceOf.get(line + 1) ?? ''));
+    return [name, own.reduce((sum, { length }) => sum + length, 0) / total];
+  });
+}
+
+const bench: Bench = () => {
+  const { bytecode } = bundle('android');
+  const script = `${root}build/android/index.bundle`;
+  const { size } = statSync(`${script}.hbc`);
+  return [
+    { name: 'all apps as Hermes bytecode', measured: bytecode, aim: 'as small as it can be' },
+    ...shares(script).map(([name, share]) => ({
+      name: `of it, by its share of the script: ${name}`,
+      measured: `${((share * size) / 2 ** 20).toFixed(2)} MB`,
+    })),
+  ];
+};
 
 export default bench;
