@@ -51,7 +51,8 @@ function Picture(props: ImageProps) {
   const { uri, width, height } = (
     typeof source === 'object' ? source : { uri: source }
   ) as ImageURISource;
-  if (isSpecial || !fit || typeof uri !== 'string') return <WebImage {...props} source={source} />;
+  if (isSpecial || !fit || typeof uri !== 'string' || !uri)
+    return <WebImage {...props} source={source} />;
   return (
     <View {...rest} style={[styles.frame, { width, height }, style as ViewStyle]}>
       <img src={uri} alt="" draggable={false} style={{ ...FULL, objectFit: fit }} />
