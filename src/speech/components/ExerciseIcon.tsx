@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { Icon } from '#packages/kavuni-ui/index.ts';
@@ -7,7 +7,7 @@ import { imageMedia } from '../media.ts';
 import { openExercise, type Speed } from '../practice.ts';
 import type { PreparedExercise } from '../slice.ts';
 import { withFrame } from '../withFrame.ts';
-import { ExerciseMenu } from './ExerciseMenu.tsx';
+import { ExerciseTouch } from './ExerciseTouch.tsx';
 
 const SIZE = 96;
 const VISIBLE = {
@@ -24,7 +24,7 @@ const VISIBLE = {
 /** A round card that starts its exercise. */
 export function ExerciseIcon({ exercise }: { exercise: PreparedExercise }) {
   const picture = useRef<View>(null);
-  const { id, title, thumbnail, isCompleted, category } = exercise;
+  const { thumbnail, isCompleted, category } = exercise;
 
   const open = (speed: Speed) => {
     SpeechSoundController.playOpen();
@@ -32,44 +32,27 @@ export function ExerciseIcon({ exercise }: { exercise: PreparedExercise }) {
   };
 
   return (
-    <ExerciseMenu exercise={exercise} open={open} visiblePath={VISIBLE}>
-      {(openMenu) => (
-        <Pressable
-          testID={`exercise-${id}`}
-          accessibilityRole="button"
-          accessibilityLabel={title}
-          onPress={() => open('normal')}
-          onLongPress={openMenu}
-          style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-        >
-          <View
-            style={[styles.disc, { backgroundColor: category?.color?.background || colors.azure }]}
-          >
-            {thumbnail && (
-              <View ref={picture} style={styles.picture}>
-                <Image source={imageMedia(thumbnail)} resizeMode="contain" style={styles.full} />
-              </View>
-            )}
+    <ExerciseTouch exercise={exercise} open={open} visiblePath={VISIBLE} style={styles.card}>
+      <View style={[styles.disc, { backgroundColor: category?.color?.background || colors.azure }]}>
+        {thumbnail && (
+          <View ref={picture} style={styles.picture}>
+            <Image source={imageMedia(thumbnail)} resizeMode="contain" style={styles.full} />
           </View>
-          {!isCompleted && (
-            <View
-              style={[
-                styles.badge,
-                { backgroundColor: category?.color?.primary || colors.skyBlue },
-              ]}
-            >
-              <Icon name="play" size={16} color="white" />
-            </View>
-          )}
-        </Pressable>
+        )}
+      </View>
+      {!isCompleted && (
+        <View
+          style={[styles.badge, { backgroundColor: category?.color?.primary || colors.skyBlue }]}
+        >
+          <Icon name="play" size={16} color="white" />
+        </View>
       )}
-    </ExerciseMenu>
+    </ExerciseTouch>
   );
 }
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 8 },
-  pressed: { opacity: 0.6 },
   disc: {
     width: SIZE,
     height: SIZE,

@@ -1,9 +1,9 @@
 import { useMemo, useRef } from 'react';
-import { FlatList, Image, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { ExerciseMenu } from '../components/ExerciseMenu.tsx';
+import { ExerciseTouch } from '../components/ExerciseTouch.tsx';
 import { TopBar } from '../components/TopBar.tsx';
 import { imageMedia } from '../media.ts';
 import { openExercise, type Speed } from '../practice.ts';
@@ -23,32 +23,19 @@ const VISIBLE = {
 
 function CompletedExerciseItem({ exercise }: { exercise: PreparedExercise }) {
   const picture = useRef<View>(null);
-  const { id, title, thumbnail, category } = exercise;
+  const { thumbnail, category } = exercise;
   const open = (speed: Speed) =>
     withFrame(picture.current, (frame) => openExercise(exercise, undefined, false, frame, speed));
   return (
-    <ExerciseMenu exercise={exercise} open={open} visiblePath={VISIBLE}>
-      {(openMenu) => (
-        <Pressable
-          testID={`exercise-${id}`}
-          accessibilityRole="button"
-          accessibilityLabel={title}
-          onPress={() => open('normal')}
-          onLongPress={openMenu}
-          style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
-        >
-          <View
-            style={[styles.disc, { backgroundColor: category?.color?.primary || colors.azure }]}
-          >
-            {thumbnail && (
-              <View ref={picture} style={styles.picture}>
-                <Image source={imageMedia(thumbnail)} resizeMode="contain" style={styles.image} />
-              </View>
-            )}
+    <ExerciseTouch exercise={exercise} open={open} visiblePath={VISIBLE} style={styles.cell}>
+      <View style={[styles.disc, { backgroundColor: category?.color?.primary || colors.azure }]}>
+        {thumbnail && (
+          <View ref={picture} style={styles.picture}>
+            <Image source={imageMedia(thumbnail)} resizeMode="contain" style={styles.image} />
           </View>
-        </Pressable>
-      )}
-    </ExerciseMenu>
+        )}
+      </View>
+    </ExerciseTouch>
   );
 }
 
@@ -82,7 +69,6 @@ const styles = StyleSheet.create({
   grid: { paddingVertical: 24, backgroundColor: 'white' },
   // A third also in a short last row
   cell: { flex: 1, maxWidth: '33.33%', alignItems: 'center' },
-  pressed: { opacity: 0.6 },
   disc: {
     width: SIZE,
     height: SIZE,

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { SPEECH_EXERCISE_HEIGHT as HEIGHT } from '#app/constants/layout.ts';
 import type { Frame } from '#messages/generated/kavuni/speech/v1/local/exercise_screen.ts';
 import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { NativeContextMenu } from '#sdk/native/contextMenu.ts';
-import { ExerciseMenu } from '../../components/ExerciseMenu.tsx';
+import { ExerciseTouch } from '../../components/ExerciseTouch.tsx';
 import { imageMedia } from '../../media.ts';
 import type { Speed } from '../../practice.ts';
 import type { PreparedExercise } from '../../slice.ts';
@@ -44,56 +44,49 @@ function visiblePathOf(width: number, isCompleted = false): object {
 export function ExerciseCard({ exercise, onClick }: ExerciseCardProps) {
   const picture = useRef<View>(null);
   const [visiblePath, setVisiblePath] = useState<object>();
-  const { id, title, thumbnail, isCompleted, category } = exercise;
+  const { title, thumbnail, isCompleted, category } = exercise;
   const tint = tintOf(category);
   const open = (speed: Speed) =>
     withFrame(picture.current, (frame) => onClick(exercise, speed, frame));
   return (
-    <ExerciseMenu exercise={exercise} open={open} visiblePath={visiblePath}>
-      {(openMenu) => (
-        <Pressable
-          testID={`exercise-${id}`}
-          accessibilityRole="button"
-          accessibilityLabel={title}
-          onPress={() => open('normal')}
-          onLongPress={openMenu}
-          onLayout={({ nativeEvent }) => {
-            if (NativeContextMenu)
-              setVisiblePath(visiblePathOf(nativeEvent.layout.width, isCompleted));
-          }}
-          style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-        >
-          {thumbnail && (
-            <View ref={picture} style={styles.picture}>
-              <Image
-                source={imageMedia(thumbnail)}
-                resizeMode="contain"
-                style={[styles.image, !isCompleted && styles.undone]}
-              />
-            </View>
-          )}
-          {!isCompleted && (
-            <View
-              style={[
-                styles.badge,
-                { backgroundColor: tint, marginRight: (thumbnail?.width ?? 0) / 1.5 },
-              ]}
-            >
-              <Icon name="play" size={28} color="white" />
-            </View>
-          )}
-          <KavuniText variant="title2" style={[styles.title, { color: tint }]}>
-            {title}
-          </KavuniText>
-        </Pressable>
+    <ExerciseTouch
+      exercise={exercise}
+      open={open}
+      visiblePath={visiblePath}
+      style={styles.card}
+      pressedOpacity={0.5}
+      onLayout={({ nativeEvent }) => {
+        if (NativeContextMenu) setVisiblePath(visiblePathOf(nativeEvent.layout.width, isCompleted));
+      }}
+    >
+      {thumbnail && (
+        <View ref={picture} style={styles.picture}>
+          <Image
+            source={imageMedia(thumbnail)}
+            resizeMode="contain"
+            style={[styles.image, !isCompleted && styles.undone]}
+          />
+        </View>
       )}
-    </ExerciseMenu>
+      {!isCompleted && (
+        <View
+          style={[
+            styles.badge,
+            { backgroundColor: tint, marginRight: (thumbnail?.width ?? 0) / 1.5 },
+          ]}
+        >
+          <Icon name="play" size={28} color="white" />
+        </View>
+      )}
+      <KavuniText variant="title2" style={[styles.title, { color: tint }]}>
+        {title}
+      </KavuniText>
+    </ExerciseTouch>
   );
 }
 
 const styles = StyleSheet.create({
   card: { width: '100%', alignItems: 'center' },
-  pressed: { opacity: 0.5 },
   picture: { height: HEIGHT, width: HEIGHT, borderRadius: 32, overflow: 'hidden' },
   image: { height: HEIGHT, width: '100%' },
   undone: { opacity: 0.5 },
