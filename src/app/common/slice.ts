@@ -120,7 +120,7 @@ const siblingsOf = (child: Child | undefined): Child[] =>
 function takeChildren(known: readonly Child[], incoming: readonly Child[], isAll = false): Child[] {
   const held = new Map(known.map((child) => [child.id, child]));
   const taken = new Map(incoming.map((child) => [child.id, newest(held.get(child.id), child)]));
-  if (!isAll) return [...known.map((child) => taken.get(child.id) ?? child), ...added(held, taken)];
+  if (!isAll) return [...new Map([...held, ...taken]).values()];
   // A list that comes late does not know whom the parent has added since. Anybody else who is
   // missing has been removed on another device, however lately they played here.
   const newer = known.filter((child) =>
@@ -128,9 +128,6 @@ function takeChildren(known: readonly Child[], incoming: readonly Child[], isAll
   );
   return [...taken.values(), ...newer];
 }
-
-const added = (held: Map<string, Child>, taken: Map<string, Child>): Child[] =>
-  [...taken.values()].filter(({ id }) => !held.has(id));
 
 /** The selected child stays the same one, as the list knows it. */
 const replaceChildren = (state: CommonState, children: Child[]): CommonState => ({
