@@ -40,8 +40,10 @@ test('a school morning: a class, a game less for one, the tablet out and back, t
   await page.getByTestId('tabGames').click();
   await page.getByLabel(`View ${GAME}`).click();
   await page.getByRole('button', { name: 'Remove' }).click();
+  // The bar's own button shows only once the page has scrolled.
   await page
     .getByRole('button', { name: `Add ${GAME}` })
+    .filter({ visible: true })
     .first()
     .waitFor();
   await page.getByTestId('closeStudent').click();
