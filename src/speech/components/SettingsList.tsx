@@ -132,7 +132,8 @@ export function SettingsList({ style, active }: SettingsListProps) {
   useEffect(() => {
     logEvent('settings:open:mainPage');
     return () => {
-      backgroundMusic.start();
+      // After a sign-out the page may outlast the moment in which the welcome silences the song.
+      if (activeId()) backgroundMusic.start();
       logEvent('settings:close:mainPage');
     };
   }, []);
