@@ -2,9 +2,11 @@ const REPLACEMENT = 0xfffd;
 const SHORT = 64;
 const PIECE = 4096;
 
-// Hermes has none; where there is one, it is the fastest for long texts.
+// Where there are these, they are the fastest for long texts.
 const decoder =
   typeof TextDecoder === 'undefined' ? undefined : new TextDecoder('utf-8', { ignoreBOM: true });
+
+const encoder = typeof TextEncoder === 'undefined' ? undefined : new TextEncoder();
 
 const units: number[] = new Array(PIECE + 2).fill(0);
 // `String.fromCharCode` takes a list whole: one of each length, used again and again
@@ -98,6 +100,8 @@ export function readRepeated(bytes: Uint8Array, start: number, end: number): str
 
 /** Writes UTF-8 at `at`, where there must be room for three bytes a character; gives the end. */
 export function writeText(text: string, bytes: Uint8Array, at: number): number {
+  if (encoder && text.length > SHORT)
+    return at + (encoder.encodeInto(text, bytes.subarray(at)).written as number);
   let pos = at;
   for (let i = 0; i < text.length; i++) {
     let code = text.charCodeAt(i);
