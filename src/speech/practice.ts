@@ -19,6 +19,7 @@ import {
 } from './nextExercise.ts';
 import { loadProgress } from './progress.ts';
 import type { PreparedExercise } from './slice.ts';
+import { resumeSong } from './song.ts';
 
 const logger = createLogger('speech.practice');
 /** The screen still writes the photo when it tells of it. */
@@ -122,5 +123,5 @@ export function listenNextExerciseEvent(): void {
   onExerciseEvent('PracticePhotoTaken', () =>
     setTimeout(() => store.dispatch(getSpeechImages()), PHOTO_DELAY),
   );
-  onExerciseEvent('ClosingPractice', () => backgroundMusic.start());
+  onExerciseEvent('ClosingPractice', resumeSong);
 }

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { type SoundFile, sounds } from '#assets/sounds/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import {
@@ -15,6 +16,8 @@ const isOwn = (file: string): file is SoundFile => Object.hasOwn(sounds, file);
 export function createSoundBox(category: AudioCategory, themeVolume: number) {
   const loaded = new Map<string, Sound>();
   let theme = '';
+  let isSinging = false;
+  let watchesApp = false;
 
   function load(file: string, options?: { loops: boolean; volume: number }): Sound | undefined {
     const known = loaded.get(file);
@@ -31,15 +34,28 @@ export function createSoundBox(category: AudioCategory, themeVolume: number) {
     return sound;
   }
 
+  /** Nobody wants the song of an app that was put away. */
+  function follow(state: string): void {
+    if (!isSinging) return;
+    if (state === 'background') loaded.get(theme)?.stop();
+    else if (state === 'active') loaded.get(theme)?.play();
+  }
+
   return {
     playSound: (file: string) => load(file)?.play(),
     startThemeSong(file: string) {
       theme = file;
+      isSinging = true;
+      if (!watchesApp) AppState.addEventListener('change', follow);
+      watchesApp = true;
       const song = load(file, { loops: true, volume: themeVolume });
       song?.setVolume(themeVolume);
-      song?.play();
+      if (AppState.currentState !== 'background') song?.play();
     },
-    stopThemeSong: () => loaded.get(theme)?.stop(),
+    stopThemeSong() {
+      isSinging = false;
+      loaded.get(theme)?.stop();
+    },
     getThemeSong: () => loaded.get(theme),
   };
 }

@@ -52,6 +52,21 @@ test('a theme song started twice is one song, and can be stopped', async () => {
   expect(heard()).toEqual([]);
 });
 
+test('a theme song rests while the app is put away', async () => {
+  const { KavuniSoundController, heard } = await load();
+  const { setHomePressed } = await import('../../../shell/page/appState.ts');
+  const songs = () => heard().map(({ name }) => name);
+  KavuniSoundController.startThemeSong('theme2.mp3');
+  setHomePressed(true);
+  expect(songs()).toEqual([]);
+  setHomePressed(false);
+  expect(songs()).toEqual(['theme2.mp3']);
+  setHomePressed(true);
+  KavuniSoundController.stopThemeSong();
+  setHomePressed(false);
+  expect(songs()).toEqual([]);
+});
+
 test('a name that is no sound of the app plays nothing', async () => {
   const { KavuniSoundController, heard } = await load();
   for (const name of ['toString', 'https://example.com/a.mp3', '../cli.mp3'])

@@ -25,6 +25,7 @@ import { askToSignOut } from '#settings/signOut.ts';
 import { sendSoon } from '../outbox.ts';
 import { SyllableBox } from '../pages/profile/SyllableProgress.tsx';
 import { useFreshProgress, usePractice } from '../pages/profile/usePractice.ts';
+import { resumeSong } from '../song.ts';
 import { ChildPicture } from './ChildPicture.tsx';
 
 const TEXTS = 'kavuni.shared.settingsList_tsx';
@@ -132,8 +133,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
   useEffect(() => {
     logEvent('settings:open:mainPage');
     return () => {
-      // After a sign-out the page may outlast the moment in which the welcome silences the song.
-      if (activeId()) backgroundMusic.start();
+      resumeSong();
       logEvent('settings:close:mainPage');
     };
   }, []);

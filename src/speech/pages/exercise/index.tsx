@@ -3,7 +3,6 @@ import { BackHandler } from 'react-native';
 import { setCurriculumCreated, setTutorialShown } from '#app/actions.ts';
 import { TUTORIAL_SHOWN_KEY } from '#app/constants/storageKeys.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
-import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
@@ -14,6 +13,7 @@ import { SpeechStatusBar } from '../../components/SpeechStatusBar.tsx';
 import { getNextExercise } from '../../practice.ts';
 import { loadProgress } from '../../progress.ts';
 import type { PreparedExercise } from '../../slice.ts';
+import { silenceSong } from '../../song.ts';
 import { ExerciseRun } from './ExerciseRun.tsx';
 
 /** By then the service has counted the practice, and the photo is on disk. */
@@ -82,10 +82,10 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
 
   useEffect(() => {
     SpeechStatusBar.hide();
-    backgroundMusic.stop();
+    const resume = silenceSong();
     return () => {
       SpeechStatusBar.show();
-      backgroundMusic.start();
+      resume();
     };
   }, []);
 

@@ -1,0 +1,42 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
+import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
+import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
+import { store } from '#app/store/index.ts';
+import { installTestHost } from '../../shell/testing/host.ts';
+import { resumeSong, silenceSong } from './song.ts';
+
+installTestHost();
+
+const signIn = (active: boolean) =>
+  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active });
+let isHeard = false;
+beforeEach(() => {
+  vi.spyOn(SpeechSoundController, 'startThemeSong').mockImplementation(() => {
+    isHeard = true;
+  });
+  vi.spyOn(SpeechSoundController, 'stopThemeSong').mockImplementation(() => {
+    isHeard = false;
+  });
+  signIn(true);
+});
+
+test('a page that closes late brings no song into an exercise, nor over the welcome', () => {
+  const end = silenceSong();
+  resumeSong();
+  expect(isHeard).toBe(false);
+  end();
+  expect(isHeard).toBe(true);
+
+  const endLate = silenceSong();
+  signIn(false);
+  endLate();
+  expect(isHeard).toBe(false);
+});
+
+test('a family that has switched the song off hears it no more', () => {
+  resumeSong();
+  backgroundMusic.enable(false);
+  resumeSong();
+  expect(isHeard).toBe(false);
+});
