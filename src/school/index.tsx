@@ -10,10 +10,12 @@ import { ThemeContext } from '#packages/kavuni-ui/index.ts';
 import { orientation } from '#sdk/native/orientation.ts';
 import { SchoolRoutes, URI_PREFIX } from './routes.ts';
 
-/** A tap on the student in child mode leads here. */
-function showAskedChild({ navigate }: ContainerHandle): void {
+/** In child mode a tap on the student and a game's menu lead here. */
+function showAsked({ navigate }: ContainerHandle): void {
   const { navigation, common } = store.getState();
-  if (navigation.url.query.showChildInfo === '1' && common.child)
+  const { showChildInfo, showFeedback } = navigation.url.query;
+  if (showFeedback === '1') navigate('FeedbackModal', { leftMode: 'close' });
+  else if (showChildInfo === '1' && common.child)
     navigate('Student', { studentID: common.child.id });
 }
 
@@ -28,7 +30,7 @@ function SchoolApp() {
   }, []);
   useEffect(() => {
     setTopLevelNavigator(container);
-    if (container) showAskedChild(container);
+    if (container) showAsked(container);
     return () => setTopLevelNavigator(null);
   }, [container]);
 

@@ -68,3 +68,8 @@ test('child mode leads back to its student', async () => {
   await openSchool(ada, '/school?showChildInfo=1');
   expect(await screen.findByRole('heading', { name: 'Ada' })).toBeTruthy();
 });
+
+test("the report in a game's menu leads to the school's own form", async () => {
+  await openSchool(ada, '/school?showFeedback=1');
+  expect(await screen.findByTestId('feedbackMessage')).toBeTruthy();
+});

@@ -61,7 +61,7 @@ export const SettingsRoutes = createStackNavigator(
     Settings: { path: '', screen: IS_IPAD ? onTablet() : onPhone() },
     FAQ: { path: '', screen: FaqPage },
     OpenSource: { path: '', screen: OpenSourcePage },
-    Support: { path: '', screen: () => <SupportPage /> },
+    Support: { path: 'feedback', screen: () => <SupportPage /> },
     SetColor: { path: '', screen: SetColorPage },
     AddChild: { path: '', screen: AddChildPage },
     ChangePassword: { path: '', screen: ChangePasswordPage },

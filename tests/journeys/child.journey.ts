@@ -122,6 +122,8 @@ test('every way out of child mode ends at the gate', async () => {
   await closeGate(page);
   await page.reload();
   await isOpen(page, 'homeRow');
-  await receiveLink(page, `${APP}/family`);
-  await gate(page).waitFor();
+  // Where the menu's report leads a grown-up
+  await receiveLink(page, `${APP}/family/settings/feedback`);
+  await passGate(page);
+  await page.getByTestId('message').waitFor();
 });

@@ -17,6 +17,7 @@ import {
 } from '#app/constants/layout.ts';
 import type { MenuAction } from '#app/context/slice.ts';
 import { url } from '#app/navigation/address.ts';
+import { openTeacher } from '#app/navigation/appSwitch.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
@@ -125,6 +126,7 @@ export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProp
     if (id === 'play') return start();
     grownUpsOnly();
     if (id === 'settings') dispatch(openGameSettings(gameId));
+    else if (deviceinfo.edition === 'school') openTeacher({ showFeedback: '1' }, 'child');
     else Linking.openURL(url('/family/settings/feedback')).catch(() => {});
   };
 
