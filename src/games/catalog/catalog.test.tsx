@@ -1,6 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import {
   Catalog,
@@ -8,8 +9,10 @@ import {
   type Group,
   ViewStyle,
 } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
+import { LookupRes } from '#messages/generated/kavuni/file_store.ts';
 import type { Init } from '#messages/message.ts';
 import { pretend } from '../../../shell/testing/device.ts';
+import type { GameRecord } from '../record.ts';
 
 vi.mock('../path/levels.ts', () => ({ getLevelGames: () => [] }));
 
@@ -101,4 +104,26 @@ test('the game that watches the child is only added on its page, which asks the 
   const { navigate } = await show(list, { 'corvanta-emotions-ai-game': 'yes' }, false);
   fireEvent.click(screen.getByLabelText('Add cow'));
   await waitFor(() => expect(navigate).toHaveBeenCalledWith('Game', { id: 'id-cow' }));
+});
+
+test('of the drawings of a class, only those of the child are shown', async () => {
+  const { File } = await import('#sdk/rpc/clients.ts');
+  const files = [{ child: 'ada' }, { child: 'bo' }, {}].map((labels, at) => ({
+    labels,
+    url: `${at}.png`,
+  }));
+  vi.spyOn(File.prototype, 'lookup').mockResolvedValue(LookupRes.create({ metadata: files }));
+  const { store } = await import('#app/store/index.ts');
+  const { createGame } = await import('../records.ts');
+  const { DrawingsGallery } = await import('./components/DrawingsGallery.tsx');
+  store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'bo', active: true }) });
+  const gallery = { gallery: 'true', 'gallery-query-v1': '{"kind":"drawing"}' };
+  const { container } = render(
+    <Provider store={store}>
+      <DrawingsGallery game={createGame(release('paint', gallery), 'en') as GameRecord} />
+    </Provider>,
+  );
+  await screen.findByText("Child's Drawings");
+  const shown = [...container.querySelectorAll('img')].map((image) => image.getAttribute('src'));
+  expect(shown).toEqual(['1.png', '2.png']);
 });

@@ -17,13 +17,16 @@ async function findDrawings(
   { expressions }: LabelSelectorTerm,
   gameId: string,
   profileId: string,
+  childId: string,
 ): Promise<string[]> {
   const only = (key: string, value: string) => ({ key, operator: Operator.In, values: [value] });
   const term = {
     expressions: [...expressions, only('game', gameId), only('collection', profileId)],
   };
   const { metadata } = await new File().lookup({ selector: { terms: [term] } });
-  return metadata.map(({ url }) => url);
+  // The collection is the account's, with the drawings of a whole class.
+  const own = metadata.filter(({ labels: { child = childId } }) => child === childId);
+  return own.map(({ url }) => url);
 }
 
 /** What the child has drawn in a game. */
@@ -33,18 +36,19 @@ export function DrawingsGallery({
   game: GameRecord;
 }) {
   const profileId = useAppSelector((state) => state.common.profile?.id ?? '');
+  const childId = useAppSelector((state) => state.common.child?.id ?? '');
   const [images, setImages] = useState<string[]>([]);
   useEffect(() => {
     if (!doesSupportGallery || !galleryQuery) return undefined;
     let isShown = true;
-    findDrawings(galleryQuery, gameId, profileId).then(
+    findDrawings(galleryQuery, gameId, profileId, childId).then(
       (found) => isShown && setImages(found),
       (error) => logger.error('file select error', error),
     );
     return () => {
       isShown = false;
     };
-  }, [doesSupportGallery, galleryQuery, gameId, profileId]);
+  }, [doesSupportGallery, galleryQuery, gameId, profileId, childId]);
   if (!images.length) return null;
   return (
     <View style={styles.section}>
