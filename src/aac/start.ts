@@ -27,10 +27,10 @@ const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve,
 export const boardUserId = ({ common }: AppState): string =>
   common.child?.id ?? common.profile?.id ?? common.profileID;
 
-const createEngine = (language: string) =>
-  App.select({ kavuni: language === 'tr' || Edition.select({ corvanta: true }) })
-    ? new TurkishEngine()
-    : new EnglishEngine();
+const engineOf = ({ common }: AppState) =>
+  App.select({ kavuni: common.language === 'tr' || Edition.select({ corvanta: true }) })
+    ? TurkishEngine
+    : EnglishEngine;
 
 /** A board without a voice still shows what a child means. */
 async function prepareVoice(userId: string, locale: string): Promise<string | undefined> {
@@ -62,7 +62,7 @@ export async function start(): Promise<void> {
   }
   const id = boardUserId(store.getState());
   const { type, user, isWaiting } = await getUser(id, true);
-  const engine = createEngine(store.getState().common.language);
+  const engine = new (engineOf(store.getState()))();
   await engine.prepare();
   const cards = await engine.getCards();
   const options = handleOptions(user, engine);
@@ -93,7 +93,8 @@ export async function start(): Promise<void> {
  */
 export function useBoard(isOpening = false): boolean {
   const id = useAppSelector(boardUserId);
-  const isHeld = useAppSelector(({ aac }) => aac.engine !== undefined && aac.user.id === id);
+  const Engine = useAppSelector(engineOf);
+  const isHeld = useAppSelector(({ aac }) => aac.engine instanceof Engine && aac.user.id === id);
   const [isStarted, setStarted] = useState(!isOpening);
   const begin = useEffectEvent(() => {
     if (isStarted && isHeld) return;
@@ -102,7 +103,7 @@ export function useBoard(isOpening = false): boolean {
       (error) => logger.warn('Bootstrap failed: ', error),
     );
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each user has a board of their own
-  useEffect(() => begin(), [id]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each user and language has a board of its own
+  useEffect(() => begin(), [id, Engine]);
   return isStarted && isHeld;
 }

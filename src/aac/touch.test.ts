@@ -54,6 +54,14 @@ test('a trembling finger says a word once, and nothing that it did not see', () 
   expect([touch(5, 100, 'b'), touch(6, 10, 'b'), touch(5, 300, 'b')]).toEqual([false, true, true]);
   guard.turn(-1);
   expect([touch(7, 100), touch(7, 300)]).toEqual([false, true]);
+
+  // A slow finger has opened a folder and leaves later
+  guard.touch();
+  guard.turn(8, true);
+  expect(touch(8, 900)).toBe(false);
+  guard.turn(8, true);
+  guard.touch();
+  expect(touch(8, 900)).toBe(true);
 });
 
 test('phrases stand under the days on which they were said; old favourites stay', () => {

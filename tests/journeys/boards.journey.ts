@@ -72,6 +72,12 @@ test('a game leads a child to the boards, who talks there by touches alone, and 
   await build(page, 'do', 'You', 'want', 'more');
   await say(page, 'do You want more');
 
+  // Two quick touches on the way home do not leave the boards
+  await touch(page, 'all words');
+  await page.getByTestId('bar-house').evaluate((house: HTMLElement) => {
+    house.click();
+    house.click();
+  });
   await goHome(page);
   await pressBack(page);
   await page.getByTestId('gameRow').waitFor();

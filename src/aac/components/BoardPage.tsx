@@ -45,7 +45,8 @@ interface BoardCellProps extends Looks {
   pageNumber: number;
   width: number;
   height: number;
-  onPress: (item: PageItem) => void;
+  onTouch: () => void;
+  onPress: (item: PageItem, isHeld?: boolean) => void;
   onLongPress: (item: PageItem) => void;
 }
 
@@ -55,7 +56,7 @@ const isShown = ({ wordType }: Card, { grammar, content }: AACUserOptions) =>
 /** The whole cell takes the touch, not only the card in it. */
 const BoardCell = memo(function BoardCell(props: BoardCellProps) {
   const { item, card, pageNumber, width, height, options, displayType, language } = props;
-  const { onPress, onLongPress } = props;
+  const { onTouch, onPress, onLongPress } = props;
   const link = item.type === PageItemType.LINK ? item.link : undefined;
   const word = item.type === PageItemType.CARD && card && isShown(card, options) ? card : undefined;
   if (!link && !word) return <View style={{ width, height }} />;
@@ -79,8 +80,9 @@ const BoardCell = memo(function BoardCell(props: BoardCellProps) {
       accessibilityLabel={word?.text ?? (link && labelOf(link))}
       delayLongPress={options.holdDuration}
       pressRetentionOffset={48}
+      onPressIn={onTouch}
       onPress={() => onPress(item)}
-      onLongPress={holds ? () => (opensForms ? onLongPress(item) : onPress(item)) : undefined}
+      onLongPress={holds ? () => (opensForms ? onLongPress(item) : onPress(item, true)) : undefined}
       style={({ pressed }) => [{ width, height, padding: inset }, pressed && styles.pressed]}
     >
       {word && <WordCardView {...looks} card={word} showNotch={opensForms} />}
@@ -154,9 +156,10 @@ export function BoardPage({ closeForms }: BoardPageProps) {
 
   // The same ones for as long as the board is open, so that a press draws no cell anew
   const handlers = useRef({
-    press(item: PageItem) {
+    touch: guard.touch,
+    press(item: PageItem, isHeld?: boolean) {
       const isLink = item.type === PageItemType.LINK;
-      if (isLink) guard.turn(item.index);
+      if (isLink) guard.turn(item.index, isHeld);
       else if (!guard.accepts(board().pageData?.id ?? '', item.index)) return;
       pressCell(item);
     },
@@ -215,6 +218,7 @@ export function BoardPage({ closeForms }: BoardPageProps) {
                     options={options}
                     displayType={displayType}
                     language={language}
+                    onTouch={handlers.touch}
                     onPress={handlers.press}
                     onLongPress={handlers.open}
                   />

@@ -6,7 +6,7 @@ import type { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { popUpBorder } from '../cardColors.ts';
 import type { GrammarItem } from '../grammar/list.ts';
 import { arrange, isClassic, placeOf, widest } from '../popupLayout.ts';
-import { TURN_PAUSE } from '../pressGuard.ts';
+import { pressTime, TURN_PAUSE } from '../pressGuard.ts';
 import type { Area } from '../useArea.ts';
 import { PopupButton } from './PopupButton.tsx';
 import { PopupLayer } from './PopupLayer.tsx';
@@ -28,7 +28,7 @@ export function GrammarPopup({ index, wordType, onRequestClose, onItemPress }: G
   const page = useAppSelector((state) => state.aac.grammarPage ?? 'main');
   const size = useAppSelector((state) => state.aac.pageData?.size);
   const [isNegative, setNegative] = useState(false);
-  const [openedAt] = useState(Date.now);
+  const [openedAt] = useState(pressTime);
   if (!grammarList || !size) return null;
 
   const board = { width: Math.max(size.width, 1), height: Math.max(size.height, 1) };
@@ -38,7 +38,7 @@ export function GrammarPopup({ index, wordType, onRequestClose, onItemPress }: G
 
   const press = (item: GrammarItem) => {
     // The finger that held the card is only leaving
-    if (Date.now() - openedAt < TURN_PAUSE) return;
+    if (pressTime() - openedAt < TURN_PAUSE) return;
     if (item.type === 'closeButton') onRequestClose();
     else if (item.type === 'negativeButton') setNegative(!isNegative);
     else if (item.type === 'folder') {

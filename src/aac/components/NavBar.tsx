@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { goBack } from '#app/navigation/service.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
@@ -14,6 +14,7 @@ import type { ToolPage } from '../types.ts';
 import { SymbolImage } from './SymbolImage.tsx';
 
 const BUTTON = 40;
+const BUTTON_SPACE = 7;
 const SYMBOL = IS_IPAD ? 36 : 24;
 /** Of the title on a phone held upright. */
 const NARROW = 130;
@@ -77,7 +78,9 @@ function Title({ tool, landscape }: { tool?: ToolPage; landscape: boolean }) {
   const symbol = tool ?? image;
   const title = tool ? navBarTitle(tool) : text;
   const isNarrow = !landscape && !IS_IPAD;
-  const room = NARROW - (symbol ? SYMBOL + 8 : 0);
+  const { width } = useWindowDimensions();
+  const between = width - 4 * (BUTTON + 2 * BUTTON_SPACE);
+  const room = Math.min(NARROW, between) - (symbol ? SYMBOL + 8 : 0);
   return (
     <View style={[styles.title, isNarrow && styles.narrow]}>
       {symbol ? (
@@ -92,7 +95,7 @@ function Title({ tool, landscape }: { tool?: ToolPage; landscape: boolean }) {
           numberOfLines={1}
           style={[
             styles.headline,
-            !IS_IPAD && { fontSize: isNarrow ? Math.max(11, fitFontSize(title, 17, room, 1)) : 17 },
+            !IS_IPAD && { fontSize: isNarrow ? Math.max(9, fitFontSize(title, 17, room, 1)) : 17 },
           ]}
         >
           {title}
@@ -233,7 +236,7 @@ const styles = StyleSheet.create({
   round: {
     width: BUTTON,
     height: BUTTON,
-    marginHorizontal: 7,
+    marginHorizontal: BUTTON_SPACE,
     borderRadius: BUTTON / 2,
     alignItems: 'center',
     justifyContent: 'center',

@@ -15,6 +15,7 @@ import { MorePopup } from '../components/MorePopup.tsx';
 import { NavBar } from '../components/NavBar.tsx';
 import { useIsLandscape } from '../measures.ts';
 import { textToCardArray } from '../phrases.ts';
+import { pressTime, TURN_PAUSE } from '../pressGuard.ts';
 import { useBackKey } from '../useBackKey.ts';
 import { RecentPhrases } from './RecentPhrases.tsx';
 
@@ -24,12 +25,15 @@ const PUNCTUATION = /(?<!\p{L})'|'(?!\p{L})|[\u2000-\u206F\u2E00-\u2E7F!-&(-/:-@
 const { dispatch } = store;
 const board = () => store.getState().aac;
 
+let wentHomeAt = Number.NEGATIVE_INFINITY;
+
 function quit(): void {
   logEvent('aac:quit');
   dispatch({ type: 'NavigationPop' });
 }
 
 function goHome(): void {
+  wentHomeAt = pressTime();
   dispatch({ type: 'AACGoToHomePage' });
   logEvent('aac:gohome');
 }
@@ -41,7 +45,11 @@ function isOnFirstPage(): boolean {
 
 /** The boards' own app has nowhere to leave to. */
 const leaveOrGoHome = App.select({
-  kavuni: (wish: 'home' | 'close') => (wish === 'close' || isOnFirstPage() ? quit() : goHome()),
+  kavuni(wish: 'home' | 'close') {
+    if (wish === 'home' && !isOnFirstPage()) goHome();
+    // The second touch of a trembling finger was meant for the way home too
+    else if (pressTime() - wentHomeAt > TURN_PAUSE) quit();
+  },
   default: goHome,
 });
 
