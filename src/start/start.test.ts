@@ -119,6 +119,22 @@ test('a family signs in, comes back from the cache without a request, and leaves
   expect(await (await process()).firstPage()).toBe('/boarding');
 });
 
+test('what a new family was given to play is there at the next start without a network', async () => {
+  const first = await process();
+  await first.firstPage();
+  await signUp(first);
+  const { childCreated } = await import('#account/setUp/account.ts');
+  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+  const parentId = first.store.getState().common.profileID;
+  childCreated(await newAccountsApi().addChild({ parentId, firstName: 'Can', active: true }));
+  held.backend.faults.set('*', { kind: 'drop' });
+  const next = await process();
+  await next.firstPage();
+  expect(next.store.getState().games.list.length).toBeGreaterThan(10);
+  held.backend.faults.clear();
+  await signOut(next);
+});
+
 /** Leaves the session on the phone and takes the cached account away. */
 async function forgetCache(): Promise<void> {
   const { removeBlob } = await import('#sdk/storage/index.ts');

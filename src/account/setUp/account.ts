@@ -24,7 +24,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import type { Session } from '#sdk/session/index.ts';
-import { getItem, readAhead, streakKey } from '#sdk/storage/index.ts';
+import { cacheGames, getItem, readAhead, streakKey } from '#sdk/storage/index.ts';
 import { silentRefresh } from './silentRefresh.ts';
 import { batchedData, isSignedIn } from './startupData.ts';
 
@@ -41,6 +41,8 @@ function runManager(cloud: KavuniServices): void {
 
 /** A child that has just been added gets the games of its language. */
 export function childCreated({ language }: Child): void {
+  // They were loaded before there was a child, and the next start may have no network.
+  cacheGames(store.getState().games._games);
   store.dispatch(updateGameActiveStatuses(language, true));
   runManager(store.getState().common.cloud);
 }
