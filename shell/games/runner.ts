@@ -111,7 +111,8 @@ function openSession(first: StartGame, hasCamera: boolean) {
     const gameId = game?.gameId ?? '';
     screen.setColor(game?.color ?? '');
     const files = await filesOf(message);
-    if (!files) return ['leave'];
+    // Another game may have taken the place of one that was still being fetched.
+    if (!files) return [await Promise.race([left, 'leave' as const])];
     const settings = {
       ...parse(message.settings),
       ...(step && levelOf(childId, step)?.optionsExtra),

@@ -7,6 +7,10 @@ import { IS_IOS } from '#sdk/native/platform.ts';
 
 type Settings = Parameters<typeof startGame>[1];
 
+/** What a game takes at most to cover the card: a child's next taps still land there. */
+const OPENING = 1000;
+let isOpening = false;
+
 /** Starts a game, or says that it could not be. `where` and `fields` tell the log what was tried. */
 export async function play(
   game: GameRecord,
@@ -14,6 +18,11 @@ export async function play(
   fields: Record<string, string>,
   { extra, frame }: { extra?: Settings; frame?: GameFrame } = {},
 ): Promise<void> {
+  if (isOpening) return;
+  isOpening = true;
+  setTimeout(() => {
+    isOpening = false;
+  }, OPENING);
   try {
     await startGame(game, extra, frame);
   } catch (error) {
