@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { selectChild, updateAllChildren, updateChildren } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
@@ -28,6 +29,7 @@ vi.mock('#sdk/storage/index.ts', async (original) => ({
 const [ann, ben] = ['ann', 'ben'].map((id) =>
   Child.create({ id, games: [{ id: 'g1', active: true, settings: toUtf8('{"kept":1}') }] }),
 ) as [Child, Child];
+const appStates = vi.spyOn(AppState, 'addEventListener');
 const sent = () => updateGameSettings.mock.calls.map(([{ id }, , text]) => [id, JSON.parse(text)]);
 
 beforeEach(() => {
@@ -47,6 +49,14 @@ test('changes of several screens are sent together, for the child they were made
   expect(latestSettings('ann', 'g1')).toEqual({ kept: 1, speed: 1, item_scene_a: true });
   expect(latestSettings('ben', 'g1')).toEqual({ kept: 1 });
   expect(store.getState().common.child?.id).toBe('ben');
+});
+
+test('what waits is sent at once when the app goes out of sight', async () => {
+  changeSettings('ann', 'g1', { speed: 1 });
+  for (const [, tell] of appStates.mock.calls) tell('background');
+  expect(sent()).toEqual([['ann', { kept: 1, speed: 1 }]]);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(sent()).toHaveLength(1);
 });
 
 test('what a failed save held goes with the next one', async () => {

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import { watchAccount } from '#sdk/app.ts';
@@ -93,6 +94,22 @@ function save(edit: Unsaved): void {
   store.dispatch(updateSettings(gameId, settings, onFailed, onDone, child));
 }
 
+let isWatching = false;
+
+/** An app that is out of sight may be ended at any moment. */
+function saveWhenLeft(): void {
+  if (isWatching) return;
+  isWatching = true;
+  AppState.addEventListener('change', (state) => {
+    if (state !== 'background') return;
+    for (const edit of [...unsaved.values()]) {
+      if (edit.step !== 'waiting') continue;
+      clearTimeout(edit.timer);
+      save(edit);
+    }
+  });
+}
+
 /**
  * Changes some of a child's settings of a game; they are sent a while after the last change, also
  * when the screen has closed or another child was selected since. Several screens may change the
@@ -121,6 +138,7 @@ export function changeSettings(
     return;
   }
   edit.step = 'waiting';
+  saveWhenLeft();
   clearTimeout(edit.timer);
   edit.timer = setTimeout(() => save(edit), options.delay ?? SAVE_DELAY);
 }

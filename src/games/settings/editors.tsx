@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Switch, TextInput } from 'react-native';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
@@ -42,6 +42,20 @@ export function NumberSetting({ property: { id }, value, kv, onValueChange }: Ed
   const { primary } = useTheme();
   const [text, setText] = useState<string>();
   const shown = value === undefined ? '' : String(value);
+  const finish = () => {
+    if (text === undefined) return;
+    setText(undefined);
+    // What no number has been set for stays so when nothing was typed.
+    if (value === undefined && !text.trim()) return;
+    const number = Number(text.replace(',', '.'));
+    onValueChange(id, Number.isFinite(number) ? number : value);
+  };
+  // A page that is left takes the field along, and phones tell of no blur then.
+  const latest = useRef(finish);
+  useLayoutEffect(() => {
+    latest.current = finish;
+  });
+  useEffect(() => () => latest.current(), []);
   if (text === undefined)
     return (
       <Pressable
@@ -56,13 +70,6 @@ export function NumberSetting({ property: { id }, value, kv, onValueChange }: Ed
         </KavuniText>
       </Pressable>
     );
-  const finish = () => {
-    setText(undefined);
-    // What no number has been set for stays so when nothing was typed.
-    if (value === undefined && !text.trim()) return;
-    const number = Number(text.replace(',', '.'));
-    onValueChange(id, Number.isFinite(number) ? number : value);
-  };
   return (
     <TextInput
       testID={`setting-${id}`}

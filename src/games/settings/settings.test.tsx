@@ -63,7 +63,7 @@ const form = (place: number) => (
 );
 
 test('each game keeps its own changes, also when one takes the place of the other', async () => {
-  const { rerender } = render(form(0));
+  const { rerender, unmount } = render(form(0));
   fireEvent.click(await screen.findByRole('switch', { name: 'Voice' }));
   expect(screen.getAllByText(/^(Alpha|Rounds|Voice)$/).map((title) => title.textContent)).toEqual([
     'Alpha',
@@ -77,9 +77,13 @@ test('each game keeps its own changes, also when one takes the place of the othe
   const field = screen.getByLabelText('Rounds');
   fireEvent.change(field, { target: { value: '2.5' } });
   fireEvent.blur(field);
-  await screen.findByText('2.5 sec');
-  expect(unsavedSettings('ann', 'g1')).toEqual({ voice: false });
+  fireEvent.click(await screen.findByText('2.5 sec'));
   expect(unsavedSettings('ann', 'g2')).toEqual({ rounds: 2.5 });
+  // The page is left in the middle of the next number.
+  fireEvent.change(screen.getByLabelText('Rounds'), { target: { value: '4' } });
+  unmount();
+  expect(unsavedSettings('ann', 'g1')).toEqual({ voice: false });
+  expect(unsavedSettings('ann', 'g2')).toEqual({ rounds: 4 });
 });
 
 test.each([
