@@ -49,6 +49,14 @@ test('a parent reads a post to its end, shares it, follows a link in it and come
   await page.getByRole('button', { name: 'Daily Life' }).click();
   await page.getByRole('button', { name: 'A Day in Pictures' }).waitFor();
   expect(await page.getByRole('button', { name: 'Getting Ready for Sleep' }).count()).toBe(0);
+
+  for (const [category, post] of [
+    ['feelings', 'Finding Names for Feelings'],
+    ['play', 'My Turn, Your Turn'],
+  ]) {
+    await receiveLink(page, `${BLOG}/category/${category}`);
+    await page.getByRole('button', { name: post }).last().waitFor();
+  }
 });
 
 test('only the answer to the latest text is shown, however slow the first one is', async () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DIVIDER_COLOR, FAMILY_MARGIN, KAVUNI_COLOR } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
@@ -15,11 +15,14 @@ import { useOpenPost } from '../useOpenPost.ts';
 /** The posts of one category; links lead here. */
 export function WikiCategory({ navigation, params }: ScreenProps<{ category: string }>) {
   const language = useAppSelector((state) => state.common.language);
-  const [cards] = useState(() =>
-    filterData(
-      store.getState().wiki.contents.filter(({ category }) => category === params.category),
-      language,
-    ).map((card) => ({ ...card, tag: undefined })),
+  // A link to another category finds this page open.
+  const cards = useMemo(
+    () =>
+      filterData(
+        store.getState().wiki.contents.filter(({ category }) => category === params.category),
+        language,
+      ).map((card) => ({ ...card, tag: undefined })),
+    [params.category, language],
   );
   const open = useOpenPost(navigation);
   const title = categoryTitle(params.category, language);
