@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
-import { journey, passGate, receiveLink } from './app.ts';
+import { journey, passGate, pressBack, receiveLink } from './app.ts';
 
 const started = journey();
 afterEach(() => started.system.backend.faults.clear());
@@ -38,6 +38,20 @@ test('a parent sees the day, lowers its goal and looks into weeks and games', as
     .first()
     .waitFor();
   await page.getByText('Play Duration').waitFor();
+
+  // The report that is still open follows the parent to the other child.
+  await pressBack(page);
+  const collected = page.getByText(/points were collected/).last();
+  const before = await collected.textContent();
+  await page.getByTestId('moreButton').click();
+  await page.getByTestId('child-settings').click();
+  const leo = page.getByRole('button', { name: 'Leo' });
+  await leo.click();
+  await page.getByTestId('save').last().click();
+  await leo.getByText('Active').waitFor();
+  await page.getByRole('tab', { name: 'Summary' }).click();
+  await page.getByText('Detailed Report').last().waitFor();
+  await expect.poll(() => collected.textContent()).not.toBe(before);
 });
 
 test('without the services no figure is made up, and a goal that was not saved is told', async () => {

@@ -32,7 +32,7 @@ export function AnalyticsPage({ navigation }: ScreenProps) {
               childId={childId}
               visit={visit}
               onSetGoal={() => navigate('SetGoal')}
-              onOpenReports={() => navigation.push('DetailedReports', { childID: childId })}
+              onOpenReports={() => navigation.push('DetailedReports')}
             />
             <Divider size="thin" />
             <RecentGames childId={childId} navigation={navigation} visit={visit} />
