@@ -166,6 +166,7 @@ function Today() {
 
 function Reports({ hints }: { hints: Hints }) {
   const [group, setGroup] = useState<SyllableGroup>('early');
+  const { width } = useWindowDimensions();
   return (
     <View style={styles.reports}>
       <SyllableReports
@@ -182,7 +183,8 @@ function Reports({ hints }: { hints: Hints }) {
       <ProfileHint
         hints={hints}
         which="syllables"
-        size={{ width: IS_IPAD_OS ? 330 : 320, height: 130 }}
+        // The narrowest phones leave less.
+        size={{ width: IS_IPAD_OS ? 330 : Math.min(320, width - 44), height: 130 }}
         text={t(
           `${TEXTS}.profile_tsx.thisInteractiveSpeechReportWillShowYouWhatYourChildHasAchieved`,
         )}
