@@ -81,6 +81,9 @@ test('what could not be saved waits on the device, is sent once, and leads nobod
   saveResponses('ada', answersAt(60, { 31: false }));
   await vi.waitFor(() => expect(updateChild.mock.settledResults[0]?.type).toBe('rejected'));
   expect([selected().childInfo['dt-31'], flowState()]).toEqual(['no', 'report']);
+  // The service, which has none of them, was heard of first.
+  store.dispatch(updateAllChildren([child]));
+  expect(savedResult(selected()).noCounts).toEqual({ cognitive: 1 });
   changeFlowState('ada', 'curriculumCreated');
 
   // The app was killed: only the phone remembers.

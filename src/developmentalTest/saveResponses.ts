@@ -85,6 +85,16 @@ export function saveResponses(childId: string | undefined, answers: Answers): vo
   sendAnswers();
 }
 
+/** The service's record may have come since, without the answers that it does not have yet. */
+function withUnsent({ id, childInfo }: Child): Child['childInfo'] {
+  const unsent = kept.get(id);
+  if (!unsent) return childInfo;
+  const others = Object.entries(childInfo).filter(
+    ([key]) => !unsent.paths.includes(`child_info.${key}`),
+  );
+  return { ...Object.fromEntries(others), ...unsent.childInfo };
+}
+
 function ageOfAnswers(childInfo: Child['childInfo']): number | undefined {
   const { ages } = getTestQuestions();
   return ages.findLast(({ categories }) =>
@@ -111,9 +121,10 @@ function ageOf({ id, childInfo, birthDay }: Child): number {
 
 /** The result of a test that was finished earlier. */
 export function savedResult(child: Child): DevelopmentalTestResult {
-  const age = ageOf(child);
+  const childInfo = withUnsent(child);
+  const age = ageOf({ ...child, childInfo });
   const responses = getQuestionsForAge(age).map(({ category, question }) => {
-    const answer = child.childInfo[`${DT_PREFIX}${question.id}`];
+    const answer = childInfo[`${DT_PREFIX}${question.id}`];
     return answer === undefined ? undefined : { category, question, isYes: answer === 'yes' };
   });
   return prepareAdvices(age, responses, []);
