@@ -46,41 +46,39 @@ export function DevelopmentalTestHeader({
   isSkipValid,
   onPressSkip,
 }: DevelopmentalTestHeaderProps) {
-  // Long in some languages: the progress stays in the middle and makes room on both sides.
+  // Long in some languages: the progress stays in the middle as long as there is room for it.
   const [skipWidth, setSkipWidth] = useState(0);
-  const side = isSkipValid ? skipWidth + 12 : 0;
   return (
     <View style={styles.bar}>
-      {showProgress && (
-        <View style={[styles.middle, { left: side, right: side }]} pointerEvents="none">
-          <Progress value={progress} />
-        </View>
-      )}
-      {canGoBack && (
-        <Pressable
-          testID="developmentalTestBack"
-          accessibilityRole="button"
-          accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
-          hitSlop={12}
-          onPress={onPressBack}
-        >
-          <Icon name="arrow-left" color={colors.lavenderBlue} />
-        </Pressable>
-      )}
-      <View style={styles.gap} />
-      {isSkipValid && (
-        <Pressable
-          testID="developmentalTestSkip"
-          accessibilityRole="button"
-          hitSlop={12}
-          onLayout={({ nativeEvent }) => setSkipWidth(nativeEvent.layout.width)}
-          onPress={onPressSkip}
-        >
-          <AppText variant="button1" style={styles.skip}>
-            {t('kavuni.speech.pages.developmentalTest.header_tsx.skip')}
-          </AppText>
-        </Pressable>
-      )}
+      <View style={styles.side}>
+        {canGoBack && (
+          <Pressable
+            testID="developmentalTestBack"
+            accessibilityRole="button"
+            accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
+            hitSlop={12}
+            onPress={onPressBack}
+          >
+            <Icon name="arrow-left" color={colors.lavenderBlue} />
+          </Pressable>
+        )}
+      </View>
+      {showProgress && <Progress value={progress} />}
+      <View style={[styles.side, styles.right, isSkipValid && { minWidth: skipWidth + 12 }]}>
+        {isSkipValid && (
+          <Pressable
+            testID="developmentalTestSkip"
+            accessibilityRole="button"
+            hitSlop={12}
+            onLayout={({ nativeEvent }) => setSkipWidth(nativeEvent.layout.width)}
+            onPress={onPressSkip}
+          >
+            <AppText variant="button1" style={styles.skip}>
+              {t('kavuni.speech.pages.developmentalTest.header_tsx.skip')}
+            </AppText>
+          </Pressable>
+        )}
+      </View>
     </View>
   );
 }
@@ -93,22 +91,16 @@ const styles = StyleSheet.create({
     paddingTop: HEADER_PLATFORM,
     marginHorizontal: FAMILY_MARGIN,
   },
-  middle: {
-    position: 'absolute',
-    top: HEADER_PLATFORM,
-    bottom: 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  side: { flexGrow: 1, flexBasis: 0, minWidth: 36, alignItems: 'flex-start' },
+  right: { alignItems: 'flex-end' },
   track: {
-    width: '100%',
-    maxWidth: 150,
+    flexShrink: 1,
+    width: 150,
     height: 16,
     borderRadius: 8,
     overflow: 'hidden',
     backgroundColor: colors.paleGrey,
   },
   fill: { height: 16, borderRadius: 8, backgroundColor: colors.lavenderBlue },
-  gap: { flex: 1 },
   skip: { color: colors.grayishGray },
 });
