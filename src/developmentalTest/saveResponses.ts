@@ -54,8 +54,9 @@ async function sendOf(childId: string): Promise<void> {
 let last: Promise<unknown> = Promise.resolve();
 
 /** Tells the service of every finished test that it has not heard of. */
-export function sendAnswers(): void {
+export function sendAnswers(): Promise<unknown> {
   last = last.then(() => Promise.all(kept.children().map(sendOf)));
+  return last;
 }
 
 /**

@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
 import { forgetAccount, openBoarding } from '#app/actions.ts';
 import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
-import { startAgain } from '#app/restart.ts';
+import { sendUnsent, startAgain } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { failureText } from '#common/failure.ts';
@@ -31,11 +31,11 @@ const leave = App.select({ speech: [open, forget], default: [forget, open] });
 let isSigningOut = false;
 
 /** Leaves nothing of the family behind, and goes back to the sign-in. Waits for what comes `first`. */
-export async function signOutAndReset(first?: () => Promise<void>): Promise<void> {
+export async function signOutAndReset(first = sendUnsent): Promise<void> {
   if (isSigningOut) return;
   isSigningOut = true;
   try {
-    await first?.();
+    await first();
     await signOut();
     KavuniStreakNotifications.cleanStreakNotifications().catch((error) =>
       logger.warn('the reminders were not cancelled', error),

@@ -135,6 +135,29 @@ test('what a new family was given to play is there at the next start without a n
   await signOut(next);
 });
 
+test('what a child won without a network reaches the service before a sign-out', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { id = '' } = app.store.getState().common.child ?? {};
+  const { earnStars } = await import('#games/outbox.ts');
+  const { storage, LearningPathLevelsTable: levels } = await import('#sdk/storage/index.ts');
+  const { ApiService, LearningPath } = await import('#sdk/rpc/clients.ts');
+  held.backend.faults.set('*', { kind: 'drop' });
+  await earnStars(3);
+  storage().db.execute(
+    `INSERT OR REPLACE INTO ${levels} (child_id, level, game_id, total_stars_earned, num_of_play, revision, completed_at) VALUES ($1, 1, 'g', 3, 1, 9, 1)`,
+    [id],
+  );
+  held.backend.faults.clear();
+  const { sendUnsent } = await import('#app/restart.ts');
+  await sendUnsent();
+  expect(await new ApiService().getChild({ childId: id })).toMatchObject({ totalStarCount: 3 });
+  const { progress } = await new LearningPath().history({ childId: id, edition: 'kavuni' });
+  expect(progress).toMatchObject([{ level: 1, totalStarsEarned: 3 }]);
+  await signOut(app);
+});
+
 /** Leaves the session on the phone and takes the cached account away. */
 async function forgetCache(): Promise<void> {
   const { removeBlob } = await import('#sdk/storage/index.ts');

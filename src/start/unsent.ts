@@ -3,17 +3,28 @@ import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { sendAnswers } from '#developmentalTest/saveResponses.ts';
 import { sendPlay } from '#games/outbox.ts';
+import { maxLevel } from '#games/path/levels.ts';
+import { exchangeLevels } from '#games/path/service.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('bootstrap');
+const PATIENCE = 3000;
 let isWatching = false;
 
 /** What earlier runs could not tell the service. */
-export function sendUnsent(): void {
-  if (!IS_FAMILY_APP) return;
-  sendPlay();
-  sendAnswers();
+export async function sendUnsent(): Promise<void> {
+  if (IS_FAMILY_APP) await Promise.all([sendPlay(), sendAnswers()]);
+}
+
+/** The same with the learning paths, before a sign-out empties the device. */
+export async function sendBeforeLeaving(): Promise<void> {
+  const { children = [] } = store.getState().common;
+  const played = IS_FAMILY_APP ? children.filter(({ id }) => maxLevel(id) > 0) : [];
+  await Promise.race([
+    Promise.allSettled([sendUnsent(), ...played.map(({ id }) => exchangeLevels(id))]),
+    new Promise((resolve) => setTimeout(resolve, PATIENCE)),
+  ]);
 }
 
 function wake(state: string): void {

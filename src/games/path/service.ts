@@ -41,9 +41,9 @@ function adoptRevisions(childId: string, sent: LevelReport[], held: LevelProgres
   });
 }
 
-/** Nobody waits for it: what does not arrive is sent by the next exchange. */
-export function report(who: string, childId: string, levels: LevelReport[]): void {
-  new LearningPath()
+/** What does not arrive is sent by the next exchange. */
+export async function report(who: string, childId: string, levels: LevelReport[]): Promise<void> {
+  await new LearningPath()
     .batchUserProgress({ childId, edition: deviceinfo.edition, levels })
     .then(({ progress }) => adoptRevisions(childId, levels, progress))
     .catch((error) => logger.warn(`${who}: failed to batchUserProgress: `, error));
@@ -99,6 +99,6 @@ export async function exchangeLevels(childId: string): Promise<boolean> {
     const revision = there.get(level.level) ?? -1;
     return revision < level.revision ? reportOf(level, revision) : [];
   });
-  if (newer.length) report('sync', childId, newer);
+  if (newer.length) await report('sync', childId, newer);
   return taken.length > 0;
 }
