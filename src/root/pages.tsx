@@ -4,10 +4,11 @@ import { Edition } from '#app/constants/identity.ts';
 import { type RootPage, rootPageOf } from '#app/navigation/rootPages.ts';
 
 const FamilyRoot = lazy(() => import('#family/FamilyRoot.tsx'));
+const SchoolApp = lazy(() => import('#school/index.tsx'));
 
 const pages: Record<RootPage, ComponentType> = {
   '/family': () => <FamilyRoot boardSettings={SettingsStack} />,
-  '/school': lazy(() => import('#school/index.tsx')),
+  '/school': () => <SchoolApp boardSettings={SettingsStack} />,
   '/mlConsent': lazy(() => import('#child/consents/MLConsentScreen.tsx')),
   '/aydinlatma': lazy(() => import('#child/consents/AydinlatmaScreen.tsx')),
   '/child': lazy(() => import('#child/index.tsx')),

@@ -1,14 +1,18 @@
 import { memo, useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
-import { AppContainer, type ContainerHandle } from '#app/navigation/navigators/index.ts';
+import {
+  AppContainer,
+  type ContainerHandle,
+  type Navigator,
+} from '#app/navigation/navigators/index.ts';
 import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { familyTheme } from '#common/theme.ts';
 import { ThemeContext } from '#packages/kavuni-ui/index.ts';
 import { orientation } from '#sdk/native/orientation.ts';
-import { SchoolRoutes, URI_PREFIX } from './routes.ts';
+import { getSchoolRoutes, URI_PREFIX } from './routes.ts';
 
 /** In child mode a tap on the student and a game's menu lead here. */
 function showAsked({ navigate }: ContainerHandle): void {
@@ -20,7 +24,7 @@ function showAsked({ navigate }: ContainerHandle): void {
 }
 
 /** The teacher's side of the app. */
-function SchoolApp() {
+function SchoolApp({ boardSettings }: { boardSettings?: Navigator }) {
   useAppSelector((state) => state.common.language);
   const [container, setContainer] = useState<ContainerHandle | null>(null);
 
@@ -38,7 +42,11 @@ function SchoolApp() {
     <ThemeContext.Provider value={familyTheme}>
       <View style={styles.full}>
         <StatusBar translucent backgroundColor="transparent" />
-        <AppContainer navigator={SchoolRoutes} onNavigator={setContainer} uriPrefix={URI_PREFIX} />
+        <AppContainer
+          navigator={getSchoolRoutes(boardSettings)}
+          onNavigator={setContainer}
+          uriPrefix={URI_PREFIX}
+        />
       </View>
     </ThemeContext.Provider>
   );

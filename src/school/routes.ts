@@ -1,4 +1,8 @@
-import { createStackNavigator, createSwitchNavigator } from '#app/navigation/navigators/index.ts';
+import {
+  createStackNavigator,
+  createSwitchNavigator,
+  type Navigator,
+} from '#app/navigation/navigators/index.ts';
 import { AddChildPage } from '#children/AddChildPage.tsx';
 import { FeedbackPage } from '#common/support/FeedbackPage.tsx';
 import { SCHOOL_HOST } from '#sdk/settings.ts';
@@ -20,15 +24,22 @@ const ClassroomRoutes = createStackNavigator(
   { defaults: { cardStyle: { backgroundColor: 'white' } } },
 );
 
-export const SchoolRoutes = createStackNavigator({
-  Classroom: { path: '', screen: ClassroomRoutes },
-  Modals: {
-    path: '',
-    screen: createSwitchNavigator({
-      Student: { path: 'student/:studentID', screen: StudentTabs },
-      FeedbackModal: { path: 'feedback', screen: FeedbackPage },
-    }),
-    gestureEnabled: false,
-  },
-  Settings: { path: '', screen: SettingsRoutes },
-});
+let routes: Navigator | undefined;
+
+/** Made once. The settings of the boards, which a student's games lead to, are another app's. */
+export function getSchoolRoutes(boardSettings?: Navigator): Navigator {
+  routes ??= createStackNavigator({
+    Classroom: { path: '', screen: ClassroomRoutes },
+    Modals: {
+      path: '',
+      screen: createSwitchNavigator({
+        Student: { path: 'student/:studentID', screen: StudentTabs },
+        FeedbackModal: { path: 'feedback', screen: FeedbackPage },
+      }),
+      gestureEnabled: false,
+    },
+    Settings: { path: '', screen: SettingsRoutes },
+    ...(boardSettings && { AACSettings: boardSettings }),
+  });
+  return routes;
+}

@@ -26,9 +26,11 @@ async function openSchool(selected: Child, address = '/school') {
   store.dispatch({ type: 'CommonChildrenUpdate', children: [ada, gone, bo, demo], isAll: true });
   store.dispatch({ type: 'CommonChildrenSelect', child: selected });
   store.dispatch({ type: 'NavigationReset', url: createUrl(address) });
+  const { createStackNavigator } = await import('#app/navigation/navigators/index.ts');
+  const boardSettings = createStackNavigator({ Options: () => 'the settings of the boards' });
   render(
     <Provider store={store}>
-      <SchoolApp />
+      <SchoolApp boardSettings={boardSettings} />
     </Provider>,
   );
   await screen.findAllByTestId('student');
@@ -72,4 +74,11 @@ test('child mode leads back to its student', async () => {
 test("the report in a game's menu leads to the school's own form", async () => {
   await openSchool(ada, '/school?showFeedback=1');
   expect(await screen.findByTestId('feedbackMessage')).toBeTruthy();
+});
+
+test("a student's talking board is set from its game's page", async () => {
+  await openSchool(ada);
+  const { navigate } = await import('#app/navigation/service.ts');
+  act(() => navigate('AACSettings'));
+  expect(await screen.findByText('the settings of the boards')).toBeTruthy();
 });
