@@ -169,6 +169,23 @@ test('unreadable records on the device do not close the board', async () => {
   expect(app.state().options.borderColor).toBe('green');
 });
 
+test('an empty answer takes no card from the board', async () => {
+  held.backend.faults.set('*', { kind: 'lie', message: '' });
+  const { getUser } = await import('./user.ts');
+  expect(await getUser('new', false)).toMatchObject({ type: 'simulated', user: { id: 'new' } });
+  const app = await open();
+  await app.sync();
+  app.changes.changeBorderColor('red');
+  await app.quiet();
+  expect(app.state().user.id).toBe(childId);
+  expect(app.state().options.content).not.toEqual([]);
+  online();
+  await app.quiet();
+  const other = await elsewhere();
+  expect((await other.user()).options?.borderColor).toBe('red');
+  other.close();
+});
+
 test("the service keeps another family's children to themselves", async () => {
   const { services } = await import('#messages/generated/services.ts');
   const address = `http://${held.backend.httpAddress}/accounts/shadowRegister`;

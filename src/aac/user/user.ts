@@ -29,6 +29,15 @@ export interface FoundUser {
 const userKey = (id: string) => `AAC:${id}`;
 const cacheUser = (user: AACUser) => setBlob(userKey(user.id), user, AACUser);
 
+type Ask = (service: InstanceType<typeof AACUserService>) => Promise<AACUser>;
+
+/** A network that answers in the service's place knows nobody. */
+async function askFor(id: string, ask: Ask): Promise<AACUser> {
+  const user = await ask(new AACUserService());
+  if (user.id !== id) throw new Error('the answer is about nobody');
+  return user;
+}
+
 /** The service's copy as it was last seen. */
 function getCachedUser(id: string): AACUser | undefined {
   try {
@@ -55,7 +64,9 @@ export async function getUser(id: string, preferCache: boolean): Promise<FoundUs
   if (preferCache && cached) return found('cached', cached);
   if (!id) return found('simulated', simulatedUser(id));
   try {
-    const user = await new AACUserService().ensureUser({ id }, { timeout: START_PATIENCE });
+    const user = await askFor(id, (service) =>
+      service.ensureUser({ id }, { timeout: START_PATIENCE }),
+    );
     cacheUser(user);
     return found('remote', user);
   } catch (error) {
@@ -74,12 +85,9 @@ function inTurn<T>(exchange: () => Promise<T>): Promise<T> {
 }
 
 /** Takes the service's answer, unless the account or the board's user has changed meanwhile. */
-async function exchange(
-  id: string,
-  ask: (service: InstanceType<typeof AACUserService>) => Promise<AACUser>,
-) {
+async function exchange(id: string, ask: Ask) {
   const account = store.getState().common.profileID;
-  const user = await ask(new AACUserService());
+  const user = await askFor(id, ask);
   if (store.getState().common.profileID !== account) throw new Error('the account has changed');
   cacheUser(user);
   return { user, adopt: () => adopt(id, user) };
