@@ -49,6 +49,13 @@ async function prepareVoice(userId: string, locale: string): Promise<string | un
   }
 }
 
+/** What others have changed comes in, and what waits here goes out. */
+export function catchUp(): void {
+  const { id } = store.getState().aac.user;
+  if (!id) return;
+  syncWithRemoteUserData(id).catch((error) => logger.warn('changes still wait:', error));
+}
+
 let lastStart = 0;
 let sync: ReturnType<typeof setTimeout> | undefined;
 
@@ -82,9 +89,7 @@ export async function start(): Promise<void> {
   store.dispatch({ type: 'AACBootstrapSettings', options, user, displayType });
   clearTimeout(sync);
   if (type === 'remote' && !isWaiting) return;
-  sync = setTimeout(() => {
-    syncWithRemoteUserData(id).catch((error) => logger.warn('changes still wait:', error));
-  }, SYNC_AFTER);
+  sync = setTimeout(catchUp, SYNC_AFTER);
 }
 
 /**

@@ -128,8 +128,9 @@ test('each option changes the board at once; without a network all of them outla
   const caller = createCaller(held.system.backend.rpcAddress, tokens.access_token);
   const { getChildren } = services['kavuni.v2.ApiService'];
   const { children } = await caller.call(getChildren, { profileId: claimsOf(tokens).sub });
-  const { getUser } = services['kavuni.aac.v1.AACUserService'];
-  const stored = async () => (await caller.call(getUser, { id: children[0]?.id })).options;
+  const { getUser, updateUser } = services['kavuni.aac.v1.AACUserService'];
+  const id = children[0]?.id;
+  const stored = async () => (await caller.call(getUser, { id })).options;
   await expect.poll(stored).toMatchObject({
     cardColor: 'rgba(255, 216, 227, 1.0)',
     borderWidth: BorderWidth.VERY_THICK,
@@ -138,6 +139,18 @@ test('each option changes the board at once; without a network all of them outla
     locale: 'en-GB',
     other: { displayType: 'Label', shortcutButton: 'clear', buttonSpacing: 'veryWide' },
   });
+
+  // Set on another device while this board is open
+  const options = { cardColor: 'rgb(1, 2, 3)' };
+  await caller.call(updateUser, {
+    fields: { paths: ['options.card_color'] },
+    user: { id, options },
+  });
+  await page.evaluate(() => {
+    window.kavuniApp.setHomePressed(true);
+    window.kavuniApp.setHomePressed(false);
+  });
+  await expect.poll(async () => (await look(page)).card).toBe(options.cardColor);
   caller.close();
 });
 
