@@ -158,6 +158,26 @@ test('what a child won without a network reaches the service before a sign-out',
   await signOut(app);
 });
 
+test('whoever takes the phone up again finds the games that another device has left', async () => {
+  const app = await process();
+  const { AppState } = await import('react-native');
+  const listeners = vi.spyOn(AppState, 'addEventListener');
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { ApiService } = await import('#sdk/rpc/clients.ts');
+  const { GameEntryRequest_RequestType: Change } = await import(
+    '#messages/generated/apipb/account.ts'
+  );
+  const game = () => app.store.getState().games.list[0];
+  expect(game()?.isActive).toBe(true);
+  const { id: childId } = app.store.getState().common.child ?? {};
+  const gameId = game()?.gameId;
+  await new ApiService().updateGameEntry({ childId, gameId, type: Change.DEACTIVATE });
+  for (const [, listener] of listeners.mock.calls) listener('active');
+  await vi.waitFor(() => expect(game()?.isActive).toBe(false));
+  await signOut(app);
+});
+
 /** Leaves the session on the phone and takes the cached account away. */
 async function forgetCache(): Promise<void> {
   const { removeBlob } = await import('#sdk/storage/index.ts');

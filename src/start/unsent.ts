@@ -2,6 +2,7 @@ import { AppState } from 'react-native';
 import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { sendAnswers } from '#developmentalTest/saveResponses.ts';
+import { updateGamesForChild } from '#games/actions.ts';
 import { sendPlay } from '#games/outbox.ts';
 import { maxLevel } from '#games/path/levels.ts';
 import { exchangeLevels } from '#games/path/service.ts';
@@ -27,14 +28,23 @@ export async function sendBeforeLeaving(): Promise<void> {
   ]);
 }
 
+/** Other devices may have changed the children, their games and settings while this one lay aside. */
+async function refreshChildren(profileID: string): Promise<void> {
+  const { children = [] } = store.getState().common;
+  const known = new Map(children.map(({ id, lastUpdated }) => [id, lastUpdated]));
+  await newAccountsApi().children(profileID);
+  const { child } = store.getState().common;
+  if (child && child.lastUpdated !== known.get(child.id))
+    store.dispatch(updateGamesForChild(child));
+}
+
 function wake(state: string): void {
   const { common, config } = store.getState();
   if (state !== 'active' || !config.session || !common.child) return;
   sendUnsent();
-  // Another device may have changed the child while this one lay aside.
-  newAccountsApi()
-    .child(common.child.id, undefined, false)
-    .catch((error) => logger.info('the child was not refreshed', error));
+  refreshChildren(config.session.profileID).catch((error) =>
+    logger.info('the children were not refreshed', error),
+  );
 }
 
 /** Brings device and service together whenever the app comes to the front. */
