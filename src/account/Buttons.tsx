@@ -12,6 +12,7 @@ import {
 import {
   BOARDING_BUTTON_IMG_LEFT_MARGIN,
   BOARDING_BUTTON_MARGIN_HORIZONTAL,
+  IS_SMALL,
 } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
@@ -102,8 +103,8 @@ const styles = StyleSheet.create({
   caption: { marginBottom: 16, color: 'white', textAlign: 'center' },
   button: {
     alignItems: 'center',
-    padding: 14,
-    marginBottom: 16,
+    padding: IS_SMALL ? 7 : 14,
+    marginBottom: IS_SMALL ? 8 : 16,
     borderRadius: 40,
     backgroundColor: 'white',
   },

@@ -3,6 +3,7 @@ import { Buttons, type SignInButtonProps } from '#account/Buttons.tsx';
 import type { Provider } from '#account/providers.ts';
 import { continueTexts, type SocialProvider } from '#account/SocialSignInButton.tsx';
 import { Edition } from '#app/constants/identity.ts';
+import { IS_SMALL } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
@@ -64,7 +65,7 @@ export function SignInChoices({ onProvider, onRegister, onSignIn }: SignInChoice
 const styles = StyleSheet.create({
   textStyle: {
     fontFamily: 'Nunito-ExtraBold',
-    fontSize: 20,
+    fontSize: IS_SMALL ? 17 : 20,
     letterSpacing: 0.1,
     textAlign: 'center',
   },
