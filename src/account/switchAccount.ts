@@ -49,8 +49,8 @@ async function markAbandoned(
   }
 }
 
-/** Leaves nothing of the old account, neither on the device nor in the store. */
-export function takeOver(session: Session, cloud: KavuniServices): void {
+/** Leaves nothing of any account on the device; what is known of the services stays. */
+export function clearDevice(cloud: KavuniServices): void {
   try {
     forgetAccountData();
   } catch (error) {
@@ -59,8 +59,13 @@ export function takeOver(session: Session, cloud: KavuniServices): void {
   KavuniStreakNotifications.cleanStreakNotifications().catch((error) =>
     logger.warn('the reminders were not cancelled', failureText(error)),
   );
-  session.save();
   saveCloudConfig(cloud);
+}
+
+/** Leaves nothing of the old account, neither on the device nor in the store. */
+export function takeOver(session: Session, cloud: KavuniServices): void {
+  clearDevice(cloud);
+  session.save();
   store.dispatch(forgetAccount());
   store.dispatch(setSession(session));
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
