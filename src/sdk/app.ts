@@ -27,6 +27,9 @@ export function app(): App {
   return connected;
 }
 
+/** How a call fails whose account was left before its answer came: nobody here waits for it. */
+export const ACCOUNT_LEFT = 'the account has been left';
+
 /**
  * Tells from now on whether the account has been left. A sign-out withdraws the scope first and the
  * session last; a new sign-in has no scope yet.

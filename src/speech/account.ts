@@ -9,7 +9,7 @@ import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
 import { AccountApi } from '#sdk/accounts/index.ts';
 import { event, setUserInfo } from '#sdk/analytics/index.ts';
-import { watchAccount } from '#sdk/app.ts';
+import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
 import { config } from '#sdk/config.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -93,7 +93,7 @@ export async function initAccount(
     logger.error('the learning path was not chosen', error),
   );
   const hasLeft = watchAccount(profileID);
-  if (hasLeft()) throw new Error('the account has been left');
+  if (hasLeft()) throw new Error(ACCOUNT_LEFT);
   // Not for an account that has been left in the meantime.
   const later = (delay: number, work: () => unknown) =>
     setTimeout(() => hasLeft() || work(), delay);

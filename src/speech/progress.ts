@@ -3,7 +3,7 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { dayjs } from '#i18n/dates.ts';
 import { DataInterval } from '#messages/generated/apipb/analytics.ts';
-import { watchAccount } from '#sdk/app.ts';
+import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { SimplifiedAnalytics } from '#sdk/rpc/clients.ts';
@@ -48,7 +48,7 @@ export async function progress(force = false): Promise<SpeechProgress> {
     },
     ANSWER,
   );
-  if (hasLeft()) throw new Error('the account has been left');
+  if (hasLeft()) throw new Error(ACCOUNT_LEFT);
 
   const [kid = -1, date = -1, duration = -1] = ['kid', 'date', 'duration'].map((name) =>
     columns.findIndex((column) => column.name === name),

@@ -9,7 +9,7 @@ import type {
   TrackStages,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { AccountApi } from '#sdk/accounts/index.ts';
-import { watchAccount } from '#sdk/app.ts';
+import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import {
@@ -130,7 +130,7 @@ async function fetchData(
 ): Promise<SpeechData> {
   const hasLeft = watchAccount(profileId);
   const stay = <T>(answer: T): T => {
-    if (hasLeft()) throw new Error('the account has been left');
+    if (hasLeft()) throw new Error(ACCOUNT_LEFT);
     return answer;
   };
   const user = stay(await api.profile(profileId, usesCache));

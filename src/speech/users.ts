@@ -8,7 +8,7 @@ import type {
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { Init } from '#messages/message.ts';
 import { toMsOptional, toTimestamp } from '#messages/time.ts';
-import { watchAccount } from '#sdk/app.ts';
+import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import { cacheSpeechUser, cacheSpeechUserList } from '#sdk/storage/index.ts';
 import { getPreparedExercises } from './prepared.ts';
@@ -20,7 +20,7 @@ const ANSWER = { timeout: 10_000 };
 async function ask<T>(question: Promise<T>): Promise<T> {
   const hasLeft = watchAccount();
   const answer = await question;
-  if (hasLeft()) throw new Error('the account has been left');
+  if (hasLeft()) throw new Error(ACCOUNT_LEFT);
   return answer;
 }
 

@@ -12,7 +12,7 @@ import type { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import type { Init } from '#messages/message.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { watchAccount } from '#sdk/app.ts';
+import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities, deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, OPERATING_SYSTEM } from '#sdk/native/platform.ts';
@@ -168,7 +168,7 @@ function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupR
       watch();
       try {
         if (error) throw error;
-        if (hasLeft()) throw new Error('the account has been left');
+        if (hasLeft()) throw new Error(ACCOUNT_LEFT);
         if (message) applyMessage(message, result);
         if (!done) return;
         const took = Date.now() - startedAt;

@@ -8,6 +8,7 @@ import { t } from '#i18n/lookup.ts';
 import { TextField } from '#packages/kavuni-ui/index.ts';
 import { isPrivateRelay, newAccountsApi } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
+import { ACCOUNT_LEFT } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { EMAIL_LABEL } from '../emailLabel.ts';
@@ -52,8 +53,9 @@ export function AccountInfoPage() {
         'last_name',
       ]);
     } catch (error) {
-      logger.warn('the names were not saved', failureText(error));
-      tellFailure();
+      const text = failureText(error);
+      logger.warn('the names were not saved', text);
+      if (text !== ACCOUNT_LEFT) tellFailure();
     }
   };
 

@@ -38,6 +38,12 @@ test('a link to a page for parents lays the gate over the first test too', () =>
   expect(page()).toMatchObject({ path: '/developmentalTest', query: { parental_gate: '1' } });
 });
 
+test('a link to the sign-in takes nobody out of their account', () => {
+  start({ at: '/child?page=home' });
+  store.dispatch(navigationPush('/boarding?view=login', 'applink', false, true));
+  expect(page().path).toBe('/preflight');
+});
+
 test('an article has a page of its own where the family pages have no blog', () => {
   start({ parent: true });
   store.dispatch({ type: 'CommonLanguage', language: 'de' });

@@ -84,6 +84,10 @@ const setUp: RouteHandler = (page, context) => {
   return isLoggedIn && !parentPermission && comesOverPlay ? parentalGate(page, context) : page;
 };
 
+/** Only who has lost the account comes here by the app itself. */
+const boarding: RouteHandler = (page, { isLoggedIn }) =>
+  isLoggedIn && page.fromDeeplink ? PREFLIGHT : page;
+
 /** The patterns are looked for anywhere in the path, in this order. */
 export const router = new Router()
   .on(/family\/wiki\/page\/(.*)/, article)
@@ -92,5 +96,6 @@ export const router = new Router()
   .on(/child/, child)
   .on(/developmentalTest/, setUp)
   .on(/mlConsent/, setUp)
+  .on(/boarding/, boarding)
   .on(/appselect/, signedIn)
   .on(/preflight/, signedIn);

@@ -9,6 +9,7 @@ import type { Profile } from '#messages/generated/apipb/profile.ts';
 import type { Init } from '#messages/message.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { setUserInfo } from '#sdk/analytics/index.ts';
+import { ACCOUNT_LEFT } from '#sdk/app.ts';
 
 const isSchool = () => Edition.select({ school: true }) ?? false;
 
@@ -51,7 +52,7 @@ async function findOrCreate(trustsStore: boolean): Promise<Child> {
   const known = isNoneKnown ? [] : await api.children(profile.id);
   const found = isSchool() ? known.find(isDemo) : known[0];
   const chosen = found ?? (await api.addChild(newChild(profile)));
-  if (accountId() !== profile.id) throw new Error('the account has been left');
+  if (accountId() !== profile.id) throw new Error(ACCOUNT_LEFT);
   store.dispatch(selectChild(chosen));
   store.dispatch(setUserHasNoChildren(false));
   setUserInfo(profile.email, profile.id, chosen.id);

@@ -6,7 +6,7 @@ import {
 } from '#messages/generated/apipb/account.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
-import type { App } from '#sdk/app.ts';
+import { ACCOUNT_LEFT, type App } from '#sdk/app.ts';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 
@@ -161,6 +161,18 @@ test('a profile is asked for once more after a failure, then kept', async () => 
   expect(unary).toHaveBeenCalledTimes(2);
   await api.profile('p1', false);
   expect(unary).toHaveBeenCalledTimes(3);
+});
+
+test('what fails after its account was left is told as no failure of the next one', async () => {
+  const app = await load({
+    services: {
+      'grpc.unary': () => {
+        app.state.config.session = { profileID: 'next' };
+        throw new Error('expired');
+      },
+    },
+  });
+  await expect(app.api.updateProfile({ id: 'p1' }, [])).rejects.toThrow(ACCOUNT_LEFT);
 });
 
 test('a parent without children gives nothing and leaves the cache alone', async () => {

@@ -11,7 +11,7 @@ import {
 import type { Init } from '#messages/message.ts';
 import { toUtf8 } from '#messages/text.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { app, watchAccount } from '#sdk/app.ts';
+import { ACCOUNT_LEFT, app, watchAccount } from '#sdk/app.ts';
 import { config } from '#sdk/config.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -27,9 +27,10 @@ const PARTNER_ACCESS = ['kavuni.com/corvanta', 'kavuni.com/premium'];
 /** Whoever has signed in since must get nothing of an account that has been left. */
 async function ask<T>(question: () => Promise<T>): Promise<T> {
   const hasLeft = watchAccount();
-  const answer = await question();
-  if (hasLeft()) throw new Error('the account has been left');
-  return answer;
+  const [answer] = await Promise.allSettled([question()]);
+  if (hasLeft()) throw new Error(ACCOUNT_LEFT);
+  if (answer.status === 'rejected') throw answer.reason;
+  return answer.value;
 }
 
 async function askProfile(question: () => Promise<Profile>): Promise<Profile> {
