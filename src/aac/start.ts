@@ -40,7 +40,10 @@ async function prepareVoice(userId: string, locale: string): Promise<string | un
       return undefined;
     }
     if (deviceinfo.edition === 'kavuni' && IS_ANDROID) {
-      await tts.setDefaultEngine(GOOGLE_SPEECH, true);
+      // Some tablets come without it, and speak with their own
+      await tts
+        .setDefaultEngine(GOOGLE_SPEECH, true)
+        .catch((error) => logger.warn("the board speaks with the phone's own engine:", error));
     }
     return await chooseVoice(locale, getVoice(userId));
   } catch (error) {
