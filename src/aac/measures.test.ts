@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fitFontSize } from './measures.ts';
+import { fitFontSize, fitLowFontSize, LINE } from './measures.ts';
 
 test.each([
   ['go', 90, 1, 16],
@@ -10,4 +10,10 @@ test.each([
   ['kahverengi', 20, 1, 7],
 ])('%s on %i points and %i lines', (text, width, lines, size) => {
   expect(Math.abs(fitFontSize(text, 16, width, lines) - size)).toBeLessThanOrEqual(0.5);
+});
+
+test('two lines on a low card stay inside it', () => {
+  const size = fitLowFontSize('small talk', 15, 55, 28);
+  expect(2 * LINE * size).toBeLessThanOrEqual(28);
+  expect(size).toBeGreaterThan(fitFontSize('small talk', 15, 55, 1));
 });

@@ -69,6 +69,16 @@ export function fitFontSize(text: string, size: number, width: number, lines: nu
   return Math.max(SMALLEST, fitting);
 }
 
+/** Of the labels, in font sizes. */
+export const LINE = 1.2;
+
+/** On a low card: one line, or two where these are larger and still fit below each other. */
+export const fitLowFontSize = (text: string, size: number, width: number, height: number) =>
+  Math.max(
+    fitFontSize(text, size, width, 1),
+    fitFontSize(text, Math.min(size, height / 2 / LINE), width, 2),
+  );
+
 const clear = {
   landscape: { marginHorizontal: 40, marginBottom: 16 },
   portrait: { marginBottom: 32 },

@@ -5,13 +5,15 @@ import { IS_IPAD } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { type Card, type PageLink, PageLinkVisual } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { colorsOf } from '../cardColors.ts';
-import { calculateFontSize, fitFontSize } from '../measures.ts';
+import { calculateFontSize, fitFontSize, fitLowFontSize, LINE } from '../measures.ts';
 import { NextActionName } from '../options.ts';
 import { FolderShape } from './FolderShape.tsx';
 import { NextArrowName, SymbolImage } from './SymbolImage.tsx';
 
 const RADIUS = IS_IPAD ? 8 : 6;
 const LAST_NUMBER = 10;
+/** A folder's content starts below it. */
+const TAB = 6;
 /** On a phone held sideways cards are low, yet wide. */
 const READABLE = 12;
 const LOW = 70;
@@ -45,7 +47,9 @@ export function Labelled(props: LabelledProps) {
   const size = Math.max(calculateFontSize(displayType, height), isLow ? 15 : READABLE);
   const room = width - 2 * borderWidth - 4 - (isLow ? height + 4 : notch);
   const shownLines = isLow ? 2 : lines;
-  const fontSize = fitFontSize(text, size, room, shownLines);
+  const fontSize = isLow
+    ? fitLowFontSize(text, size, room, height - 2 * borderWidth)
+    : fitFontSize(text, size, room, shownLines);
   return (
     <View style={[styles.content, isLow && styles.low]}>
       {hasLabel && (
@@ -54,7 +58,7 @@ export function Labelled(props: LabelledProps) {
           numberOfLines={shownLines}
           style={[
             styles.label,
-            { color, fontSize, lineHeight: fontSize * 1.2 },
+            { color, fontSize, lineHeight: fontSize * LINE },
             isLabelOnly && styles.alone,
             isLow && styles.beside,
           ]}
@@ -132,10 +136,12 @@ export const LinkCardView = memo(function LinkCardView({
   const { inner, border, text: color } = colorsOf(looks);
   const isNext = isNextArrow(link);
   const next = pageNumber + 2;
+  const isFolder = link.visual === PageLinkVisual.FOLDER;
   const symbol = isNext ? (next > LAST_NUMBER ? NextArrowName : String(next)) : link.image?.svg;
   const content = (
     <Labelled
       {...looks}
+      height={isFolder ? height - TAB : height}
       text={
         isNext && displayType === 'Label'
           ? t('kavuni.aac.components.card_tsx.nextPage')
@@ -146,7 +152,7 @@ export const LinkCardView = memo(function LinkCardView({
       symbol={symbol}
     />
   );
-  if (link.visual !== PageLinkVisual.FOLDER)
+  if (!isFolder)
     return (
       <View
         style={[
@@ -179,7 +185,7 @@ export const LinkCardView = memo(function LinkCardView({
 const styles = StyleSheet.create({
   card: { borderRadius: RADIUS, overflow: 'hidden' },
   link: { borderRadius: 10 },
-  folder: { flex: 1, marginTop: 6 },
+  folder: { flex: 1, marginTop: TAB },
   content: { flex: 1 },
   low: { flexDirection: 'row-reverse', alignItems: 'stretch' },
   beside: { flex: 1, alignSelf: 'center', paddingTop: 0, paddingRight: 4 },
