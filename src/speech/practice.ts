@@ -1,6 +1,5 @@
 import { setCurriculumCreated } from '#app/actions.ts';
 import { TUTORIAL_SHOWN_KEY } from '#app/constants/storageKeys.ts';
-import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
 import { store } from '#app/store/index.ts';
 import { toBase64 } from '#messages/base64.ts';
 import {
@@ -19,7 +18,7 @@ import {
 } from './nextExercise.ts';
 import { loadProgress } from './progress.ts';
 import type { PreparedExercise } from './slice.ts';
-import { resumeSong } from './song.ts';
+import { resumeSong, silenceSong } from './song.ts';
 
 const logger = createLogger('speech.practice');
 /** The screen still writes the photo when it tells of it. */
@@ -67,6 +66,8 @@ export const sendNext = (exercise: PreparedExercise, stageId?: string): void =>
   SpeechNative.next(encode(common(exercise, stageId)));
 
 let openedAt = 0;
+/** Stands for the phone's own exercise screen, which is there once. */
+const phoneScreen = {};
 
 /** Shows the exercise on the phone's own screen, opening from the frame of the pressed card. */
 export function openExercise(
@@ -80,7 +81,7 @@ export function openExercise(
   if (Math.abs(Date.now() - openedAt) < DOUBLE_TAP) return;
   openedAt = Date.now();
   const { stickerDbPath, user } = store.getState().speech;
-  backgroundMusic.stop();
+  silenceSong(phoneScreen);
   const rate = speed === 'normal' ? 1 : 0.5;
   start(exercise, stickerDbPath, stageId, isTutorial, startFrame, rate, user.userId);
 }
@@ -123,5 +124,5 @@ export function listenNextExerciseEvent(): void {
   onExerciseEvent('PracticePhotoTaken', () =>
     setTimeout(() => store.dispatch(getSpeechImages()), PHOTO_DELAY),
   );
-  onExerciseEvent('ClosingPractice', resumeSong);
+  onExerciseEvent('ClosingPractice', () => resumeSong(phoneScreen));
 }

@@ -22,15 +22,16 @@ beforeEach(() => {
 });
 
 test('a page that closes late brings no song into an exercise, nor over the welcome', () => {
-  const end = silenceSong();
+  const exercise = {};
+  silenceSong(exercise);
   resumeSong();
   expect(isHeard).toBe(false);
-  end();
+  resumeSong(exercise);
   expect(isHeard).toBe(true);
 
-  const endLate = silenceSong();
+  silenceSong(exercise);
   signIn(false);
-  endLate();
+  resumeSong(exercise);
   expect(isHeard).toBe(false);
 });
 

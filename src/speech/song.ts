@@ -3,24 +3,21 @@ import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
 import { store } from '#app/store/index.ts';
 
 /** Exercises that are open. */
-let exercises = 0;
+const exercises = new Set<object>();
 
-/**
- * For whatever closes. It may do so late: after a sign-out, or when a child is being listened to
- * already.
- */
-export function resumeSong(): void {
-  const isSignedIn = store.getState().authorization.authorization[AUTHORIZATION_USER] === true;
-  if (!backgroundMusic.isEnabled()) backgroundMusic.stop();
-  else if (isSignedIn && !exercises) backgroundMusic.start();
+/** For as long as an exercise is open. */
+export function silenceSong(exercise: object): void {
+  exercises.add(exercise);
+  backgroundMusic.stop();
 }
 
-/** For as long as an exercise is open. Gives what ends it. */
-export function silenceSong(): () => void {
-  exercises++;
-  backgroundMusic.stop();
-  return () => {
-    exercises--;
-    resumeSong();
-  };
+/**
+ * For whatever closes, an exercise too. It may do so late: after a sign-out, or when a child is
+ * being listened to already.
+ */
+export function resumeSong(exercise?: object): void {
+  if (exercise) exercises.delete(exercise);
+  const isSignedIn = store.getState().authorization.authorization[AUTHORIZATION_USER] === true;
+  if (!backgroundMusic.isEnabled()) backgroundMusic.stop();
+  else if (isSignedIn && !exercises.size) backgroundMusic.start();
 }

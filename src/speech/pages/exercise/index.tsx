@@ -13,7 +13,7 @@ import { SpeechStatusBar } from '../../components/SpeechStatusBar.tsx';
 import { getNextExercise } from '../../practice.ts';
 import { loadProgress } from '../../progress.ts';
 import type { PreparedExercise } from '../../slice.ts';
-import { silenceSong } from '../../song.ts';
+import { resumeSong, silenceSong } from '../../song.ts';
 import { ExerciseRun } from './ExerciseRun.tsx';
 
 /** By then the service has counted the practice, and the photo is on disk. */
@@ -82,10 +82,11 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
 
   useEffect(() => {
     SpeechStatusBar.hide();
-    const resume = silenceSong();
+    const own = {};
+    silenceSong(own);
     return () => {
       SpeechStatusBar.show();
-      resume();
+      resumeSong(own);
     };
   }, []);
 
