@@ -68,8 +68,8 @@ test('two children keep their own names, colours and languages, and what was not
   await page.getByRole('radio', { name: 'Red' }).click();
   await save();
   await page.getByTestId('setColor').getByText('Red').waitFor();
-  // The page of colours has a Save too, until it has gone.
-  await page.getByRole('radio', { name: 'Red' }).waitFor({ state: 'detached' });
+  // The page of colours has a Save too, and is hidden a moment before it has gone.
+  await expect.poll(() => page.getByTestId('save').count()).toBe(1);
   await expectFailure(page, 'kavuni.v2.ApiService/UpdateChild', save);
   expect(await field.inputValue()).toBe('Mira');
   await save();
