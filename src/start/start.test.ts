@@ -173,8 +173,21 @@ test('whoever takes the phone up again finds the games that another device has l
   const { id: childId } = app.store.getState().common.child ?? {};
   const gameId = game()?.gameId;
   await new ApiService().updateGameEntry({ childId, gameId, type: Change.DEACTIVATE });
-  for (const [, listener] of listeners.mock.calls) listener('active');
+  const takeUp = () => {
+    for (const [, listener] of listeners.mock.calls) listener('active');
+  };
+  takeUp();
   await vi.waitFor(() => expect(game()?.isActive).toBe(false));
+
+  // The other device has put another child in the place of the selected one.
+  const { profileID: parentId } = app.store.getState().common;
+  const added = await new ApiService().addChild({ parentId, firstName: 'Ece', active: true });
+  await new ApiService().updateChild({
+    child: { id: childId, parentId, active: false },
+    fields: { paths: ['active'] },
+  });
+  takeUp();
+  await vi.waitFor(() => expect(app.store.getState().common.child?.id).toBe(added.id));
   await signOut(app);
 });
 

@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
+import { makeCurrent } from '#children/actions.ts';
 import { sendAnswers } from '#developmentalTest/saveResponses.ts';
 import { updateGamesForChild } from '#games/actions.ts';
 import { sendPlay } from '#games/outbox.ts';
@@ -33,9 +34,12 @@ async function refreshChildren(profileID: string): Promise<void> {
   const { children = [] } = store.getState().common;
   const known = new Map(children.map(({ id, lastUpdated }) => [id, lastUpdated]));
   await newAccountsApi().children(profileID);
-  const { child } = store.getState().common;
-  if (child && child.lastUpdated !== known.get(child.id))
-    store.dispatch(updateGamesForChild(child));
+  const { child, children: found = [] } = store.getState().common;
+  if (!child) return;
+  const next = found.find(({ active }) => active);
+  // Whoever plays from now on would do so for a child that has been removed.
+  if (next && !found.some(({ id }) => id === child.id)) store.dispatch(makeCurrent(next));
+  else if (child.lastUpdated !== known.get(child.id)) store.dispatch(updateGamesForChild(child));
 }
 
 function wake(state: string): void {
