@@ -73,3 +73,14 @@ test('only the answer to the latest text is shown, however slow the first one is
   await found.click();
   await heading(page, 'Brushing Teeth in Small Steps').waitFor();
 });
+
+test('a blog that opened without a network fills when the parent comes back to it', async () => {
+  const { faults } = running.system.backend;
+  faults.set('com.kavuni.wiki.WikiService/List', { kind: 'drop' });
+  const page = await openBlog({ platform: 'ios' });
+  await page.getByText('Please check your internet connection').waitFor();
+  await page.getByRole('tab', { name: 'Games' }).click();
+  faults.clear();
+  await page.getByRole('tab', { name: 'Blog' }).click();
+  await page.getByRole('button', { name: 'Getting Ready for Sleep' }).waitFor();
+});
