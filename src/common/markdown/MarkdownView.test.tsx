@@ -45,8 +45,10 @@ test.each(['![', '![](', '![a](//b ', '\n#a #'])(
 
 test('a text of a thousand paragraphs appears piece by piece, whole in the end', async () => {
   const text = Array.from({ length: 1000 }, (_, at) => `paragraph ${at}`).join('\n\n');
-  render(<MarkdownView>{text}</MarkdownView>);
-  expect(screen.getByText('paragraph 0')).toBeTruthy();
-  expect(screen.queryByText('paragraph 999')).toBeNull();
-  await waitFor(() => expect(screen.getByText('paragraph 999')).toBeTruthy(), { timeout: 20_000 });
+  const { container } = render(<MarkdownView>{text}</MarkdownView>);
+  // A search by text at every piece would take longer than drawing them.
+  const hasLast = () => container.textContent?.endsWith('paragraph 999');
+  expect(container.textContent).toContain('paragraph 0');
+  expect(hasLast()).toBe(false);
+  await waitFor(() => expect(hasLast()).toBe(true));
 });

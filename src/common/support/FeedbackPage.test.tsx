@@ -53,7 +53,7 @@ test('an account whose address is no address is told so, and does not wait for e
   open('nobody');
   type('feedbackMessage', 'Hello');
   await send();
-  await waitFor(() => screen.getByText('Failed to process request'), { timeout: 5000 });
+  await waitFor(() => screen.getByText('Failed to process request'));
   expect(create).not.toHaveBeenCalled();
   expect((screen.getByTestId('feedbackMessage') as HTMLTextAreaElement).value).toBe('Hello');
 });
