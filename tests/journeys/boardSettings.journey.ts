@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
+import { TURN_PAUSE } from '#aac/pressGuard.ts';
 import { BorderWidth } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { services } from '#messages/generated/services.ts';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
@@ -106,8 +107,10 @@ test('each option changes the board at once; without a network all of them outla
   const forms = page.getByRole('button', { name: 'mine', exact: true });
   await hold(page, 600);
   expect(await forms.count()).toBe(0);
-  await hold(page, 1500);
+  await page.mouse.down();
   await forms.waitFor();
+  await page.mouse.up();
+  await page.waitForTimeout(TURN_PAUSE);
   await page.getByRole('button', { name: 'Close' }).first().click();
   await openSettings(page);
   await page.getByTestId('AccessMethod').click();

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
+import { TURN_PAUSE } from '#aac/pressGuard.ts';
 import { moveClock } from '../../shell/clock.ts';
 import { journey, pressBack } from './app.ts';
 
@@ -170,6 +171,8 @@ async function hold(page: Page, name: string) {
   await page.getByRole('button', { name: 'close', exact: true }).waitFor();
   await touch('touchMove', 5);
   await touch('touchEnd');
+  // What has just come up takes no touch yet.
+  await page.waitForTimeout(TURN_PAUSE);
 }
 
 test('a word that is held offers its forms, with a subject and with "not"', async () => {

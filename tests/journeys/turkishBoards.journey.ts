@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { TURN_PAUSE } from '#aac/pressGuard.ts';
 import { services } from '#messages/generated/services.ts';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import { journey } from './app.ts';
@@ -14,20 +15,28 @@ test('the boards speak Turkish with a Turkish family, for touched words and for 
     fields: { paths: ['language'] },
   });
   const page = await held.open({}, { signedIn: true, link: 'kavunifamily://app/aac' });
-  const touch = (word: string, delay = 0) =>
-    page.getByLabel(word, { exact: true }).first().click({ delay });
+  const card = (word: string) => page.getByLabel(word, { exact: true }).first();
+  const touch = (word: string) => card(word).click();
+  /** What comes up or is uncovered takes no touch at once. */
+  const pause = () => page.waitForTimeout(TURN_PAUSE);
+  async function choose(word: string, form: string) {
+    await card(word).hover();
+    await page.mouse.down();
+    await card(form).waitFor();
+    await page.mouse.up();
+    await pause();
+    await touch(form);
+    await card(form).waitFor({ state: 'detached' });
+    await pause();
+  }
   const sentence = page.getByTestId('sentence');
 
   await touch('ben');
   await touch('tüm sözcükler');
   await touch('yiyecekler');
-  await touch('elma', 900);
-  await touch('elmayı');
-  // What the closing forms uncover takes no touch at once.
-  await page.waitForTimeout(500);
+  await choose('elma', 'elmayı');
   await touch('yemek');
-  await touch('istemek', 900);
-  await touch('istiyorum');
+  await choose('istemek', 'istiyorum');
   await expect.poll(() => sentence.getAttribute('aria-label')).toBe('ben elmayı yemek istiyorum');
 
   await page.getByTestId('bar-keyboard').click();
