@@ -39,6 +39,15 @@ export function watchAccount(profileID = signedIn()): () => boolean {
   return () => signedIn() !== profileID || (hadScope && !hasScope());
 }
 
+/** Whoever has signed in since must get nothing of an account that has been left, no failure either. */
+export async function ofThisAccount<T>(question: () => Promise<T>): Promise<T> {
+  const hasLeft = watchAccount();
+  const [answer] = await Promise.allSettled([question()]);
+  if (hasLeft()) throw new Error(ACCOUNT_LEFT);
+  if (answer.status === 'rejected') throw answer.reason;
+  return answer.value;
+}
+
 const signedIn = () => app().store.getState().config.session?.profileID;
 
 function hasScope(): boolean {

@@ -8,7 +8,7 @@ import type {
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { Init } from '#messages/message.ts';
 import { toMsOptional, toTimestamp } from '#messages/time.ts';
-import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
+import { ofThisAccount } from '#sdk/app.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import { cacheSpeechUser, cacheSpeechUserList } from '#sdk/storage/index.ts';
 import { getPreparedExercises } from './prepared.ts';
@@ -16,17 +16,9 @@ import { getPreparedExercises } from './prepared.ts';
 /** Somebody waits for each of them. */
 const ANSWER = { timeout: 10_000 };
 
-/** Whoever has signed in since must get nothing of an account that has been left. */
-async function ask<T>(question: Promise<T>): Promise<T> {
-  const hasLeft = watchAccount();
-  const answer = await question;
-  if (hasLeft()) throw new Error(ACCOUNT_LEFT);
-  return answer;
-}
-
 /** An empty answer, as some networks give, decodes too and is no child. */
 async function askUser(question: Promise<SpeechUser>): Promise<SpeechUser> {
-  const user = await ask(question);
+  const user = await ofThisAccount(() => question);
   if (!user.userId) throw new Error('the answer holds no child');
   return user;
 }
@@ -57,7 +49,7 @@ export function cacheUsers(list: SpeechUserList, known: readonly SpeechUser[]): 
 }
 
 export async function getUsers(parentId: string): Promise<SpeechUser[]> {
-  const list = await ask(new Speech().getUsers({ parentId }, ANSWER));
+  const list = await ofThisAccount(() => new Speech().getUsers({ parentId }, ANSWER));
   cacheSpeechUserList(list);
   store.dispatch({ type: 'SpeechUserListSet', userList: list.users });
   return list.users;

@@ -11,7 +11,7 @@ import {
 import type { Init } from '#messages/message.ts';
 import { toUtf8 } from '#messages/text.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { ACCOUNT_LEFT, app, watchAccount } from '#sdk/app.ts';
+import { app, ofThisAccount } from '#sdk/app.ts';
 import { config } from '#sdk/config.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -24,17 +24,8 @@ const logger = createLogger('internal.account');
 /** Who may use the games that a family of this edition adds. */
 const PARTNER_ACCESS = ['kavuni.com/corvanta', 'kavuni.com/premium'];
 
-/** Whoever has signed in since must get nothing of an account that has been left. */
-async function ask<T>(question: () => Promise<T>): Promise<T> {
-  const hasLeft = watchAccount();
-  const [answer] = await Promise.allSettled([question()]);
-  if (hasLeft()) throw new Error(ACCOUNT_LEFT);
-  if (answer.status === 'rejected') throw answer.reason;
-  return answer.value;
-}
-
 async function askProfile(question: () => Promise<Profile>): Promise<Profile> {
-  const profile = await ask(question);
+  const profile = await ofThisAccount(question);
   const { store } = app();
   const { session } = store.getState().config;
   if (session && session.profileID !== profile.id) return profile;
@@ -44,7 +35,7 @@ async function askProfile(question: () => Promise<Profile>): Promise<Profile> {
 }
 
 async function askChild(question: () => Promise<Child>): Promise<Child> {
-  const child = await ask(question);
+  const child = await ofThisAccount(question);
   // An empty answer decodes too, and must not pass for a child.
   if (!child.id) throw new Error('the service answered without a child');
   app().store.dispatch({ type: 'CommonChildrenUpdate', children: [child] });
@@ -90,7 +81,9 @@ export class AccountApi extends IdentityApi {
 
   /** Straight from the service. Unlike `child` it fails when they are not known. */
   async children(parentId?: string): Promise<Child[]> {
-    const { children } = await ask(() => new ApiService().getChildren({ profileId: parentId }));
+    const { children } = await ofThisAccount(() =>
+      new ApiService().getChildren({ profileId: parentId }),
+    );
     if (children.length)
       app().store.dispatch({ type: 'CommonChildrenUpdate', children, isAll: true });
     return children;
@@ -124,7 +117,7 @@ export class AccountApi extends IdentityApi {
     parentId: string,
     ids: string[],
   ): Promise<{ child: Child[]; profile: Profile }> {
-    const { child } = await ask(() =>
+    const { child } = await ofThisAccount(() =>
       new ApiService().batchUpdateChildren({
         fields: { paths: ['language'] },
         child: { language, parentId },
