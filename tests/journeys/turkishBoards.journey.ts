@@ -26,23 +26,22 @@ test('the boards speak Turkish with a Turkish family, for touched words and for 
     await page.mouse.up();
     await pause();
     await touch(form);
-    await card(form).waitFor({ state: 'detached' });
+    await card('olumsuz').waitFor({ state: 'detached' });
     await pause();
   }
   const sentence = page.getByTestId('sentence');
 
-  await touch('ben');
   await touch('tüm sözcükler');
   await touch('yiyecekler');
   await choose('elma', 'elmayı');
   await touch('yemek');
   await choose('istemek', 'istiyorum');
-  await expect.poll(() => sentence.getAttribute('aria-label')).toBe('ben elmayı yemek istiyorum');
+  await expect.poll(() => sentence.getAttribute('aria-label')).toBe('elmayı yemek istiyorum');
 
   await page.getByTestId('bar-keyboard').click();
   await page.getByTestId('typedText').fill('IŞIĞI YARIN');
   await page.getByTestId('typedText').press('Enter');
-  const whole = 'ben elmayı yemek istiyorum ışığı yarın';
+  const whole = 'elmayı yemek istiyorum ışığı yarın';
   await expect.poll(() => sentence.getAttribute('aria-label')).toBe(whole);
   await sentence.click();
   await expect

@@ -119,7 +119,7 @@ function addSubject(subject: string): void {
 function sayForm(item: GrammarItem, subject: string, isNegative: boolean, isVerb: boolean): void {
   tts.stop();
   logEvent('aac:cardlongpressed', { cardtext: item.text ?? '' });
-  if (isVerb && item.text !== subject) addSubject(subject);
+  if (isVerb && board().engine?.saysSubject && item.text !== subject) addSubject(subject);
   const text = (isNegative && item.negative) || item.text || '';
   dispatch({ type: 'AACInputPush', card: { type: 'grammar', card: { ...item, text } } });
   tts.speak(text);

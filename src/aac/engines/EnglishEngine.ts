@@ -12,6 +12,7 @@ export class EnglishEngine extends BoardEngine {
   readonly ttsOptions = [AMERICAN, { title: 'British', value: 'en-GB' }];
   readonly defaultOption = AMERICAN;
   readonly pronouns = englishPronouns;
+  readonly saysSubject = true;
   protected readonly language = 'en';
 
   protected buildIndex = englishInflectionIndex;

@@ -15,6 +15,7 @@ export class TurkishEngine extends BoardEngine {
   readonly ttsOptions = [TURKISH];
   readonly defaultOption = TURKISH;
   readonly pronouns = turkishPronouns;
+  readonly saysSubject = false;
   protected readonly language = 'tr';
 
   override lowerCase = turkishLowerCase;

@@ -31,6 +31,8 @@ export interface LanguageEngine {
   readonly defaultOption: LocaleOption;
   /** Subjects that a verb agrees with, as the cards write them. */
   readonly pronouns: readonly string[];
+  /** Whether a verb's form asks for a subject before it, or tells by its ending who acts. */
+  readonly saysSubject: boolean;
 
   prepare(): Promise<void>;
   getCards(): Promise<Record<string, Card>>;
