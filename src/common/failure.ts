@@ -11,7 +11,9 @@ export function failureCode(error: unknown): string {
 }
 
 export const isOffline = (failure: string): boolean =>
-  ['networkError', 'Network request failed', 'UNAVAILABLE'].some((sign) => failure.includes(sign));
+  ['networkError', 'Network request failed', 'UNAVAILABLE', 'DEADLINE_EXCEEDED'].some((sign) =>
+    failure.includes(sign),
+  );
 
 /** The user closed a provider's dialog and needs no message about it. */
 export const isCancelled = (failure: string): boolean => failure.includes('cancel');

@@ -11,6 +11,7 @@ import { AccountApi } from '#sdk/accounts/index.ts';
 import { event, setUserInfo } from '#sdk/analytics/index.ts';
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
 import { config } from '#sdk/config.ts';
+import { inTime } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { modules } from '#sdk/native/modules.ts';
@@ -45,14 +46,6 @@ async function ensureStageTrack(session: Session, { result, isCached }: SpeechDa
   result.speechUser = await updateUser(['stage_track'], { userId, stageTrack });
   return true;
 }
-
-const limited = <T>(work: Promise<T>, limit: number): Promise<T> =>
-  Promise.race([
-    work,
-    new Promise<never>((_, reject) =>
-      setTimeout(() => reject(new Error('no answer in time')), limit),
-    ),
-  ]);
 
 function noteSignIn({ id, createdAt }: Profile): void {
   event('app:newlogin');
@@ -89,7 +82,7 @@ export async function initAccount(
   if (isNewLogin) noteSignIn(profile);
   store.dispatch({ type: 'AuthBulkChange', auth: { [AUTHORIZATION_USER]: true } });
 
-  const hasTestGroups = await limited(ensureStageTrack(session, data), TRACK_LIMIT).catch((error) =>
+  const hasTestGroups = await inTime(ensureStageTrack(session, data), TRACK_LIMIT).catch((error) =>
     logger.error('the learning path was not chosen', error),
   );
   const hasLeft = watchAccount(profileID);

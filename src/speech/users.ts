@@ -16,12 +16,8 @@ import { getPreparedExercises } from './prepared.ts';
 /** Somebody waits for each of them. */
 const ANSWER = { timeout: 10_000 };
 
-/** An empty answer, as some networks give, decodes too and is no child. */
-async function askUser(question: Promise<SpeechUser>): Promise<SpeechUser> {
-  const user = await ofThisAccount(() => question);
-  if (!user.userId) throw new Error('the answer holds no child');
-  return user;
-}
+const askUser = (question: Promise<SpeechUser>): Promise<SpeechUser> =>
+  ofThisAccount(() => question);
 
 async function change(question: Promise<SpeechUser>): Promise<SpeechUser> {
   const user = await askUser(question);

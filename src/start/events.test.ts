@@ -71,7 +71,7 @@ test('after a night in the background, calls wait for the new token', async () =
   const { store, Session } = await app({
     'grpc.unary': () => {
       order.push('call');
-      return '';
+      return toBase64(Profile.encode({ id: 'p1' }));
     },
   });
   const { AppState } = await import('react-native');

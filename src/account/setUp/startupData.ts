@@ -13,6 +13,7 @@ import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import type { Init } from '#messages/message.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
+import { isNoAnswer } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities, deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, OPERATING_SYSTEM } from '#sdk/native/platform.ts';
@@ -37,7 +38,6 @@ import { applyStatus, checkAbTests, storedStatus } from './abStatus.ts';
 import { freshToken } from './freshToken.ts';
 
 const logger = createLogger('bootstrap.cache');
-const SILENCE_LIMIT = 20_000;
 
 export interface StartupResult {
   user?: Profile;
@@ -152,20 +152,8 @@ function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupR
   const result: StartupResult = { children: [], games: [] };
   return new Promise((resolve, reject) => {
     let isOver = false;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const fail = (error: unknown) => {
-      isOver = true;
-      clearTimeout(timer);
-      reject(error);
-    };
-    const watch = () => {
-      clearTimeout(timer);
-      timer = setTimeout(() => fail(new Error('the start-up data do not arrive')), SILENCE_LIMIT);
-    };
-    watch();
     new BatchService().getStream(request, (done, error, message) => {
       if (isOver) return;
-      watch();
       try {
         if (error) throw error;
         if (hasLeft()) throw new Error(ACCOUNT_LEFT);
@@ -174,11 +162,10 @@ function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupR
         const took = Date.now() - startedAt;
         logger.info(`Batch streaming Completed in ${took} ms with ${result.games.length} games`);
         initGamesCache(result);
-        isOver = true;
-        clearTimeout(timer);
         resolve(result);
       } catch (failure) {
-        fail(failure);
+        isOver = true;
+        reject(failure);
       }
     });
   });
@@ -226,7 +213,8 @@ export async function batchedData(
       // Whoever signs in next must get nothing of this account.
       if (hasLeft()) throw error;
       logError('batcher-get', error);
-      if (attempt < retries) await wait(delay * (attempt + 1));
+      // Somebody is waiting, and has waited long enough when the service was silent.
+      if (attempt < retries && !isNoAnswer(error)) await wait(delay * (attempt + 1));
       else if (!useCache) throw error;
       else break;
     }

@@ -1,6 +1,7 @@
 import { Edition } from '#app/constants/identity.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import { logError } from '#sdk/analytics/index.ts';
+import { inTime } from '#sdk/inTime.ts';
 import { startsWithTest } from './flowPage.ts';
 
 const PATIENCE = 12_000;
@@ -8,17 +9,10 @@ const PATIENCE = 12_000;
 export const startsWithPath = (modes: readonly string[]): boolean =>
   Edition.select({ kid: modes.includes('lp') }) ?? false;
 
-function inTime(work: Promise<void>): Promise<void> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('no answer in time')), PATIENCE);
-    work.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
-}
-
 /** Never fails nor takes long: without the service a child plays with what the device holds. */
 export async function settle(where: string, work: () => Promise<void>): Promise<void> {
   try {
-    await inTime(work());
+    await inTime(work(), PATIENCE);
   } catch (error) {
     logError(where, error);
   }

@@ -13,6 +13,7 @@ import { toUtf8 } from '#messages/text.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { app, ofThisAccount } from '#sdk/app.ts';
 import { config } from '#sdk/config.ts';
+import { isNoAnswer } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { ApiService } from '#sdk/rpc/clients.ts';
@@ -36,8 +37,6 @@ async function askProfile(question: () => Promise<Profile>): Promise<Profile> {
 
 async function askChild(question: () => Promise<Child>): Promise<Child> {
   const child = await ofThisAccount(question);
-  // An empty answer decodes too, and must not pass for a child.
-  if (!child.id) throw new Error('the service answered without a child');
   app().store.dispatch({ type: 'CommonChildrenUpdate', children: [child] });
   return child;
 }
@@ -47,6 +46,7 @@ async function twice<T>(where: string, call: () => Promise<T>): Promise<T> {
     return await call();
   } catch (error) {
     logError(where, error);
+    if (isNoAnswer(error)) throw error;
     return call();
   }
 }
@@ -124,6 +124,7 @@ export class AccountApi extends IdentityApi {
         ids,
       }),
     );
+    if (child.length < ids.length) throw new Error('the service left children out');
     app().store.dispatch({ type: 'CommonChildrenUpdate', children: child });
     return { child, profile: await this.updateProfile({ id: parentId, language }, ['language']) };
   }

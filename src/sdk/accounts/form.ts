@@ -1,3 +1,4 @@
+import { inTime } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 
 export type Fields = Record<string, string>;
@@ -24,20 +25,23 @@ function parse(text: string): Answer {
   }
 }
 
+async function ask(address: string, request: RequestInit) {
+  const response = await fetch(address, request);
+  return { ok: response.ok, text: await response.text() };
+}
+
 /** Answers carry tokens: only the address and the error may be logged. */
 async function send(label: string, address: string, request: RequestInit): Promise<Reply> {
-  let response: Response;
-  let text: string;
+  let reply: { ok: boolean; text: string };
   try {
-    response = await fetch(address, request);
-    text = await response.text();
+    reply = await inTime(ask(address, request));
   } catch (cause) {
     // Each platform has its own words for it; screens look for these.
     throw new Error('Network request failed', { cause });
   }
-  const answer = parse(text);
+  const answer = parse(reply.text);
   logger.info(label, address, ...(answer.error ? [answer.error] : []));
-  return { answer, isRefused: response.ok === false };
+  return { answer, isRefused: reply.ok === false };
 }
 
 export const postForm = (

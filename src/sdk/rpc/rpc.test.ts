@@ -1,6 +1,7 @@
 import { DeviceEventEmitter } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { toBase64 } from '#messages/base64.ts';
+import { GetChildrenFromProfileResponse } from '#messages/generated/apipb/account.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { BatchStreamResponse } from '#messages/generated/kavuni/batcher/v1/batcher.ts';
@@ -23,6 +24,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
+  vi.useRealTimers();
   vi.restoreAllMocks();
   DeviceEventEmitter.removeAllListeners('ServerStreamData');
 });
@@ -77,6 +79,40 @@ test.each([
     'd:1',
     'service=Discovery method=Get failed',
   );
+});
+
+const children = toBase64(
+  GetChildrenFromProfileResponse.encode({ children: [{ firstName: 'A' }] }),
+);
+
+test.each([
+  ['a profile', 'getProfile', '', 'without id'],
+  ['a list of children', 'getChildren', children, 'without id'],
+  ['nothing at all', 'getProfile', new Promise(() => {}), 'no answer in time'],
+] as const)('%s that nobody can be told by is a failed call', async (_case, call, answer, why) => {
+  vi.useFakeTimers();
+  const rpc = await load({ 'grpc.unary': () => answer });
+  const failure = expect(new rpc.ApiService('api:1')[call]({})).rejects.toThrow(why);
+  await vi.advanceTimersByTimeAsync(15_000);
+  await failure;
+});
+
+test('a stream may pause, but not for ever', async () => {
+  vi.useFakeTimers();
+  const rpc = await load({ 'grpc.stream': async () => {} });
+  const take = vi.fn();
+  new rpc.BatchService('b:1').getStream({}, take);
+  const noChild = toBase64(BatchStreamResponse.encode({ noChild: true }));
+  const frame = () =>
+    DeviceEventEmitter.emit('ServerStreamData', { streamId: 1, done: false, data: noChild });
+  await vi.advanceTimersByTimeAsync(14_000);
+  frame();
+  await vi.advanceTimersByTimeAsync(14_000);
+  expect(take).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(take).toHaveBeenLastCalledWith(true, new Error('DEADLINE_EXCEEDED: no answer in time'));
+  frame();
+  expect(take).toHaveBeenCalledTimes(2);
 });
 
 test('frames reach their own stream until it is done', async () => {

@@ -7,8 +7,11 @@ import {
   openConnection,
   type StreamFrame,
 } from '#sdk/native/grpc.ts';
+import { ANSWER_LIMIT, inTime, noAnswer } from '../inTime.ts';
+import { checkRecords } from './records.ts';
 
 export interface CallOptions {
+  /** In milliseconds; of a stream, how long it may pause. */
   timeout?: number;
   headers?: Headers;
 }
@@ -66,6 +69,9 @@ function warn(host: string, { path }: { path: string }): void {
   console.warn('host', host, `service=${service} method=${method} failed`);
 }
 
+const decode = <Res extends object>({ response }: Method<object, Res>, data: string): Res =>
+  checkRecords(response, response.decode(fromBase64(data)));
+
 export async function unary<Req extends object, Res extends object>(
   host: string,
   method: Method<Req, Res>,
@@ -73,10 +79,11 @@ export async function unary<Req extends object, Res extends object>(
   { timeout = 0, headers = {} }: CallOptions = {},
 ): Promise<Res> {
   const message = toBase64(method.request.encode(request));
-  if (ready) await ready;
+  const limit = timeout || ANSWER_LIMIT;
   try {
-    const answer = await GrpcModule.unaryCustomHeader(host, method.path, message, timeout, headers);
-    return method.response.decode(fromBase64(answer));
+    if (ready) await inTime(ready, limit);
+    const call = GrpcModule.unaryCustomHeader(host, method.path, message, timeout, headers);
+    return decode(method, await inTime(call, limit));
   } catch (error) {
     warn(host, method);
     throw error;
@@ -96,16 +103,25 @@ export function serverStream<Req extends object, Res extends object>(
     warn(host, method);
     callback(done, error);
   };
-  streams.set(lastStreamId, ({ done, data, error }) => {
+  const streamId = lastStreamId;
+  const giveUp = () => {
+    streams.delete(streamId);
+    fail(true, noAnswer());
+  };
+  const watch = () => setTimeout(giveUp, timeout || ANSWER_LIMIT);
+  let timer = watch();
+  streams.set(streamId, ({ done, data, error }) => {
+    clearTimeout(timer);
+    if (!done) timer = watch();
     if (error) return fail(done, new Error(error));
     if (!data) return done ? callback(true) : undefined;
     let answer: Res;
     try {
-      answer = method.response.decode(fromBase64(data));
+      answer = decode(method, data);
     } catch (broken) {
       return fail(done, broken as Error);
     }
     callback(done, undefined, answer);
   });
-  GrpcModule.serverStream(host, method.path, message, timeout, headers, lastStreamId);
+  GrpcModule.serverStream(host, method.path, message, timeout, headers, streamId);
 }

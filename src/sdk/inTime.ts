@@ -1,0 +1,18 @@
+/** How long a call may stay silent, unless its caller says otherwise. */
+export const ANSWER_LIMIT = 15_000;
+
+const SIGN = 'DEADLINE_EXCEEDED';
+
+/** Whether the work was done is not known then. */
+export const noAnswer = () => new Error(`${SIGN}: no answer in time`);
+
+export const isNoAnswer = (error: unknown): boolean =>
+  error instanceof Error && error.message.includes(SIGN);
+
+/** Fails when the work takes longer. The work itself goes on. */
+export function inTime<T>(work: Promise<T>, limit = ANSWER_LIMIT): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(noAnswer()), limit);
+    work.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
+}
