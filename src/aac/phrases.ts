@@ -8,6 +8,7 @@ import {
 import { now } from '#messages/time.ts';
 import { md5 } from '#sdk/md5.ts';
 import type { LanguageEngine } from './engines/types.ts';
+import type { GrammarItem } from './grammar/list.ts';
 import type { InputItem } from './types.ts';
 
 /** An item as it is kept, and what it adds to the phrase's name. */
@@ -125,4 +126,24 @@ export function textToCardArray(
   const index = engine.createIndex(cards);
   const lowerCase = (word: string) => engine.lowerCase(word);
   return text.split(' ').flatMap((word) => textToCard(cards, word, index, lowerCase) ?? []);
+}
+
+/** What a form chosen in the popup puts into the sentence. */
+export const formItem = (item: GrammarItem, isNegative: boolean): InputItem => ({
+  type: 'grammar',
+  card: { ...item, text: (isNegative && item.negative) || item.text || '' },
+});
+
+/** The subject that a verb's chosen form brings along, since it says little without one. */
+export function subjectBefore(
+  engine: LanguageEngine,
+  cards: Cards,
+  sentence: readonly InputItem[],
+  subject: string,
+): InputItem | undefined {
+  const lowerCase = (text: string) => engine.lowerCase(text);
+  // The forms of a pronoun are in small letters: "she".
+  const isSaid = sentence.some(({ card }) => lowerCase(card.text) === lowerCase(subject));
+  if (isSaid || !engine.needsSubject(sentence)) return undefined;
+  return textToCard(cards, subject, undefined, lowerCase);
 }

@@ -18,7 +18,7 @@ import { tts } from '#sdk/native/tts.ts';
 import type { GrammarItem } from '../grammar/list.ts';
 import { BorderWidthCoversion, spacingOf, useClearance } from '../measures.ts';
 import { PrevActionName } from '../options.ts';
-import { textToCard } from '../phrases.ts';
+import { formItem, subjectBefore } from '../phrases.ts';
 import { inRows } from '../popupLayout.ts';
 import { createPressGuard } from '../pressGuard.ts';
 import type { TitleCard } from '../types.ts';
@@ -106,23 +106,18 @@ function pressCell({ type, cardId, link }: PageItem): void {
   if (action) dispatch(action);
 }
 
-/** A verb's form says little without its subject. */
-function addSubject(subject: string): void {
-  const { cards, engine, inputHistory } = board();
-  const lowerCase = (text: string) => engine?.lowerCase(text) ?? text.toLowerCase();
-  // The forms of a pronoun are in small letters: "she".
-  if (inputHistory.some(({ card }) => lowerCase(card.text) === lowerCase(subject))) return;
-  const card = textToCard(cards, subject, undefined, lowerCase);
-  if (card) dispatch({ type: 'AACInputPush', card });
-}
-
 function sayForm(item: GrammarItem, subject: string, isNegative: boolean, isVerb: boolean): void {
   tts.stop();
   logEvent('aac:cardlongpressed', { cardtext: item.text ?? '' });
-  if (isVerb && board().engine?.saysSubject && item.text !== subject) addSubject(subject);
-  const text = (isNegative && item.negative) || item.text || '';
-  dispatch({ type: 'AACInputPush', card: { type: 'grammar', card: { ...item, text } } });
-  tts.speak(text);
+  const { cards, engine, inputHistory } = board();
+  if (!engine) return;
+  const form = formItem(item, isNegative);
+  if (isVerb && item.text !== subject) {
+    const before = subjectBefore(engine, cards, inputHistory, subject);
+    if (before) dispatch({ type: 'AACInputPush', card: before });
+  }
+  dispatch({ type: 'AACInputPush', card: form });
+  tts.speak(form.card.text);
 }
 
 interface Opened {

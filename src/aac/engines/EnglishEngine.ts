@@ -12,9 +12,9 @@ export class EnglishEngine extends BoardEngine {
   readonly ttsOptions = [AMERICAN, { title: 'British', value: 'en-GB' }];
   readonly defaultOption = AMERICAN;
   readonly pronouns = englishPronouns;
-  readonly saysSubject = true;
   protected readonly language = 'en';
 
+  needsSubject = () => true;
   protected buildIndex = englishInflectionIndex;
 
   protected conjugate = continueWithVerb;

@@ -15,10 +15,11 @@ export class TurkishEngine extends BoardEngine {
   readonly ttsOptions = [TURKISH];
   readonly defaultOption = TURKISH;
   readonly pronouns = turkishPronouns;
-  readonly saysSubject = false;
   protected readonly language = 'tr';
 
   override lowerCase = turkishLowerCase;
+  /** The ending tells who acts. */
+  needsSubject = () => false;
   protected buildIndex = turkishInflectionIndex;
 
   protected namedSubject(input: InputItem[], verb: string): Subject | undefined {

@@ -31,8 +31,8 @@ export interface LanguageEngine {
   readonly defaultOption: LocaleOption;
   /** Subjects that a verb agrees with, as the cards write them. */
   readonly pronouns: readonly string[];
-  /** Whether a verb's form asks for a subject before it, or tells by its ending who acts. */
-  readonly saysSubject: boolean;
+  /** Whether a verb's form, chosen in the popup, needs its subject put before it. */
+  needsSubject(input: readonly InputItem[]): boolean;
 
   prepare(): Promise<void>;
   getCards(): Promise<Record<string, Card>>;

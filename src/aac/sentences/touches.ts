@@ -1,0 +1,83 @@
+import { type Card, PageItemType, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import type { LanguageEngine } from '../engines/types.ts';
+import { formItem, subjectBefore } from '../phrases.ts';
+import type { InputItem } from '../types.ts';
+import { hasForms } from '../words.ts';
+
+/** What children and those who talk with them say in a day: a sentence a line, without dots. */
+export interface Sentences {
+  /** Said by touches of cards alone. */
+  withCards: string;
+  /** At least one word needs the popup of its forms. */
+  withForms: string;
+  /** Nobody can say them with the boards. One that works by now has to move up. */
+  notYet: string;
+}
+
+export const linesOf = (list: string) =>
+  list
+    .split('\n')
+    .map((line) => line.trim())
+    .filter(Boolean);
+
+const spokenText = ({ type, card }: InputItem) => (type === 'card' && card.tts) || card.text;
+
+/** Finds the touches that say a sentence, on an engine's own boards. */
+export async function createSpeaker(engine: LanguageEngine, language: 'en' | 'tr') {
+  const cards = await engine.getCards();
+  const onPages = engine.pages
+    .flatMap(({ items }) => Object.values(items))
+    .filter(({ type }) => type === PageItemType.CARD);
+  const pressable = [...new Set(onPages.map(({ cardId }) => cards[cardId]))];
+  const plain = (text: string) => `${engine.lowerCase(text).replace(/[.,?!]/g, '')} `;
+
+  function press(card: Card, sentence: InputItem[]): InputItem[][] {
+    const pressed = engine.pressItem(card, sentence);
+    return pressed.type === 'AACInputPush' ? [[pressed.card]] : [];
+  }
+
+  /** All that the popup of a card can put into the sentence. */
+  function choose(card: Card, sentence: InputItem[]): InputItem[][] {
+    const list = hasForms(card, language) && engine.longPressCard(card, sentence)?.grammarList.list;
+    if (!list) return [];
+    const subject = card.wordType === WordType.VERB && list.main[0].text;
+    const forms = Object.values(list)
+      .flat()
+      .filter(({ type, text }) => type === 'card' && text !== subject);
+    const before = subject ? subjectBefore(engine, cards, sentence, subject) : undefined;
+    return forms.flatMap((item) =>
+      [false, true].map((isNegative) => [...(before ? [before] : []), formItem(item, isNegative)]),
+    );
+  }
+
+  /** The longest words first. */
+  function find(rest: string, sentence: InputItem[], popups: number): InputItem[] | undefined {
+    if (!rest) return sentence;
+    const ways = [press, ...(popups ? [choose] : [])];
+    for (const way of ways) {
+      const fitting = pressable
+        .flatMap((card) => way(card, sentence))
+        .map((items) => ({ items, text: items.map((item) => plain(spokenText(item))).join('') }))
+        .filter(({ text }) => text.trim() && rest.startsWith(text))
+        .sort((a, b) => b.text.length - a.text.length);
+      for (const { items, text } of fitting) {
+        const left = popups - (way === choose ? 1 : 0);
+        const whole = find(rest.slice(text.length), [...sentence, ...items], left);
+        if (whole) return whole;
+      }
+    }
+    return undefined;
+  }
+
+  return {
+    pressable,
+    /** With the fewest popups, at most two; nothing when the sentence cannot be said. */
+    say(sentence: string) {
+      for (let popups = 0; popups <= 2; popups++) {
+        const items = find(plain(sentence), [], popups);
+        if (items) return { items, popups };
+      }
+      return undefined;
+    },
+  };
+}
