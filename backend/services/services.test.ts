@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import { status } from '@grpc/grpc-js';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { services } from '#messages/generated/services.ts';
+import { toTimestamp } from '#messages/time.ts';
 import { games } from '../seed/games.ts';
 import { sampleFamily } from '../seed/sampleFamily.ts';
 import { claimsOf, createCaller, postForm, withBackend } from '../testing.ts';
@@ -145,9 +146,12 @@ test('streaks follow the days of the child', () => {
   ]);
 });
 
-test('a ticket is taken in its own name only', async () => {
+test('a ticket is taken once, in its own name only', async () => {
   const { create } = services['kavuni.ticket.v1.TicketService'];
   expect((await parent.call(create, { userId, message: 'Hello' })).id).not.toBe('');
+  const ticket = { userId, message: 'Hello', time: toTimestamp(1000) };
+  const { id } = await parent.call(create, ticket);
+  expect(await parent.call(create, ticket)).toEqual({ id });
   await expect(parent.call(create, { userId: 'x', message: 'Remove' })).rejects.toMatchObject({
     code: status.PERMISSION_DENIED,
   });

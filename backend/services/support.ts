@@ -4,6 +4,7 @@ import {
   LabelSelectorOperator as Operator,
 } from '#messages/generated/apipb/label_selector.ts';
 import { Ticket } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
+import { toMsOptional } from '#messages/time.ts';
 import { type Db, newId } from '../database.ts';
 import { type AllHandlers, RpcError } from '../rpc.ts';
 
@@ -41,6 +42,13 @@ export const supportServices = (db: Db, root: string): AllHandlers => ({
       if (ticket.userId !== NOBODY && ticket.userId !== caller.account().id) {
         throw new RpcError(status.PERMISSION_DENIED, 'not your profile');
       }
+      const isSame = ({ userId, time, message }: Ticket) =>
+        userId === ticket.userId &&
+        message === ticket.message &&
+        toMsOptional(time) === toMsOptional(ticket.time);
+      // The writer never heard that it has come.
+      const known = ticket.time && ticketsIn(db).find(isSame);
+      if (known) return { id: known.id };
       const id = newId();
       const data = Ticket.encode({ ...ticket, id });
       db.prepare('INSERT INTO support_tickets VALUES (?, ?)').run(id, data);

@@ -1,4 +1,5 @@
 import type { AppThunk } from '#app/store/index.ts';
+import { isNotFound } from '#common/failure.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import type { WikiPost } from './post.ts';
@@ -43,16 +44,18 @@ export const wikiFetch = (silent = false) => fetchList(silent);
 /** Enough of them for a first page. */
 export const wikiFetchQuick = () => fetchList(false, QUICK_LIMIT);
 
-/** Fetches one post. */
+/** Fetches one post. Tells whether there may be one. */
 export const wikiFind =
-  (slug: string, open = false): AppThunk<Promise<void>> =>
+  (slug: string, open = false): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     try {
       const post = await findWikiItem(slug);
       dispatch(wikiSuccess([post]));
       if (open) dispatch({ type: 'WikiOpen', content: post });
+      return true;
     } catch (error) {
       logger.warn('failed to find wiki item by slug', slug, error);
       dispatch({ type: 'WikiFetchFail', error });
+      return !isNotFound(error);
     }
   };

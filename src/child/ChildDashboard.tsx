@@ -6,6 +6,7 @@ import { CHILD_CARD_MARGIN, CHILD_HEADER_MARGINS, IS_IPAD } from '#app/constants
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { ContextModal } from '#common/contextMenu/ContextModal.tsx';
+import { useWhileMissing } from '#common/useWhileMissing.ts';
 import { fetchGamesAndCategories } from '#games/actions.ts';
 import { maxLevel } from '#games/path/levels.ts';
 import { levelStarCount } from '#games/stars.ts';
@@ -65,11 +66,10 @@ export function ChildDashboard() {
   useThemeSong();
   useMode();
 
-  const prepare = useEffectEvent(() => {
-    orientation.lockToLandscape();
-    if (games.length === 0 || categories.length === 0) dispatch(fetchGamesAndCategories());
-  });
-  useEffect(() => prepare(), []);
+  useEffect(() => orientation.lockToLandscape(), []);
+  useWhileMissing(games.length === 0 || categories.length === 0, () =>
+    dispatch(fetchGamesAndCategories()),
+  );
 
   const goBack = useEffectEvent(() => {
     if (page !== 'category' && page !== 'avatars') return false;

@@ -15,6 +15,10 @@ export const isOffline = (failure: string): boolean =>
     failure.includes(sign),
   );
 
+/** The service knows no such thing. */
+export const isNotFound = (error: unknown): boolean =>
+  `${failureCode(error)} ${failureText(error)}`.includes('NOT_FOUND');
+
 /** The user closed a provider's dialog and needs no message about it. */
 export const isCancelled = (failure: string): boolean => failure.includes('cancel');
 

@@ -21,6 +21,8 @@ import { entryOf, type Settings } from './savedData.ts';
 import type { GamesAction } from './slice.ts';
 
 const logger = createLogger('actions.games');
+/** The longest of all answers, on the slowest of networks. */
+const ALL_GAMES_LIMIT = 60_000;
 
 type OnFailed = (error: unknown) => void;
 
@@ -57,13 +59,14 @@ export const updateGamesForChild =
 
 async function fetchGames(language: string): Promise<GameRelease[]> {
   logger.log('fetchGames');
-  const { games } = await new RegistryService().getAllGames({
+  const request = {
     language,
     capabilities,
     deviceCountry: deviceinfo.deviceCountry,
     deviceOs: OPERATING_SYSTEM,
     appEdition: deviceinfo.edition,
-  });
+  };
+  const { games } = await new RegistryService().getAllGames(request, { timeout: ALL_GAMES_LIMIT });
   cacheGames(games);
   return games;
 }

@@ -83,6 +83,14 @@ test('a family registers, comes back, outlives its token and a lost network', as
   await session.safeRefresh(...refreshArguments);
   expect(session.hasRefreshFailed).toBe(false);
 
+  // Nothing was heard of the change; the old password is refused at the second try.
+  held.backend.faults.set('/accounts/update/password', { kind: 'cut', times: 1 });
+  held.backend.faults.set('/accounts/login', { kind: 'drop', times: 1 });
+  const change = () => api.changePassword(session, parent.password, 'pebbles');
+  await expect(change()).rejects.toThrow('Network request failed');
+  expect(await change()).toBe(true);
+  await expect(api.changePassword(session, 'wrong', 'another')).rejects.toContain("don't match");
+
   held.backend.faults.set('*', { kind: 'drop' });
   const offline = await startApp();
   expect((await offline.restore())?.profileID).toBe(profileID);

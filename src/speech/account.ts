@@ -1,3 +1,4 @@
+import { sendRefusal } from '#account/emailRefusal.ts';
 import { checkAbTestsFromRemote, checkAbTestsInPlace } from '#account/setUp/abStatus.ts';
 import { bootstrap } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
@@ -108,6 +109,7 @@ export async function initAccount(
   // The first page comes first.
   later(1000, () => {
     sendLeftPractice();
+    sendRefusal();
     if (!hasTestGroups) checkAbTestsFromRemote(session);
     downloadExercises(data.result.exercises).catch((error) =>
       logger.warn('the exercises are not all on the phone', error),

@@ -1,4 +1,5 @@
 import { AppState } from 'react-native';
+import { sendRefusal } from '#account/emailRefusal.ts';
 import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { makeCurrent } from '#children/actions.ts';
@@ -16,7 +17,7 @@ let isWatching = false;
 
 /** What earlier runs could not tell the service. */
 export async function sendUnsent(): Promise<void> {
-  if (IS_FAMILY_APP) await Promise.all([sendPlay(), sendAnswers()]);
+  if (IS_FAMILY_APP) await Promise.all([sendPlay(), sendAnswers(), sendRefusal()]);
 }
 
 /** The same with the learning paths, before a sign-out empties the device. */

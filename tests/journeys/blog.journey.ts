@@ -24,6 +24,7 @@ test('a link opens a post for somebody without an account, and from there other 
 
   await receiveLink(page, 'kavunifamily://wiki?slug=gone');
   await heading(page, 'When a Feeling Gets Too Big').waitFor({ state: 'detached' });
+  await page.getByText('There is no content here yet').waitFor();
   await page.getByLabel('Go Back').click();
   await page.getByTestId('welcomeText').waitFor();
 });
@@ -74,13 +75,11 @@ test('only the answer to the latest text is shown, however slow the first one is
   await heading(page, 'Brushing Teeth in Small Steps').waitFor();
 });
 
-test('a blog that opened without a network fills when the parent comes back to it', async () => {
+test('a blog that opened without a network fills once the service answers', async () => {
   const { faults } = running.system.backend;
   faults.set('com.kavuni.wiki.WikiService/List', { kind: 'drop' });
   const page = await openBlog({ platform: 'ios' });
   await page.getByText('Please check your internet connection').waitFor();
-  await page.getByRole('tab', { name: 'Games' }).click();
   faults.clear();
-  await page.getByRole('tab', { name: 'Blog' }).click();
   await page.getByRole('button', { name: 'Getting Ready for Sleep' }).waitFor();
 });

@@ -1,6 +1,8 @@
+import type { ReactNode } from 'react';
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { CARD_RADIUS, IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
-import { colors, Icon, Navigation } from '#packages/kavuni-ui/index.ts';
+import { t } from '#i18n/lookup.ts';
+import { colors, Icon, KavuniText, Navigation } from '#packages/kavuni-ui/index.ts';
 import { PICTURE_HEIGHT } from '../readingProgress.ts';
 import { BlogBar } from './BlogBar.tsx';
 import { COLUMNS, PAGE_TOP } from './measures.ts';
@@ -60,7 +62,11 @@ export const WikiListLoading = () => (
   </View>
 );
 
-export const WikiPostLoading = ({ onBack = 'back' }: { onBack?: 'back' | (() => void) }) => (
+interface WayBack {
+  onBack?: 'back' | (() => void);
+}
+
+const EmptyPost = ({ onBack = 'back', children }: WayBack & { children: ReactNode }) => (
   <View style={styles.post}>
     <Navigation.Bar
       style={styles.above}
@@ -73,6 +79,21 @@ export const WikiPostLoading = ({ onBack = 'back' }: { onBack?: 'back' | (() => 
         />
       }
     />
+    {children}
+  </View>
+);
+
+/** A link may name a post that there is not, or not any more. */
+export const NoPost = (props: WayBack) => (
+  <EmptyPost {...props}>
+    <KavuniText variant="headline" style={styles.noPost}>
+      {t('kavuni.family.wiki.list_tsx.thereIsNoContentHereYetNPleaseCheckAgainLater')}
+    </KavuniText>
+  </EmptyPost>
+);
+
+export const WikiPostLoading = (props: WayBack) => (
+  <EmptyPost {...props}>
     <View style={styles.postPicture} />
     <View style={styles.words}>
       <FactsLoading />
@@ -86,7 +107,7 @@ export const WikiPostLoading = ({ onBack = 'back' }: { onBack?: 'back' | (() => 
         </View>
       ))}
     </View>
-  </View>
+  </EmptyPost>
 );
 
 const styles = StyleSheet.create({
@@ -111,6 +132,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.grayscale.a1light,
   },
+  noPost: { margin: 48, textAlign: 'center' },
   above: { zIndex: 1 },
   white: { backgroundColor: 'white' },
   postPicture: {

@@ -1,9 +1,10 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { FlatList, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { IS_ANDROID, IS_IPAD } from '#app/constants/layout.ts';
-import { type ScreenProps, useDidFocus } from '#app/navigation/navigators/index.ts';
+import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
+import { useWhileMissing } from '#common/useWhileMissing.ts';
 import { SearchButton } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button, Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
@@ -87,12 +88,7 @@ export function WikiListScreen({ navigation }: ScreenProps) {
     if (posts.length < FEW_POSTS || !categoriesIn(common.language).length)
       dispatch(wikiFetchQuick());
   }, [dispatch]);
-  // The network may be back when the parent is.
-  useDidFocus({ navigation }, () => {
-    const { common, wiki } = store.getState();
-    const isEmpty = !wiki.contents.some((post) => post.language === common.language);
-    if (isEmpty && wiki.hasFailed && !wiki.isFetching) dispatch(wikiFetchQuick());
-  });
+  useWhileMissing(hasFailed && main.length === 0, () => dispatch(wikiFetch(true)));
   const fetched = useRef(language);
   useEffect(() => {
     if (fetched.current === language) return;

@@ -7,7 +7,7 @@ import { colors } from '#packages/kavuni-ui/index.ts';
 import { wikiRead } from '../actions.ts';
 import { Article, PostPicture } from '../components/Article.tsx';
 import { PostBar } from '../components/PostBar.tsx';
-import { WikiPostLoading } from '../components/placeholders.tsx';
+import { NoPost, WikiPostLoading } from '../components/placeholders.tsx';
 import { RelatedPosts } from '../components/RelatedPosts.tsx';
 import { getRelatedWikis } from '../posts.ts';
 import { readFraction } from '../readingProgress.ts';
@@ -27,7 +27,7 @@ interface WikiPageProps {
 /** One post. A page for another one is keyed by its slug, so that it begins anew. */
 export function WikiPage({ slug, goBack, openPost }: WikiPageProps) {
   const dispatch = useAppDispatch();
-  const { post, text } = usePost(slug);
+  const { post, text, isGone } = usePost(slug);
   const contents = useAppSelector((state) => state.wiki.contents);
   const related = useMemo(() => getRelatedWikis(post, contents), [post, contents]);
 
@@ -48,6 +48,7 @@ export function WikiPage({ slug, goBack, openPost }: WikiPageProps) {
     [dispatch],
   );
 
+  if (isGone) return <NoPost onBack={goBack} />;
   if (!post || !text) return <WikiPostLoading onBack={goBack} />;
   return (
     <View style={styles.page}>

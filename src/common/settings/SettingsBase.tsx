@@ -80,26 +80,30 @@ export function SettingsBase({
         onPressRight={() => dataChanged && saver.saveNow()}
         scrollValue={scroll}
       />
-      <Body
-        {...(IS_IOS && { behaviour: 'height' })}
-        keyboardDismissMode="interactive"
-        keyboardShouldPersistTaps="handled"
-        scrollEventThrottle={8}
-        onScroll={onScroll}
-      >
-        {children}
-      </Body>
-      {(saver.isSaving || isSaving) && (
-        <View style={styles.overlay}>
-          <LottieAnimation source={saving} progress={saver.progress} style={styles.animation} />
-        </View>
-      )}
+      {/* Whoever does not want to wait can still leave by the header. */}
+      <View style={styles.body}>
+        <Body
+          {...(IS_IOS && { behaviour: 'height' })}
+          keyboardDismissMode="interactive"
+          keyboardShouldPersistTaps="handled"
+          scrollEventThrottle={8}
+          onScroll={onScroll}
+        >
+          {children}
+        </Body>
+        {(saver.isSaving || isSaving) && (
+          <View style={styles.overlay}>
+            <LottieAnimation source={saving} progress={saver.progress} style={styles.animation} />
+          </View>
+        )}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: IS_IOS ? 20 : 0, backgroundColor: 'white' },
+  body: { flex: 1 },
   overlay: {
     ...StyleSheet.absoluteFill,
     zIndex: 1,

@@ -63,6 +63,7 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
     try {
       await latest.current.save();
     } catch (error) {
+      if (left.current) tellFailure(error);
       finish(FAILURE, () => tellFailure(error));
       return;
     }

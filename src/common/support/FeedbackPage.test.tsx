@@ -5,6 +5,7 @@ import { updateProfile } from '#app/actions.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { store } from '#app/store/index.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
+import type { Ticket } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import { TicketService } from '#sdk/rpc/clients.ts';
 import { FeedbackPage } from './FeedbackPage.tsx';
 
@@ -36,6 +37,23 @@ test('a report begins with what it is about', async () => {
     userId: 'p',
     email: 'a@example.com',
   });
+});
+
+test('a message that is sent once more can be told by its time', async () => {
+  create.mockRejectedValueOnce(new Error('lost'));
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  open('a@example.com');
+  type('feedbackMessage', 'Help');
+  await send();
+  await act(() => vi.advanceTimersByTimeAsync(1600));
+  await send();
+  type('feedbackMessage', 'Help again');
+  await act(() => vi.advanceTimersByTimeAsync(5000));
+  await send();
+  const [first, second, third] = create.mock.calls.map(([ticket]) => (ticket as Ticket).time);
+  expect(second).toEqual(first);
+  expect(third).not.toEqual(first);
+  vi.useRealTimers();
 });
 
 test('whoever has no address of their own gives one that can be answered', async () => {

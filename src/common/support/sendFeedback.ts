@@ -1,6 +1,7 @@
 import { store } from '#app/store/index.ts';
 import type {
   CreateTicketRes,
+  Ticket,
   TicketDevice,
   TicketType,
 } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
@@ -20,6 +21,17 @@ const device = (): Init<TicketDevice> => ({
   bundleId: deviceinfo.bundleId,
 });
 
+let last: Init<Ticket> | undefined;
+
+/** Sent once more, a message keeps its time: by that the service knows it. */
+function create(service: InstanceType<typeof TicketService>, message: Init<Ticket>) {
+  const isSame =
+    last &&
+    (['message', 'type', 'userId', 'email'] as const).every((key) => last?.[key] === message[key]);
+  last = { ...message, time: isSame ? last?.time : now(), device: device() };
+  return service.create(last);
+}
+
 /** Writes to the support team. Without an address of its own the ticket has the account's. */
 export function sendFeedback(
   type: TicketType,
@@ -27,13 +39,11 @@ export function sendFeedback(
   email = '',
 ): Promise<CreateTicketRes> {
   const { profile } = store.getState().common;
-  return new TicketService().create({
+  return create(new TicketService(), {
     message,
     type,
     userId: profile?.id,
     email: email || profile?.email,
-    time: now(),
-    device: device(),
   });
 }
 
@@ -43,11 +53,4 @@ export const sendRelvaFeedback = (
   message: string,
   email = '',
 ): Promise<CreateTicketRes> =>
-  new TicketService(config().discovery).create({
-    message,
-    type,
-    userId: 'None',
-    email,
-    time: now(),
-    device: device(),
-  });
+  create(new TicketService(config().discovery), { message, type, userId: 'None', email });

@@ -1,32 +1,11 @@
+import { refuseEmails } from '#account/emailRefusal.ts';
 import { initAccount } from '#account/setUp/account.ts';
 import { store } from '#app/store/index.ts';
 import { fetchGamesAndCategories } from '#games/actions.ts';
-import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { ensureChild, knownProfile } from './ensureChild.ts';
+import { ensureChild } from './ensureChild.ts';
 
-const PAUSE = 3000;
 const EMAIL_LABELS = ['campaign_emails', 'announce_emails', 'report_emails'];
-
-async function refuseEmails(): Promise<void> {
-  const profile = await knownProfile();
-  const refusals = Object.fromEntries(EMAIL_LABELS.map((label) => [label, 'false']));
-  await newAccountsApi().updateProfile(
-    { ...profile, labels: { ...profile.labels, ...refusals } },
-    EMAIL_LABELS.map((label) => `labels.${label}`),
-  );
-}
-
-async function keepRefusal(): Promise<void> {
-  try {
-    await refuseEmails().catch(async () => {
-      await new Promise((resolve) => setTimeout(resolve, PAUSE));
-      await refuseEmails();
-    });
-  } catch (error) {
-    logError('preflight.updateProfile', error);
-  }
-}
 
 /** Sees to what a new or newly signed-in account still lacks. Fails when it has no child after it. */
 export async function checkAccount(refusesEmails: boolean): Promise<void> {
@@ -35,7 +14,7 @@ export async function checkAccount(refusesEmails: boolean): Promise<void> {
     logError('preflight.gamelist', 'game list empty');
     store.dispatch(fetchGamesAndCategories());
   }
-  if (refusesEmails) keepRefusal();
+  if (refusesEmails) refuseEmails(EMAIL_LABELS);
   try {
     await ensureChild(true);
   } catch (error) {

@@ -1,4 +1,5 @@
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
+import { inTime } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo, timezone } from '#sdk/native/device.ts';
 import { Session } from '#sdk/session/index.ts';
@@ -18,6 +19,7 @@ export interface ProviderNames {
 }
 
 const logger = createLogger('internal.account');
+const CHECK_LIMIT = 5000;
 
 const place = () => ({
   country: deviceinfo.deviceCountry,
@@ -149,17 +151,35 @@ export class IdentityApi {
       new_password: newPassword,
       user_id: session.profileID,
     };
-    return this.change('/update/password', fields, session, 'changePassword');
+    return this.changeTo(newPassword, '/update/password', fields, session, 'changePassword');
   }
 
   /** For an account that had only identities of providers. */
   createPassword(session: Session, password: string): Promise<true> {
     const fields = { password, user_id: session.profileID };
-    return this.change('/update/createPassword', fields, session, 'createPassword');
+    return this.changeTo(password, '/update/createPassword', fields, session, 'createPassword');
   }
 
   resetPassword(email: string): Promise<true> {
     return this.change('/reset', { email });
+  }
+
+  /** The answer to an earlier try may have been lost: then the new password holds already. */
+  private async changeTo(
+    password: string,
+    path: string,
+    fields: Fields,
+    session: Session,
+    operation: string,
+  ): Promise<true> {
+    try {
+      return await this.change(path, fields, session, operation);
+    } catch (error) {
+      const holds = this.login(session.email, password).then(() => true as const);
+      return await inTime(holds, CHECK_LIMIT).catch(() => {
+        throw error;
+      });
+    }
   }
 
   private async change(

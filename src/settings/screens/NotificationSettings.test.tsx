@@ -5,7 +5,10 @@ import { updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { AccountApi } from '#sdk/accounts/index.ts';
+import { installTestHost } from '../../../shell/testing/host.ts';
 import { NotificationSettings } from './NotificationSettings.tsx';
+
+installTestHost();
 
 test('a choice that was not saved goes back to what holds', async () => {
   const profile = Profile.create({ id: 'p', labels: { campaign_emails: 'false' } });

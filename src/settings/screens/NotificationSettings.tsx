@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { forgetRefusal } from '#account/emailRefusal.ts';
 import { updateProfile } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
@@ -108,6 +109,7 @@ export function NotificationSettings() {
   async function choose(label: Label, isOn: boolean): Promise<void> {
     event(`settings:${label.replace('_', '-')}:${onOff(isOn)}`);
     setOff((all) => ({ ...all, [label]: !isOn }));
+    forgetRefusal([label]);
     try {
       const labels = { [label]: String(isOn) };
       const update = { id: profile?.id, labels };

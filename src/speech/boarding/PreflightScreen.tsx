@@ -1,30 +1,17 @@
 import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
+import { refuseEmails } from '#account/emailRefusal.ts';
 import { SPEECH_FIRST_OPEN } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { reset } from '#app/navigation/service.ts';
-import { store } from '#app/store/index.ts';
-import { failureText } from '#common/failure.ts';
 import { useDelay } from '#common/useDelay.ts';
-import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { setItem } from '#sdk/storage/index.ts';
 import { Preparing } from './Preparing.tsx';
 
 const logger = createLogger('preflight');
 const AFTER_FAILURE = 2000;
-
-function refuseEmails(): void {
-  const { profile } = store.getState().common;
-  if (!profile) throw new Error('no profile to refuse e-mails for');
-  const labels = { campaign_emails: 'false', announce_emails: 'false' };
-  newAccountsApi()
-    .updateProfile({ id: profile.id, labels }, ['labels.campaign_emails', 'labels.announce_emails'])
-    .then(
-      () => logger.warn('unsubscribed!'),
-      (error) => logger.error('e-mails were not refused', failureText(error)),
-    );
-}
+const EMAIL_LABELS = ['campaign_emails', 'announce_emails'];
 
 function openHome(): void {
   setItem(SPEECH_FIRST_OPEN, 'false');
@@ -39,7 +26,7 @@ export function PreflightScreen({ params }: ScreenProps<{ unsubscribeEmails?: bo
     StatusBar.setBarStyle('default');
     StatusBar.setHidden(false);
     try {
-      if (params.unsubscribeEmails === true) refuseEmails();
+      if (params.unsubscribeEmails === true) refuseEmails(EMAIL_LABELS);
       openHome();
     } catch (error) {
       logger.error(error);

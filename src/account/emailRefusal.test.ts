@@ -1,0 +1,31 @@
+import { expect, test, vi } from 'vitest';
+import { setSession } from '#app/actions.ts';
+import { store } from '#app/store/index.ts';
+import { AccountApi } from '#sdk/accounts/index.ts';
+import { Session } from '#sdk/session/index.ts';
+import { installTestHost } from '../../shell/testing/host.ts';
+import { forgetRefusal, refuseEmails, sendRefusal } from './emailRefusal.ts';
+
+installTestHost();
+
+test("a parent's no to e-mails waits for the service, but not longer than it holds", async () => {
+  const signIn = (sub: string) =>
+    store.dispatch(setSession(new Session(`h.${btoa(JSON.stringify({ sub }))}.s`, 'Bearer', 'r')));
+  const update = vi
+    .spyOn(AccountApi.prototype, 'updateProfile')
+    .mockRejectedValue(new Error('offline'));
+  signIn('p1');
+  await refuseEmails(['campaign_emails', 'report_emails']);
+  forgetRefusal(['report_emails']);
+  signIn('p2');
+  await sendRefusal();
+  expect(update).toHaveBeenCalledTimes(1);
+  signIn('p1');
+  update.mockResolvedValue({} as never);
+  await sendRefusal();
+  expect(update).toHaveBeenLastCalledWith({ id: 'p1', labels: { campaign_emails: 'false' } }, [
+    'labels.campaign_emails',
+  ]);
+  await sendRefusal();
+  expect(update).toHaveBeenCalledTimes(2);
+});
