@@ -67,13 +67,15 @@ function buildDatabase() {
   fail(`${built.output}\nThe database could not be compiled; see above.`);
 }
 
-function installPackages() {
-  const stamp = `${root}node_modules/.installed`;
-  const wanted = createHash('sha1')
+const stamp = `${root}node_modules/.installed`;
+const wantedPackages = () =>
+  createHash('sha1')
     .update(readFileSync(`${root}package-lock.json`))
     .update(process.versions.modules)
     .digest('hex');
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
+
+function installPackages() {
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wantedPackages()) return;
   const isUpdate = existsSync(stamp);
   console.log(
     isUpdate
@@ -84,14 +86,23 @@ function installPackages() {
   const options = ['--include=dev', '--ignore-scripts', '--no-audit', '--no-fund'];
   const installed = run('npm', [...command, ...options, '--loglevel=error']);
   if (!installed.ok) fail(`${installed.output}\nThe packages could not be installed; see above.`);
+  finishInstall();
+}
+
+/** What packages need once npm has put them there; none is installed again after it. */
+export function finishInstall() {
   if (!databaseLoads()) buildDatabase();
-  writeFileSync(stamp, wanted);
+  writeFileSync(stamp, wantedPackages());
 }
 
 /** Brings a checkout to where everything can run. */
 export function prepare() {
   checkNode();
   installPackages();
+  generateMessages();
+}
+
+export function generateMessages() {
   const generated = run(process.execPath, ['scripts/messages.mjs']);
   if (!generated.ok) fail(`${generated.output}\nThe messages could not be generated; see above.`);
 }
