@@ -241,7 +241,7 @@ export function createHttpHandler(options: HttpOptions) {
       return response.end();
     }
 
-    const url = new URL(request.url ?? '/', 'http://backend');
+    const url = new URL(`http://backend${request.url}`);
     if (url.pathname.startsWith('/control/')) return control(request, response, url);
 
     const fault = await faults.meet(url.pathname);

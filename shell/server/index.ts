@@ -78,6 +78,15 @@ export async function startServer(options: {
   const inDevices = createFence(devices);
   const visits = createVisits(devices);
 
+  /** A malformed address names no file, nor does one outside the devices' folders. */
+  function deviceFile(pathname: string): string | undefined {
+    try {
+      return inDevices(decodeURI(pathname));
+    } catch {
+      return undefined;
+    }
+  }
+
   async function sendPage(response: ServerResponse, name: string, setup: object) {
     await upToDate();
     const data = JSON.stringify(setup).replaceAll('<', '\\u003c');
@@ -189,7 +198,7 @@ export async function startServer(options: {
       response.writeHead(403).end('Open this page by its loopback address.');
       return;
     }
-    const url = new URL(request.url ?? '/', 'http://localhost');
+    const url = new URL(`http://localhost${request.url}`);
     if (url.pathname.startsWith('/device/')) return answerDevice(request, response, url);
     const device = deviceFromQuery(url.searchParams);
     if (url.pathname === '/')
@@ -227,8 +236,9 @@ export async function startServer(options: {
     );
     if (model) return sendFile(response, join(faceModels[model[2]], model[1]), range, 'no-cache');
     // The app shows pictures and films of its own folders by their paths.
-    if (/^\/.*\/documents\/.*\.(png|jpe?g|webp|mp4)$/.test(url.pathname))
-      return sendFile(response, inDevices(decodeURI(url.pathname)), range, 'no-cache');
+    const isPicture = /^\/.*\/documents\/.*\.(png|jpe?g|webp|mp4)$/.test(url.pathname);
+    const file = isPicture && deviceFile(url.pathname);
+    if (file) return sendFile(response, file, range, 'no-cache');
     response.writeHead(404).end('There is no such page.');
   }
 

@@ -24,17 +24,29 @@ test('a page that never asks for its events is closed', () => {
   visits.endAll();
 });
 
-test('other sites cannot open the app', async () => {
-  const server = await startServer({
+const start = () =>
+  startServer({
     dataDir,
     port: 0,
     mails: [],
     tickets: () => [],
     settings: {} as ShellSettings,
   });
+
+test('other sites cannot open the app', async () => {
+  const server = await start();
   for (const site of ['cross-site', 'same-site']) {
     const answer = await fetch(`${server.address}/app`, { headers: { 'sec-fetch-site': site } });
     expect(answer.status).toBe(403);
   }
+  await server.stop();
+});
+
+test('an address that names no file is answered, and nothing is logged', async () => {
+  const logged = vi.spyOn(console, 'error');
+  const server = await start();
+  for (const path of ['/%ff/documents/a.png', '/etc/documents/a.png', '/%ff/', '//'])
+    expect((await fetch(server.address + path)).status, path).toBe(404);
+  expect(logged).not.toHaveBeenCalled();
   await server.stop();
 });

@@ -81,7 +81,7 @@ export class Delegate {
   }
 
   forgotPassword(email: string): Promise<true> {
-    logger.info('forgot password of', email);
+    logger.info('forgot password');
     return this.api.resetPassword(email);
   }
 

@@ -22,7 +22,7 @@ const logger = createLogger('bootstrap.events');
 let isRegistered = false;
 
 async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved']) {
-  logger.info('user account removed', email);
+  logger.info('user account removed');
   try {
     if (!(await signOutIfRemoved(email))) return;
   } catch (error) {

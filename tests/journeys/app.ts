@@ -50,7 +50,7 @@ export async function passGate(page: Page): Promise<void> {
 
 /**
  * Gives the journeys of a file a running system and a browser, with switches of its own; errors on
- * a page fail the test.
+ * a page fail the test, and so does an e-mail address in its log.
  */
 export function journey({ args }: { args?: string[] } = {}): Journey {
   let system: System;
@@ -90,7 +90,8 @@ export function journey({ args }: { args?: string[] } = {}): Journey {
       const page = await context.newPage();
       page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
       page.on('console', (line) => {
-        if (quiet && /error|warning/.test(line.type())) errors.push(line.text());
+        const tellsAddress = line.text().includes('@example.com');
+        if (tellsAddress || (quiet && /error|warning/.test(line.type()))) errors.push(line.text());
       });
       const query = new URLSearchParams({ silent: '', ...(link && { link }) });
       const address = `${system.address}/app?${deviceToQuery(device)}&${query}`;
