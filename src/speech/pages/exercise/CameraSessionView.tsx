@@ -17,15 +17,13 @@ import { NextExerciseButton } from './NextExerciseButton.tsx';
 import { PhotoFlash } from './PhotoFlash.tsx';
 import { cameraConfig, StickerCameraView } from './StickerCameraView.tsx';
 
-export type CameraSize = 'large' | 'small';
+/** The child sees itself only when it has completed the exercise. */
+export type CameraSize = 'none' | 'small' | 'large';
 
 interface CameraSessionViewProps {
   exercise: PreparedExercise;
   stageId?: string;
-  /** The child may see itself from now on. */
-  camera: boolean;
   cameraSize: CameraSize;
-  isCompleted: boolean;
   countdown: number;
   paused: boolean;
   videoRate: number;
@@ -44,9 +42,7 @@ interface CameraSessionViewProps {
 export function CameraSessionView({
   exercise,
   stageId,
-  camera,
   cameraSize,
-  isCompleted,
   countdown,
   paused,
   videoRate,
@@ -62,12 +58,12 @@ export function CameraSessionView({
   const [{ videoSrc, thumbnailSrc }] = useState(() => getVideoAndThumbnail(exercise));
   const [isReady, setReady] = useState(false);
   const { exercise: next } = useMemo(() => getNextExercise(exercise, stageId), [exercise, stageId]);
-  const isLarge = camera && cameraSize === 'large';
+  const isLarge = cameraSize === 'large';
   const config = useMemo(() => cameraConfig(dbPath, exercise), [dbPath, exercise]);
 
   return (
     <View style={styles.page}>
-      {isCompleted && cameraSize === 'large' && (
+      {isLarge && (
         <StickerCameraView
           key="large"
           ref={onCameraRef}
@@ -94,7 +90,7 @@ export function CameraSessionView({
           />
         )}
       </Pressable>
-      {isCompleted && cameraSize === 'small' && (
+      {cameraSize === 'small' && (
         <Pressable onPress={onChange} style={[styles.corner, styles.bubble]}>
           <StickerCameraView
             key="small"
@@ -104,7 +100,7 @@ export function CameraSessionView({
           />
         </Pressable>
       )}
-      {!isLarge && !isCompleted && exercise.thumbnail && (
+      {cameraSize === 'none' && exercise.thumbnail && (
         <Image
           source={imageMedia(exercise.thumbnail)}
           style={[styles.corner, styles.square, styles.promise]}

@@ -9,8 +9,10 @@ import { CongratsView } from '../../components/CongratsView.tsx';
 import { PermissionView } from '../../components/PermissionView.tsx';
 import type { PreparedExercise } from '../../slice.ts';
 import { CameraSessionView, type CameraSize } from './CameraSessionView.tsx';
+import { colorsOf } from './colorsOf.ts';
 import { DEV_PANEL_ACTIVE, DevPanel } from './DevPanel.tsx';
-import { type Session, SoundSessionView } from './SoundSessionView.tsx';
+import { ExitBar } from './exit.tsx';
+import { type PassPhase, SoundSessionView } from './SoundSessionView.tsx';
 import { type SoundListener, startWithMeasure, stop, stopListener } from './soundBridge.ts';
 import { TutorialExercise } from './TutorialExercise.tsx';
 import { flash, photograph } from './takePhoto.ts';
@@ -42,6 +44,9 @@ export interface ExerciseRunProps {
   onLeaveReady?: (leave: () => void) => void;
 }
 
+/** The tutorial leads through its own pages; `praise` goes over to `camera` by itself. */
+type Phase = 'checking' | 'asking' | 'tutorial' | 'praise' | PassPhase;
+
 interface Frame {
   revision: number;
   power: number;
@@ -61,7 +66,7 @@ export function ExerciseRun({
   userId,
   videoRate,
   isDone,
-  isTutorialShown: isTutorialShownNow,
+  isTutorialShown,
   setTutorialShown,
   onCompleted,
   onPhotoTaken,
@@ -69,25 +74,15 @@ export function ExerciseRun({
   onLeaveReady,
 }: ExerciseRunProps) {
   const timers = useTimers();
-  // The tutorial stays until its exercise is over, though it counts as shown before that.
-  const [isTutorialShown] = useState(isTutorialShownNow);
-  const [isRepeated] = useState(isDone && isTutorialShown);
-  const [permission, setPermission] = useState<'checking' | 'asking' | 'granted'>('checking');
+  const [phase, setPhase] = useState<Phase>('checking');
   const [countdown, setCountdown] = useState(COUNTDOWN);
-  const [paused, setPaused] = useState(true);
+  const [isPaused, setPaused] = useState(false);
   const [loaded, setLoaded] = useState(false);
-  const [session, setSession] = useState<Session>(isRepeated ? 'SECOND_SESSION' : 'FIRST_SESSION');
-  const [camera, setCamera] = useState(isRepeated);
-  const [cameraSize, setCameraSize] = useState<CameraSize>(isRepeated ? 'large' : 'small');
-  const [isExerciseCompleted, setExerciseCompleted] = useState(isDone);
-  const [isPraised, setPraised] = useState(false);
-  const [showNextGame, setShowNextGame] = useState(false);
+  const [cameraSize, setCameraSize] = useState<CameraSize>('none');
   const [sound, setSound] = useState<Frame>({ revision: 0, power: 0, noise: 0 });
   const [photoAnim] = useState(() => new Animated.Value(0));
   const cameraView = useRef<object>(null);
   const times = useRef<{ mount?: number; view?: number }>({});
-  /** Completed, and not yet praised for it. */
-  const [isWinning, setWinning] = useState(false);
 
   const categoryID = exercise?.category?.id ?? '';
   const isMounted = useRef(true);
@@ -97,13 +92,16 @@ export function ExerciseRun({
   );
 
   function start(): void {
+    // The tutorial's own end counts as shown, and must not end it here.
+    setPhase(isTutorialShown ? 'countdown' : 'tutorial');
     if (!exercise || !isTutorialShown) return;
+    if (isDone) setCameraSize('large');
     startWithMeasure({ exerciseId: exercise.id, category: exercise.category }, onProcessData);
     let left = COUNTDOWN;
     timers.every(COUNT_MS, () => {
       left -= 1;
       setCountdown(left);
-      if (left === 0) setPaused(false);
+      if (left === 0) setPhase(isDone ? 'repetition' : 'practice');
       return left === 0;
     });
     times.current = { mount: Date.now(), view: Date.now() };
@@ -119,9 +117,9 @@ export function ExerciseRun({
   async function checkCameraPermission(): Promise<void> {
     const isGranted = await hasPermissions();
     if (!isMounted.current) return;
-    setPermission(isGranted ? 'granted' : 'asking');
-    if (isGranted) start();
-    else logEvent('permission:asking');
+    if (isGranted) return start();
+    setPhase('asking');
+    logEvent('permission:asking');
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: one start for each exercise
@@ -135,9 +133,7 @@ export function ExerciseRun({
   }, []);
 
   function onPermissionGranted(): void {
-    setPermission('granted');
-    if (!isTutorialShown) return;
-    logEvent('permission:granted');
+    if (isTutorialShown) logEvent('permission:granted');
     start();
   }
 
@@ -161,19 +157,26 @@ export function ExerciseRun({
       });
       if (!isMounted.current) return;
       SpeechSoundController.playAward();
-      setSession('SECOND_SESSION');
-      setCountdown(0);
-      setExerciseCompleted(true);
-      setWinning(!isPraised);
+      setPhase('praise');
     }, COMPLETION_DELAY);
   }
 
   function onCongratsAnimationComplete(): void {
-    setWinning(false);
-    setPraised(true);
-    setCamera(true);
+    setPhase('camera');
     setCameraSize('large');
     logEvent('exercise:badge:earned', { id: exercise?.id ?? '' });
+  }
+
+  function onBarFull(): void {
+    const isVideoLarge = cameraSize !== 'large';
+    // A child that has done it before and turns to the video practises it once more.
+    if (phase === 'practice' || (phase === 'repetition' && isVideoLarge)) complete();
+    else {
+      SpeechSoundController.playAward();
+      // There is no photo without the large camera.
+      if (isVideoLarge) onMiddlePress();
+      setPhase('photo');
+    }
   }
 
   function takePhoto(): void {
@@ -206,44 +209,45 @@ export function ExerciseRun({
     openNext(exercise, times.current.mount);
   }
 
-  if (isWinning)
+  if (phase === 'asking')
+    return <PermissionView onPermissionGranted={onPermissionGranted} hideBack={!isTutorialShown} />;
+  if (!exercise || phase === 'checking')
     return (
-      <CongratsView
-        exercise={exercise}
-        color={exercise?.category?.color?.primary || colors.black}
-        onAnimationComplete={onCongratsAnimationComplete}
-      />
+      <View style={styles.page}>
+        <ExitBar tintColor={colorsOf(exercise).primary} onLeave={leave} />
+      </View>
     );
-  if (permission === 'checking') return <View style={styles.page} />;
-  if (permission === 'asking')
-    return (
-      <PermissionView onPermissionGranted={onPermissionGranted} hideBack={!isTutorialShownNow} />
-    );
-  if (!exercise) return <View style={styles.page} />;
-  if (!isTutorialShown)
+  if (phase === 'tutorial')
     return (
       <TutorialExercise
         exercise={exercise}
         dbPath={dbPath}
-        isTutorialShown={isTutorialShown}
+        isTutorialShown={false}
         setTutorialShown={setTutorialShown}
         stageId={stageId}
         openNext={goOn}
       />
     );
+  if (phase === 'praise')
+    return (
+      <CongratsView
+        exercise={exercise}
+        color={exercise.category?.color?.primary || colors.black}
+        onAnimationComplete={onCongratsAnimationComplete}
+      />
+    );
+  const paused = isPaused || phase === 'countdown';
   return (
     <View style={styles.page}>
       <CameraSessionView
         exercise={exercise}
         stageId={stageId}
-        camera={camera}
         cameraSize={cameraSize}
-        isCompleted={isExerciseCompleted}
         countdown={countdown}
         paused={paused}
         videoRate={videoRate}
         photoAnim={photoAnim}
-        showNextGame={showNextGame}
+        showNextGame={phase === 'photo'}
         dbPath={dbPath}
         onCameraRef={(view) => {
           if (view) cameraView.current = view;
@@ -255,26 +259,19 @@ export function ExerciseRun({
       />
       <SoundSessionView
         exercise={exercise}
+        phase={phase}
         countdown={countdown}
         paused={paused}
-        isCompleted={isExerciseCompleted}
         cameraSize={cameraSize}
-        session={session}
         processRevision={sound.revision}
         processValue={sound.power}
         processNoise={sound.noise}
         processPredict={sound.prediction}
-        completeExercise={complete}
-        showNextGame={() => setShowNextGame(true)}
+        onBarFull={onBarFull}
         takePhoto={takePhoto}
-        playPause={() => loaded && setPaused(!paused)}
+        playPause={() => loaded && setPaused(!isPaused)}
       />
-      {DEV_PANEL_ACTIVE && (
-        <DevPanel
-          fastPass={session === 'FIRST_SESSION' ? complete : () => setShowNextGame(true)}
-          takePhoto={takePhoto}
-        />
-      )}
+      {DEV_PANEL_ACTIVE && <DevPanel fastPass={onBarFull} takePhoto={takePhoto} />}
     </View>
   );
 }

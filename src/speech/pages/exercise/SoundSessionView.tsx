@@ -1,7 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
+import {
+  Animated,
+  AppState,
+  type AppStateStatus,
+  Easing,
+  Pressable,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { SPEECH_EXERCISE_HEIGHT } from '#app/constants/layout.ts';
-import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon } from '#packages/kavuni-ui/index.ts';
 import type { PreparedExercise } from '../../slice.ts';
@@ -9,46 +16,52 @@ import type { CameraSize } from './CameraSessionView.tsx';
 import { colorsOf } from './colorsOf.ts';
 import { VoiceBar } from './ExerciseProgress.tsx';
 import { MicrophoneAnimation } from './MicrophoneAnimation.tsx';
-import { createSoundBar, judge } from './soundBar.ts';
+import { createSoundBar, judge, type SoundBar } from './soundBar.ts';
 import { ExerciseStage, switchStage } from './soundBridge.ts';
 
-export type Session = 'FIRST_SESSION' | 'SECOND_SESSION';
+/** Between countdown and photo the child fills the bar. In a repetition it sees itself at once. */
+export type PassPhase = 'countdown' | 'practice' | 'repetition' | 'camera' | 'photo';
 
 const SILENT_MS = 10_000;
 
 interface SoundSessionViewProps {
   exercise: PreparedExercise;
+  phase: PassPhase;
   countdown: number;
   paused: boolean;
-  isCompleted: boolean;
   cameraSize: CameraSize;
-  session: Session;
   /** Raised with every frame of sound; the frame itself follows. */
   processRevision: number;
   processValue: number;
   processNoise: number;
   processPredict?: number;
-  /** The bar is full, and the child has not been praised yet. */
-  completeExercise: () => void;
-  showNextGame: () => void;
+  /** Once for each pass. */
+  onBarFull: () => void;
   takePhoto: () => void;
   playPause: () => void;
+}
+
+/** An exercise without a voice takes its time, and waits while the app is away. */
+function fillWhileSeen(bar: SoundBar): () => void {
+  const follow = (state: AppStateStatus) =>
+    state === 'background' ? bar.hold() : bar.fill(1, SILENT_MS * (1 - bar.value));
+  follow(AppState.currentState);
+  const states = AppState.addEventListener('change', follow);
+  return () => states.remove();
 }
 
 /** The lower part of an exercise: counts down, listens, and lets the child take its photo. */
 export function SoundSessionView({
   exercise,
+  phase,
   countdown,
   paused,
-  isCompleted,
   cameraSize,
-  session,
   processRevision,
   processValue,
   processNoise,
   processPredict,
-  completeExercise,
-  showNextGame,
+  onBarFull,
   takePhoto,
   playPause,
 }: SoundSessionViewProps) {
@@ -56,20 +69,14 @@ export function SoundSessionView({
   const [level] = useState(() => new Animated.Value(0));
   const [microphoneOpacity] = useState(() => new Animated.Value(1));
   const [cameraOpacity] = useState(() => new Animated.Value(0));
-  const [canTakePhoto, setCanTakePhoto] = useState(false);
   const { primary, secondary } = colorsOf(exercise);
   const isLarge = cameraSize === 'large';
+  const canTakePhoto = phase === 'photo';
 
   const onFull = useRef(() => {});
   onFull.current = () => {
     bar.whenFull();
-    if (!isLarge) return completeExercise();
-    const change = (value: Animated.Value, toValue: number) =>
-      Animated.timing(value, { toValue, duration: 200, useNativeDriver: true });
-    Animated.sequence([change(microphoneOpacity, 0), change(cameraOpacity, 1)]).start();
-    SpeechSoundController.playAward();
-    setCanTakePhoto(true);
-    showNextGame();
+    onBarFull();
   };
 
   useEffect(() => {
@@ -82,18 +89,18 @@ export function SoundSessionView({
 
   /** Of the pass before this one. */
   const [lastRevision] = useState(processRevision);
-  const hasStarted = countdown === 0;
-  const [wasStarted] = useState(hasStarted);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a pass starts once
   useEffect(() => {
-    const isRepeated = isCompleted && session === 'SECOND_SESSION';
-    if (!hasStarted || (wasStarted && !isRepeated)) return;
-    if (exercise.isSilent) bar.fill(1, SILENT_MS);
-    else
-      switchStage(
-        session === 'FIRST_SESSION' ? ExerciseStage.PROCESS : ExerciseStage.AFTER_COMPLETE,
-      );
-  }, [hasStarted]);
+    if (phase === 'countdown' || phase === 'photo') return;
+    if (exercise.isSilent) return fillWhileSeen(bar);
+    switchStage(phase === 'practice' ? ExerciseStage.PROCESS : ExerciseStage.AFTER_COMPLETE);
+  }, [phase, exercise.isSilent, bar]);
+
+  useEffect(() => {
+    if (!canTakePhoto) return;
+    const change = (value: Animated.Value, toValue: number) =>
+      Animated.timing(value, { toValue, duration: 200, useNativeDriver: true });
+    Animated.sequence([change(microphoneOpacity, 0), change(cameraOpacity, 1)]).start();
+  }, [canTakePhoto, microphoneOpacity, cameraOpacity]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: equal frames count too
   useEffect(() => {
@@ -115,7 +122,7 @@ export function SoundSessionView({
         {exercise.title}
       </AppText>
       <View style={styles.square}>
-        {hasStarted ? (
+        {phase !== 'countdown' ? (
           <>
             <Animated.View style={[styles.layer, { opacity: microphoneOpacity }]}>
               <MicrophoneAnimation anim={level} />

@@ -89,23 +89,43 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a voice completes an exercise once; then the child sees itself and may go on', async () => {
+test.each([
+  ['sees itself', 'ma', 'pa', () => {}],
+  ['turns to the video', 'pa', 'ma', () => fireEvent.click(screen.getByTestId('modelVideo'))],
+])(
+  'a voice completes an exercise once; a child that then %s may go on',
+  async (_, id, nextId, turn) => {
+    setTutorial('completed');
+    loadList();
+    render(page(id));
+    await pass(1);
+    expect(screen.getByText('3')).toBeTruthy();
+    await pass(3);
+    expect(events('exercise:completed')).toEqual([]);
+    speak(LOUD);
+    await passUntil(() => events('exercise:badge:earned').length);
+    expect(events('exercise:completed')).toMatchObject([{ id, kidId: 'ada', stageId: '' }]);
+    expect(screen.queryByTestId('nextExercise')).toBeNull();
+    turn();
+    await pass(15);
+    expect(screen.getByTestId('takePhoto')).toBeTruthy();
+    fireEvent.click(screen.getByTestId('nextExercise'));
+    expect(isListening()).toBe(false);
+    expect(events('exercise:completed')).toHaveLength(1);
+    expect(events('exercise:next')).toMatchObject([{ id, nextId }]);
+  },
+);
+
+test('an exercise without a voice waits while the app is away', async () => {
   setTutorial('completed');
-  loadList();
-  render(page());
-  await pass(1);
-  expect(screen.getByText('3')).toBeTruthy();
+  loadList([Exercise.create({ id: 'kiss', categoryId: 'lips', isSilent: true })]);
+  render(page('kiss'));
   await pass(3);
-  expect(events('exercise:completed')).toEqual([]);
-  speak(LOUD);
-  await passUntil(() => events('exercise:badge:earned').length);
-  expect(events('exercise:completed')).toMatchObject([{ id: 'ma', kidId: 'ada', stageId: '' }]);
-  expect(screen.queryByTestId('nextExercise')).toBeNull();
+  act(() => setHomePressed(true));
   await pass(15);
-  fireEvent.click(screen.getByTestId('nextExercise'));
-  expect(isListening()).toBe(false);
-  expect(events('exercise:completed')).toHaveLength(1);
-  expect(events('exercise:next')).toMatchObject([{ id: 'ma', nextId: 'pa' }]);
+  expect(events('exercise:completed')).toEqual([]);
+  act(() => setHomePressed(false));
+  await passUntil(() => events('exercise:completed').length);
 });
 
 test.each([

@@ -78,6 +78,7 @@ export function createSoundBar() {
       fill(Math.min(next, FULL), duration);
       if (kind !== 'quiet') pulse(duration / STEP_MS);
     },
+    hold: () => percentage.stopAnimation(),
     empty() {
       percentage.stopAnimation();
       percentage.setValue(0);
