@@ -102,12 +102,15 @@ test('a family comes back without a request, and the next one finds nothing of i
   ]);
 });
 
-test('without a cache and without the service there is nothing to show but the welcome', async () => {
+test('without cache and service there is only the welcome, which no link leads away from', async () => {
   await start();
   const { removeBlob } = await import('#sdk/storage/index.ts');
   removeBlob('app-profile');
   held.backend.faults.set('*', { kind: 'drop' });
-  expect((await start()).page).toBe('Boarding');
+  const { page, store } = await start();
+  expect(page).toBe('Boarding');
+  const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
+  expect(store.getState().authorization.authorization[AUTHORIZATION_USER]).toBe(false);
 });
 
 test('completed practice is marked for the child who did it', async () => {

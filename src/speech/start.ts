@@ -12,6 +12,9 @@ import { setFirstPage } from './firstPage.ts';
 
 const logger = createLogger('bootstrap');
 
+const setSignedIn = (active: boolean) =>
+  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active });
+
 async function firstPage(session: Session, cloud: KavuniServices): Promise<string> {
   try {
     await initAccount(session, cloud);
@@ -31,10 +34,12 @@ export async function startSpeech(
   let name = 'Boarding';
   if (session) {
     store.dispatch(setSession(session));
-    store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
+    setSignedIn(true);
     name = await firstPage(session, cloud);
     // Whoever has changed the session in the meantime has chosen a page too.
     if (store.getState().config.session !== session) return;
+    // No link leads from the welcome to pages that need the account.
+    if (name === 'Boarding') setSignedIn(false);
   }
   forgetReadAhead();
   setFirstPage({ name });
