@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import {
   cpSync,
+  createReadStream,
   createWriteStream,
   existsSync,
   mkdirSync,
@@ -51,6 +52,12 @@ export function createFiles(fence: Fence, temporaryDirectory: string): HostFiles
     const temporary = temporaryName();
     try {
       await pipeline(Readable.fromWeb(answer.body as ReadableStream), createWriteStream(temporary));
+      // A hotel's network answers everything with its sign-in page, as if all were well.
+      const [beginning] = await createReadStream(temporary, {
+        end: 99,
+        encoding: 'utf8',
+      }).toArray();
+      if (/^\s*<(!doctype )?html/i.test(beginning)) throw new Error('a web page came instead');
       renameSync(temporary, target);
     } finally {
       rmSync(temporary, { force: true });

@@ -167,9 +167,10 @@ describe('files', () => {
 });
 
 describe('downloads', () => {
-  it('shows a file only when it is complete', async () => {
+  it('shows a file only when it is complete, and no web page in its place', async () => {
     let finish = () => {};
     const server = createServer((request, response) => {
+      if (request.url === '/page') return response.end('<!DOCTYPE html><p>Sign in');
       if (request.url !== '/good') return response.writeHead(404).end('no');
       response.write('first ');
       finish = () => response.end('second');
@@ -180,6 +181,7 @@ describe('downloads', () => {
       const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
       host.download_file(`${address}/good`, `${documents}/good`);
       host.download_file(`${address}/bad?token=secret`, `${documents}/bad`);
+      host.download_file(`${address}/page`, `${documents}/page`);
       host.download_file(`${address}/good`, `${outside}/x`);
       await vi.waitFor(() =>
         expect(readdirSync(host.directories.temporaryDirectory)).toHaveLength(1),
@@ -188,7 +190,7 @@ describe('downloads', () => {
       finish();
       await vi.waitFor(() => expect(host.fs_exists(`${documents}/good`)).toBe(true));
       expect(readFileSync(`${documents}/good`, 'utf8')).toBe('first second');
-      await vi.waitFor(() => expect(warn).toHaveBeenCalledTimes(2));
+      await vi.waitFor(() => expect(warn).toHaveBeenCalledTimes(3));
       expect(JSON.stringify(warn.mock.calls)).not.toContain('secret');
       expect(host.fs_ls(documents).value).toEqual(['good']);
       expect(readdirSync(outside)).toEqual([]);

@@ -37,6 +37,7 @@ export interface Host {
   fs_cp(from: string, to: string): HostResult;
   /** A file that ships with the app, by its place below `src/assets/packaged/`. */
   read_packaged(file: string): HostResult<Uint8Array>;
+  /** Keeps only a complete file, and no web page that came in its place. */
   download_file(address: string, target: string): void;
   /** Fetches and unpacks a package. Its folder holds "kavuni.json" once it is complete. */
   game_download(address: string, folder: string): void;
