@@ -19,8 +19,8 @@ export const sizes = [
 export const layouts: Record<'en' | 'tr', Layout> = {
   en: {
     core: `
-      i want more help you like go stop dont that
-      finished yes no what eat drink play to toilet
+      i want more help you like go stop yes no
+      finished dont that where eat drink play to toilet
       please my me is it look can do need
       a the he she we put on in get
       they this see have make come open not with

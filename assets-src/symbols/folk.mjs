@@ -1,4 +1,4 @@
-import { named, pale, people, pointing } from './named.mjs';
+import { named, pale, people, pointing, toy } from './named.mjs';
 import {
   arrow,
   at,
@@ -12,6 +12,7 @@ import {
   cross,
   darker,
   emoji,
+  equals,
   exclamation,
   figure,
   glass,
@@ -187,6 +188,9 @@ const hugging = (extra = '') =>
   extra;
 
 export const feelings = {
+  be: () =>
+    bust({ ...me, x: 8, y: 11, size: 1.05 }) + equals(18, 16, 5.6) + put('star', 20.4, 9, 12),
+  funny: 'clown-face',
   happy: 'grinning-face-with-smiling-eyes',
   sad: 'frowning-face',
   angry: 'pouting-face',
@@ -308,6 +312,17 @@ export const wrong = {
     }) +
     put('adhesive-bandage', 20.6, 10.4, 9) +
     pain(25.4, 15, 6.4),
+  cant: () => put('flexed-biceps', 0, 3, 27) + cross(24.6, 8, 15),
+  hurt: () => put('leg', 0, 0, 32) + put('adhesive-bandage', 13, 5, 10) + pain(18, 10, 9),
+  lose: () =>
+    put('backpack', -1, 0, 19) + arrow([16, 17], [19, 22], { width: 2.6 }) + toy(24, 24, 15),
+  late: () =>
+    figure({ ...me, ...poses.run, x: 10, y: 7.4, mouth: 'oh' }) + put('alarm-clock', 17, 0, 15),
+  fair: () =>
+    bust({ ...he, x: 8, y: 8, size: 1.05 }) +
+    bust({ ...she, x: 24, y: 8, size: 1.05 }) +
+    put('cookie', 2.6, 19, 11) +
+    put('cookie', 18.6, 19, 11),
   'feel-sick': 'nauseated-face',
   'too-loud': () =>
     bust({ ...me, x: 10.5, y: 11.5, size: 1.5, mouth: 'sad', eyes: 'closed' }) +
@@ -618,6 +633,17 @@ const shadow = () =>
     path('M-7 13L-7 10.4Q-7 6 -2.6 6L2.6 6Q7 6 7 10.4L7 13Z', grey) + circle(0, 0, 5, grey),
   );
 export const questions = {
+  does: () =>
+    bust({ ...he, x: 9, y: 13, size: 1.15 }) +
+    block(22, 26.6, 7.6, red) +
+    block(22, 19, 7.6, green) +
+    question(18, 0, 13),
+  did: () =>
+    block(9, 26.6, 7.6, red) +
+    block(9, 19, 7.6, green) +
+    block(9, 11.4, 7.6, '#ffc21a') +
+    arrow([29, 26], [17, 26], { colour: purple, width: 2.8 }) +
+    question(17, 4, 15),
   what: ask(() => put('package', 0, 9, 23), 15, 0, 19),
   where: ask(() => oval(10.6, 28, 9, 2.8, '#ffb3ad') + pin(10.6, 28, 24), 16, 0, 19),
   who: ask(shadow, 17, 0, 17),

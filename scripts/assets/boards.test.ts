@@ -99,3 +99,13 @@ test.each(content)('everyday sentences take few touches in $language', ({ langua
   expect(sentences.length).toBe(50);
   expect(touches / words).toBeLessThan(2.3);
 });
+
+test.each([
+  ['en', 'yes no', 1],
+  ['en', 'eat drink where', 2],
+] as const)('what a child needs most lies near in %s: %s', (language, words, touches) => {
+  const { pages, boards } = content.find((one) => one.language === language) ?? content[0];
+  for (const { firstPage } of boards)
+    for (const word of words.split(' '))
+      expect(countTouches(pages, firstPage, [word]), word).toBeLessThanOrEqual(touches);
+});

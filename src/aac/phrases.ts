@@ -9,6 +9,7 @@ import { now } from '#messages/time.ts';
 import { md5 } from '#sdk/md5.ts';
 import type { LanguageEngine } from './engines/types.ts';
 import type { GrammarItem } from './grammar/list.ts';
+import type { AacState } from './slice.ts';
 import type { InputItem } from './types.ts';
 
 /** An item as it is kept, and what it adds to the phrase's name. */
@@ -128,22 +129,24 @@ export function textToCardArray(
   return text.split(' ').flatMap((word) => textToCard(cards, word, index, lowerCase) ?? []);
 }
 
-/** What a form chosen in the popup puts into the sentence. */
-export const formItem = (item: GrammarItem, isNegative: boolean): InputItem => ({
-  type: 'grammar',
-  card: { ...item, text: (isNegative && item.negative) || item.text || '' },
-});
-
-/** The subject that a verb's chosen form brings along, since it says little without one. */
-export function subjectBefore(
-  engine: LanguageEngine,
-  cards: Cards,
-  sentence: readonly InputItem[],
+/** What a form chosen in a card's popup puts into the sentence; a verb's may bring its subject. */
+export function formItems(
+  {
+    engine,
+    cards,
+    inputHistory,
+  }: Pick<AacState, 'cards' | 'inputHistory'> & { engine: LanguageEngine },
+  { text: word, wordType }: Card,
+  item: GrammarItem,
   subject: string,
-): InputItem | undefined {
+  isNegative: boolean,
+): InputItem[] {
+  const text = (isNegative && item.negative) || item.text || '';
+  const form: InputItem = { type: 'grammar', card: { ...item, text } };
+  if (wordType !== WordType.VERB || item.text === subject) return [form];
   const lowerCase = (text: string) => engine.lowerCase(text);
   // The forms of a pronoun are in small letters: "she".
-  const isSaid = sentence.some(({ card }) => lowerCase(card.text) === lowerCase(subject));
-  if (isSaid || !engine.needsSubject(sentence)) return undefined;
-  return textToCard(cards, subject, undefined, lowerCase);
+  const isSaid = inputHistory.some(({ card }) => lowerCase(card.text) === lowerCase(subject));
+  if (isSaid || !engine.needsSubject(inputHistory, word, text)) return [form];
+  return [textToCard(cards, subject, undefined, lowerCase) ?? [], form].flat();
 }

@@ -23,7 +23,7 @@ export function arrange(
     return inRows([...items.slice(0, 3), empty, empty, empty, ...items.slice(3)], 3);
   }
   if (!isClassic(board) || !close) return inRows(items, 3);
-  if (wordType === WordType.NOUN) {
+  if (wordType === WordType.NOUN || wordType === WordType.PEOPLE) {
     const negative = items.find(({ type }) => type === 'negativeButton');
     const forms = items.filter((item) => item !== close && item !== negative);
     if (negative) forms.splice(3, 0, negative);

@@ -4,6 +4,7 @@ import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 const INFLECTED: ReadonlySet<WordType> = new Set([
   WordType.VERB,
   WordType.NOUN,
+  WordType.PEOPLE,
   WordType.ADJECTIVE,
   WordType.PRONOUN,
 ]);
@@ -12,6 +13,8 @@ const INFLECTED: ReadonlySet<WordType> = new Set([
 const popupExcludedWords: Partial<Record<Language, ReadonlySet<string>>> = {
   en: new Set([
     'all',
+    'everyone',
+    'someone',
     'closed',
     'laughing',
     'middle',

@@ -10,7 +10,6 @@ import {
   type Page,
   type PageItem,
   PageItemType,
-  WordType,
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
@@ -18,7 +17,7 @@ import { tts } from '#sdk/native/tts.ts';
 import type { GrammarItem } from '../grammar/list.ts';
 import { BorderWidthCoversion, spacingOf, useClearance } from '../measures.ts';
 import { PrevActionName } from '../options.ts';
-import { formItem, subjectBefore } from '../phrases.ts';
+import { formItems } from '../phrases.ts';
 import { inRows } from '../popupLayout.ts';
 import { createPressGuard } from '../pressGuard.ts';
 import type { TitleCard } from '../types.ts';
@@ -106,23 +105,20 @@ function pressCell({ type, cardId, link }: PageItem): void {
   if (action) dispatch(action);
 }
 
-function sayForm(item: GrammarItem, subject: string, isNegative: boolean, isVerb: boolean): void {
+function sayForm(card: Card, item: GrammarItem, subject: string, isNegative: boolean): void {
   tts.stop();
   logEvent('aac:cardlongpressed', { cardtext: item.text ?? '' });
-  const { cards, engine, inputHistory } = board();
+  const { engine, cards, inputHistory } = board();
   if (!engine) return;
-  const form = formItem(item, isNegative);
-  if (isVerb && item.text !== subject) {
-    const before = subjectBefore(engine, cards, inputHistory, subject);
-    if (before) dispatch({ type: 'AACInputPush', card: before });
-  }
-  dispatch({ type: 'AACInputPush', card: form });
-  tts.speak(form.card.text);
+  const sentence = { engine, cards, inputHistory };
+  const items = formItems(sentence, card, item, subject, isNegative);
+  for (const card of items) dispatch({ type: 'AACInputPush', card });
+  tts.speak(items.at(-1)?.card.text ?? '');
 }
 
 interface Opened {
   index: number;
-  wordType: WordType;
+  card: Card;
   title: TitleCard;
 }
 
@@ -166,7 +162,7 @@ export function BoardPage({ closeForms }: BoardPageProps) {
       const action = engine?.longPressCard(card, inputHistory);
       if (!action) return;
       dispatch(action);
-      setPopup({ index, wordType: card.wordType, title });
+      setPopup({ index, card, title });
     },
   }).current;
 
@@ -225,11 +221,11 @@ export function BoardPage({ closeForms }: BoardPageProps) {
       {popup && (
         <GrammarPopup
           index={popup.index}
-          wordType={popup.wordType}
+          wordType={popup.card.wordType}
           onRequestClose={close}
           onItemPress={(item, subject, isNegative) => {
             close();
-            sayForm(item, subject, isNegative, popup.wordType === WordType.VERB);
+            sayForm(popup.card, item, subject, isNegative);
           }}
         />
       )}

@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { Card, PageItemType, PageLink, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
+import { formItems } from '../phrases.ts';
 import { speak } from '../speak.ts';
 import type { InputItem } from '../types.ts';
 import { EnglishEngine } from './EnglishEngine.ts';
@@ -101,7 +102,31 @@ it.each([
   ['I|am|sad|because|my|friend|go', 'I am sad because my friend goes.'],
   ['I|think|mum|want|a|hug', 'I think mum wants a hug.'],
   ['mum|help|me', 'Mum, help me.'],
-  ["mum|don't|go", "Mum, don't go."],
+  ["don't|go|mum", "Don't go, mum."],
+  ["mum|don't|want|to|play", "Mum doesn't want to play."],
+  ['mum|play|with|me', 'Mum, play with me.'],
+  ['mum|go|to|work', 'Mum goes to work.'],
+  ['grandpa|have|a|red|car', 'Grandpa has a red car.'],
+  ['dad|are|at|work', 'Dad is at work.'],
+  ['I|be|happy', 'I am happy.'],
+  ["I|don't|want|to|be|late", "I don't want to be late."],
+  ['who|are|You', 'Who are you?'],
+  ["this|don't|work", "This doesn't work."],
+  ['that|look|good', 'That looks good.'],
+  ["the|red|one|don't|work", "The red one doesn't work."],
+  ["these|don't|work", "These don't work."],
+  ['someone|have|my|ball', 'Someone has my ball.'],
+  ['someone|help|me', 'Someone help me!'],
+  ['everyone|want|to|play', 'Everyone wants to play.'],
+  ['make|this|work', 'Make this work.'],
+  ['I|have|eat', 'I have eaten.'],
+  ['can|I|have|drink', 'Can I have drink?'],
+  ['I|have|to|go', 'I have to go.'],
+  ['have|You|see|my|teddy', 'Have you seen my teddy?'],
+  ['did|He|go|home', 'Did he go home?'],
+  ["mum>mum's|tablet|don't|work", "Mum's tablet doesn't work."],
+  ['mum>my mum|love|me', 'My mum loves me.'],
+  ['I|play|with|my|friend>friends', 'I play with my friends.'],
   ['mum|want|to|sleep', 'Mum wants to sleep.'],
   ["the|tablet|don't|work", "The tablet doesn't work."],
   ['dog>my dog|eat|my|cake', 'My dog eats my cake.'],
@@ -146,7 +171,24 @@ it('counts a pronoun from the popup as the subject', () => {
   expect(popup?.grammarList.list.main[0].text).toBe('She');
 });
 
-it('has no popup for places and people', () => {
-  for (const word of ['park', 'mum'])
-    expect(engine.longPressCard(wordOn(word), [])).toBeUndefined();
+it('has no popup for places', () => {
+  expect(engine.longPressCard(wordOn('park'), [])).toBeUndefined();
+});
+
+it.each([
+  ['', 'eat', 'ate', 'I ate'],
+  ['yesterday', 'eat', 'ate', 'yesterday I ate'],
+  ['', 'cry', 'do not cry', 'do not cry'],
+  ['', 'do', 'did', 'did'],
+  ['what', 'do', 'did', 'what did'],
+  ['this', 'break', 'broke', 'this broke'],
+  ['mum', 'say', 'said', 'mum said'],
+])('%s, then "%s" held for "%s": %s', (said, word, form, expected) => {
+  const inputHistory = said ? [touch(said, [])] : [];
+  const list = engine.longPressCard(wordOn(word), inputHistory)?.grammarList.list.main ?? [];
+  const item = list.find(({ text, negative }) => [text, negative].includes(form));
+  if (!item) throw new Error(`"${word}" does not offer "${form}"`);
+  const sentence = { engine, cards: Object.fromEntries(words), inputHistory };
+  const items = formItems(sentence, wordOn(word), item, list[0].text ?? '', item.text !== form);
+  expect([...inputHistory, ...items].map(({ card }) => card.text).join(' ')).toBe(expected);
 });

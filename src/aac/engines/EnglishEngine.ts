@@ -1,7 +1,13 @@
 import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { englishInflectionIndex } from '../grammar/en/inflections.ts';
 import { adjective, noun, pronoun, verb } from '../grammar/en/popups.ts';
-import { agree, continueWithVerb, englishPronouns, namedSubject } from '../grammar/en/sentence.ts';
+import {
+  agree,
+  continueWithVerb,
+  englishPronouns,
+  namedSubject,
+  needsSubject,
+} from '../grammar/en/sentence.ts';
 import type { GrammarList } from '../grammar/list.ts';
 import type { InputItem } from '../types.ts';
 import { BoardEngine, imageOf, type Subject } from './engine.ts';
@@ -14,7 +20,7 @@ export class EnglishEngine extends BoardEngine {
   readonly pronouns = englishPronouns;
   protected readonly language = 'en';
 
-  needsSubject = () => true;
+  needsSubject = needsSubject;
   protected buildIndex = englishInflectionIndex;
 
   protected conjugate = continueWithVerb;
@@ -36,6 +42,7 @@ export class EnglishEngine extends BoardEngine {
       case WordType.VERB:
         return verb(card.text, subject.text, subject.image, card.image?.svg, subject.person);
       case WordType.NOUN:
+      case WordType.PEOPLE:
         return noun(card.text, image);
       case WordType.PRONOUN:
         return pronoun(card.text);

@@ -33,7 +33,7 @@ export abstract class BoardEngine implements LanguageEngine {
   abstract readonly defaultOption: LocaleOption;
   /** The first one is meant when the sentence names none. */
   abstract readonly pronouns: readonly string[];
-  abstract needsSubject(input: readonly InputItem[]): boolean;
+  abstract needsSubject(input: readonly InputItem[], verb: string, form: string): boolean;
   protected abstract readonly language: string;
 
   private readonly indexes = new WeakMap<object, ReadonlyMap<string, string>>();

@@ -32,7 +32,7 @@ export interface LanguageEngine {
   /** Subjects that a verb agrees with, as the cards write them. */
   readonly pronouns: readonly string[];
   /** Whether a verb's form, chosen in the popup, needs its subject put before it. */
-  needsSubject(input: readonly InputItem[]): boolean;
+  needsSubject(input: readonly InputItem[], verb: string, form: string): boolean;
 
   prepare(): Promise<void>;
   getCards(): Promise<Record<string, Card>>;

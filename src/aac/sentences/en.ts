@@ -61,28 +61,12 @@ export const english: Sentences = {
     I am going to school
     It is cold outside
     This is my favourite book
-  `,
-  withForms: `
     Someone has my ball
     Grandpa has a red car
-    I ate my dinner
     I have eaten my dinner
-    I went to the zoo yesterday
-    I saw a big elephant
-    I fell down
-    I made it for you
-    He took my toy
-    My brother broke my toy
-    We won the game
-    I played with my friend
-    Mum said no
-  `,
-  notYet: `
     I want to be a doctor
     My tummy hurts
     You hurt me
-    He hit me
-    My shoes are too small
     I can't do it
     I can't find my teddy
     It is not fair
@@ -98,8 +82,24 @@ export const english: Sentences = {
     Did you see it
     Does it hurt
     Don't be sad
+  `,
+  withForms: `
+    I ate my dinner
+    I went to the zoo yesterday
+    I saw a big elephant
+    I fell down
+    I made it for you
+    He took my toy
+    My brother broke my toy
+    We won the game
+    I played with my friend
+    Mum said no
+    He hit me
+    I lost my teddy
+  `,
+  notYet: `
+    My shoes are too small
     Brush your teeth
     It is time for bed
-    I lost my teddy
   `,
 };

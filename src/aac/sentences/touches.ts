@@ -1,6 +1,6 @@
-import { type Card, PageItemType, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { type Card, PageItemType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { LanguageEngine } from '../engines/types.ts';
-import { formItem, subjectBefore } from '../phrases.ts';
+import { formItems } from '../phrases.ts';
 import type { InputItem } from '../types.ts';
 import { hasForms } from '../words.ts';
 
@@ -40,14 +40,14 @@ export async function createSpeaker(engine: LanguageEngine, language: 'en' | 'tr
   function choose(card: Card, sentence: InputItem[]): InputItem[][] {
     const list = hasForms(card, language) && engine.longPressCard(card, sentence)?.grammarList.list;
     if (!list) return [];
-    const subject = card.wordType === WordType.VERB && list.main[0].text;
-    const forms = Object.values(list)
+    const subject = list.main[0].text ?? '';
+    const input = { engine, cards, inputHistory: sentence };
+    return Object.values(list)
       .flat()
-      .filter(({ type, text }) => type === 'card' && text !== subject);
-    const before = subject ? subjectBefore(engine, cards, sentence, subject) : undefined;
-    return forms.flatMap((item) =>
-      [false, true].map((isNegative) => [...(before ? [before] : []), formItem(item, isNegative)]),
-    );
+      .filter(({ type }) => type === 'card')
+      .flatMap((item) =>
+        [false, true].map((isNegative) => formItems(input, card, item, subject, isNegative)),
+      );
   }
 
   /** The longest words first. */

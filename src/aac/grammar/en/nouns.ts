@@ -193,7 +193,7 @@ export const isAlwaysPlural = (noun: string): boolean => alwaysPlural.includes(n
 
 /** "to bed", "from breakfast"; other things take "the". */
 const withoutArticle = new Set(
-  'bed breakfast lunch dinner school home Monday Tuesday Wednesday Thursday Friday Saturday Sunday'.split(
+  'mum dad grandma grandpa bed breakfast lunch dinner school home Monday Tuesday Wednesday Thursday Friday Saturday Sunday'.split(
     ' ',
   ),
 );

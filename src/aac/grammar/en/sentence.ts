@@ -10,11 +10,10 @@ const thirdPersons = ['He', 'She', 'It'];
 
 /** They govern the verb across its subject too: "Is He eating". */
 const auxiliaries = new Map<string, VerbForm>([
-  ...['can', 'can I', 'will', 'do', 'does', "don't", "doesn't"].map((word): [string, VerbForm] => [
-    word,
-    'v1',
-  ]),
-  ...['am', 'is', 'are', 'was', 'were'].map((word): [string, VerbForm] => [word, 'v2']),
+  ...['can', "can't", 'can I', 'will', 'do', 'does', 'did', "don't", "doesn't"].map(
+    (word): [string, VerbForm] => [word, 'v1'],
+  ),
+  ...['am', 'is', 'are', 'was', 'were', 'be'].map((word): [string, VerbForm] => [word, 'v2']),
 ]);
 
 /** "like swimming", "stop crying" */
@@ -33,10 +32,17 @@ const clauseStarts = ['because', 'but', 'when'];
 
 /** "Baby cries": nobody is asked to. */
 const neverAsked =
-  'cry laugh cough sleep eat drink fall break forget feel miss smell win work drive'.split(' ');
+  'cry laugh cough sleep eat drink fall break forget feel miss smell win work drive have go hurt hit lose say'.split(
+    ' ',
+  );
 
 /** They need no article to be a subject. */
-const somebody = ['who', 'something', 'nothing'];
+const somebody = ['who', 'something', 'nothing', 'one'];
+
+const isSomebody = ({ card }: InputItem) => somebody.includes(card.text);
+
+/** Rather told about than asked, unless it is for help. */
+const anybody = ['someone', 'everyone'];
 
 /** A form from a noun's popup: "my dog". */
 const phraseStart = /^(the|my|this|that|these|those) /;
@@ -49,8 +55,11 @@ const typeOf = ({ type, card }: InputItem) => (type === 'card' ? card.wordType :
 /** A form chosen in the popup does not tell its kind; mostly it is a verb's. */
 const isVerb = (item: InputItem) => item.type === 'grammar' || typeOf(item) === WordType.VERB;
 
-const isSubjectPronoun = ({ card }: InputItem) =>
-  englishPronouns.some((pronoun) => pronoun.toLowerCase() === card.text.toLowerCase());
+/** As its card writes it. */
+const pronounOf = ({ card }: InputItem) =>
+  englishPronouns.find((pronoun) => pronoun.toLowerCase() === card.text.toLowerCase());
+
+const isSubjectPronoun = (item: InputItem) => pronounOf(item) !== undefined;
 
 /** me, my, him, his ... */
 const isOtherPronoun = (item: InputItem) =>
@@ -65,14 +74,24 @@ function startOfPhrase(sentence: InputItem[], end: number): number {
 
 const isNounForm = ({ type, card }: InputItem) => type === 'grammar' && phraseStart.test(card.text);
 
+/** A form from a noun's popup: "mum's". */
+const isOwner = ({ type, card }: InputItem) => type === 'grammar' && /'s?$/.test(card.text);
+
 /** Of a person or a thing. */
 const isNoun = (item: InputItem) =>
   typeOf(item) === WordType.NOUN || typeOf(item) === WordType.PEOPLE || isNounForm(item);
 
+const isDemonstrative = (item: InputItem) => typeOf(item) === WordType.DEMONSTRATIVE_PRONOUN;
+
 const isDeterminer = (item: InputItem) =>
   ['a', 'an', 'the'].includes(item.card.text) ||
-  typeOf(item) === WordType.DEMONSTRATIVE_PRONOUN ||
+  isDemonstrative(item) ||
+  isOwner(item) ||
   isOtherPronoun(item);
+
+/** Whatever a verb after it can be about. */
+const isActor = (item: InputItem) =>
+  isNoun(item) || isDemonstrative(item) || (item.card.text !== 'who' && isSomebody(item));
 
 /** "yesterday", "hello" */
 const isOpening = (item: InputItem) =>
@@ -85,9 +104,12 @@ function governedForm(input: InputItem[]): VerbForm | undefined {
   if (!last) return undefined;
   const { text } = last.card;
   const isPerson = typeOf(last) === WordType.PEOPLE;
-  if (isNoun(last) || isSubjectPronoun(last)) {
-    const before = sentence[startOfPhrase(sentence, sentence.length - 1) - 1];
+  if (isActor(last) || isSubjectPronoun(last)) {
+    const start = startOfPhrase(sentence, sentence.length - 1);
+    const before = sentence[start - 1];
     if (!before) return undefined;
+    // "Have You seen"
+    if (start === 1 && before.card.text === 'have') return 'v4';
     // "make It stop", "help Mum cook", "see the dog run"
     const isObject =
       (isPerson || text.toLowerCase() === 'it' || beforeActor.test(before.card.text)) &&
@@ -96,6 +118,8 @@ function governedForm(input: InputItem[]): VerbForm | undefined {
     return auxiliaries.get(before.card.text) ?? (isObject ? 'v1' : undefined);
   }
   if (beforeIng.test(text)) return 'v2';
+  // "I have eaten", but "can I have drink"
+  if (/^ha(ve|s|d)$/.test(text)) return governedForm(sentence.slice(0, -1)) ? 'v1' : 'v4';
   if (auxiliaries.has(text)) return auxiliaries.get(text);
   const isFixed =
     isVerb(last) ||
@@ -113,7 +137,7 @@ function coordinatedForm(verb: string, sentence: InputItem[]): VerbForm | undefi
 }
 
 /** What has been said since the last "because" or "I think". */
-function lastClause(sentence: InputItem[]): InputItem[] {
+function lastClause(sentence: readonly InputItem[]): readonly InputItem[] {
   const start = sentence.findLastIndex(
     (item) =>
       clauseStarts.includes(item.card.text) || (isVerb(item) && beforeClause.test(item.card.text)),
@@ -134,7 +158,6 @@ export function namedSubject(sentence: InputItem[]): Named | undefined {
   const clause = said.slice(said.findIndex((item) => !isOpening(item)));
   const at = clause.findIndex((item) => !isDeterminer(item) && typeOf(item) !== WordType.ADJECTIVE);
   const head = clause[at];
-  if (!head) return undefined;
   const other = clause.findLast(isSubjectPronoun);
   if (other) {
     // "Mum and I", "He and She"
@@ -143,10 +166,16 @@ export function namedSubject(sentence: InputItem[]): Named | undefined {
       before.length > 1 && before.at(-1)?.card.text === 'and' && !before.some(isVerb);
     return isJoined ? { head: other, person: 'They', mayBeCalled: false } : undefined;
   }
+  const pointer = at ? clause.at(at < 0 ? -1 : at - 1) : undefined;
+  if (pointer && isDemonstrative(pointer) && !(head && isActor(head))) {
+    const person = ['these', 'those'].includes(pointer.card.text) ? 'They' : 'It';
+    return { head: pointer, person, mayBeCalled: false };
+  }
+  if (!head) return undefined;
   const { text } = head.card;
   const isPerson = typeOf(head) === WordType.PEOPLE;
   const isThing = typeOf(head) === WordType.NOUN && isDeterminer(clause[0]);
-  if (!isPerson && !isThing && !isNounForm(head) && !somebody.includes(text)) return undefined;
+  if (!isPerson && !isThing && !isNounForm(head) && !isSomebody(head)) return undefined;
 
   const isJoined = clause[at + 1]?.card.text === 'and' && clause.length > at + 2;
   const noun = text.replace(phraseStart, '');
@@ -157,6 +186,7 @@ export function namedSubject(sentence: InputItem[]): Named | undefined {
 /** "Mum, help me": only some verbs tell that Mum isn't asked to do it. */
 const isRequest = (verb: string, sentence: InputItem[]): boolean =>
   Boolean(namedSubject(sentence)?.mayBeCalled) &&
+  (verb === 'help' || !anybody.includes(sentence.at(-1)?.card.text ?? '')) &&
   !stativeVerbs.includes(verb) &&
   !neverAsked.includes(verb) &&
   !sentence.some(({ card }) => ['always', 'never'].includes(card.text)) &&
@@ -171,19 +201,23 @@ export function continueWithVerb(verb: string, person: string, sentence: InputIt
   return isRequest(verb, sentence) ? verb : simplePresent(verb, false, person);
 }
 
-const agreeing = new Map([
-  ["don't", { persons: thirdPersons, text: "doesn't" }],
-  ['was', { persons: ['You', 'We', 'They'], text: 'were' }],
-]);
-
-/** The cards "don't" and "was" right after their subject. */
+/** The cards "don't", "was" and those of "be" right after their subject. */
 export function agree(text: string, sentence: InputItem[]): string {
-  const form = agreeing.get(text);
   const last = sentence.at(-1);
-  if (!form || !last) return text;
-  const named = namedSubject(sentence);
-  // "Mum, don't go"
-  if (named?.mayBeCalled && text === "don't") return text;
-  const person = named && isNoun(last) ? named.person : last.card.text;
-  return form.persons.includes(person) ? form.text : text;
+  if (!last) return text;
+  const named = isActor(last) ? namedSubject(sentence) : undefined;
+  const person = named?.person ?? pronounOf(last);
+  if (!person) return text;
+  const isThird = thirdPersons.includes(person);
+  if (text === "don't") return isThird ? "doesn't" : text;
+  if (text === 'was') return isThird || person === 'I' ? text : 'were';
+  // "will He be"
+  if (!['am', 'is', 'are', 'be'].includes(text) || governedForm(sentence)) return text;
+  if (person === 'I') return 'am';
+  return isThird ? 'is' : 'are';
 }
+
+/** Whether a verb's form from the popup says too little alone: "ate", but not "do not cry". */
+export const needsSubject = (sentence: readonly InputItem[], verb: string, form: string): boolean =>
+  // "did You see it"
+  ![verb, `do not ${verb}`, 'did'].includes(form) && lastClause(sentence).every(isOpening);
