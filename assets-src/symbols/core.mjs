@@ -113,6 +113,10 @@ export const core = {
   more: () => block(5.5, 26, 7) + plus(12.6, 14, 8) + hill(22.4, 25, 8.6),
   dont: () => emoji('raised-hand', 5, 4, 22) + ban(),
   this: () => emoji('backhand-index-pointing-down', 7, 0, 18) + block(16, 24.5, 13),
+  'this-one': () =>
+    emoji('backhand-index-pointing-down', 12, -2, 15) +
+    block(19.6, 17, 9) +
+    emoji('palm-up-hand', 0, 15, 20),
   yes: () => bust({ ...me, x: 13, y: 11, size: 1.65, eyes: 'happy' }) + tick(23.5, 23, 19),
   no: () => bust({ ...me, x: 13, y: 11, size: 1.65, mouth: 'sad' }) + cross(24, 23.6, 19),
   finished: () =>
@@ -228,6 +232,7 @@ export const core = {
     arrow([28, 14.6], [25, 5], { colour: green, width: 2.6, bend: 2 }),
   'open-it': () =>
     emoji('jar', 3, 8, 24) + arrow([8, 7], [24, 7], { colour: green, width: 2.8, bend: -5 }),
+  'close-it': () => emoji('jar', 3, 9, 23) + arrow([28, 3], [28, 15], { colour: red, width: 3 }),
   close: () =>
     crate(5, 17, 21, 13) +
     at(6, 15, 1, box(0, -3, 20, 3.6, 1.2, '#2f6fb5'), -30) +
@@ -262,6 +267,10 @@ export const core = {
         [5, 13.5],
       ],
     }),
+  'with-me': () =>
+    bust({ ...me, x: 9.6, y: 12, size: 1.45, eyes: 'happy' }) +
+    bust({ ...other, x: 26, y: 14.4, size: 0.9 }) +
+    arrow([26, 5], [17, 5], { colour: green, width: 2.8, bend: 2 }),
   for: () =>
     emoji('wrapped-gift', -1, 12, 17) +
     arrow([10, 9], [17, 9], { width: 2.8 }) +
@@ -281,6 +290,10 @@ export const core = {
     circle(16, 19, 8, grey) +
     box(14.4, 10.6, 3.2, 9, 1.4, white) +
     arrow([4, 14], [27, 12], { colour: green, width: 2.8, bend: -10 }),
+  'come-on': () =>
+    bust({ ...me, x: 11, y: 11, size: 1.5, mouth: 'open', eyes: 'happy' }) +
+    emoji('leftwards-hand', 16, 13, 15) +
+    line('M21 4L27 4M22.4 8L30 8M21 12L27 12', '#5aa9e6', 1.8),
   'lets-go': () =>
     figure({
       ...me,

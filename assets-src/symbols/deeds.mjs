@@ -621,22 +621,58 @@ export const deeds = {
     bust({ ...me, x: 9.6, y: 12, size: 1.45, mouth: 'oh', look: [1, 0] }) +
     line('M16.6 13.4L21 12.4M16.8 16L21.4 16.4', '#5aa9e6', 1.7) +
     put('candle', 17, 8, 22),
-  'to-rest': () =>
-    path(
-      'M0 24L0 15Q0 12 3 12T6 15L6 19L26 19L26 15Q26 12 29 12T32 15L32 24Q32 27 29 27L3 27Q0 27 0 24Z',
-      '#7f93c9',
-    ) +
-    figure({
-      ...me,
-      ...poses.floor,
-      x: 11.4,
-      y: 8,
-      size: 0.94,
-      eyes: 'closed',
-      arms: [
-        [-4.6, 13],
-        [4.6, 13],
-      ],
-    }) +
-    line('M4 27L4 30M28 27L28 30', wood, 2.4),
+};
+
+/** The arms of "want" reach for what the deed is done with; the deed itself is on the verb's card. */
+const wish = (what) => () =>
+  half(me, {
+    x: 4.8,
+    y: 13,
+    size: 1.06,
+    arms: [
+      [8.4, 12.6],
+      [8.4, 8],
+    ],
+  }) + (typeof what === 'string' ? put(what, 12.4, 6, 19.6) : at(12.4, 6, 0.61, what()));
+const refusal = (what) => () =>
+  bust({ ...me, x: 9.5, y: 11, size: 1.4, mouth: 'sad', look: [-1, 0] }) +
+  put(what, 15.6, 13, 16.4) +
+  cross(26, 7, 12);
+const tower = () =>
+  box(9, 21, 11, 11, 1.6, red) +
+  box(9, 10, 11, 11, 1.6, green) +
+  box(9, -1, 11, 11, 1.6, '#ffc21a');
+
+export const wishes = {
+  'to-eat': wish('fork-and-knife-with-plate'),
+  'to-drink': wish('cup-with-straw'),
+  'to-play': wish('teddy-bear'),
+  'to-go': wish('footprints'),
+  'to-sleep': wish('bed'),
+  'to-watch': wish('television'),
+  'to-get': wish(() => box(0, 20, 32, 4, 1.6, wood) + ball(16, 11, 9)),
+  'to-go-out': wish(() => put('sun', 10, -6, 22) + put('deciduous-tree', 0, 6, 26)),
+  'to-read': wish('open-book'),
+  'to-listen': wish('headphone'),
+  'to-draw': wish('crayon'),
+  'to-swim': wish('water-wave'),
+  'to-do': wish(tower),
+  'to-come': wish(() => figure({ ...other, ...poses.walk, x: 16, y: 7, size: 1.1 })),
+  'to-see': wish('eye'),
+  'to-sit': wish('chair'),
+  'to-rest': wish('couch-and-lamp'),
+  'to-wear': wish('t-shirt'),
+  'to-talk': wish('speech-balloon'),
+  'to-bath': wish('bathtub'),
+  'dont-go': refusal('footprints'),
+  'dont-eat': refusal('fork-and-knife-with-plate'),
+  'dont-sleep': refusal('bed'),
+};
+
+/** What somebody is asked to do: an arrow leads to it. */
+export const requests = {
+  'play-it': () =>
+    put('teddy-bear', 9, 9, 22) + arrow([4, 4], [15, 9], { colour: green, width: 3, bend: -3 }),
+  'read-it': () =>
+    put('open-book', 3, 9, 26) + arrow([16, 1], [16, 10], { colour: green, width: 3.2 }),
 };

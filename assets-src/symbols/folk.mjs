@@ -196,6 +196,12 @@ export const feelings = {
   angry: 'pouting-face',
   scared: 'face-screaming-in-fear',
   tired: 'yawning-face',
+  sleepy: () => put('sleepy-face', 0, 8, 24) + put('zzz', 18, -1, 14),
+  'am-cold': () =>
+    bust({ ...me, x: 14, y: 11.5, size: 1.5, mouth: 'flat', eyes: 'closed' }) +
+    line('M6 20.6Q14 24.6 22 20.6M20 21L21.4 30', red, 4.6) +
+    line('M2.6 6q-2 2 0 4t0 4M26 12q2 2 0 4t0 4', '#5aa9e6', 1.7) +
+    put('snowflake', 21, 0, 11),
   hungry: () =>
     half(me, { x: 10, y: 11, size: 1.4, mouth: 'open', arms: rest }) +
     thought(put('spaghetti', 16.4, 1.4, 12), { x: 22.4, y: 7.6, scale: 0.72 }),

@@ -325,6 +325,7 @@ export const toys = {
       .map(([x, y, c]) => box(x - 2.4, y - 2.4, 4.8, 4.8, 1.2, c))
       .join(''),
   television: 'television',
+  cartoon: () => put('television', 0, 0, 32) + put('rabbit-face', 7.4, 9.6, 14),
   game: () =>
     box(2, 9, 22, 20, 2.4, '#2fae6b') +
     [
@@ -952,6 +953,8 @@ export const world = {
   umbrella: 'umbrella',
 };
 
+const inwards = arrow([2, 8], [11, 17], { colour: green, width: 3.6 });
+
 export const places = {
   home: () => put('house', 1, 1, 30) + heart(13.4, 8, 6.6),
   school: 'school',
@@ -961,6 +964,13 @@ export const places = {
     box(15, 23, 16, 2.4, 0.8, wood) +
     line('M17.4 19L17.4 30M28.6 19L28.6 30', '#6b7280', 1.8) +
     line('M1 30L31 30', green, 2),
+  'to-home': () => put('house', 9, 6, 23) + inwards,
+  'to-school': () => put('school', 9, 6, 23) + inwards,
+  'to-park': () =>
+    put('deciduous-tree', 10, 2, 19) +
+    box(20, 21, 12, 2.2, 0.8, wood) +
+    line('M22 22L22 28.4M30 22L30 28.4M9 29L32 29', green, 1.6) +
+    inwards,
   playground: () =>
     put('playground-slide', 10, 2, 22) +
     line('M1 30L4 8L12 8L15 30M6 8L6 22M10 8L10 22', '#e0912c', 1.8) +

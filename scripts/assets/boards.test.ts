@@ -85,7 +85,6 @@ test.each(content)('a larger $language board leaves the words of a first page in
 test.each(content)('everyday sentences take few touches in $language', ({ language, pages }) => {
   const sentences = everyday[language].trim().split('\n');
   let touches = 0;
-  let words = 0;
   for (const sentence of sentences) {
     const ids = sentence
       .trim()
@@ -94,10 +93,9 @@ test.each(content)('everyday sentences take few touches in $language', ({ langua
     const count = countTouches(pages, `${language}-4x3-home-1`, ids);
     expect(count, sentence).toBeLessThanOrEqual(10);
     touches += count;
-    words += ids.length;
   }
   expect(sentences.length).toBe(50);
-  expect(touches / words).toBeLessThan(2.3);
+  expect(touches / sentences.length).toBeLessThan({ en: 5.5, tr: 3.1 }[language]);
 });
 
 test.each([

@@ -34,8 +34,7 @@ test('the boards speak Turkish with a Turkish family, for touched words and for 
   await touch('tüm sözcükler');
   await touch('yiyecekler');
   await choose('elma', 'elmayı');
-  await touch('yemek');
-  await choose('istemek', 'istiyorum');
+  await choose('yemek istemek', 'yemek istiyorum');
   await expect.poll(() => sentence.getAttribute('aria-label')).toBe('elmayı yemek istiyorum');
 
   await page.getByTestId('bar-keyboard').click();

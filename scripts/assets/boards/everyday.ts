@@ -55,16 +55,16 @@ export const everyday = {
     want
     dont-want
     more want
-    this want
-    this dont-want
+    this-one want
+    this-one dont-want
     water want
-    to-eat want
-    to-drink want
-    to-play want
-    apple to-eat want
-    to-go-out want
-    to-sleep want
-    television to-watch want
+    to-eat
+    to-drink
+    to-play
+    apple to-eat
+    to-go-out
+    to-sleep
+    television to-watch
     need-toilet
     toilet
     it-hurts
@@ -74,7 +74,7 @@ export const everyday = {
     yes
     no
     give-me
-    this give-me
+    this-one give-me
     ball give-me
     come-here
     mum come-here
@@ -82,16 +82,16 @@ export const everyday = {
     look-here
     open-it
     lets-go
-    home go
-    school go
-    park to-go want
+    to-home to-go
+    to-school go
+    to-park lets-go
     what
     whats-that
     where-is-mum
     dad where
     hungry
     thirsty
-    i tired
+    tired
     i happy
     my-turn
     your-turn

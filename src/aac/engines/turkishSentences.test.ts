@@ -34,15 +34,30 @@ it.each([
   ['annem|su|istemek', 'istiyor'],
   ['köpeğim|su|içmek', 'içiyor'],
   ['otobüs|gelmek', 'geliyor'],
-  ['otobüs|gitmek', 'gidiyorum'],
+  ['otobüs|gitmek', 'gidiyor'],
+  ['kim|gelmek', 'geliyor'],
+  ['annem|beni|sevmek', 'seviyor'],
+  ['annem|istemek', 'istiyor'],
+  ['kedi|süt|içmek', 'içiyor'],
+  ['baba|kitap|okumak', 'okuyor'],
+  ['topum|düşmek', 'düşüyor'],
+  ['tabletim|çalışmak', 'çalışıyor'],
+  ['bu|düşmek', 'düşüyor'],
   // To mum, of the child itself
   ['anne|su|istemek', 'istiyorum'],
-  // An object without its ending
-  ['annem|istemek', 'istiyorum'],
+  ['anne|seni|sevmek', 'seviyorum'],
+  // Objects without their ending
+  ['köpek|görmek', 'görüyorum'],
+  ['top|istemek', 'istiyorum'],
+  ['parkta|düşmek', 'düşüyorum'],
+  ['ders|çalışmak', 'çalışıyorum'],
   ['tavuk|yemek', 'yiyorum'],
   ['okul|gitmek', 'gidiyorum'],
   ['ben|anne|gelmek', 'geliyorum'],
   ['annem|gelmek|su|istemek', 'istiyorum'],
+  // A wish says the whole: no bare verb is left for "istemek"
+  ['elma|yemek istemek', 'yemek istiyorum'],
+  ['kedi|süt|içmek istemek', 'içmek istiyor'],
 ])('%s: %s', (words, form) => {
   const input: InputItem[] = [];
   for (const word of words.split('|')) {

@@ -2,9 +2,62 @@ import type { Sentences } from './touches.ts';
 
 export const turkish: Sentences = {
   withCards: `
+    Su istiyorum
+    Bunu istiyorum
+    Bunu istemiyorum
+    Biraz daha istiyorum
+    Acıktım
+    Elma yemek istiyorum
+    Süt içmek istiyorum
+    Bana su ver
+    Anne su ver
+    Anne su istiyorum
+    Ekmek bitti
+    Tuvaletim geldi
+    Uykum var
+    Uyumak istemiyorum
+    Üşüdüm
+    Yoruldum
+    Karnım ağrıyor
+    Dışarı çıkmak istiyorum
+    Eve gitmek istiyorum
+    Okula gitmek istemiyorum
+    Hadi parka gidelim
+    Annem nerede
+    Kim geldi
+    Kim geliyor
+    Bu ne
+    Yapma
+    Anne gel
+    Baba bak
+    Benimle oyna
+    Bana yardım et
+    Bana kitap oku
+    Kitap okumak istiyorum
+    Müzik aç
+    Çizgi film izlemek istiyorum
+    Bu benim
+    Sıra bende
+    Kedi süt içiyor
+    Köpek uyuyor
+    Bebek ağlıyor
+    Seni seviyorum
+    Korkuyorum
+    Sen de gel
+    Çok gürültülü
+    Beni rahat bırak
+    İyi geceler anne
+    Sen neden ağlıyorsun
+    Sen ne istiyorsun
+    Biz nereye gidiyoruz
+    Gel oynayalım
+    Bu çok güzel
+    Anne bak uçak
+    Tamam anne
+    Otobüs geliyor
+    Ne oldu
     Ben elma yemek istiyorum
     Su içmek istiyorum
-    Bana su ver
     Ben süt istiyorum
     Bebek uyuyor
     Sen ne yapıyorsun
@@ -24,17 +77,34 @@ export const turkish: Sentences = {
     Ben dondurma yemek istiyorum
     Çikolata var
     Süt yok
-    Ekmek bitti
     Hadi gidelim
+    Biz okula gidiyoruz
+    Biz eve gidiyoruz
   `,
   withForms: `
-    Biz okula gidiyoruz
+    Dizim acıyor
+    Babam ne zaman gelecek
+    Annem geliyor
+    Ağlama
+    Gitme
+    Televizyonu aç
+    Işığı kapat
+    Topum düştü
+    Tabletim çalışmıyor
+    Oyuncağım kırıldı
+    Arkadaşım bana vurdu
+    Ben yapacağım
+    Annem beni seviyor
+    Anne seni çok seviyorum
+    Bugün okula gittim
+    Parkta oynadım
+    Aferin sana
+    Banyo yapmak istemiyorum
     Annem gelmedi
     Tuvalete gitmek istiyorum
     Babam geldi
     Kız kardeşim ağlıyor
     Ben parkta oynuyorum
-    Biz eve gidiyoruz
     Ben topu atıyorum
     Sen topu yakalıyorsun
     Onlar bahçede oynuyorlar
@@ -46,9 +116,7 @@ export const turkish: Sentences = {
     Köpeğim nerede
     Kedim çok güzel
     Bu benim kitabım
-    Dizim acıyor
     Öğretmenim geldi
-    Arkadaşım bana vurdu
     Ben anneyi özlüyorum
     Doktora gitmek istemiyorum
     Kedi ağaçtan düştü
@@ -56,5 +124,23 @@ export const turkish: Sentences = {
     Ben otobüse biniyorum
   `,
   notYet: `
+    Çişim var
+    Canım acıdı
+    Parka gidelim mi
+    Bu kimin
+    Neden ağlıyorsun
+    Topumu ver
+    Ellerimi yıkadım
+    Dişlerimi fırçaladım
+    Yemeğimi bitirdim
+    Öpücük ver
+    Saçımı çekme
+    Sinirliyim
+    Mutluyum
+    Ayakkabımı giymek istiyorum
+    Ne yemek istiyorsun
+    Nereye gidiyoruz
+    Babam işe gitti
+    Bir tane daha istiyorum
   `,
 };

@@ -23,6 +23,9 @@ const requests = (folderLink: string): GrammarItem => ({
   folderLink,
 });
 
+/** What the forms of a verb show in place of its own picture. */
+export const verbFormImages: ReadonlySet<string> = new Set('a1 a2 a3 d2 please now'.split(' '));
+
 export function verb(
   text: string,
   subject: string,
