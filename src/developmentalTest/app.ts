@@ -7,7 +7,7 @@ export interface TestApp {
   /** Lets the child begin its stages where the tags say. */
   prepareStages?(tags: Readonly<Record<string, number>>): void;
   /** Seconds of practice a day; the goal page belongs to apps that have this. */
-  saveGoal?(seconds: number): Promise<void>;
+  saveGoal?(seconds: number): void;
 }
 
 export let testApp: TestApp = { schedule: (kind) => FlowNotifications.schedule(kind) };

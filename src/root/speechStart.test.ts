@@ -30,6 +30,8 @@ async function start() {
   leave = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
   const { start: bringUp } = await import('#start/index.ts');
   const { startSpeech } = await import('#speech/start.ts');
+  const { Alert } = await import('react-native');
+  const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
   vi.mocked(console.info).mockClear();
   await bringUp(() => {}, startSpeech);
   const page = await vi.waitFor(() => {
@@ -37,7 +39,7 @@ async function start() {
     expect(told).toBeDefined();
     return told?.at(-1);
   });
-  return { store, calls: calls.filter((call) => !call.startsWith('apipb.Discovery')), page };
+  return { store, calls: calls.filter((call) => !call.startsWith('apipb.Discovery')), page, alert };
 }
 
 /** A new family on the phone that the last process runs on. */
@@ -107,10 +109,11 @@ test('without cache and service there is only the welcome, which no link leads a
   const { removeBlob } = await import('#sdk/storage/index.ts');
   removeBlob('app-profile');
   held.backend.faults.set('*', { kind: 'drop' });
-  const { page, store } = await start();
+  const { page, store, alert } = await start();
   expect(page).toBe('Boarding');
   const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
   expect(store.getState().authorization.authorization[AUTHORIZATION_USER]).toBe(false);
+  expect(alert).toHaveBeenCalledOnce();
 });
 
 test('completed practice is marked for the child who did it', async () => {
@@ -169,6 +172,43 @@ test('what is practised without a network outlives the app and reaches the servi
   const { usersWithUnsent } = await import('#speech/unsent.ts');
   expect(usersWithUnsent()).toEqual([]);
 });
+
+test.each([
+  ['is sent later', 'drop', undefined, 1800],
+  ['gives way to a later choice', 'drop', 960, 960],
+  ['gives way to a later choice though only the answer was lost', 'cut', 960, 960],
+] as const)(
+  'what the first test decided without a network %s',
+  async (_, kind, later, expected) => {
+    const first = await start();
+    const { user, userList } = first.store.getState().speech;
+    const { prepareUserLP } = await import('#speech/levelSkipping.ts');
+    const { dailyGoal } = await import('#speech/unsentChoices.ts');
+    const { addKidUser, getUser, updateUser } = await import('#speech/users.ts');
+    const { switchSpeechUser } = await import('#speech/actions.ts');
+    const { sendSoon } = await import('#speech/outbox.ts');
+    const child = await addKidUser({ parentId: user.parentId, streakTarget: 480 });
+    const { userId } = child;
+    first.store.dispatch(switchSpeechUser(child));
+    for (const call of ['SetUserTrack', 'UpdateUser'])
+      held.backend.faults.set(`kavuni.speech.v1.Speech/${call}`, { kind });
+    prepareUserLP({ 'age.72': 1 });
+    dailyGoal.keep(userId, 1800);
+    await sendSoon();
+    held.backend.faults.clear();
+    if (later) await updateUser(['streak_target'], { userId, streakTarget: later });
+    // Another child is the active one by then.
+    first.store.dispatch(switchSpeechUser(userList[0] as typeof child));
+
+    await start();
+    const again = await import('#speech/outbox.ts');
+    await again.sendLeftPractice();
+    const placed = await getUser(userId);
+    expect(placed.streakTarget).toBe(expected);
+    expect(Number(placed.annotations.lp_skip)).toBeGreaterThan(0);
+    expect((await import('#speech/unsentChoices.ts')).dailyGoal.children()).toEqual([]);
+  },
+);
 
 test('a refresh on a slow network takes back no child chosen and no practice done meanwhile', async () => {
   const { store } = await start();

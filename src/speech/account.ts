@@ -83,9 +83,11 @@ export async function initAccount(
   if (isNewLogin) noteSignIn(profile);
   store.dispatch({ type: 'AuthBulkChange', auth: { [AUTHORIZATION_USER]: true } });
 
-  const hasTestGroups = await inTime(ensureStageTrack(session, data), TRACK_LIMIT).catch((error) =>
+  const hasTestGroups = inTime(ensureStageTrack(session, data), TRACK_LIMIT).catch((error) =>
     logger.error('the learning path was not chosen', error),
   );
+  // What the device knows is shown at once.
+  if (!data.isCached) await hasTestGroups;
   const hasLeft = watchAccount(profileID);
   if (hasLeft()) throw new Error(ACCOUNT_LEFT);
   // Not for an account that has been left in the meantime.
@@ -110,7 +112,9 @@ export async function initAccount(
   later(1000, () => {
     sendLeftPractice();
     sendRefusal();
-    if (!hasTestGroups) checkAbTestsFromRemote(session);
+    hasTestGroups.then((has) => {
+      if (!has && !hasLeft()) checkAbTestsFromRemote(session);
+    });
     downloadExercises(data.result.exercises).catch((error) =>
       logger.warn('the exercises are not all on the phone', error),
     );

@@ -12,7 +12,7 @@ import { Speech } from '#sdk/rpc/clients.ts';
 import { setActiveSpeechUser } from '#sdk/storage/index.ts';
 import { reportPractice } from './outbox.ts';
 import { getPreparedExercises, markCompleted } from './prepared.ts';
-import { cacheUsers } from './users.ts';
+import { askUsers, cacheUsers } from './users.ts';
 
 export { getSpeechImages, removeSpeechExerciseImage } from './photos.ts';
 
@@ -56,12 +56,11 @@ export const switchSpeechUser =
 export const refreshUsers = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const parentId = getState().common.profile?.id;
   if (!parentId) return;
-  const hasLeft = watchAccount();
   const before = getState().speech.userList;
   try {
-    const list = await new Speech().getUsers({ parentId });
-    // A family without any child is no answer, and what has been changed here meanwhile is newer.
-    if (!list.users.length || hasLeft() || getState().speech.userList !== before) return;
+    const list = await askUsers(parentId);
+    // What has been changed here meanwhile is newer.
+    if (getState().speech.userList !== before) return;
     const removed = cacheUsers(list, before);
     dispatch({ type: 'SpeechUserListSet', userList: [...list.users, ...removed] });
     const { userId } = getState().speech.user;

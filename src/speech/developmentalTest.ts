@@ -2,17 +2,17 @@ import { store } from '#app/store/index.ts';
 import { connectTest } from '#developmentalTest/app.ts';
 import { FlowNotifications } from './flowNotifications.ts';
 import { prepareUserLP } from './levelSkipping.ts';
-import { updateUser } from './users.ts';
+import { sendSoon } from './outbox.ts';
+import { dailyGoal } from './unsentChoices.ts';
 
 connectTest({
   schedule: (kind) => FlowNotifications.schedule(kind),
   prepareStages: prepareUserLP,
-  async saveGoal(streakTarget) {
-    const { common, speech } = store.getState();
-    if (!common.profile) throw new Error('no profile is loaded');
-    const { userId } = speech.user;
-    const user = { userId, parentId: common.profile.id, streakTarget, annotations: {} };
-    await updateUser(['streak_target'], user);
+  saveGoal(streakTarget) {
+    const { userId } = store.getState().speech.user;
+    if (!userId) return;
+    dailyGoal.keep(userId, streakTarget);
+    sendSoon();
   },
 });
 

@@ -2,8 +2,9 @@ import { store } from '#app/store/index.ts';
 import { StageSkipInfo, type TrackStages } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { sendSoon } from './outbox.ts';
 import type { PreparedExercise } from './slice.ts';
-import { setSkippedLPStages } from './users.ts';
+import { skippedLevels } from './unsentChoices.ts';
 
 const logger = createLogger('speech.levels');
 const DEFAULT_TRACK = 'Default_2';
@@ -96,17 +97,19 @@ export function stagesToSkip(
 export function prepareUserLP(testTags: Readonly<Record<string, number>>): void {
   const tags = Object.keys(testTags);
   const skipping = tags.length ? skippingFor(tags) : nothing(0);
+  const { speech, config } = store.getState();
+  const { userId } = speech.user;
   logEvent('speech:lp:skip', { skiptolevel: skipping.level });
+  if (!userId) return;
   if (skipping.level <= 0) {
     if (tags.length) logger.info("don't skip any level");
+    // Nor those of an earlier test that the service has not heard of.
+    skippedLevels.forget(userId);
     return;
   }
-  const { speech, config } = store.getState();
   const trackName = config.data['lp-track'] || DEFAULT_TRACK;
   const stages = speech.tracks?.find(({ name }) => name === trackName)?.stages ?? [];
-  const skipped = stagesToSkip(tags, skipping, stages, speech.exercises);
-  setSkippedLPStages(speech.user.userId ?? '', trackName, skipped).then(
-    () => logger.info('Successfuly Updated Level Information'),
-    (error) => logger.warn(error),
-  );
+  const skippedStages = stagesToSkip(tags, skipping, stages, speech.exercises);
+  skippedLevels.keep(userId, { trackName, skippedStages });
+  sendSoon();
 }

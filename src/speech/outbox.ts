@@ -2,9 +2,11 @@ import { store } from '#app/store/index.ts';
 import { failureCode, failureText } from '#common/failure.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toTimestamp } from '#messages/time.ts';
+import { ANSWER_LIMIT } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { loadProgress } from './progress.ts';
 import { keepUnsent, type Practice, unsentOf, usersWithUnsent } from './unsent.ts';
+import { dailyGoal, skippedLevels } from './unsentChoices.ts';
 import { completeKidExercise, completeStageExercise, getUser } from './users.ts';
 
 const logger = createLogger('speech.outbox');
@@ -16,6 +18,12 @@ const PATIENCE = 3000;
 /** Asking again would bring the same answer. */
 const isRefusal = (error: unknown): boolean =>
   /NOT_FOUND|INVALID_ARGUMENT/.test(`${failureCode(error)} ${failureText(error)}`);
+
+/** The levels come first: they decide for which stages a child practises. */
+const CHOICES = [skippedLevels, dailyGoal];
+
+const waiting = (): Set<string> =>
+  new Set([...CHOICES.flatMap(({ children }) => children()), ...usersWithUnsent()]);
 
 const refused = new Set<number>();
 
@@ -40,17 +48,23 @@ async function send(userId: string, practice: Practice): Promise<void> {
   await completeStageExercise({ userId, exerciseId, stageId });
 }
 
+async function unlessRefused(work: Promise<void>, giveUp: () => void): Promise<void> {
+  try {
+    await work;
+  } catch (error) {
+    if (!isRefusal(error)) throw error;
+    logger.error('the service does not take it', error);
+    giveUp();
+  }
+}
+
 async function sendAllOf(userId: string): Promise<void> {
+  for (const choice of CHOICES)
+    await unlessRefused(choice.send(userId), () => choice.forget(userId));
   for (;;) {
     const [next] = unsentOf(userId).practices;
     if (!next) return;
-    try {
-      await send(userId, next);
-    } catch (error) {
-      if (!isRefusal(error)) throw error;
-      logger.error('the service does not take a practice', error);
-      refused.add(next.completedAt);
-    }
+    await unlessRefused(send(userId, next), () => refused.add(next.completedAt));
     keepUnsent(userId, { practices: unsentOf(userId).practices.slice(1) });
   }
 }
@@ -59,9 +73,9 @@ let retry: ReturnType<typeof setTimeout>;
 
 async function sendAll(): Promise<void> {
   clearTimeout(retry);
-  for (const userId of usersWithUnsent())
+  for (const userId of waiting())
     await sendAllOf(userId).catch((error) => {
-      logger.warn('practice waits on the device', error);
+      logger.warn('something waits on the device', error);
       clearTimeout(retry);
       retry = setTimeout(sendLeftPractice, RETRY);
     });
@@ -71,18 +85,21 @@ let last: Promise<void> = Promise.resolve();
 
 function sendPractice(): Promise<void> {
   // A run that fails must not keep the next one from its work.
-  last = last.then(sendAll).catch((error) => logger.error('practice was not sent', error));
+  last = last.then(sendAll).catch((error) => logger.error('nothing was sent', error));
   return last;
 }
 
-/** As far as it gets in a short time: also before a sign-out, which leaves nothing on the device. */
-export const sendSoon = (): Promise<void> =>
+/** As far as it gets in a short time. */
+export const sendSoon = (patience = PATIENCE): Promise<void> =>
   Promise.race([
     sendPractice(),
     new Promise<void>((resolve) => {
-      setTimeout(resolve, PATIENCE);
+      setTimeout(resolve, patience);
     }),
   ]);
+
+/** A sign-out leaves nothing on the device: it waits until a call that hangs lets the others pass. */
+export const sendBeforeLeaving = (): Promise<void> => sendSoon(ANSWER_LIMIT);
 
 /** Keeps a practice until the service has it. Tells whether it has taken it at once. */
 export async function reportPractice(
@@ -100,7 +117,7 @@ export async function reportPractice(
 
 /** What earlier runs, or the time without a network, have left. */
 export async function sendLeftPractice(): Promise<void> {
-  if (!store.getState().config.session || !usersWithUnsent().length) return;
+  if (!store.getState().config.session || !waiting().size) return;
   await sendPractice();
   store.dispatch(loadProgress(true));
 }

@@ -35,17 +35,15 @@ import { readable } from '#sdk/storage/readable.ts';
 import { byIndex, sortStages } from './actions.ts';
 import { getPreparedExercises } from './prepared.ts';
 import { indexForSearch } from './searchIndex.ts';
-import { cacheUsers } from './users.ts';
+import { askUsers, cacheUsers } from './users.ts';
 
 const logger = createLogger('bootstrap.speech');
-/** A service that takes the call and never answers must not hold the app. */
-const ANSWER = { timeout: 20_000 };
 
 export interface SpeechData {
   result: {
     /** The parent. */
     user?: Profile;
-    /** The active one of the list; a parent may have none yet. */
+    /** The active one of the list; a cache may lack it. */
     speechUser?: SpeechUser;
     speechUserList: SpeechUser[];
     categories: Category[];
@@ -136,12 +134,13 @@ async function fetchData(
   const user = stay(await api.profile(profileId, usesCache));
   const revision = latestCachedStickerDatabaseRevision();
   const known = store.getState().speech.userList;
-  const userList = stay(await new Speech().getUsers({ parentId: profileId }, ANSWER));
+  const userList = stay(await askUsers(profileId));
   const content = stay(
-    await new Speech().fetch(
-      { includeStickerDb: revision < 0, revisionGt: revision, includeTracks: true },
-      ANSWER,
-    ),
+    await new Speech().fetch({
+      includeStickerDb: revision < 0,
+      revisionGt: revision,
+      includeTracks: true,
+    }),
   );
   // An empty answer, as some networks give, decodes too.
   if (!content.categories.length) throw new Error('the service told nothing');
@@ -158,7 +157,7 @@ async function fetchData(
   setSpeechExercises(exercises);
   indexForSearch(exercises, categories);
   setSpeechTracks(tracks);
-  if (userList.users.length) cacheUsers(userList, latest === known ? known : []);
+  cacheUsers(userList, latest === known ? known : []);
   if (speechUser && getActiveSpeechUser() === null) setActiveSpeechUser(speechUser.userId);
   if (stickers && stickers.revision > revision) keepStickers(stickers);
 

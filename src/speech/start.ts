@@ -7,23 +7,13 @@ import { createLogger } from '#sdk/logger.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { forgetReadAhead } from '#sdk/storage/index.ts';
 import { initAccount } from './account.ts';
-import { openSwitchedAccount } from './boarding/account.ts';
+import { alertFailedEntry, openSwitchedAccount } from './boarding/account.ts';
 import { setFirstPage } from './firstPage.ts';
 
 const logger = createLogger('bootstrap');
 
 const setSignedIn = (active: boolean) =>
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active });
-
-async function firstPage(session: Session, cloud: KavuniServices): Promise<string> {
-  try {
-    await initAccount(session, cloud);
-    return 'Home';
-  } catch (error) {
-    logger.error(error);
-    return 'Boarding';
-  }
-}
 
 /** Goes on with the account that the device knows, or to the welcome. */
 export async function startSpeech(
@@ -32,16 +22,24 @@ export async function startSpeech(
 ): Promise<void> {
   openSwitchedAccountBy(openSwitchedAccount);
   let name = 'Boarding';
+  let failure: unknown;
   if (session) {
     store.dispatch(setSession(session));
     setSignedIn(true);
-    name = await firstPage(session, cloud);
+    try {
+      await initAccount(session, cloud);
+      name = 'Home';
+    } catch (error) {
+      logger.error(error);
+      failure = error;
+    }
     // Whoever has changed the session in the meantime has chosen a page too.
     if (store.getState().config.session !== session) return;
     // No link leads from the welcome to pages that need the account.
-    if (name === 'Boarding') setSignedIn(false);
+    if (failure) setSignedIn(false);
   }
   forgetReadAhead();
   setFirstPage({ name });
+  if (failure) alertFailedEntry(failure);
   logger.info('first page', name);
 }

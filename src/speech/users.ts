@@ -44,8 +44,18 @@ export function cacheUsers(list: SpeechUserList, known: readonly SpeechUser[]): 
   return removed;
 }
 
-export async function getUsers(parentId: string): Promise<SpeechUser[]> {
+/**
+ * The parent's children. There always is one: the service makes the first by itself and removes no
+ * last one, so an empty list is no answer.
+ */
+export async function askUsers(parentId: string): Promise<SpeechUserList> {
   const list = await ofThisAccount(() => new Speech().getUsers({ parentId }, ANSWER));
+  if (!list.users.length) throw new Error('the service answered without a child');
+  return list;
+}
+
+export async function getUsers(parentId: string): Promise<SpeechUser[]> {
+  const list = await askUsers(parentId);
   cacheSpeechUserList(list);
   store.dispatch({ type: 'SpeechUserListSet', userList: list.users });
   return list.users;

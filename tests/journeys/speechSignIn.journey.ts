@@ -134,7 +134,8 @@ test('a start without a network leads back to the welcome, and goes on later', a
   await page.getByTestId('shadowButton').click();
   await page.getByTestId('skipButton').click();
   await page.getByText('Getting ready..').waitFor();
-  await page.getByTestId('shadowButton').waitFor();
+  await page.getByText('There is a problem about your internet connection').waitFor();
+  await answer(page, 'OK');
   await startAnonymously(page);
 });
 

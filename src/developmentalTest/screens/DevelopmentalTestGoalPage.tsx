@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { IS_X } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { logError, logEvent } from '#sdk/analytics/index.ts';
+import { logEvent } from '#sdk/analytics/index.ts';
 import { testApp } from '../app.ts';
 import { CoreSetGoal, goalLevelOf } from '../components/CoreSetGoal.tsx';
 
@@ -10,7 +10,7 @@ export function DevelopmentalTestGoalPage({ openGraph }: { openGraph: () => void
   const goal = useAppSelector(({ speech }) => speech.user.streakTarget);
   const finish = (seconds: number) => {
     logEvent('speech:updateChild', { update: 'dailygoal', to: seconds, where: 'dev-test' });
-    testApp.saveGoal?.(seconds).catch((error) => logError('developmentalTest.goal', error));
+    testApp.saveGoal?.(seconds);
     openGraph();
   };
   return (

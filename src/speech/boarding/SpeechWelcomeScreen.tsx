@@ -13,6 +13,7 @@ import { runIfSplashCompleted } from '#app/splash.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import intro from '#assets/videos/speechintro.mp4';
 import { BoardingLoading, LoadingLayer } from '#common/BoardingLoading.tsx';
+import { isOffline } from '#common/failure.ts';
 import { t } from '#i18n/lookup.ts';
 import {
   ActionModal,
@@ -28,7 +29,7 @@ import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { FlowNotifications } from '../flowNotifications.ts';
 import { lockOrientation } from '../lockOrientation.ts';
-import { enterAccount, openPreflight, startAnonymously } from './account.ts';
+import { alertFailedEntry, enterAccount, openPreflight, startAnonymously } from './account.ts';
 
 const TEXTS = 'kavuni.speech.boarding.index_tsx';
 const film = { source: intro, poster: pictures.speechIntroPoster, ground: '#34135F' };
@@ -43,6 +44,9 @@ export function SpeechWelcomeScreen() {
     init: enterAccount,
     needsGate: IS_ANDROID,
     onSuccess: () => openPreflight(),
+    onFailure: (failure = '') => {
+      if (isOffline(failure)) alertFailedEntry(failure);
+    },
     quiet: 'apple',
   });
 

@@ -1,17 +1,50 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { services } from '#messages/generated/services.ts';
+import type { Session } from '#sdk/session/index.ts';
 import { createCaller } from '../../../backend/testing.ts';
 import { withPhone } from '../../../shell/testing/phone.ts';
 
 const held = withPhone();
+const SPEECH = 'kavuni.speech.v1.Speech';
 
 /** Ends what the last process would still do for its account. */
 let leave = () => {};
-afterEach(() => leave());
+/** The end of the path of a call that never gets an answer, once. */
+let silent = '';
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  leave();
+});
+
+const { setTimeout: realTimeout } = globalThis;
+
+/** Waits in the app's time, in which the service answers as quickly as ever. */
+async function waitIn<T>(seconds: number, work: Promise<T>): Promise<T> {
+  let isOver = false;
+  const watched = work.finally(() => {
+    isOver = true;
+  });
+  for (let second = 0; second < seconds && !isOver; second++) {
+    await new Promise((resolve) => realTimeout(resolve, 20));
+    if (!isOver) await vi.advanceTimersByTimeAsync(1000);
+  }
+  if (!isOver) throw new Error(`not over in ${seconds} seconds`);
+  return watched;
+}
 
 /** The app started anew, as far as the sign-in needs it. */
 async function start() {
   leave();
-  held.restart({ app: 'speech', edition: 'speech' });
+  held.restart({
+    app: 'speech',
+    edition: 'speech',
+    answer(method, args) {
+      if (!silent || method !== 'grpc.unary' || !String(args[1]).endsWith(silent)) return undefined;
+      silent = '';
+      return new Promise(() => {});
+    },
+  });
   const { getRemoteConfig } = await import('#account/setUp/remoteConfig.ts');
   const { updateCloudData } = await import('#app/actions.ts');
   const { store } = await import('#app/store/index.ts');
@@ -33,6 +66,15 @@ async function start() {
     ...(await import('#account/delegate.ts')),
     ...(await import('#sdk/storage/index.ts')),
   };
+}
+
+/** What the service knows of the first child's practice. */
+async function practisedBy({ accessToken, profileID }: Session): Promise<string[]> {
+  const family = createCaller(held.backend.rpcAddress, accessToken);
+  const { getUser } = services[SPEECH];
+  const child = await family.call(getUser, { userId: profileID });
+  family.close();
+  return child.progress.map(({ exerciseId }) => exerciseId);
 }
 
 test('an anonymous account that could not be started is gone on with; nobody else finds it', async () => {
@@ -69,6 +111,53 @@ test('an anonymous account that could not be started is gone on with; nobody els
   ]);
 });
 
+test.each([
+  ['GetProfile', 'silent'],
+  ['GetUsers', 'silent'],
+  ['GetUsers', 'empty'],
+  ['Fetch', 'silent'],
+])('a start whose %s stays %s says so, and the next one brings a child', async (call, fault) => {
+  const app = await start();
+  const { Alert } = await import('react-native');
+  const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  if (fault === 'silent') silent = `/${call}`;
+  else held.backend.faults.set(`${SPEECH}/${call}`, { kind: 'lie', message: '', times: 1 });
+  await waitIn(30, app.startAnonymously());
+  expect(app.page()).toBe('Boarding');
+  expect(alert).toHaveBeenCalledOnce();
+  await waitIn(30, app.startAnonymously());
+  expect(app.page()).toBe('Preflight');
+  expect(app.store.getState().speech.user.userId).toBe(app.profile());
+});
+
+test.each(['/UpdateUser', '/StatusOfUser'])(
+  'without an answer to %s a child starts all the same',
+  async (call) => {
+    const app = await start();
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    silent = call;
+    await waitIn(15, app.startAnonymously());
+    expect(app.page()).toBe('Preflight');
+  },
+);
+
+test('a practice whose call hangs holds neither the next one nor is lost by a sign-out', async () => {
+  const app = await start();
+  await app.startAnonymously();
+  const { session } = app.store.getState().config;
+  if (!session) throw new Error('nobody is signed in');
+  const { reportPractice, sendBeforeLeaving } = await import('../outbox.ts');
+  const { signOutAndReset } = await import('#settings/signOut.ts');
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  silent = '/CompleteKidExercise';
+  const userId = session.profileID;
+  expect(await waitIn(5, reportPractice(userId, { exerciseId: 'moo' }))).toBe(false);
+  reportPractice(userId, { exerciseId: 'baa' });
+  await waitIn(20, signOutAndReset(sendBeforeLeaving));
+  expect(await practisedBy(session)).toEqual(['moo', 'baa']);
+});
+
 test('practice that waits on the device reaches the service before a sign-out', async () => {
   const app = await start();
   await app.startAnonymously();
@@ -76,25 +165,19 @@ test('practice that waits on the device reaches the service before a sign-out', 
   if (!session) throw new Error('nobody is signed in');
   const { reportPractice, sendSoon } = await import('../outbox.ts');
   const { signOutAndReset } = await import('#settings/signOut.ts');
-  const call = 'kavuni.speech.v1.Speech/CompleteKidExercise';
+  const call = `${SPEECH}/CompleteKidExercise`;
   held.backend.faults.set(call, { kind: 'drop', times: 1 });
   expect(await reportPractice(session.profileID, { exerciseId: 'moo' })).toBe(false);
   await signOutAndReset(sendSoon);
   expect(app.profile()).toBeUndefined();
-
-  const { services } = await import('#messages/generated/services.ts');
-  const family = createCaller(held.backend.rpcAddress, session.accessToken);
-  const { getUser } = services['kavuni.speech.v1.Speech'];
-  const child = await family.call(getUser, { userId: session.profileID });
-  family.close();
-  expect(child.progress.map(({ exerciseId }) => exerciseId)).toEqual(['moo']);
+  expect(await practisedBy(session)).toEqual(['moo']);
 });
 
 test('an account that cannot be loaded after a change is left for the welcome', async () => {
   const app = await start();
   const { Alert } = await import('react-native');
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
-  held.backend.faults.set('kavuni.speech.v1.Speech/GetUsers', { kind: 'fail' });
+  held.backend.faults.set(`${SPEECH}/GetUsers`, { kind: 'fail' });
   await new app.Delegate().register(
     'A',
     'B',

@@ -4,7 +4,7 @@ import { takeOver } from '#account/switchAccount.ts';
 import { forgetAccount } from '#app/actions.ts';
 import { reset } from '#app/navigation/service.ts';
 import { store } from '#app/store/index.ts';
-import { failureCode, failureText } from '#common/failure.ts';
+import { failureCode, failureText, isOffline } from '#common/failure.ts';
 import { t } from '#i18n/lookup.ts';
 import { isAnonymous, signOut } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
@@ -15,6 +15,12 @@ import { initAccount } from '../account.ts';
 import { cleanAllReminders } from '../reminders.ts';
 
 const logger = createLogger('boarding');
+
+/** The welcome comes back without a word of its own. */
+export const alertFailedEntry = (error: unknown): void =>
+  Alert.alert(
+    t(isOffline(failureText(error)) ? 'boarding.noInternetError' : 'boarding.loginError'),
+  );
 
 /** Loads the account that has just signed in. */
 export const enterAccount: Init = async (session, cloud, isNewLogin) => {
@@ -78,5 +84,6 @@ export async function startAnonymously(): Promise<void> {
     logger.warn('shadow registration failed:', failureText(error));
     logError('shadow_register', failureCode(error));
     reset('Boarding');
+    alertFailedEntry(error);
   }
 }

@@ -22,7 +22,7 @@ import { ThemedCard } from '#packages/kavuni-ui/ThemedCard.tsx';
 import { getThumbColor, getTrackColor } from '#packages/kavuni-ui/ToggleSwitch.tsx';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { askToSignOut } from '#settings/signOut.ts';
-import { sendSoon } from '../outbox.ts';
+import { sendBeforeLeaving } from '../outbox.ts';
 import { SyllableBox } from '../pages/profile/SyllableProgress.tsx';
 import { useFreshProgress, usePractice } from '../pages/profile/usePractice.ts';
 import { resumeSong } from '../song.ts';
@@ -225,7 +225,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
           testID="signOut"
           title={t('signOut')}
           style={styles.signOut}
-          onPress={() => askToSignOut(sendSoon)}
+          onPress={() => askToSignOut(sendBeforeLeaving)}
         />
       </View>
     </Navigation.Page>

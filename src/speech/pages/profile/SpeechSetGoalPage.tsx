@@ -12,6 +12,7 @@ import { Icon, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { type Status, StatusModal } from '../../components/StatusModal.tsx';
+import { dailyGoal } from '../../unsentChoices.ts';
 import { updateUser } from '../../users.ts';
 
 const logger = createLogger('speech.goal');
@@ -46,7 +47,8 @@ export function SpeechSetGoalPage({ navigation, params }: ScreenProps<SetGoalPar
     setStatus('progress');
     logEvent('speech:updateChild', { update: 'dailygoal', to: seconds, where: ref });
     try {
-      await updateGoal(seconds);
+      const { userId: savedFor } = await updateGoal(seconds);
+      dailyGoal.forget(savedFor);
       setStatus('success');
       navigation.navigate('Main');
     } catch (error) {

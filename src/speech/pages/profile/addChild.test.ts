@@ -21,11 +21,15 @@ test('a child whose answer was lost is not added twice, and takes the name of no
   const before = names();
 
   const call = 'kavuni.speech.v1.Speech/AddKidUser';
+  const users = 'kavuni.speech.v1.Speech/GetUsers';
   const add = createChildAdder();
   held.backend.faults.set(call, { kind: 'drop', times: 1 });
   await expect(add('Nor')).rejects.toThrow();
   held.backend.faults.set(call, { kind: 'cut', times: 1 });
   await expect(add('Nor')).rejects.toThrow();
+  held.backend.faults.set(users, { kind: 'lie', message: '', times: 1 });
+  await expect(add('Nora')).rejects.toThrow();
+  expect(names()).toEqual(before);
   await add('Nora');
   expect(names()).toEqual([...before, 'Nora']);
   await createChildAdder()('Nora');
