@@ -6,6 +6,7 @@ import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { store } from '#app/store/index.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import type { Ticket } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
+import { toMsOptional } from '#messages/time.ts';
 import { TicketService } from '#sdk/rpc/clients.ts';
 import { FeedbackPage } from './FeedbackPage.tsx';
 
@@ -39,7 +40,7 @@ test('a report begins with what it is about', async () => {
   });
 });
 
-test('a message that is sent once more can be told by its time', async () => {
+test('a message that is sent once more after a failure can be told by its time', async () => {
   create.mockRejectedValueOnce(new Error('lost'));
   vi.useFakeTimers({ shouldAdvanceTime: true });
   open('a@example.com');
@@ -47,12 +48,15 @@ test('a message that is sent once more can be told by its time', async () => {
   await send();
   await act(() => vi.advanceTimersByTimeAsync(1600));
   await send();
-  type('feedbackMessage', 'Help again');
-  await act(() => vi.advanceTimersByTimeAsync(5000));
-  await send();
-  const [first, second, third] = create.mock.calls.map(([ticket]) => (ticket as Ticket).time);
-  expect(second).toEqual(first);
-  expect(third).not.toEqual(first);
+  for (const message of ['Help', 'Help again']) {
+    type('feedbackMessage', message);
+    await act(() => vi.advanceTimersByTimeAsync(5000));
+    await send();
+  }
+  const times = create.mock.calls.map(([ticket]) => toMsOptional((ticket as Ticket).time));
+  expect(times).toHaveLength(4);
+  expect(times[1]).toBe(times[0]);
+  expect(new Set(times).size).toBe(3);
   vi.useRealTimers();
 });
 

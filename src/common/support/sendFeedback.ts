@@ -23,13 +23,16 @@ const device = (): Init<TicketDevice> => ({
 
 let last: Init<Ticket> | undefined;
 
-/** Sent once more, a message keeps its time: by that the service knows it. */
-function create(service: InstanceType<typeof TicketService>, message: Init<Ticket>) {
+/** Sent once more after a failure, a message keeps its time: by that the service knows it. */
+async function create(service: InstanceType<typeof TicketService>, message: Init<Ticket>) {
   const isSame =
     last &&
     (['message', 'type', 'userId', 'email'] as const).every((key) => last?.[key] === message[key]);
-  last = { ...message, time: isSame ? last?.time : now(), device: device() };
-  return service.create(last);
+  const ticket = { ...message, time: isSame ? last?.time : now(), device: device() };
+  last = ticket;
+  const answer = await service.create(ticket);
+  if (last === ticket) last = undefined;
+  return answer;
 }
 
 /** Writes to the support team. Without an address of its own the ticket has the account's. */

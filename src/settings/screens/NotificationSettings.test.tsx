@@ -1,21 +1,26 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
-import { updateProfile } from '#app/actions.ts';
+import { refuseEmails, sendRefusal } from '#account/emailRefusal.ts';
+import { setSession, updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { AccountApi } from '#sdk/accounts/index.ts';
+import { Session } from '#sdk/session/index.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { NotificationSettings } from './NotificationSettings.tsx';
 
 installTestHost();
 
-test('a choice that was not saved goes back to what holds', async () => {
+test('a choice that was not saved goes back to what holds, and an earlier no still waits', async () => {
   const profile = Profile.create({ id: 'p', labels: { campaign_emails: 'false' } });
   store.dispatch(updateProfile(profile));
   const update = vi
     .spyOn(AccountApi.prototype, 'updateProfile')
     .mockRejectedValue(new Error('off'));
+  const token = `h.${btoa(JSON.stringify({ sub: 'p' }))}.s`;
+  store.dispatch(setSession(new Session(token, 'Bearer', 'r')));
+  await refuseEmails(['report_emails']);
   render(
     <Provider store={store}>
       <NotificationSettings />
@@ -32,4 +37,6 @@ test('a choice that was not saved goes back to what holds', async () => {
   ]);
   await waitFor(() => expect(isOn('Child Report E-mails')).toBe(true));
   await screen.findByText('Failed to process request');
+  await sendRefusal();
+  expect(update).toHaveBeenCalledTimes(3);
 });

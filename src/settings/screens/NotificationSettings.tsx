@@ -109,11 +109,11 @@ export function NotificationSettings() {
   async function choose(label: Label, isOn: boolean): Promise<void> {
     event(`settings:${label.replace('_', '-')}:${onOff(isOn)}`);
     setOff((all) => ({ ...all, [label]: !isOn }));
-    forgetRefusal([label]);
     try {
       const labels = { [label]: String(isOn) };
       const update = { id: profile?.id, labels };
       dispatch(updateProfile(await newAccountsApi().updateProfile(update, [`labels.${label}`])));
+      forgetRefusal([label]);
     } catch (error) {
       logger.warn('the choice was not saved', label, error);
       setOff((all) => ({ ...all, [label]: isOn }));
