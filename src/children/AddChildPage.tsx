@@ -11,7 +11,7 @@ import { t } from '#i18n/lookup.ts';
 import { type Child, Gender } from '#messages/generated/apipb/child.ts';
 import { KavuniText, Navigation, TextButton, TextField } from '#packages/kavuni-ui/index.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { createChild, updateChild } from './actions.ts';
+import { createChildAdder, updateChild } from './actions.ts';
 import { ColorList } from './ColorList.tsx';
 
 const logger = createLogger('children');
@@ -26,25 +26,24 @@ export function AddChildPage({ navigation, params }: ScreenProps<{ child?: Child
   const [name, setName] = useState(child ? child.firstName : t(`${TEXTS}.myChild`));
   const [color, setColor] = useState(child?.childInfo.color || colors.azure);
   const [isSaving, setSaving] = useState(false);
+  const [create] = useState(createChildAdder);
 
   async function add(): Promise<void> {
     if (!profile) throw new Error('no account is signed in');
     const { id, lastName, language, locale } = profile;
-    await dispatch(
-      createChild({
-        parentId: id,
-        active: true,
-        firstName: name || t(`${TEXTS}.myChild`),
-        lastName,
-        birthDay: 0n,
-        gender: Gender.UNKNOWN,
-        language,
-        locale,
-        soundsEnabled: true,
-        loggedIn: true,
-        childInfo: { color },
-      }),
-    );
+    await create({
+      parentId: id,
+      active: true,
+      firstName: name || t(`${TEXTS}.myChild`),
+      lastName,
+      birthDay: 0n,
+      gender: Gender.UNKNOWN,
+      language,
+      locale,
+      soundsEnabled: true,
+      loggedIn: true,
+      childInfo: { color },
+    });
     navigation.goBack();
   }
 

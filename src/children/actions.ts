@@ -1,12 +1,13 @@
 import { changePage, selectChild } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
-import type { AppThunk } from '#app/store/index.ts';
+import { type AppThunk, store } from '#app/store/index.ts';
 import { updateGamesForChild } from '#games/actions.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import type { Init } from '#messages/message.ts';
 import { loadCachedStreakData } from '#progress/streak.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
+import { createOnce } from '#sdk/createOnce.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
@@ -21,11 +22,21 @@ export const updateChild =
   () =>
     newAccountsApi().updateChild(child, paths);
 
-export const createChild =
-  (child: Init<Child>): AppThunk<Promise<void>> =>
-  async () => {
-    await newAccountsApi().addChild(child);
-  };
+/** For one new child. */
+export const createChildAdder = (): ((child: Init<Child>) => Promise<Child>) =>
+  createOnce<Init<Child>, Child>({
+    known: () => store.getState().common.children ?? [],
+    list: () => newAccountsApi().children(store.getState().common.profile?.id),
+    idOf: ({ id }) => id,
+    isMadeOf: (child, { firstName, childInfo }) =>
+      child.firstName === firstName && child.childInfo.color === childInfo?.color,
+    change: ({ id, parentId }, { firstName, childInfo }) =>
+      newAccountsApi().updateChild({ id, parentId, firstName, childInfo }, [
+        'first_name',
+        'child_info.color',
+      ]),
+    create: (child) => newAccountsApi().addChild(child),
+  });
 
 async function showPath(childId: string): Promise<void> {
   const path = learningPathData(childId);

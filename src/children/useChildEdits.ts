@@ -4,7 +4,7 @@ import { alertFailure } from '#common/alertFailure.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
-import { selectActiveChild, updateChild } from './actions.ts';
+import { makeCurrent, selectActiveChild, updateChild } from './actions.ts';
 import { type ChildEdits, changedDataFields, edited, withoutSaved } from './childEdits.ts';
 
 type Edits = Record<string, ChildEdits>;
@@ -26,6 +26,14 @@ export function useChildEdits() {
   const shown = children.find(({ id }) => id === chosenId) ?? children[0];
   const shownId = useRef(shown?.id);
   shownId.current = shown?.id;
+
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
 
   const ids = useRef(known.map(({ id }) => id));
   useEffect(() => {
@@ -70,13 +78,16 @@ export function useChildEdits() {
     const { id, parentId } = shown;
     change(id, { active: false });
     setChosenId(next.id);
-    dispatch(selectActiveChild(next));
     try {
       await dispatch(updateChild({ id, parentId, active: false }, ['active']));
     } catch (error) {
       change(id, { active: true });
+      setChosenId(id);
       alertFailure(error);
+      return;
     }
+    // Whoever has left the page in the meantime must not be led away from another one.
+    dispatch(isOpen.current ? selectActiveChild(next) : makeCurrent(next));
   });
 
   return {

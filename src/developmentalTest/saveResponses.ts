@@ -53,9 +53,12 @@ async function sendOf(childId: string): Promise<void> {
 
 let last: Promise<unknown> = Promise.resolve();
 
-/** Tells the service of every finished test that it has not heard of. */
-export function sendAnswers(): Promise<unknown> {
-  last = last.then(() => Promise.all(kept.children().map(sendOf)));
+/**
+ * Tells the service of every finished test that it has not heard of. Who cannot wait passes by the
+ * calls that have had no answer yet.
+ */
+export function sendAnswers(canWait = true): Promise<unknown> {
+  last = (canWait ? last : Promise.resolve()).then(() => Promise.all(kept.children().map(sendOf)));
   return last;
 }
 

@@ -86,3 +86,36 @@ test('what is won offline shows at once, outlives the app and is counted once', 
   );
   expect(unsentState(id, 'g')).toBeUndefined();
 });
+
+test('an answer that comes when the stars were sent anew drops none of the next', async () => {
+  const { earnStars, sendPlay, atService, ApiService } = await start();
+  const { totalStarCount } = await atService();
+  const send = ApiService.prototype.updateProgress;
+  const calls = vi.spyOn(ApiService.prototype, 'updateProgress');
+  let answerFirst = () => {};
+  let failSecond = () => {};
+  calls.mockImplementationOnce(async function (this: InstanceType<typeof ApiService>, request) {
+    const answer = await send.call(this, request);
+    await new Promise<void>((resolve) => {
+      answerFirst = resolve;
+    });
+    return answer;
+  });
+  calls.mockImplementationOnce(
+    () =>
+      new Promise((_resolve, reject) => {
+        failSecond = () => reject(new Error('offline'));
+      }),
+  );
+  const first = earnStars(2);
+  await vi.waitFor(async () => expect((await atService()).totalStarCount).toBe(totalStarCount + 2));
+  earnStars(3);
+  const second = sendPlay(false);
+  await vi.waitFor(() => expect(calls).toHaveBeenCalledTimes(2));
+  answerFirst();
+  await first;
+  failSecond();
+  await second;
+  await sendPlay();
+  expect((await atService()).totalStarCount).toBe(totalStarCount + 5);
+});

@@ -29,7 +29,10 @@ function change(childId: string, changes: Partial<Unsent>): void {
   kept.set(childId, isEmpty ? undefined : unsent);
 }
 
-async function sendStars(childId: string): Promise<void> {
+/** Raised by whoever did not wait for the calls before: those then do nothing more. */
+let line = 0;
+
+async function sendStars(childId: string, ownLine: number): Promise<void> {
   if (!unsentOf(childId).stars.length) return;
   const api = newAccountsApi();
   // The child may have won stars on another device.
@@ -37,12 +40,13 @@ async function sendStars(childId: string): Promise<void> {
   for (;;) {
     const { stars, before } = unsentOf(childId);
     const [next] = stars;
-    if (!child || next === undefined) return;
+    if (!child || next === undefined || line !== ownLine) return;
     // Only the answer was lost: the service has counted them.
     const isCounted = before !== undefined && child.totalStarCount >= before + next;
     if (!isCounted) {
       change(childId, { before: child.totalStarCount });
       child = await api.updateStarProgress(checkLevelUp(next, child), childId);
+      if (line !== ownLine) return;
     }
     change(childId, { stars: unsentOf(childId).stars.slice(1), before: undefined });
   }
@@ -58,17 +62,28 @@ async function sendStates(childId: string): Promise<void> {
   }
 }
 
-async function sendAll(): Promise<void> {
-  for (const childId of kept.children())
-    for (const send of [sendStars, sendStates])
-      await send(childId).catch((error) => logger.error('failed to update child progress', error));
+/** Side by side: a call that gets no answer holds up nothing but what is of its kind. */
+async function sendAll(ownLine: number): Promise<void> {
+  const sent = kept
+    .children()
+    .flatMap((childId) => [sendStars(childId, ownLine), sendStates(childId)]);
+  for (const end of await Promise.allSettled(sent))
+    if (end.status === 'rejected') logger.error('failed to update child progress', end.reason);
 }
 
 let last: Promise<void> = Promise.resolve();
 
-/** One after another: each report starts from the stars that the one before has left. */
-export function sendPlay(): Promise<void> {
-  last = last.then(sendAll);
+/**
+ * One after another: each report starts from the stars that the one before has left. Who cannot wait
+ * passes by the calls that have had no answer yet.
+ */
+export function sendPlay(canWait = true): Promise<void> {
+  if (!canWait) {
+    line += 1;
+    last = Promise.resolve();
+  }
+  const ownLine = line;
+  last = last.then(() => sendAll(ownLine));
   return last;
 }
 

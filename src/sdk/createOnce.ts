@@ -24,6 +24,8 @@ export function createOnce<Request, Item>({
     if (last) {
       const { request: lastRequest, before } = last;
       const items = await list();
+      // Some networks answer in a service's place.
+      if (before.size && !items.length) throw new Error('the list lacks those that were there');
       const made = items.find((item) => !before.has(idOf(item)) && isMadeOf(item, lastRequest));
       if (made) return isMadeOf(made, request) ? made : change(made, request);
     }

@@ -135,24 +135,42 @@ test('what a new family was given to play is there at the next start without a n
   await signOut(next);
 });
 
-test('what a child won without a network reaches the service before a sign-out', async () => {
+test('whatever the service can take reaches it before a sign-out', async () => {
   const app = await process();
   await app.firstPage();
   await signUp(app, 'Can');
   const { id = '' } = app.store.getState().common.child ?? {};
-  const { earnStars } = await import('#games/outbox.ts');
+  const { earnStars, keepGameState } = await import('#games/outbox.ts');
+  const { saveResponses } = await import('#developmentalTest/saveResponses.ts');
+  const { noAnswers } = await import('#developmentalTest/flowPages.ts');
   const { storage, LearningPathLevelsTable: levels } = await import('#sdk/storage/index.ts');
   const { ApiService, LearningPath } = await import('#sdk/rpc/clients.ts');
-  held.backend.faults.set('*', { kind: 'drop' });
+  const { faults } = held.backend;
+  faults.set('*', { kind: 'drop' });
   await earnStars(3);
+  faults.clear();
+  const unanswered = [
+    'kavuni.v2.ApiService/UpdateProgress',
+    'kavuni.v2.ApiService/UpdateGameEntry',
+    'kavuni.v2.ApiService/UpdateChild',
+    'kavuni.child.v1.LearningPath/History',
+  ];
+  for (const call of unanswered) faults.set(call, { kind: 'delay', delay: 60_000, times: 1 });
+  earnStars(2);
+  keepGameState('g', '{}');
+  saveResponses(id, { ...noAnswers, verbal: 'verbal' });
   storage().db.execute(
     `INSERT OR REPLACE INTO ${levels} (child_id, level, game_id, total_stars_earned, num_of_play, revision, completed_at) VALUES ($1, 1, 'g', 3, 1, 9, 1)`,
     [id],
   );
-  held.backend.faults.clear();
   const { sendUnsent } = await import('#app/restart.ts');
   await sendUnsent();
-  expect(await new ApiService().getChild({ childId: id })).toMatchObject({ totalStarCount: 3 });
+  expect(faults.list()).toEqual({});
+  expect(await new ApiService().getChild({ childId: id })).toMatchObject({
+    totalStarCount: 5,
+    games: [{ id: 'g' }],
+    childInfo: { verbal: 'verbal' },
+  });
   const { progress } = await new LearningPath().history({ childId: id, edition: 'kavuni' });
   expect(progress).toMatchObject([{ level: 1, totalStarsEarned: 3 }]);
   await signOut(app);

@@ -9,6 +9,7 @@ import { sendPlay } from '#games/outbox.ts';
 import { maxLevel } from '#games/path/levels.ts';
 import { exchangeLevels } from '#games/path/service.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
+import { inTime } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('bootstrap');
@@ -16,18 +17,24 @@ const PATIENCE = 3000;
 let isWatching = false;
 
 /** What earlier runs could not tell the service. */
-export async function sendUnsent(): Promise<void> {
-  if (IS_FAMILY_APP) await Promise.all([sendPlay(), sendAnswers(), sendRefusal()]);
+export async function sendUnsent(canWait = true): Promise<void> {
+  if (IS_FAMILY_APP) await Promise.all([sendPlay(canWait), sendAnswers(canWait), sendRefusal()]);
 }
 
-/** The same with the learning paths, before a sign-out empties the device. */
-export async function sendBeforeLeaving(): Promise<void> {
+async function sendEverything(canWait: boolean): Promise<void> {
   const { children = [] } = store.getState().common;
   const played = IS_FAMILY_APP ? children.filter(({ id }) => maxLevel(id) > 0) : [];
-  await Promise.race([
-    Promise.allSettled([sendUnsent(), ...played.map(({ id }) => exchangeLevels(id))]),
-    new Promise((resolve) => setTimeout(resolve, PATIENCE)),
-  ]);
+  await Promise.allSettled([sendUnsent(canWait), ...played.map(({ id }) => exchangeLevels(id))]);
+}
+
+/**
+ * The same with the learning paths, before a sign-out empties the device. What waits for an answer
+ * that does not come is sent once more.
+ */
+export async function sendBeforeLeaving(): Promise<void> {
+  await inTime(sendEverything(true), PATIENCE)
+    .catch(() => inTime(sendEverything(false), PATIENCE))
+    .catch((error) => logger.warn('not everything reached the service', error));
 }
 
 /** Other devices may have changed the children, their games and settings while this one lay aside. */

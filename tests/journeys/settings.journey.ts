@@ -92,11 +92,14 @@ test('a child is removed and another one added, once the service has agreed', as
   await page.getByTestId('child-settings').click();
   const leo = page.getByRole('button', { name: 'Leo' });
   const remove = async () => {
-    await leo.click();
     await page.getByTestId('removeChild').click();
     await page.getByRole('button', { name: 'Yes' }).click();
   };
+  const active = page.getByRole('button', { name: /^Mi/ }).getByText('Active');
+  await active.waitFor();
   await expectFailure(page, 'kavuni.v2.ApiService/UpdateChild', remove);
+  await active.waitFor();
+  await leo.click();
   await remove();
   await leo.waitFor({ state: 'detached' });
 
@@ -178,7 +181,7 @@ test('the language is changed while a game downloads, which then plays in it', a
   await page.getByTestId('de').click();
   await expect.poll(() => faults.list()[address]).not.toEqual(slow);
   const save = () => page.getByTestId('save').click();
-  await expectFailure(page, 'kavuni.v2.ApiService/BatchUpdateChildren', save);
+  await expectFailure(page, 'kavuni.v2.ApiService/UpdateProfile', save);
   await save();
   // The account that is loaded anew and the new language both lead to the crossroads.
   const opened = async () => JSON.stringify(await held.asked(page));

@@ -1,7 +1,8 @@
 import { Alert } from 'react-native';
-import { isCancelled } from '#common/failure.ts';
+import { isCancelled, isOffline } from '#common/failure.ts';
 import { t } from '#i18n/lookup.ts';
 
 export function alertLoginFailure(failure = ''): void {
-  if (failure && !isCancelled(failure)) Alert.alert(t('error.loginFail'), failure);
+  if (!failure || isCancelled(failure)) return;
+  Alert.alert(t('error.loginFail'), isOffline(failure) ? t('boarding.noInternetError') : failure);
 }

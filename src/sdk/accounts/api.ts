@@ -125,8 +125,9 @@ export class AccountApi extends IdentityApi {
       }),
     );
     if (child.length < ids.length) throw new Error('the service left children out');
+    const profile = await this.updateProfile({ id: parentId, language }, ['language']);
     app().store.dispatch({ type: 'CommonChildrenUpdate', children: child });
-    return { child, profile: await this.updateProfile({ id: parentId, language }, ['language']) };
+    return { child, profile };
   }
 
   addChild(child: Init<Child>): Promise<Child> {
