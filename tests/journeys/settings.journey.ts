@@ -92,14 +92,12 @@ test('a child is removed and another one added, once the service has agreed', as
   await page.getByTestId('child-settings').click();
   const leo = page.getByRole('button', { name: 'Leo' });
   const remove = async () => {
+    await leo.click();
     await page.getByTestId('removeChild').click();
     await page.getByRole('button', { name: 'Yes' }).click();
   };
-  const active = page.getByRole('button', { name: /^Mi/ }).getByText('Active');
-  await active.waitFor();
   await expectFailure(page, 'kavuni.v2.ApiService/UpdateChild', remove);
-  await active.waitFor();
-  await leo.click();
+  await leo.getByText('Active').waitFor();
   await remove();
   await leo.waitFor({ state: 'detached' });
 
