@@ -127,8 +127,8 @@ export function writeSetting(db: Db, key: string, value: string) {
 }
 
 /** 24 hexadecimal digits, of which the first eight are the creation time, as the app reads them. */
-export function newId(now = Date.now()) {
-  const seconds = Math.floor(now / 1000)
+export function newId() {
+  const seconds = Math.floor(Date.now() / 1000)
     .toString(16)
     .padStart(8, '0');
   return seconds + randomBytes(8).toString('hex');

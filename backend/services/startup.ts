@@ -32,7 +32,7 @@ const userStatus = (userId: string): Init<UserStatus> => ({
   general: [{ name: 'learning-path', groupName: 'default', config: { 'lp-track': 'Default_2' } }],
 });
 
-const isWinter = (month = new Date().getMonth()) => month === 11 || month === 0;
+const isWinter = () => [11, 0].includes(new Date().getMonth());
 
 /** What the app asks for before its first page. */
 export const startupServices = (

@@ -57,8 +57,6 @@ ${glyphs
   .map(({ name, codePoint }) => `  ${/\W/.test(name) ? `'${name}'` : name}: ${codePoint},`)
   .join('\n')}
 } as const;
-
-export type IconName = keyof typeof iconGlyphMap;
 `,
 );
 console.log(`${glyphs.length} glyphs`);

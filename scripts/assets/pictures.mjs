@@ -102,7 +102,7 @@ ${files.map(([name, file]) => `import ${name} from './${file}';`).join('\n')}
 export const ${collection} = {
 ${files.map(([name]) => `  ${name},`).join('\n')}
 };
-${collection === 'pictures' ? '\nexport type PictureName = keyof typeof pictures;\n' : ''}`,
+`,
   );
 }
 writeFileSync(`${root}/backend/seed/pictures/index.json`, `${JSON.stringify(seeds, null, 2)}\n`);

@@ -139,10 +139,6 @@ export function openScreen({ onHeld, label }: { onHeld: () => void; label: strin
       root.prepend(frame);
       return frame;
     },
-    unload(): void {
-      frame?.remove();
-      frame = undefined;
-    },
 
     /** Shows how the way out is opened. */
     hint(): void {

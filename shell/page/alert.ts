@@ -4,7 +4,6 @@ import { BackHandler } from './backHandler.ts';
 interface AlertButton {
   text?: string;
   style?: 'default' | 'cancel' | 'destructive';
-  isPreferred?: boolean;
   onPress?: () => void;
 }
 interface AlertOptions {

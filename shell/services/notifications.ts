@@ -13,7 +13,8 @@ interface Pending extends Notification {
 }
 
 /** When a trigger comes next. Nothing for a time that has passed today: it is too late for it. */
-function timeOf(trigger: string, now = new Date()): number | undefined {
+function timeOf(trigger: string): number | undefined {
+  const now = new Date();
   const [kind, rest = ''] = trigger.split('|');
   const parts = Object.fromEntries(rest.split(',').map((part) => part.split('=')));
   if (kind === 'interval') return now.getTime() + Number(parts.interval) * 1000;

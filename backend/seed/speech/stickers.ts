@@ -98,7 +98,7 @@ export const stickerIds = stickers.map(([id]) => id);
 export const faceFilterIds = faceFilters.map(([id]) => id);
 
 export function stickerDatabase(root: string, updatedAt: Timestamp): StickerDatabase {
-  const addressOf = (picture: string, size = '') => `${root}/stickers/${picture}${size}.png`;
+  const addressOf = (picture: string) => `${root}/stickers/${picture}.png`;
   const dates = { createdAt: updatedAt, updatedAt };
   return StickerDatabase.create({
     revision,

@@ -172,5 +172,3 @@ export const pictures = {
   winterTrees,
   yellowStar,
 };
-
-export type PictureName = keyof typeof pictures;

@@ -85,5 +85,3 @@ export const iconGlyphMap = {
   video: 61779,
   xmark: 61780,
 } as const;
-
-export type IconName = keyof typeof iconGlyphMap;
