@@ -59,9 +59,30 @@ test('a trembling finger says a word once, and nothing that it did not see', () 
   guard.touch();
   guard.turn(8, true);
   expect(touch(8, 900)).toBe(false);
+  expect(touch(8, 100)).toBe(false);
+  expect(touch(8, 300)).toBe(true);
   guard.turn(8, true);
   guard.touch();
-  expect(touch(8, 900)).toBe(true);
+  expect(touch(8, 1100)).toBe(true);
+});
+
+test('a trembling finger opens one folder, also if it stays on the next', () => {
+  let now = 10_000;
+  const guard = createPressGuard(() => now);
+  /** The finger comes down after a while, and counts once it has rested. */
+  const open = (place: number, after: number, rest = 0) => {
+    now += after;
+    guard.touch();
+    now += rest;
+    const isOpened = guard.isMeant(place);
+    if (isOpened) guard.turn(place, rest > 0);
+    return isOpened;
+  };
+  expect([open(3, 0), open(3, 100), open(3, 100, 300)]).toEqual([true, false, false]);
+  expect([open(4, 0), open(4, 400), open(4, 400, 300)]).toEqual([true, true, true]);
+  now += 900;
+  guard.leave();
+  expect([open(4, 50), open(4, 350)]).toEqual([false, true]);
 });
 
 test('phrases stand under the days on which they were said; old favourites stay', () => {

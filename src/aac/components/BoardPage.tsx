@@ -45,6 +45,7 @@ interface BoardCellProps extends Looks {
   width: number;
   height: number;
   onTouch: () => void;
+  onLeave: () => void;
   onPress: (item: PageItem, isHeld?: boolean) => void;
   onLongPress: (item: PageItem) => void;
 }
@@ -55,7 +56,7 @@ const isShown = ({ wordType }: Card, { grammar, content }: AACUserOptions) =>
 /** The whole cell takes the touch, not only the card in it. */
 const BoardCell = memo(function BoardCell(props: BoardCellProps) {
   const { item, card, pageNumber, width, height, options, displayType, language } = props;
-  const { onTouch, onPress, onLongPress } = props;
+  const { onTouch, onLeave, onPress, onLongPress } = props;
   const link = item.type === PageItemType.LINK ? item.link : undefined;
   const word = item.type === PageItemType.CARD && card && isShown(card, options) ? card : undefined;
   if (!link && !word) return <View style={{ width, height }} />;
@@ -80,6 +81,7 @@ const BoardCell = memo(function BoardCell(props: BoardCellProps) {
       delayLongPress={options.holdDuration}
       pressRetentionOffset={48}
       onPressIn={onTouch}
+      onPressOut={onLeave}
       onPress={() => onPress(item)}
       onLongPress={holds ? () => (opensForms ? onLongPress(item) : onPress(item, true)) : undefined}
       style={({ pressed }) => [{ width, height, padding: inset }, pressed && styles.pressed]}
@@ -148,10 +150,12 @@ export function BoardPage({ closeForms }: BoardPageProps) {
   // The same ones for as long as the board is open, so that a press draws no cell anew
   const handlers = useRef({
     touch: guard.touch,
+    leave: guard.leave,
     press(item: PageItem, isHeld?: boolean) {
-      const isLink = item.type === PageItemType.LINK;
-      if (isLink) guard.turn(item.index, isHeld);
-      else if (!guard.accepts(board().pageData?.id ?? '', item.index)) return;
+      if (item.type === PageItemType.LINK) {
+        if (!guard.isMeant(item.index)) return;
+        guard.turn(item.index, isHeld);
+      } else if (!guard.accepts(board().pageData?.id ?? '', item.index)) return;
       pressCell(item);
     },
     open({ cardId, index }: PageItem) {
@@ -210,6 +214,7 @@ export function BoardPage({ closeForms }: BoardPageProps) {
                     displayType={displayType}
                     language={language}
                     onTouch={handlers.touch}
+                    onLeave={handlers.leave}
                     onPress={handlers.press}
                     onLongPress={handlers.open}
                   />

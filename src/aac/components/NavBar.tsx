@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { goBack } from '#app/navigation/service.ts';
-import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
@@ -132,7 +132,6 @@ export function NavBar({
   onSpeakPress,
   textButtonsDisabled,
 }: NavBarProps) {
-  const dispatch = useAppDispatch();
   const last = useAppSelector((state) => state.aac.gridHistory.at(-1));
   const isPopupOpen = useAppSelector((state) => state.aac.dashboardPopUp === 'morePopUp');
   const shortcutKey = useAppSelector((state) => state.aac.options.other.shortcutButton);
@@ -140,10 +139,6 @@ export function NavBar({
     ? moreItems[shortcutKey as keyof typeof moreItems]
     : undefined;
 
-  const closePopup = () => {
-    logEvent('aac:tools-pop-up:close');
-    dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: 'none' });
-  };
   let right: ReactNode;
   if (last?.type === 'keyboard') {
     const shared = { disabled: textButtonsDisabled };
@@ -211,7 +206,7 @@ export function NavBar({
           <RoundButton
             icon="xmark"
             label={t('kavuni.aac.components.morePopup_tsx.close')}
-            onPress={closePopup}
+            onPress={onMorePress}
           />
         )}
       </View>

@@ -15,7 +15,7 @@ import { MorePopup } from '../components/MorePopup.tsx';
 import { NavBar } from '../components/NavBar.tsx';
 import { useIsLandscape } from '../measures.ts';
 import { textToCardArray } from '../phrases.ts';
-import { pressTime, TURN_PAUSE } from '../pressGuard.ts';
+import { createPressGuard } from '../pressGuard.ts';
 import { useBackKey } from '../useBackKey.ts';
 import { RecentPhrases } from './RecentPhrases.tsx';
 
@@ -25,7 +25,11 @@ const PUNCTUATION = /(?<!\p{L})'|'(?!\p{L})|[\u2000-\u206F\u2E00-\u2E7F!-&(-/:-@
 const { dispatch } = store;
 const board = () => store.getState().aac;
 
-let wentHomeAt = Number.NEGATIVE_INFINITY;
+/** Ways off a page. The second touch of a trembling finger was meant for the first one's page. */
+const guard = createPressGuard();
+const HOME = 0;
+const BACK = 1;
+const BACK_KEY = 2;
 
 function quit(): void {
   logEvent('aac:quit');
@@ -33,7 +37,7 @@ function quit(): void {
 }
 
 function goHome(): void {
-  wentHomeAt = pressTime();
+  guard.turn(HOME);
   dispatch({ type: 'AACGoToHomePage' });
   logEvent('aac:gohome');
 }
@@ -47,8 +51,7 @@ function isOnFirstPage(): boolean {
 const leaveOrGoHome = App.select({
   kavuni(wish: 'home' | 'close') {
     if (wish === 'home' && !isOnFirstPage()) goHome();
-    // The second touch of a trembling finger was meant for the way home too
-    else if (pressTime() - wentHomeAt > TURN_PAUSE) quit();
+    else if (guard.isMeant(HOME)) quit();
   },
   default: goHome,
 });
@@ -56,10 +59,16 @@ const leaveOrGoHome = App.select({
 function toggleMore(): void {
   const isOpen = board().dashboardPopUp === 'morePopUp';
   logEvent(`aac:tools-pop-up:${isOpen ? 'close' : 'open'}`);
+  // The way back comes under the finger that has closed it
+  if (isOpen) guard.turn(BACK);
   dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: isOpen ? 'none' : 'morePopUp' });
 }
 
-const goBack = () => dispatch({ type: 'AACHistoryGoBack' });
+function goBack(way: number): void {
+  if (!guard.isMeant(way)) return;
+  guard.turn(way);
+  dispatch({ type: 'AACHistoryGoBack' });
+}
 
 /** Typed words join the sentence, which is then said. */
 function insert(typed: string): void {
@@ -88,7 +97,7 @@ export function Dashboard({ navigation }: ScreenProps) {
   }, []);
   useBackKey(() => {
     if (!navigation.isFocused()) return false;
-    if (board().gridHistory.length) return goBack();
+    if (board().gridHistory.length || !guard.isMeant(BACK_KEY)) return goBack(BACK_KEY);
     // The boards' own app is left as any other
     if (!IS_FAMILY_APP) return false;
     return quit();
@@ -116,7 +125,7 @@ export function Dashboard({ navigation }: ScreenProps) {
         <NavBar
           onHomePress={(wish) => (wereFormsOpen.current ? goHome() : leaveOrGoHome(wish))}
           backButtonOverride={() => {
-            if (!wereFormsOpen.current) goBack();
+            if (!wereFormsOpen.current) goBack(BACK);
           }}
           landscape={isLandscape}
           onMorePress={toggleMore}
