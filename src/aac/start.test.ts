@@ -4,6 +4,7 @@ import { tts } from '#sdk/native/tts.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { boardUserId, start } from './start.ts';
 import { setVoice } from './user/user.ts';
+import { chooseVoice } from './voices.ts';
 
 installTestHost();
 afterEach(() => vi.restoreAllMocks());
@@ -33,4 +34,18 @@ test("a tablet without Google's speech engine keeps the child's voice", async ()
   setVoice(boardUserId(store.getState()), 'blue');
   await start();
   expect(store.getState().aac.voice).toBe('blue');
+});
+
+test.each([
+  ['en-GB', 'amber', 'basil', 'another accent gives way'],
+  ['en-GB', 'bea', 'bea', 'the accent has two voices'],
+  ['en-US', 'amber', 'amber', 'it fits'],
+  ['en-AU', 'amber', 'amber', 'the phone lacks the accent'],
+  ['tr-TR', 'amber', '', 'the phone lacks the language'],
+])('in %s the stored voice %s becomes "%s": %s', async (locale, stored, chosen) => {
+  const voices = { amber: 'en-US', basil: 'en-GB', bea: 'en-GB' };
+  vi.spyOn(tts, 'listVoices').mockResolvedValue(
+    Object.entries(voices).map(([identifier, language]) => ({ identifier, name: '', language })),
+  );
+  expect(await chooseVoice(locale, stored)).toBe(chosen);
 });

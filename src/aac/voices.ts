@@ -18,12 +18,14 @@ export async function getVoiceList(locale: string): Promise<LocaleOption[]> {
     }));
 }
 
-/** The user's own voice, or the first that speaks the board's language. */
+/** The user's own voice, or the first with the board's accent where the phone has one. */
 export async function chooseVoice(locale: string, stored: string | null): Promise<string> {
-  const [language] = locale.split('-');
   const known = stored
     ? (await tts.listVoices()).find((one) => one.identifier === stored)
     : undefined;
-  if (stored && (!known || known.language.startsWith(language))) return stored;
-  return (await getVoiceList(locale))[0]?.value ?? '';
+  if (stored && (!known || known.language === locale)) return stored;
+  const [first] = await getVoiceList(locale);
+  if (first) return first.value;
+  const [language] = locale.split('-');
+  return stored && known?.language.startsWith(language) ? stored : '';
 }
