@@ -16,7 +16,7 @@ const LAST_NUMBER = 10;
 const TAB = 6;
 /** On a phone held sideways cards are low, yet wide. */
 const READABLE = 12;
-const LOW = 70;
+const LOW = 100;
 
 interface Looks {
   displayType: string;
