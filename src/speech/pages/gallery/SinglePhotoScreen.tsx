@@ -45,10 +45,13 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
   const dispatch = useAppDispatch();
   const { width } = useWindowDimensions();
   const pager = useRef<ScrollView>(null);
-  const [reached, setReached] = useState(params.index ?? 0);
+  const [shown, setShown] = useState({ photo: photos[params.index ?? 0], page: params.index ?? 0 });
   const [marked, setMarked] = useState('');
-  const page = Math.max(Math.min(reached, photos.length - 1), 0);
+  const known = photos.indexOf(shown.photo);
+  const page = known >= 0 ? known : Math.max(Math.min(shown.page, photos.length - 1), 0);
   const photo = photos[page];
+  // A photo that comes late moves the others; one that was deleted makes room for the next.
+  if (photo && (photo !== shown.photo || page !== shown.page)) setShown({ photo, page });
 
   // Whatever changes under it, the pager stands on a whole photo.
   const settled = useRef(page);
@@ -58,8 +61,10 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
     pager.current?.scrollTo({ x: settled.current * width, animated: false });
   }, [width, photos.length]);
 
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    setReached(Math.round(nativeEvent.contentOffset.x / width));
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const reached = Math.round(nativeEvent.contentOffset.x / width);
+    setShown({ photo: photos[reached], page: reached });
+  };
   const answer = (id: string) => {
     setMarked('');
     // The dialog can still be pressed while it fades.

@@ -4,6 +4,7 @@ import { HEADER_PLATFORM } from '#app/constants/layout.ts';
 import type { MenuAction } from '#app/context/slice.ts';
 import { goBack, navigate, popToTop } from '#app/navigation/service.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
 import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
 import { t } from '#i18n/lookup.ts';
 import { Divider, Icon, IconButton, Navigation } from '#packages/kavuni-ui/index.ts';
@@ -27,7 +28,9 @@ const actions = (): MenuAction[] => [
 
 function Cell({ photo, index, width }: { photo: string; index: number; width: number }) {
   const dispatch = useAppDispatch();
-  const show = () => navigate('SinglePhoto', { index });
+  // Asked when it is pressed: the menu may have been open while another photo came
+  const show = () =>
+    navigate('SinglePhoto', { index: store.getState().speech.images?.indexOf(photo) });
   return (
     <ContextMenu
       title=""
@@ -76,7 +79,7 @@ export function GalleryScreen() {
       style={styles.page}
       data={photos}
       numColumns={2}
-      keyExtractor={(_, index) => String(index)}
+      keyExtractor={(photo) => photo}
       stickyHeaderIndices={[0]}
       ListHeaderComponent={
         <View style={styles.header}>

@@ -1,0 +1,31 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { expect, test, vi } from 'vitest';
+import { store } from '#app/store/index.ts';
+import { KavuniShare } from '#sdk/native/share.ts';
+import { SinglePhotoScreen } from './SinglePhotoScreen.tsx';
+
+const show = (...allImages: string[]) =>
+  act(() => void store.dispatch({ type: 'SpeechImagesSet', allImages, userImages: {} }));
+
+test('a photo that comes late leaves the one on screen to be shared and deleted', () => {
+  const share = vi.spyOn(KavuniShare, 'simple').mockReturnValue(undefined);
+  const shared = () => {
+    fireEvent.click(screen.getByTestId('headerShare'));
+    return share.mock.lastCall?.[1];
+  };
+  show('file:///c', 'file:///b', 'file:///a');
+  render(
+    <Provider store={store}>
+      <SinglePhotoScreen navigation={{} as never} params={{ index: 1 }} />
+    </Provider>,
+  );
+  expect(shared()).toBe('file:///b');
+  show('file:///d', 'file:///c', 'file:///b', 'file:///a');
+  expect(shared()).toBe('file:///b');
+  // What takes the place of a deleted one is held as well
+  show('file:///d', 'file:///c', 'file:///a');
+  expect(shared()).toBe('file:///a');
+  show('file:///e', 'file:///d', 'file:///c', 'file:///a');
+  expect(shared()).toBe('file:///a');
+});
