@@ -55,6 +55,7 @@ const Row = ({ icon, text, isHeld }: { icon: IconName; text: string; isHeld: boo
 
 interface PermissionViewProps {
   onPermissionGranted: () => void;
+  /** Until something is refused: iOS has no other way back. */
   hideBack?: boolean;
 }
 
@@ -62,6 +63,7 @@ interface PermissionViewProps {
 export function PermissionView({ onPermissionGranted, hideBack }: PermissionViewProps) {
   const [hasMicPermission, setMic] = useState(false);
   const [hasCamPermission, setCam] = useState(false);
+  const [isRefused, setRefused] = useState(false);
   const { height } = useWindowDimensions();
   const isAsking = useRef(false);
   const isOpen = useRef(true);
@@ -69,8 +71,11 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
   useEffect(() => {
     isOpen.current = true;
     const look = async () => {
-      setMic((await permissions.check('microphone')) === 'granted');
-      setCam((await permissions.check('camera')) === 'granted');
+      const microphone = await permissions.check('microphone');
+      const camera = await permissions.check('camera');
+      setMic(microphone === 'granted');
+      setCam(camera === 'granted');
+      setRefused([microphone, camera].includes('blocked'));
     };
     look().catch((error) => logger.warn('permissions are unknown', error));
     return () => {
@@ -93,6 +98,7 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
     // An answer that comes after the page was left must not start the microphone.
     if (!isOpen.current) return;
     const answers = [microphone, camera];
+    setRefused(answers.some((answer) => answer !== 'granted'));
     if (answers.every((answer) => answer === 'granted')) onPermissionGranted();
     // Android asks again with the next press, until it says "blocked".
     else if (IS_IOS || answers.includes('blocked')) askForSettings();
@@ -139,7 +145,7 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
           onPress={press}
         />
       </ScrollView>
-      {!hideBack && (
+      {(!hideBack || (IS_IOS && isRefused)) && (
         <View style={styles.top}>
           <ExitBar />
         </View>
