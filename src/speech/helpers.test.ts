@@ -3,7 +3,7 @@ import { store } from '#app/store/index.ts';
 import { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { getSpeechAvatar, speechAvatars } from './avatars.ts';
 import { getDates, getLast3Days, practiceMinutes } from './days.ts';
-import { userInfoOf } from './userInfo.ts';
+import { nextAvatarIndex, userInfoOf } from './userInfo.ts';
 
 afterEach(() => vi.useRealTimers());
 
@@ -48,4 +48,20 @@ test('a child is shown by its latest photo, else by its avatar; a new one gets t
     userImages: { ada: ['file:///new.jpg', 'file:///old.jpg'] },
   });
   expect(infoOf('ada')).toMatchObject({ image: { uri: 'file:///new.jpg' }, small: false });
+});
+
+test('a new child gets a picture that no other has, while there is one', () => {
+  const child = (index: number, isDisabled = false) =>
+    SpeechUser.create({ isDisabled, annotations: { profileImageIndex: String(index) } });
+  const next = (...children: SpeechUser[]) => getSpeechAvatar(nextAvatarIndex(children));
+  expect(next(child(0), child(1, true), child(2))).toBe(speechAvatars[3]);
+  // The removed one is unknown after a restart
+  expect(next(child(0), child(2))).toBe(speechAvatars[3]);
+  const family: SpeechUser[] = [];
+  for (const picture of speechAvatars) {
+    expect(next(...family)).toBe(picture);
+    family.push(child(nextAvatarIndex(family)));
+  }
+  expect(speechAvatars).toContain(next(...family));
+  expect(next(...family.toSpliced(4, 1))).toBe(speechAvatars[4]);
 });

@@ -1,7 +1,7 @@
 import { store } from '#app/store/index.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { createOnce } from '#sdk/createOnce.ts';
-import { DEFAULT_TARGET } from '../../userInfo.ts';
+import { DEFAULT_TARGET, nextAvatarIndex } from '../../userInfo.ts';
 import { addKidUser, getUsers, updateUser } from '../../users.ts';
 
 const DEFAULT_TRACK = 'Default_2';
@@ -24,7 +24,7 @@ export const createChildAdder = (): ((name: string) => Promise<SpeechUser>) =>
       return addKidUser({
         parentId: parentId(),
         stageTrack: config.data['lp-track'] || DEFAULT_TRACK,
-        annotations: { name, profileImageIndex: String(speech.userList.length) },
+        annotations: { name, profileImageIndex: String(nextAvatarIndex(speech.userList)) },
         streakTarget: DEFAULT_TARGET,
       });
     },
