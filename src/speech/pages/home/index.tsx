@@ -7,6 +7,7 @@ import {
   ScrollView,
   StatusBar,
   StyleSheet,
+  useWindowDimensions,
   View,
 } from 'react-native';
 import { HEADER_PLATFORM, IS_IOS, SPEECH_HEADER_HEIGHT } from '#app/constants/layout.ts';
@@ -44,6 +45,8 @@ const logger = createLogger('speech.home');
 const PATHWAY_TOOLTIP = 'PathwayTooltip';
 const DOUBLE_PRESS = 500;
 const POPUP_DELAY = 300;
+/** Of the hint about the second tab, from the page's middle. */
+const HINT_SHIFT = 35;
 /** A greater step of the list was no finger's. */
 const JUMP = 300;
 
@@ -114,6 +117,7 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
   const positions = useRef<Record<Tab, number>>({ catalog: 0, learningPath: 0 });
   const shownTab = useRef(tab);
   const lastPress = useRef(0);
+  const { width } = useWindowDimensions();
   const stepTo = useSteps();
   const scrollTo = (y: number, animated: boolean) => list.current?.scrollTo({ y, animated });
 
@@ -197,7 +201,12 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
           onTabChange={change}
           onProfileSelected={() => hints.close('profile')}
         />
-        <PathwayHint hints={hints} width={200} height={130} style={styles.pathwayHint} />
+        <PathwayHint
+          hints={hints}
+          width={Math.min(200, width / 2 + HINT_SHIFT - 12)}
+          height={130}
+          style={styles.pathwayHint}
+        />
       </Animated.View>
     </View>
   );
@@ -355,7 +364,12 @@ const styles = StyleSheet.create({
   aside: { position: 'absolute', top: 0, left: '100%', width: '100%' },
   header: { position: 'absolute', top: 0, left: 0, right: 0, height: 300 },
   // Its pointer is at the second tab, however wide the page is.
-  pathwayHint: { position: 'absolute', left: '50%', marginLeft: -35, top: 110 + HEADER_PLATFORM },
+  pathwayHint: {
+    position: 'absolute',
+    left: '50%',
+    marginLeft: -HINT_SHIFT,
+    top: 110 + HEADER_PLATFORM,
+  },
   pointer: { top: -10, left: 40 },
   hintText: { color: 'white' },
   // As the picture's upper edge
