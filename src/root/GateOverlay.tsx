@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { BackHandler, Modal, Pressable, StatusBar, StyleSheet, View } from 'react-native';
 import { PG_MODAL_MARGIN } from '#app/constants/layout.ts';
 import { closeGate, passGate } from '#app/gate/actions.ts';
@@ -18,6 +18,10 @@ export function GateOverlay() {
   const dispatch = useAppDispatch();
   const { path, query } = useAppSelector((state) => state.navigation.url);
   const isWanted = query.parental_gate === '1';
+  // On iOS a closed gate still slides away, and may be wanted anew before it is gone.
+  const [shown, setShown] = useState({ isWanted, opening: 0 });
+  if (shown.isWanted !== isWanted)
+    setShown({ isWanted, opening: shown.opening + Number(isWanted) });
   const close = () => dispatch(closeGate());
   const complete = (passed: boolean) => dispatch(passed ? passGate() : closeGate());
 
@@ -38,7 +42,7 @@ export function GateOverlay() {
     <View style={isFull ? styles.full : styles.dimmed}>
       {!isFull && <Pressable style={StyleSheet.absoluteFill} onPress={close} accessible={false} />}
       <View style={isFull ? styles.full : styles.frame}>
-        <ParentalGate length={4} onComplete={complete} />
+        <ParentalGate key={shown.opening} length={4} onComplete={complete} />
       </View>
     </View>
   );

@@ -1,13 +1,15 @@
 import { act, cleanup, render, screen } from '@testing-library/react';
+import { useId } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ParentalGateProps } from '#app/gate/ParentalGate.tsx';
+import { Child } from '#messages/generated/apipb/child.ts';
 import { pretend } from '../../shell/testing/device.ts';
 
-const gate = vi.fn<(props: ParentalGateProps) => void>();
+const gate = vi.fn<(props: ParentalGateProps & { opening: string }) => void>();
 
 vi.mock('#app/gate/ParentalGate.tsx', () => ({
   ParentalGate: (props: ParentalGateProps) => {
-    gate(props);
+    gate({ ...props, opening: useId() });
     return 'the gate';
   },
 }));
@@ -21,6 +23,7 @@ async function show(url: string, platform: 'android' | 'ios') {
   const { RootApp } = await import('./RootApp.tsx');
   const auth = { [AUTHORIZATION_USER]: true, [AUTHORIZATION_PARENT]: true };
   store.dispatch({ type: 'AuthBulkChange', auth });
+  store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
   store.dispatch({ type: 'NavigationReset', url: createUrl(url) });
   render(<RootApp />);
   return store;
@@ -58,4 +61,19 @@ test('the gate stays the same one while the page below it changes', async () => 
   const url = createUrl('/appselect?parental_gate=1');
   act(() => store.dispatch({ type: 'NavigationReset', url }));
   expect(screen.getByText('the gate')).toBe(shown);
+});
+
+test('on iOS a gate that is wanted again while it slides away is a new one', async () => {
+  const store = await show('/child?parental_gate=1', 'ios');
+  const { createUrl } = await import('#app/navigation/appUrl.ts');
+  const openings = () => new Set(gate.mock.calls.map(([{ opening }]) => opening)).size;
+  expect(openings()).toBe(1);
+  for (const wanted of ['0', '1'])
+    act(() =>
+      store.dispatch({
+        type: 'NavigationReset',
+        url: createUrl(`/child?parental_gate=${wanted}`),
+      }),
+    );
+  expect(openings()).toBe(2);
 });

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import type { Device } from '../../shell/device.ts';
 import { services } from '../../src/messages/generated/services.ts';
-import { FIRST_PAGE, journey, receiveLink } from './app.ts';
+import { FIRST_PAGE, journey, passGate, receiveLink } from './app.ts';
 import { keepSession, login, register, SAMPLE_FAMILY } from './session.ts';
 
 const held = journey();
@@ -38,12 +38,17 @@ test('for a new parent the crossroads lead to the child and, past the gate, to t
   await expect.poll(() => page.getByTestId('appSelectChild').count()).toBe(0);
 });
 
-test('the speech app is announced, with a way to its store and back', async () => {
+test('the speech app is announced, with a way back and, past the gate, to its store', async () => {
   const page = await selectMode({ form: 'tablet' });
   await page.getByText('New app from Kavuni').click();
+  const opened = async () =>
+    JSON.stringify((await held.asked(page)).filter(({ kind }) => kind === 'link'));
   await page.getByText('Learn More').click();
-  const opened = (await held.asked(page)).filter(({ kind }) => kind === 'link');
-  expect(JSON.stringify(opened)).toContain('id=com.kavuni.speech');
+  await page.getByTestId('closeParentalGate').click();
+  await page.getByText('Learn More').click();
+  expect(await opened()).not.toContain('com.kavuni.speech');
+  await passGate(page);
+  await expect.poll(opened).toContain('id=com.kavuni.speech');
   await page.getByLabel('Go Back').click();
   await page.getByTestId('appSelectChild').click({ trial: true });
 });

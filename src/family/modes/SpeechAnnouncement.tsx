@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import {
   Image,
   Linking,
@@ -8,6 +9,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
+import { GateLayer } from '#account/signIn/GateLayer.tsx';
 import { CLOSE_BUTTON_SIZE, colors, FAMILY_MARGIN, IS_IPAD } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
@@ -60,7 +62,7 @@ function openStore(): void {
   );
 }
 
-const About = () => (
+const About = ({ learnMore }: { learnMore: () => void }) => (
   <View style={styles.block}>
     <AppText variant="subbody4" style={styles.meet}>
       {t('kavuni.family.appselect.speechAnnouncement_tsx.meetOurNewestApp')}
@@ -69,7 +71,7 @@ const About = () => (
     <AppText variant="body2" style={styles.text}>
       {t('kavuni.family.appselect.speechAnnouncement_tsx.dodudaVuvoda')}
     </AppText>
-    <TouchableOpacity accessibilityRole="button" style={styles.button} onPress={openStore}>
+    <TouchableOpacity accessibilityRole="button" style={styles.button} onPress={learnMore}>
       <AppText variant="button2" style={styles.buttonText}>
         {t('kavuni.family.appselect.speechAnnouncement_tsx.learnMore')}
       </AppText>
@@ -86,11 +88,18 @@ const About = () => (
 export function SpeechAnnouncement({ navigation }: ScreenProps) {
   const { width, height } = useWindowDimensions();
   const device = IS_IPAD ? pictures.speechTablet : pictures.speechPhone;
+  const [isGateShown, setIsGateShown] = useState(false);
   const isLying = width > height;
   const side = isLying
     ? Math.min((width * LEFT) / (LEFT + RIGHT), height)
     : Math.min(width - 2 * FAMILY_MARGIN, 0.45 * height);
   const picture = <Image source={device} style={{ width: side, height: side }} />;
+  const about = <About learnMore={() => setIsGateShown(true)} />;
+  const leaveGate = (passed: boolean) => {
+    setIsGateShown(false);
+    if (passed) openStore();
+  };
+  if (isGateShown) return <GateLayer onComplete={leaveGate} />;
   return (
     <View style={styles.page}>
       <StatusBar barStyle="light-content" />
@@ -107,15 +116,13 @@ export function SpeechAnnouncement({ navigation }: ScreenProps) {
         <View style={styles.lying}>
           <View style={styles.left}>{picture}</View>
           <View style={styles.right}>
-            <ScrollView contentContainerStyle={styles.centred}>
-              <About />
-            </ScrollView>
+            <ScrollView contentContainerStyle={styles.centred}>{about}</ScrollView>
           </View>
         </View>
       ) : (
         <ScrollView contentContainerStyle={styles.upright}>
           {picture}
-          <About />
+          {about}
         </ScrollView>
       )}
     </View>
