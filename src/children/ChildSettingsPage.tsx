@@ -30,10 +30,12 @@ function colorText(color: string | undefined): string | undefined {
   return known && t(known.name);
 }
 
-const askToRemove = (remove: () => void) =>
+const askToRemove = (firstName: string, remove: () => void) =>
   Alert.alert(
     t(`${TEXTS}.removeChild`),
-    t(`${TEXTS}.doYouWantToRemoveChildThisActionCannotBeUndone`),
+    t(`${TEXTS}.doYouWantToRemoveChildThisActionCannotBeUndone`, {
+      name: firstName || t('kavuni.family.settings.addChild_tsx.myChild'),
+    }),
     [
       { text: t('boarding.yes'), style: 'destructive', onPress: remove },
       { text: t('boarding.no'), style: 'cancel' },
@@ -107,13 +109,13 @@ export function ChildSettingsPage() {
             />
           </>
         )}
-        {children.length > 1 && (
+        {shown && children.length > 1 && (
           <TextButton
             testID="removeChild"
             title={t(`${TEXTS}.removeChild`)}
             color="danger"
             style={styles.remove}
-            onPress={() => askToRemove(remove)}
+            onPress={() => askToRemove(shown.firstName, remove)}
           />
         )}
       </Navigation.Page>

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { type LayoutRectangle, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
 import { colors } from '#app/constants/layout.ts';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
@@ -22,16 +22,18 @@ interface TileProps {
   isShown?: boolean;
   testID: string;
   onPress: () => void;
+  onPlace?: (place: LayoutRectangle) => void;
   children: ReactNode;
 }
 
-const Tile = ({ label, isShown, testID, onPress, children }: TileProps) => (
+const Tile = ({ label, isShown, testID, onPress, onPlace, children }: TileProps) => (
   <Pressable
     accessibilityRole="button"
     accessibilityLabel={label}
     accessibilityState={{ selected: isShown }}
     testID={testID}
     onPress={onPress}
+    onLayout={({ nativeEvent }) => onPlace?.(nativeEvent.layout)}
     style={({ pressed }) => [styles.tile, pressed && { opacity: 0.6 }]}
   >
     {children}
@@ -53,9 +55,27 @@ export function ChildTiles({ list, shownId, activeId, onPress, onAdd }: ChildTil
   const add = t(
     `${TEXTS}.${Edition.select({ school: 'addStudent', default: 'addChild' } as const)}`,
   );
+  const scroller = useRef<ScrollView>(null);
+  const width = useRef(0);
+  const places = useRef(new Map<string, LayoutRectangle>());
+  const reveal = (animated: boolean) => {
+    const place = places.current.get(shownId ?? '');
+    if (!place || !width.current) return;
+    const x = Math.max(0, place.x + (place.width - width.current) / 2);
+    scroller.current?.scrollTo({ x, animated });
+  };
+  const follow = useEffectEvent(() => reveal(true));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it says when to follow
+  useEffect(() => follow(), [shownId]);
+
   return (
     <ScrollView
+      ref={scroller}
       horizontal
+      onLayout={({ nativeEvent }) => {
+        width.current = nativeEvent.layout.width;
+        reveal(false);
+      }}
       contentContainerStyle={styles.row}
       showsHorizontalScrollIndicator={false}
     >
@@ -66,6 +86,10 @@ export function ChildTiles({ list, shownId, activeId, onPress, onAdd }: ChildTil
           label={firstName}
           isShown={id === shownId}
           onPress={() => onPress(id)}
+          onPlace={(place) => {
+            places.current.set(id, place);
+            if (id === shownId) reveal(false);
+          }}
         >
           <ChildAvatar
             size={96}

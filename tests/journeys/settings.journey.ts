@@ -86,6 +86,41 @@ test('two children keep their own names, colours and languages, and what was not
   await findGame(page, 'tr');
 });
 
+test('of many children the selected one is in sight', async () => {
+  const { caller, children } = await service();
+  const parentId = claimsOf(await login(held.system)).sub;
+  const names = ['Ada', 'Bo', 'Cem', 'Emil'];
+  for (const firstName of names)
+    await caller.call(api.addChild, {
+      parentId,
+      firstName,
+      active: true,
+      childInfo: { flowState: 'switchModeButton' },
+    });
+  const page = await openSettings({ platform: 'ios' });
+  const tile = page.getByRole('button', { name: 'Emil' });
+  const place = async () => (await tile.boundingBox())?.x;
+  await page.getByTestId('child-settings').click();
+  await tile.waitFor();
+  expect(await place()).toBeGreaterThan(390);
+  await tile.click();
+  await page.getByTestId('save').click();
+  await tile.getByText('Active').waitFor();
+
+  await page.reload();
+  await passGate(page);
+  await page.getByTestId('child-settings').click();
+  await expect.poll(place).toBeLessThan(300);
+
+  const added = (await children()).filter(({ firstName }) => names.includes(firstName));
+  for (const child of added)
+    await caller.call(api.updateChild, {
+      child: { ...child, active: false },
+      fields: { paths: ['active'] },
+    });
+  caller.close();
+});
+
 test('a child is removed and another one added, once the service has agreed', async () => {
   const { children } = await service();
   const page = await openSettings();
@@ -94,6 +129,7 @@ test('a child is removed and another one added, once the service has agreed', as
   const remove = async () => {
     await leo.click();
     await page.getByTestId('removeChild').click();
+    await page.getByText('Do you want to remove Leo?').waitFor();
     await page.getByRole('button', { name: 'Yes' }).click();
   };
   await expectFailure(page, 'kavuni.v2.ApiService/UpdateChild', remove);

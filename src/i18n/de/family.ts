@@ -55,7 +55,7 @@ export const family: Translated<typeof en> = {
       enabled: 'Eingeschaltet',
       disabled: 'Ausgeschaltet',
       doYouWantToRemoveChildThisActionCannotBeUndone:
-        'Möchtest du das Kind entfernen? Das lässt sich nicht rückgängig machen!',
+        'Möchtest du {{name}} entfernen? Das lässt sich nicht rückgängig machen!',
       removeChild: 'Kind entfernen',
     },
     addChild_tsx: {

@@ -52,7 +52,7 @@ export const family = {
       enabled: 'Enabled',
       disabled: 'Disabled',
       doYouWantToRemoveChildThisActionCannotBeUndone:
-        'Do you want to remove child? This action cannot be undone!',
+        'Do you want to remove {{name}}? This action cannot be undone!',
       removeChild: 'Remove Child',
     },
     addChild_tsx: {

@@ -57,7 +57,7 @@ export const family: Translated<typeof en> = {
       enabled: 'Activado',
       disabled: 'Desactivado',
       doYouWantToRemoveChildThisActionCannotBeUndone:
-        '¿Quieres eliminar al niño/a? ¡Esta acción no se puede deshacer!',
+        '¿Quieres eliminar a {{name}}? ¡Esta acción no se puede deshacer!',
       removeChild: 'Eliminar niño/a',
     },
     addChild_tsx: {

@@ -55,7 +55,7 @@ export const family: Translated<typeof en> = {
       enabled: 'Activé',
       disabled: 'Désactivé',
       doYouWantToRemoveChildThisActionCannotBeUndone:
-        "Voulez-vous supprimer l'enfant ? Cette action est irréversible !",
+        'Voulez-vous supprimer {{name}} ? Cette action est irréversible !',
       removeChild: "Supprimer l'enfant",
     },
     addChild_tsx: {
@@ -93,7 +93,7 @@ export const family: Translated<typeof en> = {
       learnMore: 'En savoir plus',
     },
     notificationProvider_ts: {
-      newAppFromKavuni: "Nouvelle application d'Kavuni",
+      newAppFromKavuni: 'Nouvelle application de Kavuni',
       speechAppSubtitle: 'Les premiers mots en jouant',
       newGameAlert: 'Nouvelle alerte de jeu⚡',
       discoverOurLatestBlogPost: 'Découvrez notre dernier article de blog',

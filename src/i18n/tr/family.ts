@@ -55,7 +55,7 @@ export const family: Translated<typeof en> = {
       enabled: 'Açık',
       disabled: 'Kapalı',
       doYouWantToRemoveChildThisActionCannotBeUndone:
-        'Çocuğu kaldırmak istiyor musunuz? Bu işlem geri alınamaz!',
+        '{{name}} adlı çocuğu kaldırmak istiyor musunuz? Bu işlem geri alınamaz!',
       removeChild: 'Çocuğu Kaldır',
     },
     addChild_tsx: {
