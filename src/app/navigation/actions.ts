@@ -1,9 +1,13 @@
 import { grantedScopes } from '#app/authorization/scopes.ts';
 import type { AppThunk } from '#app/store/index.ts';
+import { createLogger } from '#sdk/logger.ts';
 import { encode } from '#sdk/session/index.ts';
 import { type Query, url } from './address.ts';
 import type { AppUrl } from './appUrl.ts';
+import { leadsToPage } from './rootPages.ts';
 import { router } from './routes.ts';
+
+const logger = createLogger('navigation');
 
 const change =
   (type: 'NavigationPush' | 'NavigationReset') =>
@@ -12,6 +16,11 @@ const change =
     const state = getState();
     // The speech and board apps have no pages here: they move by their own navigators.
     if (!state.navigation) return;
+    // Anybody can write a link. One without a page would leave the app loading for ever.
+    if (isDeeplink && !leadsToPage(target)) {
+      logger.warn('a link that names no page was dropped');
+      return;
+    }
     const page = router.handle(target, {
       auth: grantedScopes(state),
       ref,

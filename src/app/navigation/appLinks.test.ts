@@ -36,6 +36,9 @@ test.each([
   ['a malformed one', 'kavuni', wrap('kavuniapp%3A%2F%2F%zz'), undefined],
   ['one to no page', 'kavuni', 'kavunifamily://app/nowhere', undefined],
   ['a script', 'kavuni', wrap('javascript:alert(1)'), undefined],
+  ['one to the family pages', 'school', 'kavunifamily://app/family/catalog', undefined],
+  ['an article', 'school', 'https://kavuni.com/en/post', undefined],
+  ['a plain link', 'school', LINK, LINK],
   ['tracking', 'kavuni', LINK.replace('a=1', 'adjust_t=1'), LINK.replace('?a=1', '')],
   ['tracking of a partner', 'corvanta', LINK.replace('a=1', 'adjust_t=1'), undefined],
 ])('%s in the %s edition', async (_case, edition, link, opened) => {

@@ -92,11 +92,7 @@ export class ApplinksHelper {
       }
     }
     logger.info('handleOpenURL:', link);
-    if (!leadsToPage(link)) {
-      logger.warn('a link that names no page was dropped');
-      return;
-    }
-    this.hasOpened = true;
+    this.hasOpened ||= leadsToPage(link);
     this.store.dispatch(navigationPush(link, 'applink', false, true));
   }
 

@@ -11,6 +11,7 @@ import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
 import { AUTHORIZATION_PARENT, AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { passGate } from '#app/gate/actions.ts';
 import { type AppState, store } from '#app/store/index.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
 import { decode, encode } from '#sdk/session/index.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 import { createUrl, origin } from './appUrl.ts';
@@ -18,8 +19,9 @@ import { Router } from './router.ts';
 
 const page = () => store.getState().navigation.url;
 
-function start({ at = '/appselect', user = true, parent = false } = {}) {
+function start({ at = '/appselect', user = true, parent = false, hasChild = true } = {}) {
   store.dispatch({ type: '__RESET__' });
+  if (hasChild) store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
   store.dispatch({
     type: 'AuthBulkChange',
     auth: { [AUTHORIZATION_USER]: user, [AUTHORIZATION_PARENT]: parent },
@@ -59,6 +61,10 @@ test.each([
   ['/family/wiki/page/a/b', { parent: true }, '/family/wiki/page/a/b', { page: 'b' }],
   ['/family/wiki/page/b', {}, '/wiki', { page: 'b' }],
   ['/developmentalTest', { user: false }, '/developmentalTest', {}],
+  ['/child?page=avatars', {}, '/child', { page: 'avatars' }],
+  ['/child?page=nowhere', {}, '/child', { page: 'home' }],
+  ['/child?page=', {}, '/child', { page: 'home' }],
+  ['/child?page=home', { hasChild: false }, '/preflight', {}],
 ])('%s for %o is %s', (target, who, path, query) => {
   start(who);
   store.dispatch(navigationPush(target, 'test'));
@@ -146,21 +152,19 @@ test.each([
   expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(false);
 });
 
-test.each(['/developmentalTest', '/mlConsent'])(
-  '%s opens by itself after a sign-in, over play only past the gate',
-  (target) => {
-    start({ at: '/preflight' });
-    store.dispatch(navigationPush(target, 'preflight'));
+test('the first test opens by itself after a sign-in, over play only past the gate', () => {
+  const target = '/developmentalTest';
+  start({ at: '/preflight' });
+  store.dispatch(navigationPush(target, 'preflight'));
+  expect(page().path).toBe(target);
+  for (const isLink of [true, false]) {
+    start({ at: '/child?page=home' });
+    store.dispatch(navigationPush(target, 'test', false, isLink));
+    expect(page()).toMatchObject({ path: '/child', query: { parental_gate: '1' } });
+    store.dispatch(passGate());
     expect(page().path).toBe(target);
-    for (const isLink of [true, false]) {
-      start({ at: '/child?page=home' });
-      store.dispatch(navigationPush(target, 'test', false, isLink));
-      expect(page()).toMatchObject({ path: '/child', query: { parental_gate: '1' } });
-      store.dispatch(passGate());
-      expect(page().path).toBe(target);
-    }
-  },
-);
+  }
+});
 
 test('a gate that is opened and closed again and again does not grow the address', () => {
   start({ at: '/child?page=home' });

@@ -1,3 +1,4 @@
+import { Edition } from '#app/constants/identity.ts';
 import { createUrl } from './appUrl.ts';
 
 /** Pieces of a path that may stand anywhere in it: the first that is found names the root page. */
@@ -21,9 +22,18 @@ export type RootPage = (typeof ROOT_PAGES)[number];
 export const rootPageOf = (path: string): RootPage | undefined =>
   ROOT_PAGES.find((piece) => path.includes(piece));
 
-/** Anybody can write a link. One without a page would leave the app loading for ever. */
-export const leadsToPage = (link: string): boolean =>
-  rootPageOf(createUrl(link).path) !== undefined;
+/** Pages that belong to other editions. */
+const FOREIGN = Edition.select<readonly RootPage[]>({
+  corvanta: [],
+  school: ['/family', '/appselect', '/wiki', '/developmentalTest', '/mlConsent', '/aydinlatma'],
+  default: ['/mlConsent', '/aydinlatma'],
+});
+
+/** Whether this edition has the page that a link names. */
+export function leadsToPage(link: string): boolean {
+  const page = rootPageOf(createUrl(link).path);
+  return page !== undefined && !FOREIGN.includes(page);
+}
 
 /** Pages that wait behind the parental gate; of the child's own, the settings of a game. */
 const GATED: (RootPage | undefined)[] = [
@@ -32,6 +42,7 @@ const GATED: (RootPage | undefined)[] = [
   '/child',
   '/developmentalTest',
   '/mlConsent',
+  '/aydinlatma',
 ];
 
 export const isForGrownUps = (link: string): boolean =>

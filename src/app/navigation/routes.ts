@@ -60,19 +60,24 @@ const article: RouteHandler = (page, context) => {
   return { ...page, query: { ...page.query, page: slug } };
 };
 
+const CHILD_PAGES = ['home', 'category', 'scene', 'avatars', 'lp'];
+
 const child: RouteHandler = (page, context) => {
   const { activeUrl, isLoggedIn, parentPermission } = context;
   if (!isLoggedIn) return BOARDING;
+  // The set-up of the account gives it one.
+  if (!store.getState().common.child) return PREFLIGHT;
   const consent = consentBefore(page, context);
   if (consent) return consent;
   const { game_settings = '', ...query } = page.query;
+  if (!CHILD_PAGES.includes(query.page ?? 'home')) query.page = 'home';
   const hasSettings = Object.hasOwn(store.getState().games.listKv, game_settings);
   if (hasSettings && !parentPermission) return parentalGate(page, context);
   // The settings of a game are the parent's; on any other page the child has the device.
   if (!hasSettings && parentPermission)
     store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
   if (!activeUrl.path.startsWith('/child')) modules.KavuniUtils.onFullScreen();
-  return hasSettings ? page : { ...page, query };
+  return { ...page, query: hasSettings ? { ...query, game_settings } : query };
 };
 
 /** These follow a sign-in by themselves; to a child who is playing only a grown-up opens them. */
@@ -83,6 +88,10 @@ const setUp: RouteHandler = (page, context) => {
   const comesOverPlay = !isOpen && (page.fromDeeplink || activeUrl.path.startsWith('/child'));
   return isLoggedIn && !parentPermission && comesOverPlay ? parentalGate(page, context) : page;
 };
+
+/** Until it is answered, all ways lead here. */
+const disclosure: RouteHandler = (page, context) =>
+  lacksDisclosure(store.getState().common.profile) ? page : setUp(page, context);
 
 /** Only who has lost the account comes here by the app itself. */
 const boarding: RouteHandler = (page, { isLoggedIn }) =>
@@ -96,6 +105,7 @@ export const router = new Router()
   .on(/child/, child)
   .on(/developmentalTest/, setUp)
   .on(/mlConsent/, setUp)
+  .on(/aydinlatma/, disclosure)
   .on(/boarding/, boarding)
   .on(/appselect/, signedIn)
   .on(/preflight/, signedIn);

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { Child } from '#messages/generated/apipb/child.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 
@@ -21,6 +22,7 @@ test.each([
   const load = () =>
     store.dispatch({ type: 'CommonProfileUpdate', profile: Profile.create({ id: 'p' }) });
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
+  store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
   if (!isLoading) load();
   store.dispatch(navigationReset(at, 'test'));
 
@@ -52,6 +54,7 @@ test('a child cannot open the camera game before a grown-up has agreed', async (
   const game = { gameId: 'g', labels: { 'corvanta-emotions-ai-game': 'yes' } } as never;
   const page = () => store.getState().navigation.url;
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
+  store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
   const profile = Profile.create({ id: 'p', labels: { corvanta_aydinlatma: 'true' } });
   store.dispatch({ type: 'CommonProfileUpdate', profile });
   store.dispatch(navigationReset('/child?page=home', 'test'));
@@ -61,3 +64,29 @@ test('a child cannot open the camera game before a grown-up has agreed', async (
   expect(page().path).toBe('/mlConsent');
   expect(opened).not.toHaveBeenCalled();
 });
+
+test.each(['/aydinlatma', '/mlConsent'])(
+  'a link to %s opens past the gate over play, and in no other edition',
+  async (link) => {
+    for (const edition of ['corvanta', 'kavuni'] as const) {
+      vi.resetModules();
+      pretend({ edition });
+      const { store } = await import('#app/store/index.ts');
+      const { navigationPush, navigationReset } = await import('#app/actions.ts');
+      const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
+      const { passGate } = await import('#app/gate/actions.ts');
+      const page = () => store.getState().navigation.url;
+      store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
+      store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
+      const profile = Profile.create({ id: 'p', labels: { corvanta_aydinlatma: 'true' } });
+      store.dispatch({ type: 'CommonProfileUpdate', profile });
+      store.dispatch(navigationReset('/child?page=home', 'test'));
+      store.dispatch(navigationPush(link, 'applink', false, true));
+      const isPartner = edition === 'corvanta';
+      expect(page().path).toBe('/child');
+      expect(page().query.parental_gate).toBe(isPartner ? '1' : undefined);
+      store.dispatch(passGate());
+      expect(page().path).toBe(isPartner ? link : '/child');
+    }
+  },
+);
