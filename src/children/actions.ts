@@ -35,7 +35,16 @@ export const createChildAdder = (): ((child: Init<Child>) => Promise<Child>) =>
         'first_name',
         'child_info.color',
       ]),
-    create: (child) => newAccountsApi().addChild(child),
+    async create(child) {
+      const api = newAccountsApi();
+      try {
+        return await api.addChild(child);
+      } catch (error) {
+        // Who gives up must see a child that was made all the same, and not add it once more later.
+        api.children(child.parentId).catch(() => {});
+        throw error;
+      }
+    },
   });
 
 async function showPath(childId: string): Promise<void> {

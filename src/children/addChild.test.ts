@@ -36,14 +36,15 @@ test('a child whose answer was lost is there once, as the parent wants it in the
   const add = createChildAdder();
   faults.set(`${API}/AddChild`, { kind: 'cut', times: 1 });
   await expect(add(childOf('Bo', 'red'))).rejects.toThrow();
-  // A network that answers in the service's place
-  faults.set(`${API}/GetChildren`, { kind: 'lie', message: '', times: 1 });
-  await expect(add(childOf('Bo', 'red'))).rejects.toThrow();
-  await add(childOf('Bob', 'blue'));
   const family = () =>
     store
       .getState()
       .common.children?.map(({ firstName, childInfo }) => [firstName, childInfo.color]);
+  await vi.waitFor(() => expect(family()).toHaveLength(2));
+  // A network that answers in the service's place
+  faults.set(`${API}/GetChildren`, { kind: 'lie', message: '', times: 1 });
+  await expect(add(childOf('Bo', 'red'))).rejects.toThrow();
+  await add(childOf('Bob', 'blue'));
   const all = [
     ['Ada', 'red'],
     ['Bob', 'blue'],

@@ -88,13 +88,16 @@ test('a child whose making was not confirmed is found again', async () => {
   expect(await parent.children()).toHaveLength(1);
 });
 
-test('a refusal of e-mails is kept, also when it has to be sent twice', async () => {
+test('a refusal of e-mails that the service did not hear reaches it at the next start', async () => {
   const page = await held.open();
   const parent = await newParent(page);
   await page.reload();
   await firstTest(page);
-  held.system.backend.faults.set(PROFILE, { kind: 'drop', times: 1 });
+  const { faults } = held.system.backend;
+  faults.set(PROFILE, { kind: 'drop', times: 1 });
   await receiveLink(page, 'kavunifamily://app.kavuni.com/preflight?unsubscribeEmails=true');
+  await expect.poll(() => faults.list()).toEqual({});
+  await page.reload();
   await expect
     .poll(parent.labels)
     .toMatchObject({ campaign_emails: 'false', announce_emails: 'false', report_emails: 'false' });

@@ -132,6 +132,9 @@ test('a child is removed and another one added, once the service has agreed', as
     await page.getByText('Do you want to remove Leo?').waitFor();
     await page.getByRole('button', { name: 'Yes' }).click();
   };
+  await leo.click();
+  await page.getByTestId('save').click();
+  await leo.getByText('Active').waitFor();
   await expectFailure(page, 'kavuni.v2.ApiService/UpdateChild', remove);
   await leo.getByText('Active').waitFor();
   await remove();
