@@ -4,6 +4,7 @@ import { logError } from '#sdk/analytics/index.ts';
 import { getItem, removeItem, setItem } from '#sdk/storage/index.ts';
 
 const KEY = 'refused-emails';
+const PAUSE = 3000;
 
 /** The kinds of e-mails that the service still has to learn of, by their labels. */
 interface Refusal {
@@ -33,12 +34,13 @@ export async function sendRefusal(): Promise<void> {
   }
 }
 
-/** Holds until the service has taken it, if need be at a later start. */
-export function refuseEmails(labels: string[]): Promise<void> {
+/** Holds until the service has taken it: soon, or at a later start. */
+export async function refuseEmails(labels: string[]): Promise<void> {
   const { session } = store.getState().config;
-  if (!session) return Promise.resolve();
+  if (!session) return;
   keep({ profileId: session.profileID, labels });
-  return sendRefusal();
+  await sendRefusal();
+  if (read()) setTimeout(sendRefusal, PAUSE);
 }
 
 /** A later choice of the parent's counts. */
