@@ -85,7 +85,7 @@ test('a parent who tries again while the last try still waits gets a child', asy
   await signIn();
   const { faults } = held.backend;
   faults.set(`${API}/AddChild`, { ...hang, times: 2 });
-  const first = expect(check()).rejects.toThrow('no answer in time');
+  const first = expect(check()).rejects.toThrow('DEADLINE_EXCEEDED');
   await vi.waitFor(() => expect(faults.list()).toEqual({}), 10_000);
   await checkAgain();
   await first;

@@ -16,7 +16,7 @@ const isSchool = () => Edition.select({ school: true }) ?? false;
 const accountId = () => store.getState().config.session?.profileID;
 
 /** Fails when the account cannot be told. */
-export async function knownProfile(): Promise<Profile> {
+async function knownProfile(): Promise<Profile> {
   const id = accountId();
   if (!id) throw new Error('no account is signed in');
   const { profile } = store.getState().common;

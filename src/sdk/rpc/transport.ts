@@ -76,14 +76,13 @@ export async function unary<Req extends object, Res extends object>(
   host: string,
   method: Method<Req, Res>,
   request: Init<Req>,
-  { timeout = 0, headers = {} }: CallOptions = {},
+  { timeout = ANSWER_LIMIT, headers = {} }: CallOptions = {},
 ): Promise<Res> {
   const message = toBase64(method.request.encode(request));
-  const limit = timeout || ANSWER_LIMIT;
   try {
-    if (ready) await inTime(ready, limit);
+    if (ready) await inTime(ready, timeout);
     const call = GrpcModule.unaryCustomHeader(host, method.path, message, timeout, headers);
-    return decode(method, await inTime(call, limit));
+    return decode(method, await inTime(call, timeout));
   } catch (error) {
     warn(host, method);
     throw error;
