@@ -58,9 +58,7 @@ async function unlessRefused(work: Promise<void>, giveUp: () => void): Promise<v
   }
 }
 
-async function sendAllOf(userId: string): Promise<void> {
-  for (const choice of CHOICES)
-    await unlessRefused(choice.send(userId), () => choice.forget(userId));
+async function sendPracticesOf(userId: string): Promise<void> {
   for (;;) {
     const [next] = unsentOf(userId).practices;
     if (!next) return;
@@ -71,14 +69,20 @@ async function sendAllOf(userId: string): Promise<void> {
 
 let retry: ReturnType<typeof setTimeout>;
 
+function tryAgainLater(error: unknown): void {
+  logger.warn('something waits on the device', error);
+  clearTimeout(retry);
+  retry = setTimeout(sendLeftPractice, RETRY);
+}
+
+/** What fails holds back nothing else: a sign-out may come before the next try. */
 async function sendAll(): Promise<void> {
   clearTimeout(retry);
-  for (const userId of waiting())
-    await sendAllOf(userId).catch((error) => {
-      logger.warn('something waits on the device', error);
-      clearTimeout(retry);
-      retry = setTimeout(sendLeftPractice, RETRY);
-    });
+  for (const userId of waiting()) {
+    for (const choice of CHOICES)
+      await unlessRefused(choice.send(userId), () => choice.forget(userId)).catch(tryAgainLater);
+    await sendPracticesOf(userId).catch(tryAgainLater);
+  }
 }
 
 let last: Promise<void> = Promise.resolve();

@@ -30,11 +30,14 @@ function keptChoice<T>(
       const choice = kept.get(userId);
       if (!choice) return;
       const { value, before, madeAt } = choice;
+      const isLatest = () => kept.get(userId)?.madeAt === madeAt;
       const user = await getUser(userId);
+      // The parent has chosen anew in the meantime.
+      if (!isLatest()) return;
       // Somebody has chosen anew on another device, or only the answer was lost.
       const isOutdated = toMsOptional(user.updatedAt) > madeAt && stateOf(user) !== before;
       if (!isOutdated) await save(userId, value);
-      if (kept.get(userId)?.madeAt === madeAt) kept.set(userId, undefined);
+      if (isLatest()) kept.set(userId, undefined);
     },
   };
 }

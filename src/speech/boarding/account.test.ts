@@ -158,6 +158,38 @@ test('a practice whose call hangs holds neither the next one nor is lost by a si
   expect(await practisedBy(session)).toEqual(['moo', 'baa']);
 });
 
+test('a goal that the service does not take keeps no practice from it', async () => {
+  const app = await start();
+  await app.startAnonymously();
+  const { session } = app.store.getState().config;
+  if (!session) throw new Error('nobody is signed in');
+  const { reportPractice } = await import('../outbox.ts');
+  const { dailyGoal } = await import('../unsentChoices.ts');
+  held.backend.faults.set(`${SPEECH}/UpdateUser`, { kind: 'fail', status: 13 });
+  dailyGoal.keep(session.profileID, 1800);
+  expect(await reportPractice(session.profileID, { exerciseId: 'moo' })).toBe(true);
+  expect(dailyGoal.children()).toEqual([session.profileID]);
+  held.backend.faults.clear();
+});
+
+test('levels that a second test takes back before the service has them are not skipped', async () => {
+  const app = await start();
+  await app.startAnonymously();
+  const { speech } = app.store.getState();
+  const userId = speech.user.userId ?? '';
+  const { sendSoon } = await import('../outbox.ts');
+  const { skippedLevels } = await import('../unsentChoices.ts');
+  const { prepareUserLP } = await import('../levelSkipping.ts');
+  const { getUser } = await import('../users.ts');
+  skippedLevels.keep(userId, { trackName: 'Default_2', skippedStages: {} });
+  held.backend.faults.set(`${SPEECH}/GetUser`, { kind: 'delay', delay: 500, times: 1 });
+  const sent = sendSoon();
+  await expect.poll(() => held.backend.faults.list()).toEqual({});
+  prepareUserLP({ 'age.12': 1 });
+  await sent;
+  expect((await getUser(userId)).annotations.lp_skip).toBeUndefined();
+});
+
 test('practice that waits on the device reaches the service before a sign-out', async () => {
   const app = await start();
   await app.startAnonymously();
