@@ -105,6 +105,10 @@ test('an account that stays in use is not marked as abandoned', async () => {
   await expect(signIn).rejects.toContain("don't match");
   expect(await headless()).toBeFalsy();
   expect(marks).toEqual(['true', 'asked']);
+  held.backend.faults.set('kavuni.v2.ApiService/UpdateProfile', { kind: 'cut', times: 1 });
+  expect(await switchAccount(delegate, fail)).toMatchObject({ success: false });
+  expect(marks.at(-1)).toBe('true');
+  await expect.poll(headless).toBeFalsy();
   expect(store.getState().config.session).toBe(session);
   expect(store.getState().common.child?.firstName).toBe('Can');
 });

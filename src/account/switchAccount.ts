@@ -108,6 +108,8 @@ export async function switchAccount(
     return await signIn(startOver);
   } finally {
     const isStillUsed = store.getState().config.session === session;
-    if (isMarked && isStillUsed) await markAbandoned(delegate, id, '');
+    // Perhaps only the answer to the mark was lost; a dead network is not waited for once more.
+    const unmarked = isStillUsed && markAbandoned(delegate, id, '');
+    if (isMarked) await unmarked;
   }
 }
