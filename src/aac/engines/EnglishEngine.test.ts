@@ -136,6 +136,11 @@ it.each([
   ['She|make|my|brother|cry', 'She makes my brother cry.'],
   ['He|want|to|play|and|eat', 'He wants to play and eat.'],
   ['who|want|to|play', 'Who wants to play?'],
+  ["please|mum|don't|go", "Please, mum, don't go."],
+  ['mum|please|sleep|here', 'Mum, please sleep here.'],
+  ['my|friend>friends|be|here', 'My friends are here.'],
+  ['where|are|my|friend>friends|go', 'Where are my friends going?'],
+  ['my|brother|and|I|are|late', 'My brother and I are late.'],
 ])('%s says: %s', (steps, expected) => {
   const sentence: InputItem[] = [];
   for (const step of steps.split('|')) sentence.push(touch(step, sentence));

@@ -72,7 +72,11 @@ function startOfPhrase(sentence: InputItem[], end: number): number {
   return start > 0 && isDeterminer(sentence[start - 1]) ? start - 1 : start;
 }
 
-const isNounForm = ({ type, card }: InputItem) => type === 'grammar' && phraseStart.test(card.text);
+/** A form from a noun's popup, known by its drawing: "dogs". */
+const isPlural = ({ type, card }: InputItem) => type === 'grammar' && card.image === 'plural';
+
+const isNounForm = (item: InputItem) =>
+  item.type === 'grammar' && (phraseStart.test(item.card.text) || isPlural(item));
 
 /** A form from a noun's popup: "mum's". */
 const isOwner = ({ type, card }: InputItem) => type === 'grammar' && /'s?$/.test(card.text);
@@ -179,9 +183,14 @@ export function namedSubject(sentence: InputItem[]): Named | undefined {
 
   const isJoined = clause[at + 1]?.card.text === 'and' && clause.length > at + 2;
   const noun = text.replace(phraseStart, '');
-  const person = isJoined || isAlwaysPlural(noun) ? 'They' : 'It';
+  const person = isJoined || isPlural(head) || isAlwaysPlural(noun) ? 'They' : 'It';
   return { head, person, mayBeCalled: isPerson && at === 0 && said.length === sentence.length };
 }
+
+/** "Please, Mum, don't go" */
+const isPlea = (sentence: InputItem[]): boolean =>
+  sentence.some(({ card }) => card.text === 'please') &&
+  Boolean(namedSubject(sentence)?.mayBeCalled);
 
 /** "Mum, help me": only some verbs tell that Mum isn't asked to do it. */
 const isRequest = (verb: string, sentence: InputItem[]): boolean =>
@@ -198,18 +207,18 @@ export function continueWithVerb(verb: string, person: string, sentence: InputIt
   if (form) return verbForm(verb, form);
   // "who do I ask"
   if (verb === 'do' && sentence.at(-1)?.card.text === 'who') return verb;
-  return isRequest(verb, sentence) ? verb : simplePresent(verb, false, person);
+  return isPlea(sentence) || isRequest(verb, sentence) ? verb : simplePresent(verb, false, person);
 }
 
 /** The cards "don't", "was" and those of "be" right after their subject. */
 export function agree(text: string, sentence: InputItem[]): string {
   const last = sentence.at(-1);
   if (!last) return text;
-  const named = isActor(last) ? namedSubject(sentence) : undefined;
+  const named = isActor(last) || isSubjectPronoun(last) ? namedSubject(sentence) : undefined;
   const person = named?.person ?? pronounOf(last);
   if (!person) return text;
   const isThird = thirdPersons.includes(person);
-  if (text === "don't") return isThird ? "doesn't" : text;
+  if (text === "don't") return isThird && !isPlea(sentence) ? "doesn't" : text;
   if (text === 'was') return isThird || person === 'I' ? text : 'were';
   // "will He be"
   if (!['am', 'is', 'are', 'be'].includes(text) || governedForm(sentence)) return text;
