@@ -11,18 +11,23 @@ const DELAY = 1000;
 /** Greets the child who comes here for the first time after the curriculum was made. */
 export function CurriculumNotice() {
   const childId = useAppSelector(({ common }) => common.child?.id);
-  const [isNew] = useState(() => {
+  const isGated = useAppSelector(({ navigation }) => navigation.url.query.parental_gate === '1');
+  const [isNew, setIsNew] = useState(() => {
     const { child } = store.getState().common;
     return child !== undefined && flowStateOf(child) === 'curriculumCreated';
   });
   const [isVisible, setIsVisible] = useState(false);
   useEffect(() => {
-    if (!isNew) return;
+    // On iOS it would lie over the gate.
+    if (!isNew || isGated) return;
     const shown = setTimeout(() => setIsVisible(true), DELAY);
-    return () => clearTimeout(shown);
-  }, [isNew]);
+    return () => {
+      clearTimeout(shown);
+      setIsVisible(false);
+    };
+  }, [isNew, isGated]);
 
-  if (!isNew || !childId) return null;
+  if (!childId) return null;
   return (
     <TutorialWelcomeModal
       visible={isVisible}
@@ -32,7 +37,7 @@ export function CurriculumNotice() {
       )}
       buttonText={t('tutorial.welcome.buttonText')}
       onClick={() => {
-        setIsVisible(false);
+        setIsNew(false);
         logTutorialStepStart('dashboard', 1);
         changeFlowState(childId, 'switchModeButton');
       }}

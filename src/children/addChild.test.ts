@@ -44,6 +44,8 @@ test('a child whose answer was lost is there once, as the parent wants it in the
   // A network that answers in the service's place
   faults.set(`${API}/GetChildren`, { kind: 'lie', message: '', times: 1 });
   await expect(add(childOf('Bo', 'red'))).rejects.toThrow();
+  faults.set(`${API}/UpdateChild`, { kind: 'cut', times: 1 });
+  await expect(add(childOf('Bert', 'blue'))).rejects.toThrow();
   await add(childOf('Bob', 'blue'));
   const all = [
     ['Ada', 'red'],

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
@@ -81,11 +82,14 @@ export function useChildEdits() {
     try {
       await dispatch(updateChild({ id, parentId, active: false }, ['active']));
     } catch (error) {
-      change(id, { active: true });
+      setEdits((all) => ({ ...all, [id]: withoutSaved(all[id] ?? {}, { active: false }) }));
       setChosenId(id);
       alertFailure(error);
       return;
     }
+    // The parent may have chosen another child while the service was silent.
+    const current = store.getState().common.child?.id;
+    if (current !== selectedId && current !== id) return;
     // Whoever has left the page in the meantime must not be led away from another one.
     dispatch(isOpen.current ? selectActiveChild(next) : makeCurrent(next));
   });

@@ -20,14 +20,21 @@ export function createOnce<Request, Item>({
   change,
 }: Creation<Request, Item>): (request: Request) => Promise<Item> {
   let last: { request: Request; before: Set<string> } | undefined;
+  let madeId: string | undefined;
   return async (request) => {
     if (last) {
       const { request: lastRequest, before } = last;
       const items = await list();
       // Some networks answer in a service's place.
       if (before.size && !items.length) throw new Error('the list lacks those that were there');
-      const made = items.find((item) => !before.has(idOf(item)) && isMadeOf(item, lastRequest));
-      if (made) return isMadeOf(made, request) ? made : change(made, request);
+      const made =
+        items.find((item) => idOf(item) === madeId) ??
+        items.find((item) => !before.has(idOf(item)) && isMadeOf(item, lastRequest));
+      if (made) {
+        // A change whose answer is lost may leave it unlike either request.
+        madeId = idOf(made);
+        return isMadeOf(made, request) ? made : change(made, request);
+      }
     }
     last = { request, before: new Set(known().map(idOf)) };
     return create(request);

@@ -65,6 +65,9 @@ test.each([
   ['/child?page=nowhere', {}, '/child', { page: 'home' }],
   ['/child?page=', {}, '/child', { page: 'home' }],
   ['/child?page=home', { hasChild: false }, '/preflight', {}],
+  ['/family/settings', { hasChild: false, parent: true }, '/preflight', {}],
+  ['/appselect', { hasChild: false }, '/preflight', {}],
+  ['/developmentalTest', { hasChild: false }, '/preflight', {}],
 ])('%s for %o is %s', (target, who, path, query) => {
   start(who);
   store.dispatch(navigationPush(target, 'test'));

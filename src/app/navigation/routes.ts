@@ -42,11 +42,18 @@ function leaveFullScreen({ activeUrl }: RouteContext): void {
 
 const signedIn: RouteHandler = (page, { isLoggedIn }) => (isLoggedIn ? page : BOARDING);
 
+/** The set-up of the account gives it a child, which the account's pages are about. */
+const lacksChild = ({ isLoggedIn }: RouteContext) => isLoggedIn && !store.getState().common.child;
+
+const crossroads: RouteHandler = (page, context) =>
+  lacksChild(context) ? PREFLIGHT : signedIn(page, context);
+
 const grownUps: RouteHandler = (page, context) => {
   if (!context.isLoggedIn) return BOARDING;
   const consent = consentBefore(page, context);
   if (consent) return consent;
   if (!context.parentPermission && !context.isInTutorial) return parentalGate(page, context);
+  if (lacksChild(context)) return PREFLIGHT;
   leaveFullScreen(context);
   return page;
 };
@@ -65,8 +72,7 @@ const CHILD_PAGES = ['home', 'category', 'scene', 'avatars', 'lp'];
 const child: RouteHandler = (page, context) => {
   const { activeUrl, isLoggedIn, parentPermission } = context;
   if (!isLoggedIn) return BOARDING;
-  // The set-up of the account gives it one.
-  if (!store.getState().common.child) return PREFLIGHT;
+  if (lacksChild(context)) return PREFLIGHT;
   const consent = consentBefore(page, context);
   if (consent) return consent;
   const { game_settings = '', ...query } = page.query;
@@ -82,6 +88,7 @@ const child: RouteHandler = (page, context) => {
 
 /** These follow a sign-in by themselves; to a child who is playing only a grown-up opens them. */
 const setUp: RouteHandler = (page, context) => {
+  if (lacksChild(context)) return PREFLIGHT;
   const { activeUrl, isLoggedIn, parentPermission } = context;
   // A gate for another page may lie over the one that is open.
   const isOpen = activeUrl.path === page.path;
@@ -107,5 +114,5 @@ export const router = new Router()
   .on(/mlConsent/, setUp)
   .on(/aydinlatma/, disclosure)
   .on(/boarding/, boarding)
-  .on(/appselect/, signedIn)
+  .on(/appselect/, crossroads)
   .on(/preflight/, signedIn);
