@@ -46,11 +46,11 @@ export const layouts: Record<'en' | 'tr', Layout> = {
   tr: {
     core: `
       yes this-one more want no help-me stop-it dont-want finished
-      give-me i you go toilet where to-eat to-drink
-      what this there-is there-is-not come-here look-here open-it lets-go
-      to-me my close-it dont with-me again now needed
-      he-or-she we not come-on me like get do
-      they you-all put see and for in on here there`,
+      give-me i where go toilet what there-is there-is-not
+      he-or-she we this with-me close-it come-here look-here you
+      my now again not lets-go open-it needed that
+      they you-all get do put see like in
+      to-me me and with for on here there`,
     links: {
       '2,1': 'wishes',
       '2,2': 'core',

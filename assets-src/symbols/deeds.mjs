@@ -494,6 +494,13 @@ export const deeds = {
     put('package', 8.6, 13, 13) +
     circle(8.6, 20, 2, skin) +
     circle(22, 20, 2, skin),
+  helping: () =>
+    figure({ ...me, x: 6, y: 8, size: 0.92, arms: [null, [6, 12]] }) +
+    figure({ ...other, x: 26, y: 8, size: 0.92, arms: [[-6, 12], null] }) +
+    put('package', 9, 11, 14) +
+    circle(10.6, 19, 1.7, skin) +
+    circle(21.4, 19, 1.7, skin),
+  'standing-still': () => figure({ ...me, x: 9, y: 7 }) + put('vertical-traffic-light', 13, 1, 20),
   show: () =>
     half(me, {
       x: 10.6,
@@ -624,7 +631,7 @@ export const deeds = {
 };
 
 /** The arms of "want" reach for what the deed is done with; the deed itself is on the verb's card. */
-const wish = (what) => () =>
+export const wish = (what) => () =>
   half(me, {
     x: 4.8,
     y: 13,
@@ -664,6 +671,8 @@ export const wishes = {
   'to-wear': wish('t-shirt'),
   'to-talk': wish('speech-balloon'),
   'to-bath': wish('bathtub'),
+  'to-hug': wish('hugging-face'),
+  'to-ride': wish('kick-scooter'),
   'dont-go': refusal('footprints'),
   'dont-eat': refusal('fork-and-knife-with-plate'),
   'dont-sleep': refusal('bed'),

@@ -1,5 +1,5 @@
 import { core } from './core.mjs';
-import { deeds, play } from './deeds.mjs';
+import { deeds, play, wish } from './deeds.mjs';
 import { folk } from './folk.mjs';
 import { people, toy } from './named.mjs';
 import { at, ball, block, bubble, colours, emoji, figure, glass, question } from './parts.mjs';
@@ -32,7 +32,12 @@ export const folders = {
   'folder-questions': 'red-question-mark',
   'folder-actions': () =>
     small(play.run, 0, 0, 17) + small(play.jump, 15.6, 0, 17) + small(deeds.read, 7.6, 15, 17),
-  'folder-wishes': core.want,
+  'folder-wishes': wish(
+    () =>
+      put('fork-and-knife-with-plate', 0, -13, 21) +
+      put('cup-with-straw', 10, 5, 21) +
+      put('teddy-bear', 0, 23, 21),
+  ),
   'folder-body': () =>
     figure({
       ...people.i,

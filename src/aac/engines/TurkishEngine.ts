@@ -11,6 +11,15 @@ import { BoardEngine, imageOf, type Subject } from './engine.ts';
 
 const TURKISH = { title: 'Türkçe', value: 'tr-TR' };
 
+const WANTING = new Set(['want', 'dont-want']);
+/** "Seviyorum, istiyorum": what is loved or missed is wanted itself. */
+const LOVING = new Set(['like', 'miss']);
+
+const deedOf = ({ id, wordType, textTranslations }: Card) =>
+  wordType === WordType.VERB && !LOVING.has(id)
+    ? (textTranslations.tr ?? '').replace(/ ?istemek$/, '')
+    : '';
+
 export class TurkishEngine extends BoardEngine {
   readonly ttsOptions = [TURKISH];
   readonly defaultOption = TURKISH;
@@ -29,6 +38,15 @@ export class TurkishEngine extends BoardEngine {
 
   protected conjugate(verb: string, subject: string): string {
     return presentContinuous(verb, subject);
+  }
+
+  /** What was said stays: "istemek" after "yiyorum" says the whole wish, "yemek istiyorum". */
+  protected override textOf(card: Card, input: InputItem[]): string {
+    const last = input.at(-1);
+    const deed = WANTING.has(card.id) && last?.type === 'card' ? deedOf(last.card) : '';
+    return deed
+      ? super.textOf({ ...card, text: `${deed} ${card.text}` }, input.slice(0, -1))
+      : super.textOf(card, input);
   }
 
   protected override localize(card: Card): Card {

@@ -55,7 +55,16 @@ it.each([
   ['okul|gitmek', 'gidiyorum'],
   ['ben|anne|gelmek', 'geliyorum'],
   ['annem|gelmek|su|istemek', 'istiyorum'],
-  // A wish says the whole: no bare verb is left for "istemek"
+  ['ben|ağlamak|annem|gitmek', 'gidiyor'],
+  ['biz|oynamak|kedi|uyumak', 'uyuyor'],
+  ['biz|gelmek|su|istemek', 'istiyoruz'],
+  // A wish says the whole, also after the deed alone
+  ['elma|yemek|istemek', 'yemek istiyorum'],
+  ['biz|gitmek|istemek', 'gitmek istiyoruz'],
+  ['gitmek|istemiyorum', 'gitmek istemiyorum'],
+  ['yemek istemek|istemek', 'yemek istiyorum'],
+  ['istemek|istemek', 'istiyorum'],
+  ['annemi|özlemek|istemek', 'istiyorum'],
   ['elma|yemek istemek', 'yemek istiyorum'],
   ['kedi|süt|içmek istemek', 'içmek istiyor'],
 ])('%s: %s', (words, form) => {

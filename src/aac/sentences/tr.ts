@@ -80,6 +80,13 @@ export const turkish: Sentences = {
     Hadi gidelim
     Biz okula gidiyoruz
     Biz eve gidiyoruz
+    Sarılmak istiyorum
+    Ben de oynamak istiyorum
+    Köpek bana bakıyor
+    Otobüs geldi
+    Hava soğuk
+    Şimdi değil
+    Bir daha yapma
   `,
   withForms: `
     Dizim acıyor
@@ -122,6 +129,11 @@ export const turkish: Sentences = {
     Kedi ağaçtan düştü
     Kalemim nerede
     Ben otobüse biniyorum
+    Salıncağa binmek istiyorum
+    Öğretmenim beni seviyor
+    Ablam okula gitti
+    Suyum bitti
+    Dedem ne yapıyor
   `,
   notYet: `
     Çişim var
@@ -142,5 +154,8 @@ export const turkish: Sentences = {
     Nereye gidiyoruz
     Babam işe gitti
     Bir tane daha istiyorum
+    Beni bekle
+    Bana sarıl
+    Baba nereye gidiyorsun
   `,
 };

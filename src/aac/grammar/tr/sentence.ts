@@ -90,12 +90,12 @@ function doesItself({ card }: InputItem, deed: string): boolean {
 }
 
 /**
- * Whoever does what the verb says, in a sentence without a pronoun. When it is nobody, the child
+ * Whoever does what the verb says, where no pronoun tells it. When it is nobody, the child
  * speaks of itself: "anne, su istiyorum", "köpek görüyorum", "top istiyorum".
  */
 export function namedSubject(sentence: InputItem[], verb: string): InputItem | undefined {
-  if (sentence.some(({ card }) => turkishPronouns.includes(card.text))) return undefined;
   const clause = sentence.slice(sentence.findLastIndex(endsClause) + 1);
+  if (clause.some(({ card }) => turkishPronouns.includes(card.text))) return undefined;
   const deed = verb.replace(/ istemek$/, '');
   const isToldToThem =
     verb.endsWith('istemek') || clause.some(({ card }) => ADDRESSED.has(card.text));
