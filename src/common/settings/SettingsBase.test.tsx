@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { Alert } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SettingsBase } from './SettingsBase.tsx';
@@ -47,5 +47,23 @@ test.each([
   await after(1600);
   expect(alert).toHaveBeenLastCalledWith('Failed to process request', told);
   await after(5000);
+  expect(leave).not.toHaveBeenCalled();
+});
+
+test.each([0, 800])('tells of a failure though the page was left %d ms after it', async (ms) => {
+  const alert = vi.spyOn(Alert, 'alert').mockReset();
+  let fail = () => {};
+  const leave = open(
+    () =>
+      new Promise((_resolve, reject) => {
+        fail = () => reject(new Error('The server sleeps'));
+      }),
+  );
+  if (!ms) cleanup();
+  fail();
+  await after(ms);
+  cleanup();
+  await after(6000);
+  expect(alert).toHaveBeenCalledOnce();
   expect(leave).not.toHaveBeenCalled();
 });

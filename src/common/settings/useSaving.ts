@@ -42,10 +42,11 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
     };
   }, [progress]);
 
+  /** Also for whoever leaves in the meantime: a failure must be told. */
   const finish = (phase: typeof WAITING, next: () => void) => {
-    if (left.current) return;
+    if (left.current) return next();
     run(progress, phase).start();
-    timer.current = setTimeout(() => {
+    setTimeout(() => {
       isBusy.current = false;
       setSaving(false);
       progress.stopAnimation();
@@ -63,11 +64,11 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
     try {
       await latest.current.save();
     } catch (error) {
-      if (left.current) tellFailure(error);
       finish(FAILURE, () => tellFailure(error));
       return;
     }
     finish(SUCCESS, () => {
+      if (left.current) return;
       timer.current = setTimeout(() => latest.current.onSuccess?.(), LEAVE_AFTER);
     });
   };
