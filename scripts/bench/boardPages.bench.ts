@@ -11,6 +11,8 @@ import type { Bench } from './bench.ts';
 import { frameRows, framesDuring } from './frames.ts';
 
 const TURNS = 40;
+/** A quicker touch counts as the same finger's trembling. */
+const PAUSE = 400;
 const LAST_CELL = 'cell-19';
 
 /** Every board of the family has 5 x 4 cards. */
@@ -32,7 +34,7 @@ const turnPages = (page: Page, turn: (i: number) => Promise<void>) =>
   framesDuring(page, async () => {
     for (let i = 0; i < TURNS; i++) {
       await turn(i);
-      await page.waitForTimeout(60);
+      await page.waitForTimeout(PAUSE);
     }
   });
 
