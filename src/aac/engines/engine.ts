@@ -3,9 +3,10 @@ import {
   BoardList,
   Card,
   CardList,
-  type Page,
+  Page,
+  PageId,
   type PageLink,
-  PageList,
+  UnreadPageList,
   WordType,
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
@@ -27,7 +28,9 @@ export interface Subject {
 export abstract class BoardEngine implements LanguageEngine {
   boards: Record<string, Board> = Object.create(null);
   defaultBoard = '';
-  pages: Page[] = [];
+  /** A board has hundreds of them, and a child opens a few. */
+  private readonly unread = new Map<string, Uint8Array>();
+  private readonly opened = new Map<string, Page>();
 
   abstract readonly ttsOptions: LocaleOption[];
   abstract readonly defaultOption: LocaleOption;
@@ -53,25 +56,33 @@ export abstract class BoardEngine implements LanguageEngine {
 
   async prepare(): Promise<void> {
     const folder = `aac/languages/${this.language}`;
-    const pages = await readAsset(`${folder}/pages`, PageList);
+    const pages = await readAsset(`${folder}/pages`, UnreadPageList);
     const boards = await readAsset(`${folder}/boards`, BoardList);
     for (const board of boards?.boards ?? []) {
       if (board.language !== this.language) continue;
       this.boards[board.id] = board;
       if (board.size?.width === 4 && board.size.height === 3) this.defaultBoard = board.id;
     }
-    this.pages = pages?.pages ?? [];
+    for (const page of pages?.pages ?? []) this.unread.set(PageId.decode(page).id, page);
   }
 
   async getCards(): Promise<Record<string, Card>> {
     const file = await readAsset('aac/languages/cards', CardList);
-    const cards: Record<string, Card> = {};
+    const cards: Record<string, Card> = Object.create(null);
     for (const card of file?.cards ?? []) cards[card.id] = this.localize(card);
     return cards;
   }
 
   getPage(id: string): Page | undefined {
-    return this.pages.find((page) => page.id === id);
+    const bytes = this.unread.get(id);
+    if (!bytes) return undefined;
+    const page = this.opened.get(id) ?? Page.decode(bytes);
+    this.opened.set(id, page);
+    return page;
+  }
+
+  get pages(): Page[] {
+    return [...this.unread.keys()].flatMap((id) => this.getPage(id) ?? []);
   }
 
   pressItem(card?: Card, input: InputItem[] = [], link?: PageLink): PressAction {
