@@ -1,34 +1,30 @@
 import { store } from '#app/store/index.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { getItem, removeItem, setItem } from '#sdk/storage/index.ts';
+import { keptByChild } from '#sdk/storage/keptByChild.ts';
 
-const KEY = 'refused-emails';
 const PAUSE = 3000;
 
 /** The kinds of e-mails that the service still has to learn of, by their labels. */
-interface Refusal {
-  profileId: string;
-  labels: string[];
-}
+const kept = keptByChild<string[]>('refused-emails');
 
-const read = (): Refusal | undefined => JSON.parse(getItem(KEY) ?? 'null') ?? undefined;
+const accountId = () => store.getState().config.session?.profileID ?? '';
 
-function keep(refusal: Refusal): void {
-  if (refusal.labels.length) setItem(KEY, JSON.stringify(refusal));
-  else removeItem(KEY);
+function forget(id: string, labels: string[]): void {
+  const left = kept.get(id)?.filter((label) => !labels.includes(label));
+  kept.set(id, left?.length ? left : undefined);
 }
 
 /** Tells the service what a parent has refused, if it does not know it yet. Never fails. */
 export async function sendRefusal(): Promise<void> {
-  const refusal = read();
-  const id = store.getState().config.session?.profileID;
-  if (!refusal || refusal.profileId !== id) return;
-  const labels = Object.fromEntries(refusal.labels.map((label) => [label, 'false']));
-  const paths = refusal.labels.map((label) => `labels.${label}`);
+  const id = accountId();
+  const refused = kept.get(id);
+  if (!refused) return;
+  const labels = Object.fromEntries(refused.map((label) => [label, 'false']));
+  const paths = refused.map((label) => `labels.${label}`);
   try {
     await newAccountsApi().updateProfile({ id, labels }, paths);
-    forgetRefusal(refusal.labels);
+    forget(id, refused);
   } catch (error) {
     logError('preflight.updateProfile', error);
   }
@@ -36,15 +32,12 @@ export async function sendRefusal(): Promise<void> {
 
 /** Holds until the service has taken it: soon, or at a later start. */
 export async function refuseEmails(labels: string[]): Promise<void> {
-  const { session } = store.getState().config;
-  if (!session) return;
-  keep({ profileId: session.profileID, labels });
+  const id = accountId();
+  if (!id) return;
+  kept.set(id, labels);
   await sendRefusal();
-  if (read()) setTimeout(sendRefusal, PAUSE);
+  if (kept.get(id)) setTimeout(sendRefusal, PAUSE);
 }
 
 /** A later choice of the parent's counts. */
-export function forgetRefusal(labels: string[]): void {
-  const refusal = read();
-  if (refusal) keep({ ...refusal, labels: refusal.labels.filter((one) => !labels.includes(one)) });
-}
+export const forgetRefusal = (labels: string[]): void => forget(accountId(), labels);

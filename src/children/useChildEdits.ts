@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
+import { useIsOpen } from '#common/useIsOpen.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
@@ -28,14 +29,7 @@ export function useChildEdits() {
   const shownId = useRef(shown?.id);
   shownId.current = shown?.id;
 
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
-
+  const isOpen = useIsOpen();
   const ids = useRef(known.map(({ id }) => id));
   useEffect(() => {
     const added = known.filter(({ id }) => !ids.current.includes(id)).at(-1);

@@ -15,9 +15,9 @@ export const isOffline = (failure: string): boolean =>
     failure.includes(sign),
   );
 
-/** The service knows no such thing. */
-export const isNotFound = (error: unknown): boolean =>
-  `${failureCode(error)} ${failureText(error)}`.includes('NOT_FOUND');
+/** Whether a service has refused a call with one of these, as "NOT_FOUND". */
+export const isRefusedAs = (error: unknown, ...statuses: string[]): boolean =>
+  statuses.some((status) => `${failureCode(error)} ${failureText(error)}`.includes(status));
 
 /** The user closed a provider's dialog and needs no message about it. */
 export const isCancelled = (failure: string): boolean => failure.includes('cancel');

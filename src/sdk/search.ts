@@ -1,4 +1,4 @@
-import { inTime } from './inTime.ts';
+import { fetchText } from './fetchText.ts';
 import { SEARCH, SEARCH_APP_ID, SEARCH_KEY } from './settings.ts';
 
 export interface SearchParameters {
@@ -27,15 +27,13 @@ export async function searchIndex(
     index,
     ...parameters,
   });
-  const response = await inTime(
-    fetch(`${SEARCH}/search`, {
-      method: 'POST',
-      headers: { 'content-type': 'application/x-www-form-urlencoded' },
-      body: form.map((pair) => pair.map(String).map(encodeURIComponent).join('=')).join('&'),
-    }),
-  );
+  const response = await fetchText(`${SEARCH}/search`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/x-www-form-urlencoded' },
+    body: form.map((pair) => pair.map(String).map(encodeURIComponent).join('=')).join('&'),
+  });
   if (!response.ok) throw new Error(`the search answered ${response.status}`);
-  const answer = await inTime(response.json());
+  const answer = JSON.parse(response.text);
   if (typeof answer?.query !== 'string' || !Array.isArray(answer.hits))
     throw new Error('the search answered something else');
   return answer;

@@ -1,8 +1,8 @@
 import { store } from '#app/store/index.ts';
-import { failureCode, failureText } from '#common/failure.ts';
+import { isRefusedAs } from '#common/failure.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toTimestamp } from '#messages/time.ts';
-import { ANSWER_LIMIT } from '#sdk/inTime.ts';
+import { ANSWER_LIMIT, inTime } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { loadProgress } from './progress.ts';
 import { keepUnsent, type Practice, unsentOf, usersWithUnsent } from './unsent.ts';
@@ -16,8 +16,7 @@ const RETRY = 60_000;
 const PATIENCE = 3000;
 
 /** Asking again would bring the same answer. */
-const isRefusal = (error: unknown): boolean =>
-  /NOT_FOUND|INVALID_ARGUMENT/.test(`${failureCode(error)} ${failureText(error)}`);
+const isRefusal = (error: unknown): boolean => isRefusedAs(error, 'NOT_FOUND', 'INVALID_ARGUMENT');
 
 /** The levels come first: they decide for which stages a child practises. */
 const CHOICES = [skippedLevels, dailyGoal];
@@ -95,12 +94,7 @@ function sendPractice(): Promise<void> {
 
 /** As far as it gets in a short time. */
 export const sendSoon = (patience = PATIENCE): Promise<void> =>
-  Promise.race([
-    sendPractice(),
-    new Promise<void>((resolve) => {
-      setTimeout(resolve, patience);
-    }),
-  ]);
+  inTime(sendPractice(), patience).catch(() => {});
 
 /** A sign-out leaves nothing on the device: it waits until a call that hangs lets the others pass. */
 export const sendBeforeLeaving = (): Promise<void> => sendSoon(ANSWER_LIMIT);

@@ -3,6 +3,7 @@ import { Alert, Animated, Easing, Keyboard } from 'react-native';
 import { t } from '#i18n/lookup.ts';
 import { alertFailure } from '../alertFailure.ts';
 import { failureText } from '../failure.ts';
+import { useIsOpen } from '../useIsOpen.ts';
 
 /** Where the saving animation's phases end, and how long they take. */
 const WAITING = { toValue: 0.283, duration: 2000 };
@@ -27,24 +28,23 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
   const progress = useRef(new Animated.Value(0)).current;
   const [isSaving, setSaving] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const left = useRef(false);
+  const isOpen = useIsOpen();
   /** Two quick presses both come before the page is drawn as saving. */
   const isBusy = useRef(false);
   const latest = useRef({ save, onSuccess });
   latest.current = { save, onSuccess };
 
-  useEffect(() => {
-    left.current = false;
-    return () => {
-      left.current = true;
+  useEffect(
+    () => () => {
       clearTimeout(timer.current);
       progress.stopAnimation();
-    };
-  }, [progress]);
+    },
+    [progress],
+  );
 
   /** Also for whoever leaves in the meantime: a failure must be told. */
   const finish = (phase: typeof WAITING, next: () => void) => {
-    if (left.current) return next();
+    if (!isOpen.current) return next();
     run(progress, phase).start();
     setTimeout(() => {
       isBusy.current = false;
@@ -68,7 +68,7 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
       return;
     }
     finish(SUCCESS, () => {
-      if (left.current) return;
+      if (!isOpen.current) return;
       timer.current = setTimeout(() => latest.current.onSuccess?.(), LEAVE_AFTER);
     });
   };

@@ -17,6 +17,7 @@ import { isAnonymous } from '#sdk/accounts/index.ts';
 import { event, logError } from '#sdk/analytics/index.ts';
 import { alertFailure } from '../alertFailure.ts';
 import { PageFrame } from '../PageFrame.tsx';
+import { useIsOpen } from '../useIsOpen.ts';
 import { useOneAtATime } from '../useOneAtATime.ts';
 import { sendFeedback } from './sendFeedback.ts';
 import { type TicketKind, ticketKinds } from './ticketKinds.ts';
@@ -36,14 +37,8 @@ export function SupportPage(host: { onClose?: () => void }) {
   const [email, setEmail] = useState('');
   const [isSending, setSending] = useState(false);
   const messageInput = useRef<TextInput>(null);
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    event('app:settings:feedback');
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
+  useEffect(() => event('app:settings:feedback'), []);
 
   const send = useOneAtATime(async () => {
     Keyboard.dismiss();

@@ -1,4 +1,4 @@
-import { inTime } from '#sdk/inTime.ts';
+import { type Fetched, fetchText } from '#sdk/fetchText.ts';
 import { createLogger } from '#sdk/logger.ts';
 
 export type Fields = Record<string, string>;
@@ -25,23 +25,18 @@ function parse(text: string): Answer {
   }
 }
 
-async function ask(address: string, request: RequestInit) {
-  const response = await fetch(address, request);
-  return { ok: response.ok, text: await response.text() };
-}
-
 /** Answers carry tokens: only the address and the error may be logged. */
 async function send(label: string, address: string, request: RequestInit): Promise<Reply> {
-  let reply: { ok: boolean; text: string };
+  let reply: Fetched;
   try {
-    reply = await inTime(ask(address, request));
+    reply = await fetchText(address, request);
   } catch (cause) {
     // Each platform has its own words for it; screens look for these.
     throw new Error('Network request failed', { cause });
   }
   const answer = parse(reply.text);
   logger.info(label, address, ...(answer.error ? [answer.error] : []));
-  return { answer, isRefused: reply.ok === false };
+  return { answer, isRefused: !reply.ok };
 }
 
 export const postForm = (

@@ -1,5 +1,5 @@
 import { expand, type Interceptor } from '#sdk/accounts/requests.ts';
-import { inTime } from '#sdk/inTime.ts';
+import { fetchText } from '#sdk/fetchText.ts';
 import { CLASSROOM } from '#sdk/settings.ts';
 
 /** A document of the API, which passes through as it is. */
@@ -68,14 +68,12 @@ export class Resource {
       if (value !== undefined) address.searchParams.append(name, String(value));
     const headers = { 'Content-Type': 'application/json' };
     for (const interceptor of this.interceptors) interceptor.intercept(headers, address);
-    const response = await inTime(
-      fetch(address.toString(), {
-        method,
-        headers,
-        body: JSON.stringify(body),
-      }),
-    );
-    const document = JSON.parse(await inTime(response.text()));
+    const response = await fetchText(address.toString(), {
+      method,
+      headers,
+      body: JSON.stringify(body),
+    });
+    const document = JSON.parse(response.text);
     if (!response.ok) throw document;
     return document;
   }

@@ -1,6 +1,6 @@
 import { getItem, removeItem, scanItems, setItem } from './keyValue.ts';
 
-/** Something of each child's that stays on the device, as what the service does not have yet. */
+/** Something of each child's, or account's, that stays on the device, as what the service does not have yet. */
 export function keptByChild<T>(name: string) {
   const keyOf = (childId: string) => `${name}:${childId}`;
   return {

@@ -4,7 +4,7 @@ import { takeOver } from '#account/switchAccount.ts';
 import { forgetAccount } from '#app/actions.ts';
 import { reset } from '#app/navigation/service.ts';
 import { store } from '#app/store/index.ts';
-import { failureCode, failureText, isOffline } from '#common/failure.ts';
+import { failureCode, failureText, isOffline, isRefusedAs } from '#common/failure.ts';
 import { t } from '#i18n/lookup.ts';
 import { isAnonymous, signOut } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
@@ -68,8 +68,7 @@ async function enterAnonymously(): Promise<void> {
       await delegate.startWithSession('kavuni', session, enterAccount);
       return;
     } catch (error) {
-      if (!/UNAUTHENTICATED|NOT_FOUND/.test(`${failureCode(error)} ${failureText(error)}`))
-        throw error;
+      if (!isRefusedAs(error, 'UNAUTHENTICATED', 'NOT_FOUND')) throw error;
     }
   }
   await delegate.shadowRegister(enterAccount);

@@ -11,6 +11,7 @@ import {
 import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { pictures } from '#assets/pictures/index.ts';
+import { useIsOpen } from '#common/useIsOpen.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
@@ -66,10 +67,9 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
   const [isRefused, setRefused] = useState(false);
   const { height } = useWindowDimensions();
   const isAsking = useRef(false);
-  const isOpen = useRef(true);
+  const isOpen = useIsOpen();
 
   useEffect(() => {
-    isOpen.current = true;
     const look = async () => {
       const microphone = await permissions.check('microphone');
       const camera = await permissions.check('camera');
@@ -78,9 +78,6 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
       setRefused([microphone, camera].includes('blocked'));
     };
     look().catch((error) => logger.warn('permissions are unknown', error));
-    return () => {
-      isOpen.current = false;
-    };
   }, []);
 
   async function askPermissions(): Promise<void> {

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
+import { useIsOpen } from '#common/useIsOpen.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { permissions } from '#sdk/native/permissions.ts';
@@ -85,7 +86,7 @@ export function ExerciseRun({
   const times = useRef<{ mount?: number; view?: number }>({});
 
   const categoryID = exercise?.category?.id ?? '';
-  const isMounted = useRef(true);
+  const isOpen = useIsOpen();
   const [onProcessData] = useState<SoundListener>(
     () => (power: number, noise: number, prediction?: number) =>
       setSound(({ revision }) => ({ revision: revision + 1, power, noise, prediction })),
@@ -116,7 +117,7 @@ export function ExerciseRun({
 
   async function checkCameraPermission(): Promise<void> {
     const isGranted = await hasPermissions();
-    if (!isMounted.current) return;
+    if (!isOpen.current) return;
     if (isGranted) return start();
     setPhase('asking');
     logEvent('permission:asking');
@@ -124,12 +125,8 @@ export function ExerciseRun({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: one start for each exercise
   useEffect(() => {
-    isMounted.current = true;
     checkCameraPermission().catch((error) => logger.error('checkCameraPermission failed', error));
-    return () => {
-      isMounted.current = false;
-      stopListener(onProcessData);
-    };
+    return () => stopListener(onProcessData);
   }, []);
 
   function onPermissionGranted(): void {
@@ -155,7 +152,7 @@ export function ExerciseRun({
         stageId: stageId ?? '',
         kidId: userId,
       });
-      if (!isMounted.current) return;
+      if (!isOpen.current) return;
       SpeechSoundController.playAward();
       setPhase('praise');
     }, COMPLETION_DELAY);
