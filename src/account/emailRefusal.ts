@@ -1,4 +1,5 @@
 import { store } from '#app/store/index.ts';
+import { sendsWhatWaits } from '#common/waiting.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { keptByChild } from '#sdk/storage/keptByChild.ts';
@@ -15,20 +16,25 @@ function forget(id: string, labels: string[]): void {
   kept.set(id, left?.length ? left : undefined);
 }
 
-/** Tells the service what a parent has refused, if it does not know it yet. Never fails. */
-export async function sendRefusal(): Promise<void> {
-  const id = accountId();
+async function send(id: string): Promise<void> {
   const refused = kept.get(id);
   if (!refused) return;
   const labels = Object.fromEntries(refused.map((label) => [label, 'false']));
   const paths = refused.map((label) => `labels.${label}`);
   try {
     await newAccountsApi().updateProfile({ id, labels }, paths);
-    forget(id, refused);
   } catch (error) {
     logError('preflight.updateProfile', error);
+    throw error;
   }
+  forget(id, refused);
 }
+
+/** Tells the service what a parent has refused, if it does not know it yet. */
+export const sendRefusal = sendsWhatWaits({
+  owners: () => kept.children().filter((id) => id === accountId()),
+  send,
+});
 
 /** Holds until the service has taken it: soon, or at a later start. */
 export async function refuseEmails(labels: string[]): Promise<void> {

@@ -4,8 +4,6 @@ interface Restart {
   start: () => void;
   /** The account alone, as after a change of language. `done` does not wait for the page. */
   softStart: (done: () => void) => void;
-  /** Before a sign-out: what only this device knows. Takes a short time at most. */
-  sendUnsent: () => Promise<unknown>;
 }
 
 let restart: Restart | undefined;
@@ -16,4 +14,3 @@ export function connectRestart(functions: Restart): void {
 
 export const startAgain = (): void => restart?.start();
 export const softStart = (done: () => void): void => restart?.softStart(done);
-export const sendUnsent = async (): Promise<void> => void (await restart?.sendUnsent());

@@ -2,6 +2,7 @@ import { updateChildren } from '#app/actions.ts';
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import { changeFlowState } from '#children/flowState.ts';
+import { sendsWhatWaits } from '#common/waiting.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
@@ -38,29 +39,28 @@ interface Unsent {
 
 const kept = keptByChild<Unsent>('unsent-test');
 
+const forget = (childId: string): void => kept.set(childId, undefined);
+
 async function sendOf(childId: string): Promise<void> {
   const unsent = kept.get(childId);
   if (!unsent) return;
   const { paths, childInfo } = unsent;
   try {
     await newAccountsApi().updateChild({ id: childId, childInfo }, paths);
-    // The test may have been made once more in the meantime.
-    if (JSON.stringify(kept.get(childId)) === JSON.stringify(unsent)) kept.set(childId, undefined);
   } catch (error) {
     logError('developmentalTest.save', error);
+    throw error;
   }
+  // The test may have been made once more in the meantime.
+  if (JSON.stringify(kept.get(childId)) === JSON.stringify(unsent)) forget(childId);
 }
 
-let last: Promise<unknown> = Promise.resolve();
-
-/**
- * Tells the service of every finished test that it has not heard of. Who cannot wait passes by the
- * calls that have had no answer yet.
- */
-export function sendAnswers(canWait = true): Promise<unknown> {
-  last = (canWait ? last : Promise.resolve()).then(() => Promise.all(kept.children().map(sendOf)));
-  return last;
-}
+/** Tells the service of every finished test that it has not heard of. */
+export const sendAnswers = sendsWhatWaits({
+  owners: kept.children,
+  send: sendOf,
+  giveUp: forget,
+});
 
 /**
  * Writes the answers into the child's record, here at once and at the service as soon as it can be

@@ -58,7 +58,8 @@ test('what is won offline shows at once, outlives the app and is counted once', 
   const won = { level: 2, levelStarCount: 1, totalStarCount: 7 };
   expect(first.shown()).toMatchObject(won);
 
-  const { sendPlay, shown, atService, id, ApiService, unsentState } = await start();
+  const { sendWonStars, sendGameStates, shown, atService, id, ApiService, unsentState } =
+    await start();
   expect(shown()).toMatchObject(won);
   expect(unsentState(id, 'g')).toBe('{"page":2}');
   held.backend.faults.clear();
@@ -73,10 +74,10 @@ test('what is won offline shows at once, outlives the app and is counted once', 
     await send.call(this, request);
     throw new Error('the answer was lost');
   });
-  await sendPlay();
+  await Promise.all([sendWonStars(), sendGameStates()]);
   expect(shown()).toMatchObject(won);
-  await sendPlay();
-  await sendPlay();
+  await sendWonStars();
+  await sendWonStars();
   // 5 + 2 reach level 2; 1 + 1 + 4 reach level 3.
   const all = { level: 3, levelStarCount: 0, totalStarCount: 12 };
   expect(await atService()).toMatchObject(all);
@@ -85,37 +86,4 @@ test('what is won offline shows at once, outlives the app and is counted once', 
     '{"page":2}',
   );
   expect(unsentState(id, 'g')).toBeUndefined();
-});
-
-test('an answer that comes when the stars were sent anew drops none of the next', async () => {
-  const { earnStars, sendPlay, atService, ApiService } = await start();
-  const { totalStarCount } = await atService();
-  const send = ApiService.prototype.updateProgress;
-  const calls = vi.spyOn(ApiService.prototype, 'updateProgress');
-  let answerFirst = () => {};
-  let failSecond = () => {};
-  calls.mockImplementationOnce(async function (this: InstanceType<typeof ApiService>, request) {
-    const answer = await send.call(this, request);
-    await new Promise<void>((resolve) => {
-      answerFirst = resolve;
-    });
-    return answer;
-  });
-  calls.mockImplementationOnce(
-    () =>
-      new Promise((_resolve, reject) => {
-        failSecond = () => reject(new Error('offline'));
-      }),
-  );
-  const first = earnStars(2);
-  await vi.waitFor(async () => expect((await atService()).totalStarCount).toBe(totalStarCount + 2));
-  earnStars(3);
-  const second = sendPlay(false);
-  await vi.waitFor(() => expect(calls).toHaveBeenCalledTimes(2));
-  answerFirst();
-  await first;
-  failSecond();
-  await second;
-  await sendPlay();
-  expect((await atService()).totalStarCount).toBe(totalStarCount + 5);
 });

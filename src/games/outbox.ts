@@ -1,5 +1,6 @@
 import { updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
+import { sendOnce, sendsWhatWaits } from '#common/waiting.ts';
 import { Badge } from '#messages/generated/apipb/child.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -15,6 +16,8 @@ interface Unsent {
   stars: number[];
   /** All the child's stars at the service before the first of these was sent. */
   before?: number;
+  /** When that was, while it may still be carried out. */
+  sentAt?: number;
   /** What games keep for the child, by their ids. */
   states: Record<string, string>;
 }
@@ -29,68 +32,70 @@ function change(childId: string, changes: Partial<Unsent>): void {
   kept.set(childId, isEmpty ? undefined : unsent);
 }
 
-/** Raised by whoever did not wait for the calls before: those then do nothing more. */
-let line = 0;
-
-async function sendStars(childId: string, ownLine: number): Promise<void> {
-  if (!unsentOf(childId).stars.length) return;
+async function sendStars(childId: string): Promise<void> {
   const api = newAccountsApi();
   // The child may have won stars on another device.
   let child = await api.child(childId, undefined, false);
   for (;;) {
-    const { stars, before } = unsentOf(childId);
+    const { stars, before, sentAt } = unsentOf(childId);
     const [next] = stars;
-    if (!child || next === undefined || line !== ownLine) return;
+    if (!child || next === undefined) return;
+    const { totalStarCount } = child;
     // Only the answer was lost: the service has counted them.
-    const isCounted = before !== undefined && child.totalStarCount >= before + next;
+    const isCounted = before !== undefined && totalStarCount >= before + next;
     if (!isCounted) {
-      change(childId, { before: child.totalStarCount });
-      child = await api.updateStarProgress(checkLevelUp(next, child), childId);
-      if (line !== ownLine) return;
+      const report = checkLevelUp(next, child);
+      child = await sendOnce(
+        sentAt,
+        (time) => change(childId, { before: totalStarCount, sentAt: time }),
+        () => api.updateStarProgress(report, childId),
+      );
     }
-    change(childId, { stars: unsentOf(childId).stars.slice(1), before: undefined });
+    dropStars(childId);
   }
+}
+
+function dropStars(childId: string): void {
+  const [, ...stars] = unsentOf(childId).stars;
+  change(childId, { stars, before: undefined, sentAt: undefined });
 }
 
 async function sendStates(childId: string): Promise<void> {
   for (const [gameId, data] of Object.entries(unsentOf(childId).states)) {
     await newAccountsApi().updateGameLocalSettings(childId, gameId, data);
     logger.info('local settings saved');
-    const { [gameId]: latest, ...others } = unsentOf(childId).states;
-    // The game may have kept more in the meantime.
-    if (latest === data) change(childId, { states: others });
+    dropState(childId, gameId, data);
   }
 }
 
-/** Side by side: a call that gets no answer holds up nothing but what is of its kind. */
-async function sendAll(ownLine: number): Promise<void> {
-  const sent = kept
-    .children()
-    .flatMap((childId) => [sendStars(childId, ownLine), sendStates(childId)]);
-  for (const end of await Promise.allSettled(sent))
-    if (end.status === 'rejected') logger.error('failed to update child progress', end.reason);
+function dropState(childId: string, gameId: string, data: string): void {
+  const { [gameId]: latest, ...states } = unsentOf(childId).states;
+  // The game may have kept more in the meantime.
+  if (latest === data) change(childId, { states });
 }
 
-let last: Promise<void> = Promise.resolve();
+const ownersOf = (has: (unsent: Unsent) => boolean) => () =>
+  kept.children().filter((childId) => has(unsentOf(childId)));
 
-/**
- * One after another: each report starts from the stars that the one before has left. Who cannot wait
- * passes by the calls that have had no answer yet.
- */
-export function sendPlay(canWait = true): Promise<void> {
-  if (!canWait) {
-    line += 1;
-    last = Promise.resolve();
-  }
-  const ownLine = line;
-  last = last.then(() => sendAll(ownLine));
-  return last;
-}
+export const sendWonStars = sendsWhatWaits({
+  owners: ownersOf(({ stars }) => stars.length > 0),
+  send: sendStars,
+  giveUp: dropStars,
+});
+
+export const sendGameStates = sendsWhatWaits({
+  owners: ownersOf(({ states }) => Object.keys(states).length > 0),
+  send: sendStates,
+  giveUp(childId) {
+    const [first] = Object.entries(unsentOf(childId).states);
+    if (first) dropState(childId, ...first);
+  },
+});
 
 /** The selected child has them at once; the service as soon as it can be reached. */
 export function earnStars(stars: number): Promise<void> {
   const { child } = store.getState().common;
-  if (!child) return last;
+  if (!child) return Promise.resolve();
   change(child.id, { stars: [...unsentOf(child.id).stars, stars] });
   const { levelStarCount = 0, newLevel, badgesEarned = [] } = reckonStars(stars, child);
   const badges = badgesEarned.map((badge) => Badge.create(badge));
@@ -103,15 +108,15 @@ export function earnStars(stars: number): Promise<void> {
       badges: [...child.badges, ...badges],
     }),
   );
-  return sendPlay();
+  return sendWonStars();
 }
 
 /** A game's own state, kept for the current child. */
 export function keepGameState(gameId: string, data: string): Promise<void> {
   const child = store.getState().common.child ?? cachedChild();
-  if (!child) return last;
+  if (!child) return Promise.resolve();
   change(child.id, { states: { ...unsentOf(child.id).states, [gameId]: data } });
-  return sendPlay();
+  return sendGameStates();
 }
 
 export const unsentState = (childId: string, gameId: string): string | undefined =>

@@ -7,8 +7,10 @@ import { rootPageOf } from '#app/navigation/rootPages.ts';
 import { SplashEnd } from '#app/splash.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
+import { LoadingLayer } from '#common/BoardingLoading.tsx';
 import { Initial } from '#common/Initial.tsx';
 import { GlobalSupportModal } from '#common/support/GlobalSupportModal.tsx';
+import { colors } from '#packages/kavuni-ui/index.ts';
 import { ToastLayer } from '#packages/kavuni-ui/ToastLayer.tsx';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { GateOverlay } from './GateOverlay.tsx';
@@ -59,6 +61,12 @@ const BoardApp = () => (
   </>
 );
 
+/** Whoever went on during a sign-out would be torn out of what they do. */
+function LeavingLayer() {
+  const isLeaving = useAppSelector((state) => state.config.isLeaving);
+  return isLeaving && <LoadingLayer color={colors.transparent.black20} />;
+}
+
 const Root = App.select({
   speech: ownApp(lazy(() => import('#speech/SpeechRoot.tsx'))),
   aac: ownApp(BoardApp),
@@ -69,6 +77,7 @@ export const RootApp = () => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>
     <Provider store={store}>
       <Root />
+      <LeavingLayer />
       {!IS_ANDROID && <ToastLayer />}
     </Provider>
   </SafeAreaProvider>

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import '#aac/user/waiting.ts';
 import { App } from '#app/constants/identity.ts';
 import { Initial } from '#common/Initial.tsx';
 import { start } from '#start/index.ts';

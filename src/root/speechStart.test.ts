@@ -155,17 +155,17 @@ test('what is practised without a network outlives the app and reaches the servi
   await vi.waitFor(() => expect(done.mock.calls).toEqual([[false], [false]]));
 
   const { store } = await start();
-  const { sendLeftPractice } = await import('#speech/outbox.ts');
+  const { sendWaiting } = await import('#common/waiting.ts');
   const quack = () => store.getState().speech.exercises.find(({ id }) => id === 'quack');
   expect(quack()?.isCompleted).toBe(true);
   held.backend.faults.set('*', { kind: 'lie', message: '' });
-  await sendLeftPractice();
+  await sendWaiting();
   held.backend.faults.clear();
   // It is counted, and only the answer is lost.
   held.backend.faults.set('kavuni.speech.v1.Speech/CompleteStageExercise', { kind: 'cut' });
-  await sendLeftPractice();
+  await sendWaiting();
   held.backend.faults.clear();
-  await Promise.all([sendLeftPractice(), sendLeftPractice()]);
+  await Promise.all([sendWaiting(), sendWaiting()]);
   const { user } = store.getState().speech;
   expect(user.stages?.[stage?.id ?? '']?.items[exerciseId]?.totalProgress).toBe(1);
   expect(user.progress?.map((entry) => entry.exerciseId)).toContain('quack');
@@ -186,7 +186,6 @@ test.each([
     const { dailyGoal } = await import('#speech/unsentChoices.ts');
     const { addKidUser, getUser, updateUser } = await import('#speech/users.ts');
     const { switchSpeechUser } = await import('#speech/actions.ts');
-    const { sendSoon } = await import('#speech/outbox.ts');
     const child = await addKidUser({ parentId: user.parentId, streakTarget: 480 });
     const { userId } = child;
     first.store.dispatch(switchSpeechUser(child));
@@ -194,19 +193,19 @@ test.each([
       held.backend.faults.set(`kavuni.speech.v1.Speech/${call}`, { kind });
     prepareUserLP({ 'age.72': 1 });
     dailyGoal.keep(userId, 1800);
-    await sendSoon();
+    await (await import('#common/waiting.ts')).sendWaiting();
     held.backend.faults.clear();
     if (later) await updateUser(['streak_target'], { userId, streakTarget: later });
     // Another child is the active one by then.
     first.store.dispatch(switchSpeechUser(userList[0] as typeof child));
 
     await start();
-    const again = await import('#speech/outbox.ts');
-    await again.sendLeftPractice();
+    const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
+    await sendWaiting();
     const placed = await getUser(userId);
     expect(placed.streakTarget).toBe(expected);
     expect(Number(placed.annotations.lp_skip)).toBeGreaterThan(0);
-    expect((await import('#speech/unsentChoices.ts')).dailyGoal.children()).toEqual([]);
+    expect(isWaiting()).toBe(false);
   },
 );
 

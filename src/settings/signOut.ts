@@ -1,16 +1,17 @@
 import { Alert } from 'react-native';
 import { forgetAccount, openBoarding } from '#app/actions.ts';
 import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
-import { sendUnsent, startAgain } from '#app/restart.ts';
+import { startAgain } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { failureText } from '#common/failure.ts';
 import { sendFeedback } from '#common/support/sendFeedback.ts';
+import { isWaiting, sendBeforeLeaving } from '#common/waiting.ts';
 import { t } from '#i18n/lookup.ts';
 import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import { FlowNotifications } from '#progress/reminders/flow.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
-import { signOut } from '#sdk/accounts/index.ts';
+import { isAnonymous, signOut } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 
@@ -28,14 +29,31 @@ const open = () => store.dispatch(openBoarding('settings'));
 /** The family app's page is held by the store; the speech app's pages close before they lose it. */
 const leave = App.select({ speech: [open, forget], default: [forget, open] });
 
+const askToLose = (): Promise<boolean> =>
+  new Promise((resolve) =>
+    Alert.alert(t('notAllSaved'), t('notAllSavedReason'), [
+      { text: t('staySignedIn'), style: 'cancel', onPress: () => resolve(false) },
+      { text: t('signOut'), style: 'destructive', onPress: () => resolve(true) },
+    ]),
+  );
+
+const setLeaving = (isLeaving: boolean) => store.dispatch({ type: 'ConfigLeaving', isLeaving });
+
+/** Whether nothing is lost by leaving, or the parent agrees. */
+async function isReadyToLeave(): Promise<boolean> {
+  if (!isWaiting()) return true;
+  setLeaving(true);
+  return (await sendBeforeLeaving()) || askToLose();
+}
+
 let isSigningOut = false;
 
-/** Leaves nothing of the family behind, and goes back to the sign-in. Waits for what comes `first`. */
-export async function signOutAndReset(first = sendUnsent): Promise<void> {
+/** Leaves nothing of the family behind, and goes back to the sign-in. */
+export async function signOutAndReset(): Promise<void> {
   if (isSigningOut) return;
   isSigningOut = true;
   try {
-    await first();
+    if (!(await isReadyToLeave())) return;
     await signOut();
     KavuniStreakNotifications.cleanStreakNotifications().catch((error) =>
       logger.warn('the reminders were not cancelled', error),
@@ -48,12 +66,15 @@ export async function signOutAndReset(first = sendUnsent): Promise<void> {
     Alert.alert(t('boarding.generalFailLogoutMessage'), failureText(error));
   } finally {
     isSigningOut = false;
+    setLeaving(false);
   }
 }
 
-export function askToSignOut(first?: () => Promise<void>): void {
+export function askToSignOut(): void {
   event('settings:sign-out:click');
-  ask(t('wantToSignOut'), undefined, () => signOutAndReset(first));
+  // Nobody could ever sign in to it again.
+  const isLost = isAnonymous(store.getState().config.session?.email ?? '');
+  ask(t('wantToSignOut'), isLost ? t('signOutLosesAll') : undefined, signOutAndReset);
 }
 
 async function requestRemoval(): Promise<void> {

@@ -11,8 +11,7 @@ import { speechRoutes } from './routes.tsx';
 
 interface AppProps {
   initpage: InitPage;
-  /** Links are followed only then. */
-  isLoggedIn: boolean;
+  followsLinks: boolean;
 }
 
 /** Once for the process: a root that is drawn anew leaves the pages as they are. */
@@ -28,7 +27,7 @@ function openFirstPage({ name, params, withModal }: InitPage): void {
   );
 }
 
-export function App({ initpage, isLoggedIn }: AppProps) {
+export function App({ initpage, followsLinks }: AppProps) {
   const register = useCallback(
     (navigator: ContainerHandle | null) => {
       setTopLevelNavigator(navigator);
@@ -43,7 +42,7 @@ export function App({ initpage, isLoggedIn }: AppProps) {
         navigator={speechRoutes}
         onNavigator={register}
         uriPrefix={URI_PREFIX}
-        followsLinks={isLoggedIn}
+        followsLinks={followsLinks}
       />
       <ContextModal />
     </View>

@@ -12,13 +12,14 @@ watchReturns();
 
 export default function SpeechRoot() {
   const initpage = useFirstPage();
-  const isLoggedIn = useAppSelector(
-    (state) => state.authorization.authorization[AUTHORIZATION_USER] === true,
+  const followsLinks = useAppSelector(
+    ({ authorization, config }) =>
+      authorization.authorization[AUTHORIZATION_USER] === true && !config.isLeaving,
   );
   if (!initpage) return <Initial />;
   return (
     <>
-      <App initpage={initpage} isLoggedIn={isLoggedIn} />
+      <App initpage={initpage} followsLinks={followsLinks} />
       <SplashEnd />
     </>
   );

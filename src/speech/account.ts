@@ -1,9 +1,10 @@
-import { sendRefusal } from '#account/emailRefusal.ts';
+import '#account/emailRefusal.ts';
 import { checkAbTestsFromRemote, checkAbTestsInPlace } from '#account/setUp/abStatus.ts';
 import { bootstrap } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
 import { ProfileActions } from '#common/profileActions.ts';
+import { sendWaiting } from '#common/waiting.ts';
 import { initLocalization, Languages } from '#i18n/language.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
@@ -18,7 +19,8 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { modules } from '#sdk/native/modules.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { downloadExercises } from './media.ts';
-import { sendLeftPractice } from './outbox.ts';
+import './outbox.ts';
+import './unsentChoices.ts';
 import { setup as setUpReminders } from './reminders.ts';
 import { activeUserOf, batchedSpeechData, type SpeechData } from './speechData.ts';
 import { getUsers, updateUser } from './users.ts';
@@ -110,8 +112,7 @@ export async function initAccount(
 
   // The first page comes first.
   later(1000, () => {
-    sendLeftPractice();
-    sendRefusal();
+    sendWaiting();
     hasTestGroups.then((has) => {
       if (!has && !hasLeft()) checkAbTestsFromRemote(session);
     });

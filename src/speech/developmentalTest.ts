@@ -2,7 +2,6 @@ import { store } from '#app/store/index.ts';
 import { connectTest } from '#developmentalTest/app.ts';
 import { FlowNotifications } from './flowNotifications.ts';
 import { prepareUserLP } from './levelSkipping.ts';
-import { sendSoon } from './outbox.ts';
 import { dailyGoal } from './unsentChoices.ts';
 
 connectTest({
@@ -12,7 +11,6 @@ connectTest({
     const { userId } = store.getState().speech.user;
     if (!userId) return;
     dailyGoal.keep(userId, streakTarget);
-    sendSoon();
   },
 });
 

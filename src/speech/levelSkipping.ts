@@ -2,7 +2,6 @@ import { store } from '#app/store/index.ts';
 import { StageSkipInfo, type TrackStages } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { sendSoon } from './outbox.ts';
 import type { PreparedExercise } from './slice.ts';
 import { skippedLevels } from './unsentChoices.ts';
 
@@ -111,5 +110,4 @@ export function prepareUserLP(testTags: Readonly<Record<string, number>>): void 
   const stages = speech.tracks?.find(({ name }) => name === trackName)?.stages ?? [];
   const skippedStages = stagesToSkip(tags, skipping, stages, speech.exercises);
   skippedLevels.keep(userId, { trackName, skippedStages });
-  sendSoon();
 }

@@ -16,6 +16,7 @@ import {
   getNextStageExercise,
   type NextExercise,
 } from './nextExercise.ts';
+import { PROGRESS_DELAY } from './outbox.ts';
 import { loadProgress } from './progress.ts';
 import type { PreparedExercise } from './slice.ts';
 import { resumeSong, silenceSong } from './song.ts';
@@ -23,8 +24,6 @@ import { resumeSong, silenceSong } from './song.ts';
 const logger = createLogger('speech.practice');
 /** The screen still writes the photo when it tells of it. */
 const PHOTO_DELAY = 1000;
-/** By then the service has counted the practice. */
-const PROGRESS_DELAY = 10_000;
 const DOUBLE_TAP = 1000;
 
 export type Speed = 'normal' | 'slow';

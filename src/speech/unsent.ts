@@ -12,6 +12,8 @@ interface Unsent {
   practices: Practice[];
   /** How far the child was by the service's account when the first of these was sent. */
   before?: string;
+  /** When that was, while it may still be carried out. */
+  sentAt?: number;
 }
 
 const kept = keptByChild<Unsent>('unsent-practice');

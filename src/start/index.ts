@@ -9,8 +9,8 @@ import { rememberHandOver } from './handedOver.ts';
 import { registerToEvents } from './nativeEvents.ts';
 import { readStartAhead } from './readAhead.ts';
 import { connectOwnApp, type OpenApp, onConfiguration, softStart } from './restore.ts';
+import { watchReturns } from './returns.ts';
 import { keepSessionFresh } from './sessionKeeper.ts';
-import { sendBeforeLeaving, watchReturns } from './unsent.ts';
 
 const FRAME = 16;
 let hasStarEvents = false;
@@ -34,11 +34,7 @@ export function _start(onReady: () => void): void {
 /** Brings the app up, and once more after a sign-out. */
 export async function start(onReady: () => void, openOwnApp?: OpenApp): Promise<void> {
   connectOwnApp(openOwnApp);
-  connectRestart({
-    start: () => start(() => {}, openOwnApp),
-    softStart,
-    sendUnsent: sendBeforeLeaving,
-  });
+  connectRestart({ start: () => start(() => {}, openOwnApp), softStart });
   // The phone's shell installs the host shortly after the script has started.
   while (!findHost()) await new Promise((resolve) => setTimeout(resolve, FRAME));
   _start(onReady);

@@ -6,13 +6,13 @@ import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { HANDED_OVER_KEY } from '#app/constants/storageKeys.ts';
 import { ApplinksHelper } from '#app/navigation/appLinks.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
+import { sendWaiting } from '#common/waiting.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { start as startAnalytics } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { previousSessionIfExist, type Session } from '#sdk/session/index.ts';
 import { forgetReadAhead, getItem } from '#sdk/storage/index.ts';
 import { prefetchGames } from './prefetchGames.ts';
-import { sendUnsent } from './unsent.ts';
 
 const logger = createLogger('bootstrap');
 const REF = 'bootstrap';
@@ -60,7 +60,7 @@ async function resume(session: Session, cloud: KavuniServices): Promise<void> {
   // Whoever has changed the session in the meantime has chosen a page too.
   if (store.getState().config.session !== session) return;
   open(page);
-  sendUnsent();
+  sendWaiting();
 }
 
 async function restoreSession(cloud: KavuniServices): Promise<void> {

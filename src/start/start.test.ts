@@ -135,7 +135,15 @@ test('what a new family was given to play is there at the next start without a n
   await signOut(next);
 });
 
-test('whatever the service can take reaches it before a sign-out', async () => {
+/** What the parent is asked before a sign-out that loses something, and how that is answered. */
+async function answerWith(button: number) {
+  const { Alert } = await import('react-native');
+  return vi
+    .spyOn(Alert, 'alert')
+    .mockImplementation((_title, _message, buttons) => buttons?.[button]?.onPress?.());
+}
+
+test('a sign-out waits for a slow service until it has all that was done offline', async () => {
   const app = await process();
   await app.firstPage();
   await signUp(app, 'Can');
@@ -147,33 +155,67 @@ test('whatever the service can take reaches it before a sign-out', async () => {
   const { ApiService, LearningPath } = await import('#sdk/rpc/clients.ts');
   const { faults } = held.backend;
   faults.set('*', { kind: 'drop' });
-  await earnStars(3);
-  faults.clear();
-  const unanswered = [
-    'kavuni.v2.ApiService/UpdateProgress',
-    'kavuni.v2.ApiService/UpdateGameEntry',
-    'kavuni.v2.ApiService/UpdateChild',
-    'kavuni.child.v1.LearningPath/History',
-  ];
-  for (const call of unanswered) faults.set(call, { kind: 'delay', delay: 60_000, times: 1 });
-  earnStars(2);
+  for (let i = 0; i < 8; i += 1) earnStars(1);
   keepGameState('g', '{}');
   saveResponses(id, { ...noAnswers, verbal: 'verbal' });
   storage().db.execute(
     `INSERT OR REPLACE INTO ${levels} (child_id, level, game_id, total_stars_earned, num_of_play, revision, completed_at) VALUES ($1, 1, 'g', 3, 1, 9, 1)`,
     [id],
   );
-  const { sendUnsent } = await import('#app/restart.ts');
-  await sendUnsent();
-  expect(faults.list()).toEqual({});
+
+  const { signOutAndReset } = await import('#settings/signOut.ts');
+  const { session } = app.store.getState().config;
+  const asked = await answerWith(0);
+  await signOutAndReset();
+  expect(asked).toHaveBeenCalledOnce();
+  expect(app.store.getState().config).toMatchObject({ session, isLeaving: false });
+
+  faults.set('*', { kind: 'delay', delay: 300 });
+  const { isWaiting, sendBeforeLeaving } = await import('#common/waiting.ts');
+  expect(await sendBeforeLeaving()).toBe(true);
+  expect(isWaiting()).toBe(false);
+  faults.clear();
   expect(await new ApiService().getChild({ childId: id })).toMatchObject({
-    totalStarCount: 5,
+    totalStarCount: 8,
     games: [{ id: 'g' }],
     childInfo: { verbal: 'verbal' },
   });
   const { progress } = await new LearningPath().history({ childId: id, edition: 'kavuni' });
-  expect(progress).toMatchObject([{ level: 1, totalStarsEarned: 3 }]);
-  await signOut(app);
+  expect(progress[0]).toMatchObject({ level: 1, totalStarsEarned: 3 });
+  await signOutAndReset();
+  expect(asked).toHaveBeenCalledOnce();
+  expect(app.store.getState().config.session).toBeUndefined();
+});
+
+test('stars whose report stays silent are not sent a second time while it may be carried out', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { id } = app.store.getState().common.child ?? {};
+  const { earnStars } = await import('#games/outbox.ts');
+  const { signOutAndReset } = await import('#settings/signOut.ts');
+  const { ApiService } = await import('#sdk/rpc/clients.ts');
+  const reports = vi.spyOn(ApiService.prototype, 'updateProgress');
+  const asked = await answerWith(0);
+  held.backend.faults.set('kavuni.v2.ApiService/UpdateProgress', { kind: 'delay', delay: 2000 });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  earnStars(3);
+  await vi.waitFor(() => expect(reports).toHaveBeenCalledOnce());
+  for (const _ of [1, 2]) {
+    const leaving = signOutAndReset();
+    await vi.advanceTimersByTimeAsync(16_000);
+    await leaving;
+  }
+  vi.useRealTimers();
+  expect(asked).toHaveBeenCalledTimes(2);
+  await expect
+    .poll(async () => (await new ApiService().getChild({ childId: id })).totalStarCount, {
+      timeout: 5000,
+    })
+    .toBe(3);
+  expect(reports).toHaveBeenCalledOnce();
+  await signOutAndReset();
+  expect(asked).toHaveBeenCalledTimes(2);
 });
 
 test('whoever takes the phone up again finds the games that another device has left', async () => {

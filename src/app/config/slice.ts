@@ -5,6 +5,8 @@ import type { Session } from '#sdk/session/index.ts';
 
 export interface ConfigState {
   session?: Session;
+  /** While a sign-out sends what waits on the device: nothing opens then. */
+  isLeaving: boolean;
   abTestApplied: boolean;
   testStatus?: UserStatus;
   /** Remote settings by key, those of the user's test groups laid over the general ones. */
@@ -26,6 +28,7 @@ export interface SpeechConfig {
 
 export type ConfigAction =
   | { type: 'ConfigSessionSet'; session: Session | undefined }
+  | { type: 'ConfigLeaving'; isLeaving: boolean }
   | { type: 'ConfigABTestApplied' }
   | { type: 'ConfigTestStatusUpdate'; testStatus: UserStatus }
   | { type: 'ConfigTestDataSet'; data: Record<string, string> }
@@ -44,6 +47,7 @@ export type ConfigAction =
   | { type: 'ConfigSceneImagesRefresh' };
 
 const initialState: ConfigState = {
+  isLeaving: false,
   abTestApplied: false,
   data: {},
   isTutorialShown: 'unknown',
@@ -61,6 +65,7 @@ export const config = reducerOf<ConfigState, ConfigAction>(initialState, {
     } else clear();
     return { ...state, session };
   },
+  ConfigLeaving: assign,
   ConfigTestStatusUpdate: assign,
   ConfigAppLaunchCounterSet: assign,
   ConfigRateUsSet: assign,

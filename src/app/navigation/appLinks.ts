@@ -81,7 +81,7 @@ export class ApplinksHelper {
       logger.warn(`this url '${withoutSecrets(url)}' is called by 3rd party, so ignore it`);
       return;
     }
-    if (deviceinfo.app !== 'kavuni') return;
+    if (deviceinfo.app !== 'kavuni' || this.store.getState().config.isLeaving) return;
     let link = url;
     if (deviceinfo.edition === 'kavuni') {
       try {

@@ -1,10 +1,11 @@
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
+import { sendsWhatWaits } from '#common/waiting.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { updateGamesForChild } from '../actions.ts';
 import { fillGames } from './fillGames.ts';
 import { getLevels, type LPLevelRecord, marksLevelsAsReady, maxGeneratedLevel } from './levels.ts';
-import { exchangeLevels } from './service.ts';
+import { childrenWithNewPlays, exchangeLevels } from './service.ts';
 
 const logger = createLogger('lp.data');
 const RUN = 10;
@@ -125,3 +126,10 @@ export function learningPathData(childId: string): ChildDataGenerator {
   paths.set(childId, path);
   return path;
 }
+
+sendsWhatWaits({
+  owners: childrenWithNewPlays,
+  // The screens show the selected child's.
+  send: (id) =>
+    id === store.getState().common.child?.id ? learningPathData(id).sync() : exchangeLevels(id),
+});

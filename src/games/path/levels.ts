@@ -96,6 +96,17 @@ export function getLevel(childId: string, level: number): LPLevelRecord | undefi
   return value;
 }
 
+/** How often each child has played on its path. */
+export function countPlays(): Map<string, number> {
+  const { value, error } = storage()
+    .db.query<[string, number]>(
+      `SELECT child_id, SUM(num_of_play) FROM ${table} WHERE num_of_play > 0 GROUP BY child_id`,
+    )
+    .map((row) => row);
+  if (error !== undefined) logger.error('kavuni-storage: countPlays failed:', error);
+  return new Map(value);
+}
+
 /** The games that stand anywhere on a child's path. */
 export function getLevelGames(childId: string): string[] {
   const { value, error } = storage()

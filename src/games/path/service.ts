@@ -9,9 +9,11 @@ import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { LearningPath } from '#sdk/rpc/clients.ts';
 import { storage } from '#sdk/storage/index.ts';
+import { keptByChild } from '#sdk/storage/keptByChild.ts';
 import {
   addLevelProgress,
   adoptRevision,
+  countPlays,
   forceUpdateLevel,
   getLevels,
   type LPLevelRecord,
@@ -41,13 +43,28 @@ function adoptRevisions(childId: string, sent: LevelReport[], held: LevelProgres
   });
 }
 
-/** What does not arrive is sent by the next exchange. */
-export async function report(who: string, childId: string, levels: LevelReport[]): Promise<void> {
-  await new LearningPath()
-    .batchUserProgress({ childId, edition: deviceinfo.edition, levels })
-    .then(({ progress }) => adoptRevisions(childId, levels, progress))
-    .catch((error) => logger.warn(`${who}: failed to batchUserProgress: `, error));
+/** What does not arrive is sent by the next exchange. Tells whether it did. */
+export async function report(
+  who: string,
+  childId: string,
+  levels: LevelReport[],
+): Promise<boolean> {
+  try {
+    const request = { childId, edition: deviceinfo.edition, levels };
+    const { progress } = await new LearningPath().batchUserProgress(request);
+    adoptRevisions(childId, levels, progress);
+    return true;
+  } catch (error) {
+    logger.warn(`${who}: failed to batchUserProgress: `, error);
+    return false;
+  }
 }
+
+/** How often a child had played on its path when the service last heard of it. */
+const heardPlays = keptByChild<number>('heard-plays');
+
+export const childrenWithNewPlays = (): string[] =>
+  [...countPlays()].filter(([id, plays]) => plays !== heardPlays.get(id)).map(([id]) => id);
 
 async function fetchHistory(childId: string): Promise<LevelProgress[] | undefined> {
   try {
@@ -95,10 +112,12 @@ export async function exchangeLevels(childId: string): Promise<boolean> {
     }
     return undefined;
   });
+  const plays = countPlays().get(childId);
   const newer = local.flatMap((level) => {
     const revision = there.get(level.level) ?? -1;
     return revision < level.revision ? reportOf(level, revision) : [];
   });
-  if (newer.length) await report('sync', childId, newer);
+  const isHeard = !newer.length || (await report('sync', childId, newer));
+  if (isHeard && !hasLeft()) heardPlays.set(childId, plays);
   return taken.length > 0;
 }

@@ -20,6 +20,12 @@ export const common: Translated<typeof en> = {
   share: 'Teilen',
   signOut: 'Abmelden',
   wantToSignOut: 'Möchtest du dich abmelden?',
+  notAllSaved: 'Es wurde nicht alles gespeichert',
+  notAllSavedReason:
+    'Ein Teil von dem, was auf diesem Gerät gespielt, geübt oder geändert wurde, ist noch nicht in deinem Konto angekommen. Wenn du dich jetzt abmeldest, geht es verloren.',
+  staySignedIn: 'Angemeldet bleiben',
+  signOutLosesAll:
+    'Dieses Konto hat keine E-Mail-Adresse, du kannst also nicht dorthin zurückkehren. Alle Fortschritte und Fotos gehen verloren.',
   removeAccount: 'Löschung des Kavuni-Kontos beantragen',
   askRemoveAccount: 'Möchtest du dein Konto wirklich löschen?',
   askRemoveAccountMessage: 'Das lässt sich nicht rückgängig machen',

@@ -17,6 +17,12 @@ export const common = {
   share: 'Share',
   signOut: 'Sign out',
   wantToSignOut: 'Do You Want to Sign Out?',
+  notAllSaved: 'Not Everything Has Been Saved',
+  notAllSavedReason:
+    'Some of what was played, practised or changed on this device has not reached your account yet. If you sign out now, it will be lost.',
+  staySignedIn: 'Stay Signed In',
+  signOutLosesAll:
+    'This account has no e-mail address, so you cannot come back to it. All progress and photos will be lost.',
   removeAccount: 'Request to Remove Kavuni Account',
   askRemoveAccount: 'Do You Really Want to Remove Your Account?',
   askRemoveAccountMessage: 'This Action is Irreversible',

@@ -22,6 +22,12 @@ export const common: Translated<typeof en> = {
   share: 'Compartir',
   signOut: 'Cerrar sesión',
   wantToSignOut: '¿Quieres cerrar sesión?',
+  notAllSaved: 'No se ha guardado todo',
+  notAllSavedReason:
+    'Parte de lo que se ha jugado, practicado o cambiado en este dispositivo aún no ha llegado a tu cuenta. Si cierras sesión ahora, se perderá.',
+  staySignedIn: 'Seguir conectado',
+  signOutLosesAll:
+    'Esta cuenta no tiene correo electrónico, así que no podrás volver a ella. Se perderán todos los progresos y las fotos.',
   removeAccount: 'Solicitar la eliminación de la cuenta de Kavuni',
   askRemoveAccount: '¿Seguro que quieres eliminar tu cuenta?',
   askRemoveAccountMessage: 'Esta acción no se puede deshacer',

@@ -20,6 +20,12 @@ export const common: Translated<typeof en> = {
   share: 'Partager',
   signOut: 'Déconnexion',
   wantToSignOut: 'Souhaitez-vous vous déconnecter?',
+  notAllSaved: 'Tout n’a pas été enregistré',
+  notAllSavedReason:
+    'Une partie de ce qui a été joué, pratiqué ou modifié sur cet appareil n’est pas encore arrivée sur votre compte. Si vous vous déconnectez maintenant, elle sera perdue.',
+  staySignedIn: 'Rester connecté',
+  signOutLosesAll:
+    'Ce compte n’a pas d’adresse e-mail : vous ne pourrez pas y revenir. Tous les progrès et toutes les photos seront perdus.',
   removeAccount: 'Demande de la suppression du compte Kavuni',
   askRemoveAccount: 'Voulez-vous vraiment supprimer votre compte ?',
   askRemoveAccountMessage: 'Cette action est irréversible',

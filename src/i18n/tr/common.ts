@@ -20,6 +20,12 @@ export const common: Translated<typeof en> = {
   share: 'Paylaş',
   signOut: 'Çıkış Yap',
   wantToSignOut: 'Çıkış yapmak istiyor musunuz?',
+  notAllSaved: 'Her şey kaydedilemedi',
+  notAllSavedReason:
+    'Bu cihazda oynananların, çalışılanların veya değiştirilenlerin bir kısmı henüz hesabınıza ulaşmadı. Şimdi çıkış yaparsanız kaybolacak.',
+  staySignedIn: 'Oturumu açık tut',
+  signOutLosesAll:
+    'Bu hesabın e-posta adresi olmadığı için hesaba geri dönemezsiniz. Tüm ilerleme ve fotoğraflar kaybolacak.',
   removeAccount: 'Hesabı Silme İsteği Gönder',
   askRemoveAccount: 'Hesabınızı gerçekten silmek istiyor musunuz?',
   askRemoveAccountMessage: 'Bu işlem geri alınamaz',

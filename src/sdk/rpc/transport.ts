@@ -69,6 +69,11 @@ function warn(host: string, { path }: { path: string }): void {
   console.warn('host', host, `service=${service} method=${method} failed`);
 }
 
+let answers = 0;
+
+/** Tells, asked twice, whether the services are still there. */
+export const countAnswers = (): number => answers;
+
 const decode = <Res extends object>({ response }: Method<object, Res>, data: string): Res =>
   checkRecords(response, response.decode(fromBase64(data)));
 
@@ -82,7 +87,9 @@ export async function unary<Req extends object, Res extends object>(
   try {
     if (ready) await inTime(ready, timeout);
     const call = GrpcModule.unaryCustomHeader(host, method.path, message, timeout, headers);
-    return decode(method, await inTime(call, timeout));
+    const answer = decode(method, await inTime(call, timeout));
+    answers += 1;
+    return answer;
   } catch (error) {
     warn(host, method);
     throw error;

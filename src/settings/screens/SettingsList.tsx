@@ -192,7 +192,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
           testID="signOut"
           title={t('signOut')}
           style={styles.end}
-          onPress={() => askToSignOut()}
+          onPress={askToSignOut}
         />
       ) : (
         <TextButton
@@ -200,7 +200,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
           testID="signOut"
           title={t('signOut')}
           style={styles.end}
-          onPress={() => askToSignOut()}
+          onPress={askToSignOut}
         />
       )}
     </ScrollView>

@@ -147,14 +147,14 @@ test('a practice whose call hangs holds neither the next one nor is lost by a si
   await app.startAnonymously();
   const { session } = app.store.getState().config;
   if (!session) throw new Error('nobody is signed in');
-  const { reportPractice, sendBeforeLeaving } = await import('../outbox.ts');
+  const { reportPractice } = await import('../outbox.ts');
   const { signOutAndReset } = await import('#settings/signOut.ts');
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   silent = '/CompleteKidExercise';
   const userId = session.profileID;
   expect(await waitIn(5, reportPractice(userId, { exerciseId: 'moo' }))).toBe(false);
   reportPractice(userId, { exerciseId: 'baa' });
-  await waitIn(20, signOutAndReset(sendBeforeLeaving));
+  await waitIn(20, signOutAndReset());
   expect(await practisedBy(session)).toEqual(['moo', 'baa']);
 });
 
@@ -168,8 +168,19 @@ test('a goal that the service does not take keeps no practice from it', async ()
   held.backend.faults.set(`${SPEECH}/UpdateUser`, { kind: 'fail', status: 13 });
   dailyGoal.keep(session.profileID, 1800);
   expect(await reportPractice(session.profileID, { exerciseId: 'moo' })).toBe(true);
-  expect(dailyGoal.children()).toEqual([session.profileID]);
+  const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
+  expect(isWaiting()).toBe(true);
+  // The first choice is carried out after the second was made, and its answer is lost.
+  held.backend.faults.set('*', { kind: 'drop' });
+  dailyGoal.keep(session.profileID, 2400);
+  await sendWaiting();
   held.backend.faults.clear();
+  const { Speech } = await import('#sdk/rpc/clients.ts');
+  const { getUser } = await import('../users.ts');
+  const late = { userId: session.profileID, streakTarget: 1800 };
+  await new Speech().updateUser({ fields: { paths: ['streak_target'] }, user: late });
+  await sendWaiting();
+  expect((await getUser(session.profileID)).streakTarget).toBe(2400);
 });
 
 test('levels that a second test takes back before the service has them are not skipped', async () => {
@@ -177,16 +188,15 @@ test('levels that a second test takes back before the service has them are not s
   await app.startAnonymously();
   const { speech } = app.store.getState();
   const userId = speech.user.userId ?? '';
-  const { sendSoon } = await import('../outbox.ts');
   const { skippedLevels } = await import('../unsentChoices.ts');
   const { prepareUserLP } = await import('../levelSkipping.ts');
   const { getUser } = await import('../users.ts');
-  skippedLevels.keep(userId, { trackName: 'Default_2', skippedStages: {} });
+  const { sendWaiting } = await import('#common/waiting.ts');
   held.backend.faults.set(`${SPEECH}/GetUser`, { kind: 'delay', delay: 500, times: 1 });
-  const sent = sendSoon();
+  skippedLevels.keep(userId, { trackName: 'Default_2', skippedStages: {} });
   await expect.poll(() => held.backend.faults.list()).toEqual({});
   prepareUserLP({ 'age.12': 1 });
-  await sent;
+  await sendWaiting();
   expect((await getUser(userId)).annotations.lp_skip).toBeUndefined();
 });
 
@@ -195,12 +205,12 @@ test('practice that waits on the device reaches the service before a sign-out', 
   await app.startAnonymously();
   const { session } = app.store.getState().config;
   if (!session) throw new Error('nobody is signed in');
-  const { reportPractice, sendSoon } = await import('../outbox.ts');
+  const { reportPractice } = await import('../outbox.ts');
   const { signOutAndReset } = await import('#settings/signOut.ts');
   const call = `${SPEECH}/CompleteKidExercise`;
   held.backend.faults.set(call, { kind: 'drop', times: 1 });
   expect(await reportPractice(session.profileID, { exerciseId: 'moo' })).toBe(false);
-  await signOutAndReset(sendSoon);
+  await signOutAndReset();
   expect(app.profile()).toBeUndefined();
   expect(await practisedBy(session)).toEqual(['moo']);
 });

@@ -4,7 +4,6 @@ import { navigate, navigate2 } from '#app/navigation/service.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
-import { LoadingLayer } from '#common/BoardingLoading.tsx';
 import { SettingsRow } from '#common/settings/SettingsRow.tsx';
 import { t } from '#i18n/lookup.ts';
 import { lighten } from '#packages/kavuni-ui/colorMath.ts';
@@ -23,7 +22,6 @@ import { ThemedCard } from '#packages/kavuni-ui/ThemedCard.tsx';
 import { getThumbColor, getTrackColor } from '#packages/kavuni-ui/ToggleSwitch.tsx';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { askToSignOut } from '#settings/signOut.ts';
-import { sendBeforeLeaving } from '../outbox.ts';
 import { SyllableBox } from '../pages/profile/SyllableProgress.tsx';
 import { useFreshProgress, usePractice } from '../pages/profile/usePractice.ts';
 import { resumeSong } from '../song.ts';
@@ -130,7 +128,6 @@ export function SettingsList({ style, active }: SettingsListProps) {
   const { secondaryBackground } = useTheme();
   const name = useAppSelector((state) => state.speech.user.annotations?.name);
   const { userId, goal, today } = usePractice();
-  const [isLeaving, setLeaving] = useState(false);
   useFreshProgress();
   useEffect(() => {
     logEvent('settings:open:mainPage');
@@ -140,107 +137,97 @@ export function SettingsList({ style, active }: SettingsListProps) {
     };
   }, []);
 
-  /** Whoever went on meanwhile would be torn out of an exercise, which would be lost. */
-  const sendAll = async () => {
-    setLeaving(true);
-    await sendBeforeLeaving();
-    setLeaving(false);
-  };
-
   return (
-    <>
-      <Navigation.Page
-        title={t(`${TEXTS}.settings`)}
-        containerStyle={[{ backgroundColor: secondaryBackground }, style]}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.end}
-      >
-        <View style={styles.content}>
-          <View style={styles.head}>
-            <KavuniText variant="title2" accessibilityRole="header" style={styles.name}>
-              {name || t(`${OWN_TEXTS}.myChild`)}
-            </KavuniText>
-            <TextButton
-              size="small"
-              testID="edit-user"
-              title={t(`${OWN_TEXTS}.edit`)}
-              onPress={() => open('edit-user')}
-            />
-          </View>
-          <ThemedCard style={styles.card}>
-            <Entry
-              row="daily-progress"
-              title={t(`${TEXTS}.dailyProgress`)}
-              active={active}
-              right={
-                <SimpleCircularProgress
-                  fill={(100 * today) / goal}
-                  backgroundColor={colors.grayscale.b2mid}
-                >
-                  <ChildPicture userId={userId} size={48} />
-                </SimpleCircularProgress>
-              }
-            />
-            <Entry
-              row="syllables-page"
-              title={t(`${TEXTS}.syllableReports`)}
-              active={active}
-              right={<SyllableBox syllable="abc" />}
-              isLast
-            />
-          </ThemedCard>
-          <ThemedCard style={styles.card}>
-            <Entry row="switch-child" title={t(`${TEXTS}.switchChild`)} />
-            <Entry row="add-new-child" title={t(`${TEXTS}.addNewChild`)} isLast />
-          </ThemedCard>
-          <KavuniText variant="title2" accessibilityRole="header">
-            {t(`${TEXTS}.general`)}
+    <Navigation.Page
+      title={t(`${TEXTS}.settings`)}
+      containerStyle={[{ backgroundColor: secondaryBackground }, style]}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.end}
+    >
+      <View style={styles.content}>
+        <View style={styles.head}>
+          <KavuniText variant="title2" accessibilityRole="header" style={styles.name}>
+            {name || t(`${OWN_TEXTS}.myChild`)}
           </KavuniText>
-          <ThemedCard style={styles.card}>
-            <MusicSwitch />
-            <Entry
-              row="account"
-              title={t(`${TEXTS}.account`)}
-              active={active}
-              icon="person"
-              color={colors.blue.primary2}
-            />
-            <Entry
-              row="notifications"
-              title={t(`${TEXTS}.notifications`)}
-              active={active}
-              icon="bell"
-              color={colors.orange.primary2}
-              isLast
-            />
-          </ThemedCard>
-          <ThemedCard style={styles.card}>
-            <Entry
-              row="support"
-              title={t(`${TEXTS}.support`)}
-              icon="support"
-              color={colors.green.primary1}
-            />
-            <Entry
-              row="about"
-              title={t(`${TEXTS}.about`)}
-              active={active}
-              icon="info-circle"
-              color={colors.blue.primary2}
-              isLast
-            />
-          </ThemedCard>
           <TextButton
-            color="danger"
-            testID="signOut"
-            title={t('signOut')}
-            style={styles.signOut}
-            onPress={() => askToSignOut(sendAll)}
+            size="small"
+            testID="edit-user"
+            title={t(`${OWN_TEXTS}.edit`)}
+            onPress={() => open('edit-user')}
           />
         </View>
-      </Navigation.Page>
-      {isLeaving && <LoadingLayer color={colors.transparent.black20} />}
-    </>
+        <ThemedCard style={styles.card}>
+          <Entry
+            row="daily-progress"
+            title={t(`${TEXTS}.dailyProgress`)}
+            active={active}
+            right={
+              <SimpleCircularProgress
+                fill={(100 * today) / goal}
+                backgroundColor={colors.grayscale.b2mid}
+              >
+                <ChildPicture userId={userId} size={48} />
+              </SimpleCircularProgress>
+            }
+          />
+          <Entry
+            row="syllables-page"
+            title={t(`${TEXTS}.syllableReports`)}
+            active={active}
+            right={<SyllableBox syllable="abc" />}
+            isLast
+          />
+        </ThemedCard>
+        <ThemedCard style={styles.card}>
+          <Entry row="switch-child" title={t(`${TEXTS}.switchChild`)} />
+          <Entry row="add-new-child" title={t(`${TEXTS}.addNewChild`)} isLast />
+        </ThemedCard>
+        <KavuniText variant="title2" accessibilityRole="header">
+          {t(`${TEXTS}.general`)}
+        </KavuniText>
+        <ThemedCard style={styles.card}>
+          <MusicSwitch />
+          <Entry
+            row="account"
+            title={t(`${TEXTS}.account`)}
+            active={active}
+            icon="person"
+            color={colors.blue.primary2}
+          />
+          <Entry
+            row="notifications"
+            title={t(`${TEXTS}.notifications`)}
+            active={active}
+            icon="bell"
+            color={colors.orange.primary2}
+            isLast
+          />
+        </ThemedCard>
+        <ThemedCard style={styles.card}>
+          <Entry
+            row="support"
+            title={t(`${TEXTS}.support`)}
+            icon="support"
+            color={colors.green.primary1}
+          />
+          <Entry
+            row="about"
+            title={t(`${TEXTS}.about`)}
+            active={active}
+            icon="info-circle"
+            color={colors.blue.primary2}
+            isLast
+          />
+        </ThemedCard>
+        <TextButton
+          color="danger"
+          testID="signOut"
+          title={t('signOut')}
+          style={styles.signOut}
+          onPress={askToSignOut}
+        />
+      </View>
+    </Navigation.Page>
   );
 }
 

@@ -1,41 +1,18 @@
 import { AppState } from 'react-native';
-import { sendRefusal } from '#account/emailRefusal.ts';
+// What the family app keeps for the services enters itself in the list when it is loaded.
+import '#account/emailRefusal.ts';
+import '#developmentalTest/saveResponses.ts';
+import '#games/outbox.ts';
 import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { makeCurrent } from '#children/actions.ts';
-import { sendAnswers } from '#developmentalTest/saveResponses.ts';
+import { sendWaiting } from '#common/waiting.ts';
 import { updateGamesForChild } from '#games/actions.ts';
-import { sendPlay } from '#games/outbox.ts';
-import { maxLevel } from '#games/path/levels.ts';
-import { exchangeLevels } from '#games/path/service.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
-import { inTime } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('bootstrap');
-const PATIENCE = 3000;
 let isWatching = false;
-
-/** What earlier runs could not tell the service. */
-export async function sendUnsent(canWait = true): Promise<void> {
-  if (IS_FAMILY_APP) await Promise.all([sendPlay(canWait), sendAnswers(canWait), sendRefusal()]);
-}
-
-async function sendEverything(canWait: boolean): Promise<void> {
-  const { children = [] } = store.getState().common;
-  const played = IS_FAMILY_APP ? children.filter(({ id }) => maxLevel(id) > 0) : [];
-  await Promise.allSettled([sendUnsent(canWait), ...played.map(({ id }) => exchangeLevels(id))]);
-}
-
-/**
- * The same with the learning paths, before a sign-out empties the device. What waits for an answer
- * that does not come is sent once more.
- */
-export async function sendBeforeLeaving(): Promise<void> {
-  await inTime(sendEverything(true), PATIENCE)
-    .catch(() => inTime(sendEverything(false), PATIENCE))
-    .catch((error) => logger.warn('not everything reached the service', error));
-}
 
 /** Other devices may have changed the children, their games and settings while this one lay aside. */
 async function refreshChildren(profileID: string): Promise<void> {
@@ -53,7 +30,7 @@ async function refreshChildren(profileID: string): Promise<void> {
 function wake(state: string): void {
   const { common, config } = store.getState();
   if (state !== 'active' || !config.session || !common.child) return;
-  sendUnsent();
+  sendWaiting();
   refreshChildren(config.session.profileID).catch((error) =>
     logger.info('the children were not refreshed', error),
   );

@@ -1,0 +1,112 @@
+import { store } from '#app/store/index.ts';
+import { inTime, isNoAnswer, noAnswer } from '#sdk/inTime.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { countAnswers } from '#sdk/rpc/transport.ts';
+import { isRefusedAs } from './failure.ts';
+
+const logger = createLogger('waiting');
+/** The network may come back while the app is used. */
+const RETRY = 60_000;
+/** So long a service may still carry out what it has not answered. */
+const DOUBT = 60_000;
+
+/** Something kept on the device until the service has it, by child or account. */
+export interface Waiting {
+  /** Of whom something waits. */
+  owners(): string[];
+  /** Sends all that waits of one of them, and forgets what has arrived. */
+  send(id: string): Promise<unknown>;
+  /** Forgets what was sent first: the service refuses it, and would do so again. */
+  giveUp?(id: string): void;
+}
+
+const list: Waiting[] = [];
+const runs: (() => Promise<void>)[] = [];
+
+export const isWaiting = (): boolean => list.some(({ owners }) => owners().length > 0);
+
+async function sendOf({ send, giveUp }: Waiting, id: string): Promise<void> {
+  for (;;) {
+    try {
+      await send(id);
+      return;
+    } catch (error) {
+      if (!giveUp || !isRefusedAs(error, 'NOT_FOUND', 'INVALID_ARGUMENT')) {
+        logger.warn('something waits on the device', error);
+        return;
+      }
+      logger.error('the service does not take it', error);
+      giveUp(id);
+    }
+  }
+}
+
+let retry: ReturnType<typeof setTimeout>;
+
+/**
+ * Enters what is kept. Gives the way to send it: one run after another, so that nothing overtakes
+ * what is older. It never fails: what has not arrived is tried again.
+ */
+export function sendsWhatWaits(waiting: Waiting): () => Promise<void> {
+  let last: Promise<void> = Promise.resolve();
+  let next: Promise<void> | undefined;
+  const run = async () => {
+    next = undefined;
+    await Promise.all(waiting.owners().map((id) => sendOf(waiting, id)));
+    if (!waiting.owners().length) return;
+    clearTimeout(retry);
+    retry = setTimeout(sendWaiting, RETRY);
+  };
+  const send = () => {
+    // One that has not begun yet sends this too.
+    next ??= last.then(run).catch((error) => logger.error('nothing was sent', error));
+    last = next;
+    return next;
+  };
+  list.push(waiting);
+  runs.push(send);
+  return send;
+}
+
+/** Side by side: a call that gets no answer holds up nothing but what is of its kind. */
+export async function sendWaiting(): Promise<void> {
+  clearTimeout(retry);
+  if (store.getState().config.session && isWaiting()) await Promise.all(runs.map((run) => run()));
+}
+
+/**
+ * The same before a sign-out empties the device, as long as the services go on answering. Tells
+ * whether all has arrived.
+ */
+export async function sendBeforeLeaving(): Promise<boolean> {
+  const work = sendWaiting();
+  for (let answers = -1; answers !== countAnswers(); ) {
+    answers = countAnswers();
+    const isOver = await inTime(work).then(
+      () => true,
+      () => false,
+    );
+    if (isOver) break;
+  }
+  return !isWaiting();
+}
+
+/**
+ * For what would count twice when it is done twice. `note` keeps when it was sent, until it is known
+ * what came of it; who sends it again hands that time over.
+ */
+export async function sendOnce<T>(
+  sentAt: number | undefined,
+  note: (sentAt?: number) => void,
+  call: () => Promise<T>,
+): Promise<T> {
+  // The clock may have been set back since.
+  if (sentAt !== undefined && Math.abs(Date.now() - sentAt) < DOUBT) throw noAnswer();
+  note(Date.now());
+  try {
+    return await call();
+  } catch (error) {
+    if (!isNoAnswer(error)) note(undefined);
+    throw error;
+  }
+}
