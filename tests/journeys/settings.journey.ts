@@ -207,6 +207,41 @@ test('a message reaches the support team, and a sign-out leaves nothing of the f
   await expect.poll(reminders).toEqual([]);
 });
 
+test('a sign-out asks before it loses something, and else waits for a slow service', async () => {
+  const { caller, children } = await service();
+  const { getUser } = services['kavuni.aac.v1.AACUserService'];
+  const { faults } = held.system.backend;
+  const page = await held.open({}, { signedIn: true, link: 'kavunifamily://app/aac' });
+  const word = (name: string) => page.getByRole('button', { name, exact: true });
+  await word('help').tap();
+  await page.getByTestId('sentence').tap();
+  faults.set('*', { kind: 'drop' });
+  await page.getByTestId('bar-square-grid').tap();
+  await word('Recent Phrases').tap();
+  await page.getByTestId('star').first().tap();
+  await receiveLink(page, SETTINGS);
+  await passGate(page);
+
+  const leave = async () => {
+    await page.getByTestId('signOut').click();
+    await page.getByRole('button', { name: 'Yes' }).click();
+  };
+  await leave();
+  await page.getByRole('button', { name: 'Stay signed in' }).click();
+  faults.set('*', { kind: 'delay', delay: 1500 });
+  await leave();
+  await page.getByTestId('loadingLayer').waitFor();
+  await receiveLink(page, 'kavunifamily://app/family/wiki');
+  await page.waitForTimeout(500);
+  expect(await page.getByTestId('signOut').isVisible()).toBe(true);
+  await page.getByTestId('signOut').waitFor({ state: 'detached' });
+  faults.clear();
+  const [first] = await children();
+  const { favoritePhrases } = await caller.call(getUser, { id: first?.id });
+  expect(favoritePhrases).toHaveLength(1);
+  caller.close();
+});
+
 test('the language is changed while a game downloads, which then plays in it', async () => {
   const { faults } = held.system.backend;
   const address = `/games/${game?.gameId}/${game?.version}/package.zip`;

@@ -20,7 +20,7 @@ export const common = {
   notAllSaved: 'Not Everything Has Been Saved',
   notAllSavedReason:
     'Some of what was played, practised or changed on this device has not reached your account yet. If you sign out now, it will be lost.',
-  staySignedIn: 'Stay Signed In',
+  staySignedIn: 'Stay signed in',
   signOutLosesAll:
     'This account has no e-mail address, so you cannot come back to it. All progress and photos will be lost.',
   removeAccount: 'Request to Remove Kavuni Account',
