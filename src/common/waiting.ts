@@ -74,20 +74,24 @@ export async function sendWaiting(): Promise<void> {
   if (store.getState().config.session && isWaiting()) await Promise.all(runs.map((run) => run()));
 }
 
-/**
- * The same before a sign-out empties the device, as long as the services go on answering. Tells
- * whether all has arrived.
- */
-export async function sendBeforeLeaving(): Promise<boolean> {
-  const work = sendWaiting();
+/** Until the work is over, or the services no longer answer. */
+async function whileAnswered(work: Promise<void>): Promise<void> {
   for (let answers = -1; answers !== countAnswers(); ) {
     answers = countAnswers();
     const isOver = await inTime(work).then(
       () => true,
       () => false,
     );
-    if (isOver) break;
+    if (isOver) return;
   }
+}
+
+/** The same before a sign-out empties the device. Tells whether all has arrived. */
+export async function sendBeforeLeaving(): Promise<boolean> {
+  const answers = countAnswers();
+  await whileAnswered(sendWaiting());
+  // A single call may fail on a network that works.
+  if (isWaiting() && answers !== countAnswers()) await whileAnswered(sendWaiting());
   return !isWaiting();
 }
 

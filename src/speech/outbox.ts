@@ -20,45 +20,67 @@ function stateOf({ stages }: SpeechUser, { stageId = '', exerciseId }: Practice)
   return `${stars} stars and ${currentProgress}`;
 }
 
-async function send(userId: string, practice: Practice): Promise<void> {
-  const { exerciseId, stageId, completedAt } = practice;
-  if (!stageId) {
-    // The service knows it by its time when it comes again.
-    await completeKidExercise({ userId, exerciseId, completedAt: toTimestamp(completedAt) });
-    return;
-  }
-  const state = stateOf(await getUser(userId), practice);
-  const { before, sentAt } = unsentOf(userId);
-  // Only the answer was lost: the service has counted it.
-  if (before !== undefined && state !== before) return;
-  await sendOnce(
-    sentAt,
-    (time) =>
-      keepUnsent(userId, { practices: unsentOf(userId).practices, before: state, sentAt: time }),
-    () => completeStageExercise({ userId, exerciseId, stageId }),
-  );
+function drop(userId: string, { stageId, completedAt }: Practice): void {
+  const { practices, ...lastSent } = unsentOf(userId);
+  const left = practices.filter((other) => other.completedAt !== completedAt);
+  // What is known of the path's last call says nothing of the next one.
+  keepUnsent(userId, stageId ? { practices: left } : { ...lastSent, practices: left });
 }
 
-const dropFirst = (userId: string): void =>
-  keepUnsent(userId, { practices: unsentOf(userId).practices.slice(1) });
-
-async function sendAllOf(userId: string): Promise<void> {
-  const [first] = unsentOf(userId).practices;
-  for (let next = first; next; [next] = unsentOf(userId).practices) {
-    await send(userId, next);
-    dropFirst(userId);
-  }
-  if (first && Date.now() - first.completedAt > PROGRESS_DELAY) store.dispatch(loadProgress(true));
+/**
+ * Gives the way to send the practices of the path or those of the catalogue: neither wait for the
+ * others. `begin` is asked once for all that a child has waiting, and gives how one is sent.
+ */
+function sendsPractices(
+  ofPath: boolean,
+  begin: (userId: string) => Promise<(practice: Practice) => Promise<unknown>>,
+) {
+  const oldestOf = (userId: string) =>
+    unsentOf(userId).practices.find(({ stageId }) => Boolean(stageId) === ofPath);
+  return sendsWhatWaits({
+    owners: () => usersWithUnsent().filter(oldestOf),
+    async send(userId) {
+      const first = oldestOf(userId);
+      const send = await begin(userId);
+      for (let next = first; next; next = oldestOf(userId)) {
+        await send(next);
+        drop(userId, next);
+      }
+      if (first && Date.now() - first.completedAt > PROGRESS_DELAY)
+        store.dispatch(loadProgress(true));
+    },
+    giveUp(userId) {
+      const first = oldestOf(userId);
+      if (!first) return;
+      refused.add(first.completedAt);
+      drop(userId, first);
+    },
+  });
 }
 
-const sendPractice = sendsWhatWaits({
-  owners: usersWithUnsent,
-  send: sendAllOf,
-  giveUp(userId) {
-    const [first] = unsentOf(userId).practices;
-    if (first) refused.add(first.completedAt);
-    dropFirst(userId);
-  },
+const sendOfCatalogue = sendsPractices(
+  false,
+  async (userId) =>
+    ({ exerciseId, completedAt }) =>
+      // The service knows it by its time when it comes again.
+      completeKidExercise({ userId, exerciseId, completedAt: toTimestamp(completedAt) }),
+);
+
+const sendOfPath = sendsPractices(true, async (userId) => {
+  let user = await getUser(userId);
+  return async (practice) => {
+    const { exerciseId, stageId } = practice;
+    const state = stateOf(user, practice);
+    const { before, sentAt } = unsentOf(userId);
+    // Only the answer was lost: the service has counted it.
+    if (before !== undefined && state !== before) return;
+    user = await sendOnce(
+      sentAt,
+      (time) =>
+        keepUnsent(userId, { practices: unsentOf(userId).practices, before: state, sentAt: time }),
+      () => completeStageExercise({ userId, exerciseId, stageId }),
+    );
+  };
 });
 
 /** Keeps a practice until the service has it. Tells whether it has taken it at once. */
@@ -66,11 +88,11 @@ export async function reportPractice(
   userId: string,
   practice: Omit<Practice, 'completedAt'>,
 ): Promise<boolean> {
-  const { practices, ...first } = unsentOf(userId);
+  const { practices, ...lastSent } = unsentOf(userId);
   // Each has a time of its own, by which it is known.
   const completedAt = Math.max(Date.now(), (practices.at(-1)?.completedAt ?? 0) + 1);
-  keepUnsent(userId, { ...first, practices: [...practices, { ...practice, completedAt }] });
-  await inTime(sendPractice(), PATIENCE).catch(() => {});
+  keepUnsent(userId, { ...lastSent, practices: [...practices, { ...practice, completedAt }] });
+  await inTime(practice.stageId ? sendOfPath() : sendOfCatalogue(), PATIENCE).catch(() => {});
   const isWaiting = unsentOf(userId).practices.some((other) => other.completedAt === completedAt);
   return !isWaiting && !refused.has(completedAt);
 }

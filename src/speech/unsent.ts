@@ -10,7 +10,7 @@ export interface Practice {
 /** What a child has practised and the service does not know yet, the oldest first. */
 interface Unsent {
   practices: Practice[];
-  /** How far the child was by the service's account when the first of these was sent. */
+  /** How far the child was by the service's account when the path's first of these was sent. */
   before?: string;
   /** When that was, while it may still be carried out. */
   sentAt?: number;

@@ -215,6 +215,42 @@ test('practice that waits on the device reaches the service before a sign-out', 
   expect(await practisedBy(session)).toEqual(['moo']);
 });
 
+test('one lost call on a network that works neither asks the parent nor counts twice', async () => {
+  const app = await start();
+  await app.startAnonymously();
+  const { config, speech } = app.store.getState();
+  const { profileID: userId = '' } = config.session ?? {};
+  const stage = speech.tracks?.[0]?.stages[0];
+  const { exerciseId = '' } = stage?.exercises[0] ?? {};
+  const { reportPractice } = await import('../outbox.ts');
+  const { getUser } = await import('../users.ts');
+  const { sendBeforeLeaving } = await import('#common/waiting.ts');
+  held.backend.faults.set('*', { kind: 'drop' });
+  for (const practice of [{ exerciseId, stageId: stage?.id }, { exerciseId: 'moo' }])
+    for (const _ of [1, 2]) await reportPractice(userId, practice);
+  held.backend.faults.clear();
+  held.backend.faults.set(`${SPEECH}/CompleteStageExercise`, { kind: 'cut', times: 1 });
+  expect(await sendBeforeLeaving()).toBe(true);
+  const { stages } = await getUser(userId);
+  expect(stages[stage?.id ?? '']?.items[exerciseId]?.totalProgress).toBe(2);
+});
+
+test('a practice on the path that may still be carried out holds back none of the catalogue', async () => {
+  const app = await start();
+  await app.startAnonymously();
+  const { config, speech } = app.store.getState();
+  if (!config.session) throw new Error('nobody is signed in');
+  const userId = config.session.profileID;
+  const stage = speech.tracks?.[0]?.stages[0];
+  const { exerciseId = '' } = stage?.exercises[0] ?? {};
+  const { reportPractice } = await import('../outbox.ts');
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  silent = '/CompleteStageExercise';
+  expect(await waitIn(5, reportPractice(userId, { exerciseId, stageId: stage?.id }))).toBe(false);
+  expect(await waitIn(5, reportPractice(userId, { exerciseId: 'moo' }))).toBe(true);
+  expect(await practisedBy(config.session)).toContain('moo');
+});
+
 test('an account that cannot be loaded after a change is left for the welcome', async () => {
   const app = await start();
   const { Alert } = await import('react-native');
