@@ -167,12 +167,22 @@ export const aac = reducerOf<AacState, AacAction>(initialState, {
   }),
 
   AACChangeGrammarPage: (state, { newPage }) => ({ ...state, grammarPage: newPage }),
-  AACInputPush: (state, { card }) => ({ ...state, inputHistory: [...state.inputHistory, card] }),
+  AACInputPush: (state, { card, previous }) => ({
+    ...state,
+    inputHistory: previous
+      ? [...state.inputHistory.slice(0, -1), previous, card]
+      : [...state.inputHistory, card],
+  }),
   AACInputPushPhrase: (state, { phrase }) => ({
     ...state,
     inputHistory: [...state.inputHistory, ...phrase],
   }),
-  AACInputUndo: (state) => ({ ...state, inputHistory: state.inputHistory.slice(0, -1) }),
+  AACInputUndo(state) {
+    const last = state.inputHistory.at(-1);
+    const before = last?.type === 'card' ? last.before : undefined;
+    const rest = state.inputHistory.slice(0, before ? -2 : -1);
+    return { ...state, inputHistory: before ? [...rest, before] : rest };
+  },
   AACInputClear: (state) => ({ ...state, inputHistory: [] }),
 
   AACPhrasePush(state, { phrase }) {

@@ -10,7 +10,12 @@ import type { GrammarItem } from './grammar/list.ts';
 
 /** One element of the sentence that is being built. */
 export type InputItem =
-  | { type: 'card'; card: Card }
+  | {
+      type: 'card';
+      card: Card;
+      /** The word before this one, as it was until this one came. */
+      before?: InputItem;
+    }
   | { type: 'grammar'; card: Partial<GrammarItem> & { text: string } }
   | { type: 'keyboard'; card: { text: string } };
 

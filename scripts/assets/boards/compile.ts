@@ -24,6 +24,9 @@ interface Link {
 const nameOf = ({ width, height }: Size) => `${width}x${height}`;
 const keysOf = (list: string) => list.trim().split(/\s+/);
 
+/** Their words name somebody who acts, which the grammar has to know. */
+const LIVING = ['people', 'animals'];
+
 const cardId = (language: Language, word: Word) =>
   word.types[language] === word.types.en ? word.key : `${word.key}-${language}`;
 
@@ -34,6 +37,7 @@ function cardOf(language: Language, word: Word): Card {
     text: en.text,
     tts: en.spoken,
     wordType: word.types[language],
+    tags: LIVING.includes(word.folder) ? [word.folder] : [],
     image: { svg: word.symbol },
     textTranslations: { tr: tr.text },
     // Without one of its own a card is spoken as in English.

@@ -14,6 +14,8 @@ export interface Label {
 
 export interface Word {
   key: string;
+  /** Key of the folder that lists it. */
+  folder: string;
   labels: Record<Language, Label>;
   types: Record<Language, WordType>;
   symbol: string;
@@ -85,7 +87,7 @@ export function readWords(text = readFileSync(source, 'utf8')) {
       if (!types) throw fail(`no word type "${type}"`);
       if (words.has(key)) throw fail(`"${key}" stands here twice`);
       const labels = { en: readLabel(en), tr: readLabel(tr) };
-      words.set(key, { key, labels, types, symbol: readSymbol(key, picture) });
+      words.set(key, { key, folder: folder.key, labels, types, symbol: readSymbol(key, picture) });
       fill(key);
     }
   }

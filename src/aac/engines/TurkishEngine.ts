@@ -1,19 +1,23 @@
-import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { type Card, type PageLink, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { GrammarList } from '../grammar/list.ts';
 import { turkishInflectionIndex } from '../grammar/tr/inflections.ts';
 import { adjective, noun, pronoun, verb } from '../grammar/tr/popups.ts';
-import { namedSubject } from '../grammar/tr/sentence.ts';
+import { livingWords, namedSubject } from '../grammar/tr/sentence.ts';
 import { turkishLowerCase, turkishPronouns } from '../grammar/tr/sounds.ts';
 import { presentContinuous } from '../grammar/tr/verbs.ts';
 import type { InputItem } from '../slice.ts';
 import { speak } from '../speak.ts';
 import { BoardEngine, imageOf, type Subject } from './engine.ts';
+import type { PressAction } from './types.ts';
 
 const TURKISH = { title: 'Türkçe', value: 'tr-TR' };
 
 const WANTING = new Set(['want', 'dont-want']);
 /** "Seviyorum, istiyorum": what is loved or missed is wanted itself. */
 const LOVING = new Set(['like', 'miss']);
+
+/** The ending after "-yor". */
+const personOf = (text: string) => text.split('yor').at(-1);
 
 const deedOf = ({ id, wordType, textTranslations }: Card) =>
   wordType === WordType.VERB && !LOVING.has(id)
@@ -26,13 +30,25 @@ export class TurkishEngine extends BoardEngine {
   readonly pronouns = turkishPronouns;
   protected readonly language = 'tr';
 
+  private living: ReadonlySet<string> = new Set();
+
   override lowerCase = turkishLowerCase;
   /** The ending tells who acts. */
   needsSubject = () => false;
   protected buildIndex = turkishInflectionIndex;
 
-  protected namedSubject(input: InputItem[], verb: string): Subject | undefined {
-    const named = namedSubject(input, verb);
+  override async getCards(): Promise<Record<string, Card>> {
+    const cards = await super.getCards();
+    this.living = livingWords(Object.values(cards));
+    return cards;
+  }
+
+  protected namedSubject(
+    input: InputItem[],
+    verb: string,
+    isOffered: boolean,
+  ): Subject | undefined {
+    const named = namedSubject(input, verb, this.living, isOffered);
     return named && { text: named.card.text, person: 'o', image: imageOf(named) };
   }
 
@@ -40,13 +56,20 @@ export class TurkishEngine extends BoardEngine {
     return presentContinuous(verb, subject);
   }
 
-  /** What was said stays: "istemek" after "yiyorum" says the whole wish, "yemek istiyorum". */
-  protected override textOf(card: Card, input: InputItem[]): string {
-    const last = input.at(-1);
-    const deed = WANTING.has(card.id) && last?.type === 'card' ? deedOf(last.card) : '';
-    return deed
-      ? super.textOf({ ...card, text: `${deed} ${card.text}` }, input.slice(0, -1))
-      : super.textOf(card, input);
+  /** "istemek" after "yiyorum" makes a wish of both: "yemek istiyorum". */
+  override pressItem(card?: Card, input: InputItem[] = [], link?: PageLink): PressAction {
+    const before = input.at(-1);
+    const deed = card && WANTING.has(card.id) && before?.type === 'card' && deedOf(before.card);
+    if (!deed || link) return super.pressItem(card, input, link);
+    const text = this.textOf(card, input.slice(0, -1));
+    // "Sen gidiyorsun, istemiyorum" is no wish to go
+    if (personOf(text) !== personOf(before.card.text)) return super.pressItem(card, input, link);
+    speak(`${deed} ${text}`);
+    return {
+      type: 'AACInputPush',
+      card: { type: 'card', card: { ...card, text }, before },
+      previous: { type: 'card', card: { ...before.card, text: deed } },
+    };
   }
 
   protected override localize(card: Card): Card {

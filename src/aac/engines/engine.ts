@@ -45,8 +45,15 @@ export abstract class BoardEngine implements LanguageEngine {
   protected abstract conjugate(verb: string, subject: string, input: InputItem[]): string;
   /** The forms of a word, when its kind has any. */
   protected abstract formsOf(card: Card, subject: Subject): GrammarList | undefined;
-  /** Whoever the verb is about when that is no pronoun: "my brother". */
-  protected abstract namedSubject(input: InputItem[], verb: string): Subject | undefined;
+  /**
+   * Whoever the verb is about when that is no pronoun: "my brother". A popup offers the verb's
+   * forms to choose from; else one is said at once.
+   */
+  protected abstract namedSubject(
+    input: InputItem[],
+    verb: string,
+    isOffered: boolean,
+  ): Subject | undefined;
   protected abstract buildIndex(cards: Record<string, Card>): ReadonlyMap<string, string>;
 
   /** The card in the board's language. */
@@ -101,7 +108,7 @@ export abstract class BoardEngine implements LanguageEngine {
   }
 
   longPressCard(card: Card, input: InputItem[]): LongPressAction | undefined {
-    const grammarList = this.formsOf(card, this.subjectOf(input, card.text));
+    const grammarList = this.formsOf(card, this.subjectOf(input, card.text, true));
     if (!grammarList) return undefined;
     const titleCard = { text: card.text, image: card.image?.svg ?? '' };
     return { type: 'AACLongPress', grammarList, grammarPage: 'main', titleCard };
@@ -138,8 +145,8 @@ export abstract class BoardEngine implements LanguageEngine {
   }
 
   /** Else the last subject pronoun of the sentence. */
-  private subjectOf(input: InputItem[], verb: string): Subject {
-    const named = this.namedSubject(input, verb);
+  private subjectOf(input: InputItem[], verb: string, isOffered = false): Subject {
+    const named = this.namedSubject(input, verb, isOffered);
     if (named) return named;
     const item = input.findLast((item) => this.pronounOf(item));
     return item

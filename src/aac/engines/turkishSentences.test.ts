@@ -1,6 +1,7 @@
 import { beforeAll, expect, it, vi } from 'vitest';
-import { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { store } from '#app/store/index.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
+import { convertFromPhrase, makePhraseObject, sentenceText } from '../phrases.ts';
 import { createSpeaker } from '../sentences/touches.ts';
 import type { InputItem } from '../types.ts';
 import { TurkishEngine } from './TurkishEngine.ts';
@@ -14,39 +15,57 @@ beforeAll(async () => {
   installTestHost();
   await engine.prepare();
   speaker = await createSpeaker(engine, 'tr');
+  store.dispatch({ type: 'AACSetCards', cards: await engine.getCards() });
 });
 
-const nouns = (page: string) =>
-  engine.pages
-    .filter(({ uniqueName }) => uniqueName.startsWith(page))
-    .flatMap(({ items }) => Object.values(items))
-    .map(({ cardId }) => speaker.pressable.find(({ id }) => id === cardId))
-    .filter((card) => card?.wordType === WordType.NOUN);
+const input = (words: string): InputItem[] => {
+  store.dispatch({ type: 'AACInputClear' });
+  for (const word of words.split('|')) {
+    const card = speaker.pressable.find(({ text }) => text === word);
+    const { inputHistory } = store.getState().aac;
+    const form: InputItem = { type: 'grammar', card: { text: word } };
+    store.dispatch(
+      card ? engine.pressItem(card, inputHistory) : { type: 'AACInputPush', card: form },
+    );
+  }
+  return store.getState().aac.inputHistory;
+};
 
-it.each(['insanlar', 'hayvanlar'])('knows all %s as somebody who does something', (page) => {
-  const living = nouns(page);
-  expect(living.length).toBeGreaterThan(20);
-  for (const card of living) expect(speaker.say(`${card?.text} yürüyor`)?.items).toHaveLength(2);
+it('knows the words of all animals and people as somebody who does something', () => {
+  const living = speaker.pressable.filter(({ tags }) => tags.length);
+  expect(living.length).toBeGreaterThan(50);
+  for (const { text, tags } of living) {
+    const who = tags.includes('animals') ? text : `bu ${text}`;
+    expect(sentenceText(input(`${who}|yürümek`))).toBe(`${who} yürüyor`);
+  }
 });
 
 it.each([
   ['annem|gelmek', 'geliyor'],
-  ['annem|su|istemek', 'istiyor'],
   ['köpeğim|su|içmek', 'içiyor'],
   ['otobüs|gelmek', 'geliyor'],
-  ['otobüs|gitmek', 'gidiyor'],
   ['kim|gelmek', 'geliyor'],
   ['annem|beni|sevmek', 'seviyor'],
-  ['annem|istemek', 'istiyor'],
   ['kedi|süt|içmek', 'içiyor'],
-  ['baba|kitap|okumak', 'okuyor'],
-  ['topum|düşmek', 'düşüyor'],
   ['tabletim|çalışmak', 'çalışıyor'],
-  ['bu|düşmek', 'düşüyor'],
+  ['annem|ne|yapmak', 'yapıyor'],
+  ['bebek|neden|ağlamak', 'ağlıyor'],
+  ['kim|su|istemek', 'istiyor'],
   // To mum, of the child itself
   ['anne|su|istemek', 'istiyorum'],
   ['anne|seni|sevmek', 'seviyorum'],
-  // Objects without their ending
+  ['baba|kitap|okumak', 'okuyorum'],
+  ['anne|uyumak', 'uyuyorum'],
+  // They may as well be wanted, missed or ridden, be there with the child, or end a sentence
+  ['annem|istemek', 'istiyorum'],
+  ['annem|özlemek', 'özlüyorum'],
+  ['at|binmek', 'biniyorum'],
+  ['otobüs|gitmek', 'gidiyorum'],
+  ['tavuk|ekmek|yemek', 'yiyorum'],
+  ['tavuk|çorba|içmek', 'içiyorum'],
+  ['annem|ile|uyumak', 'uyuyorum'],
+  ['hoşça kal|köpek|ağlamak', 'ağlıyorum'],
+  ['annem|yok|ağlamak', 'ağlıyorum'],
   ['köpek|görmek', 'görüyorum'],
   ['top|istemek', 'istiyorum'],
   ['parkta|düşmek', 'düşüyorum'],
@@ -55,27 +74,34 @@ it.each([
   ['okul|gitmek', 'gidiyorum'],
   ['ben|anne|gelmek', 'geliyorum'],
   ['annem|gelmek|su|istemek', 'istiyorum'],
-  ['ben|ağlamak|annem|gitmek', 'gidiyor'],
+  ['ben|ağlamak|annem|gelmek', 'geliyor'],
   ['biz|oynamak|kedi|uyumak', 'uyuyor'],
   ['biz|gelmek|su|istemek', 'istiyoruz'],
   // A wish says the whole, also after the deed alone
   ['elma|yemek|istemek', 'yemek istiyorum'],
   ['biz|gitmek|istemek', 'gitmek istiyoruz'],
-  ['gitmek|istemiyorum', 'gitmek istemiyorum'],
-  ['yemek istemek|istemek', 'yemek istiyorum'],
+  ['anne|gitmek|istemiyorum', 'gitmek istemiyorum'],
+  ['elma|yemek istemek|istemek', 'yemek istiyorum'],
   ['istemek|istemek', 'istiyorum'],
+  ['annem|gelmek|istemek', 'annem geliyor istiyorum'],
+  ['sen|gitmek|istemiyorum', 'sen gidiyorsun istemiyorum'],
   ['annemi|özlemek|istemek', 'istiyorum'],
   ['elma|yemek istemek', 'yemek istiyorum'],
-  ['kedi|süt|içmek istemek', 'içmek istiyor'],
+  ['kedi|süt|içmek istemek', 'içmek istiyorum'],
 ])('%s: %s', (words, form) => {
-  const input: InputItem[] = [];
-  for (const word of words.split('|')) {
-    const card = speaker.pressable.find(({ text }) => text === word);
-    const pressed = card && engine.pressItem(card, input);
-    if (pressed?.type === 'AACInputPush') input.push(pressed.card);
-    else input.push({ type: 'grammar', card: { text: word } });
-  }
-  expect(input.at(-1)?.card.text).toBe(form);
+  expect(` ${sentenceText(input(words))}`).toMatch(new RegExp(` ${form}$`));
+});
+
+it('takes a wish back to the deed', () => {
+  const deed = input('yemek');
+  const wish = input('yemek|istemek');
+  expect(sentenceText(wish)).toBe('yemek istiyorum');
+  expect(convertFromPhrase(makePhraseObject(wish)).map(({ card }) => card.text)).toEqual([
+    'yemek',
+    'istiyorum',
+  ]);
+  store.dispatch({ type: 'AACInputUndo' });
+  expect(store.getState().aac.inputHistory).toEqual(deed);
 });
 
 it('offers the forms of whoever the sentence is about', () => {

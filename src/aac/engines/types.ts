@@ -11,7 +11,8 @@ export interface LocaleOption {
 /** What a press gives to the store. The page is missing when the link is dead. */
 export type PressAction =
   | { type: 'AACSetPage'; pageData?: Page; titleImage: string }
-  | { type: 'AACInputPush'; card: InputItem };
+  /** With `previous`, the word before the new one changes too. */
+  | { type: 'AACInputPush'; card: InputItem; previous?: InputItem };
 
 export interface LongPressAction {
   type: 'AACLongPress';

@@ -87,6 +87,14 @@ export const turkish: Sentences = {
     Hava soğuk
     Şimdi değil
     Bir daha yapma
+    Anne özlüyorum
+    Baba seviyorum
+    Arkadaş ile oynamak istiyorum
+    Anne için resim çiziyorum
+    Otobüs ile okula gidiyorum
+    At binmek istiyorum
+    Uçak ile gitmek istiyorum
+    Yemek istiyorum
   `,
   withForms: `
     Dizim acıyor

@@ -1,4 +1,4 @@
-import { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { InputItem } from '../../types.ts';
 import { ownership, plural } from './nouns.ts';
 import { verbFormImages } from './popups.ts';
@@ -6,48 +6,27 @@ import { turkishPronouns } from './sounds.ts';
 
 const words = (list: string) => list.trim().split(/,\s+/);
 
-/** Whom a child calls: "anne, su istiyorum". */
-const CALLED = words(`
-anne, baba, abla, abi, anneanne, babaanne, büyükanne, dede, teyze, hala, amca, dayı, öğretmen
+/** Nobody is called like that. Other people may be: "anne, uyuyorum". */
+const UNCALLED = words(`
+kim, herkes, biri, bebek, çocuk, oğlan, kız, adam, kadın, arkadaş, erkek kardeş, kız kardeş
 `);
 
-const PEOPLE = words(`
-kardeş, erkek kardeş, kız kardeş, kuzen, aile, arkadaş, bebek, çocuk, oğlan, kız, adam, kadın,
-doktor, hemşire, dişçi, terapist, şoför, polis, itfaiyeci, komşu
+/** Nothing and nobody else has a part in them: "köpek uyuyor". */
+const DONE_ALONE = words(`
+gelmek, çalışmak, ağlamak, uyumak, uyanmak, öksürmek, yürümek, koşmak, zıplamak, yüzmek
 `);
 
-const ANIMALS = words(`
-köpek, kedi, kuş, balık, at, inek, tavşan, ördek, fil, aslan, maymun, koyun, tavuk, ayı, fare,
-kurbağa, kelebek, arı, örümcek, yılan, kaplumbağa, zürafa, kaplan, penguen, yunus, domuz, keçi,
-karınca
+/** All that is missing before them is a subject. */
+const WHOLE = words(`
+beni sevmek, beni özlemek, beni beklemek, beni görmek, beni itmek, bana bakmak, ne yapmak,
+su içmek, süt içmek, çay içmek
 `);
 
-/** Cards that share their words with the living, and what a child does with them. */
-const LIFELESS = new Set(['doll', 'chicken', 'fish-food']);
-const WITH_LIFELESS = new Set(words('oynamak, yemek, pişirmek'));
+/** They change nothing between a subject and its verb. */
+const FILLERS = words('şimdi, bugün, yarın, çok, neden, ne zaman');
 
-/** "okul gitmek" is the child's own way to go. */
-const MOVING = words(`
-otobüs, araba, tren, taksi, uçak, kamyon, ambulans, itfaiye, tekne, traktör, top, yağmur, kar
-`);
-
-/** What a thing does by itself. */
-const OF_ANYTHING = new Set(words('düşmek, durmak, çalışmak, başlamak'));
-const OF_MOVING = new Set(words('gelmek, gitmek'));
-const STUDIED = new Set(words('ders, ödev'));
-
-/** No object stands before them without an ending, or none that lives. */
-const OF_THE_LIVING = new Set(
-  words(`
-gelmek, gitmek, durmak, oynamak, dans etmek, şarkı söylemek, zıplamak, koşmak, topa vurmak, yüzmek,
-saklanmak, ağlamak, gülmek, öksürmek, uyumak, uyanmak, konuşmak, yürümek, oturmak, ayağa kalkmak,
-çalışmak, araba sürmek, tırmanmak, düşmek, diş fırçalamak, giyinmek, banyo yapmak, yardım etmek,
-bakmak, beklemek, binmek, dokunmak, sarılmak, başlamak, dinlenmek, dışarı çıkmak,
-yemek, içmek, okumak, yazmak, pişirmek, giymek
-`),
-);
-
-const certain = (noun: string) => [
+/** The forms in which a noun can be a subject: "annem", "bu kedi". */
+const subjectForms = (noun: string) => [
   plural(noun),
   ownership(noun, 'ben'),
   ownership(noun, 'sen'),
@@ -55,56 +34,63 @@ const certain = (noun: string) => [
   `şu ${noun}`,
 ];
 
-const ALL = [...CALLED, ...PEOPLE, ...ANIMALS];
+const VEHICLES = words(
+  'otobüs, araba, tren, taksi, uçak, kamyon, ambulans, itfaiye, tekne, traktör',
+);
 
-/** As an object they would have an ending: annem, but annemi görmek. */
-const CERTAIN = new Set([...CALLED, 'herkes', 'biri', 'kim', ...ALL.flatMap(certain)]);
-const LIVING = new Set([...ALL, ...CERTAIN]);
-const ON_THE_MOVE = new Set([...MOVING, ...MOVING.flatMap(certain)]);
+/** Things that do something by themselves. */
+const THINGS = new Map([
+  ['gelmek', [...VEHICLES, ...VEHICLES.flatMap(subjectForms)]],
+  ['çalışmak', words('tablet, telefon, televizyon, bilgisayar').flatMap(subjectForms)],
+]);
 
-const ADDRESSED = new Set(words('seni, sana, senden, seninle'));
-
-const isAlive = ({ type, card }: InputItem, deed: string) =>
-  LIVING.has(card.text) && !(type === 'card' && LIFELESS.has(card.id) && WITH_LIFELESS.has(deed));
-
-/** What is told of somebody ends with a verb: "annem geldi". */
-const endsClause = ({ type, card }: InputItem) =>
-  type === 'card'
-    ? card.wordType === WordType.VERB || card.wordType === WordType.ACTION
-    : type === 'grammar' && verbFormImages.has(card.image ?? '');
-
-/** What stands between somebody and the verb: "kedi süt içiyor", "kedi beni seviyor". */
-const isObject = ({ type, card }: InputItem) =>
-  type === 'grammar' ||
-  (type === 'card' && (card.wordType === WordType.NOUN || card.wordType === WordType.PRONOUN));
-
-/** A thing in the form in which it can do something: "top", "topum", but neither "topu" nor "topta". */
-const isThing = ({ type, card }: InputItem) =>
-  type === 'card'
-    ? card.wordType === WordType.NOUN || card.wordType === WordType.DEMONSTRATIVE_PRONOUN
-    : type === 'grammar' && /^(bu|şu) |l[ae]r$|[aeıioöuü]m$|[ıiuü]n$|[^dt][ae]n$/.test(card.text);
-
-function doesItself({ card }: InputItem, deed: string): boolean {
-  if (OF_MOVING.has(deed)) return ON_THE_MOVE.has(card.text);
-  return OF_ANYTHING.has(deed) && !STUDIED.has(card.text);
+/** The words for people and animals that are told about, not called. */
+export function livingWords(cards: Card[]): Set<string> {
+  const living = new Set(UNCALLED);
+  for (const { text, tags } of cards) {
+    if (tags.includes('animals')) living.add(text);
+    if (tags.length) for (const form of subjectForms(text)) living.add(form);
+  }
+  return living;
 }
 
+const typeOf = ({ type, card }: InputItem) => (type === 'card' ? card.wordType : WordType.NONE);
+
+const endsClause = (item: InputItem) =>
+  [WordType.VERB, WordType.ACTION].includes(typeOf(item)) ||
+  (item.type === 'grammar' && verbFormImages.has(item.card.image ?? ''));
+
 /**
- * Whoever does what the verb says, where no pronoun tells it. When it is nobody, the child
- * speaks of itself: "anne, su istiyorum", "köpek görüyorum", "top istiyorum".
+ * Whoever surely does what the verb says, where no pronoun tells it. In doubt it is nobody, and
+ * the child speaks of itself: "anne, su istiyorum", "köpek görüyorum". Where forms are offered to
+ * choose from, they are those of whoever was chosen in a form too: "annem özledi".
  */
-export function namedSubject(sentence: InputItem[], verb: string): InputItem | undefined {
-  const clause = sentence.slice(sentence.findLastIndex(endsClause) + 1);
+export function namedSubject(
+  sentence: InputItem[],
+  verb: string,
+  living: ReadonlySet<string>,
+  isOffered: boolean,
+): InputItem | undefined {
+  const clause = sentence
+    .slice(sentence.findLastIndex(endsClause) + 1)
+    .filter(({ card }) => !FILLERS.includes(card.text));
   if (clause.some(({ card }) => turkishPronouns.includes(card.text))) return undefined;
-  const deed = verb.replace(/ istemek$/, '');
-  const isToldToThem =
-    verb.endsWith('istemek') || clause.some(({ card }) => ADDRESSED.has(card.text));
-  const acts = ({ card: { text } }: InputItem, place: number) =>
-    CERTAIN.has(text)
-      ? !(isToldToThem && CALLED.includes(text))
-      : OF_THE_LIVING.has(deed) || clause.slice(place + 1).some(isObject);
-  return (
-    clause.findLast((item, place) => isAlive(item, deed) && acts(item, place)) ??
-    clause.findLast((item) => isThing(item) && doesItself(item, deed))
+
+  const place = clause.findLastIndex(
+    ({ card }) => living.has(card.text) || THINGS.get(verb)?.includes(card.text),
   );
+  if (place < 0) return undefined;
+  const [subject, object, more] = clause.slice(place);
+  const type = object ? typeOf(object) : WordType.NONE;
+  // "annem ile"
+  if (type === WordType.PREPOSITION) return undefined;
+  if (isOffered && subject.type === 'grammar') return subject;
+  if (more) return undefined;
+  // "Hoşça kal köpek"
+  const isGreeted = place > 0 && typeOf(clause[place - 1]) === WordType.SOCIAL;
+  const isTold = object ? WHOLE.includes(`${object.card.text} ${verb}`) : DONE_ALONE.includes(verb);
+  // "kim istiyor", "kim su istiyor"
+  const isAsked =
+    subject.card.text === 'kim' && (!object || type === WordType.NOUN || type === WordType.PRONOUN);
+  return isAsked || (isTold && !isGreeted) ? subject : undefined;
 }
