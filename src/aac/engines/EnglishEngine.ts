@@ -1,16 +1,18 @@
-import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { type Card, type PageLink, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { englishInflectionIndex } from '../grammar/en/inflections.ts';
 import { adjective, noun, pronoun, verb } from '../grammar/en/popups.ts';
 import {
   agree,
   continueWithVerb,
   englishPronouns,
+  isFailure,
   namedSubject,
   needsSubject,
 } from '../grammar/en/sentence.ts';
 import type { GrammarList } from '../grammar/list.ts';
 import type { InputItem } from '../types.ts';
 import { BoardEngine, imageOf, type Subject } from './engine.ts';
+import type { PressAction } from './types.ts';
 
 const AMERICAN = { title: 'American', value: 'en-US' };
 
@@ -23,7 +25,8 @@ export class EnglishEngine extends BoardEngine {
   needsSubject = needsSubject;
   protected buildIndex = englishInflectionIndex;
 
-  protected conjugate = continueWithVerb;
+  protected conjugate = (verb: string, _subject: string, input: InputItem[]) =>
+    continueWithVerb(verb, input);
 
   protected namedSubject(input: InputItem[]): Subject | undefined {
     const named = namedSubject(input);
@@ -34,6 +37,16 @@ export class EnglishEngine extends BoardEngine {
 
   protected override textOf(card: Card, input: InputItem[]): string {
     return agree(super.textOf(card, input), input);
+  }
+
+  /** "my tablet don't" becomes "my tablet doesn't" when "work" follows, but not before "touch". */
+  override pressItem(card?: Card, input: InputItem[] = [], link?: PageLink): PressAction {
+    const pressed = super.pressItem(card, input, link);
+    const before = input.at(-1);
+    if (pressed.type !== 'AACInputPush' || pressed.card.type !== 'card') return pressed;
+    if (before?.type !== 'card' || !card || !isFailure(card.text, input)) return pressed;
+    const previous: InputItem = { type: 'card', card: { ...before.card, text: "doesn't" } };
+    return { ...pressed, card: { ...pressed.card, before }, previous };
   }
 
   protected formsOf(card: Card, subject: Subject): GrammarList | undefined {

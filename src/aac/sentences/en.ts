@@ -75,13 +75,22 @@ export const english: Sentences = {
     That looks good
     This doesn't work
     My brother hits me
-    Mum doesn't want to play
+    Mum don't want to play
     Where did he go
     What did you do at school
     Are we late
     Did you see it
     Does it hurt
     Don't be sad
+    Doctor don't hurt me
+    Mum don't leave me
+    This drink is yummy
+    He wants a cold drink
+    A big hug
+    A long walk
+    This is broken help me
+    Mum is here go home
+    Everyone sit down
   `,
   withForms: `
     I ate my dinner
@@ -98,6 +107,7 @@ export const english: Sentences = {
     I lost my teddy
   `,
   notYet: `
+    Mum doesn't want to play
     My shoes are too small
     Brush your teeth
     It is time for bed

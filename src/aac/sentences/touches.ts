@@ -31,12 +31,19 @@ export async function createSpeaker(engine: LanguageEngine, language: 'en' | 'tr
   const pressable = [...new Set(onPages.map(({ cardId }) => cards[cardId]))];
   const plain = (text: string) => `${engine.lowerCase(text).replace(/[.,?!]/g, '')} `;
 
+  const textOf = (items: InputItem[]) => items.map((item) => plain(spokenText(item))).join('');
+  /** "don't" may still become "doesn't" by the word after it. */
+  const unsettled = (text: string) => text.replace(/\bdoesn't /g, "don't ");
+
+  /** The sentence after a touch of a card. */
   function press(card: Card, sentence: InputItem[]): InputItem[][] {
     const pressed = engine.pressItem(card, sentence);
-    return pressed.type === 'AACInputPush' ? [[pressed.card]] : [];
+    if (pressed.type !== 'AACInputPush') return [];
+    const { previous } = pressed;
+    return [[...(previous ? [...sentence.slice(0, -1), previous] : sentence), pressed.card]];
   }
 
-  /** All that the popup of a card can put into the sentence. */
+  /** The sentences that the popup of a card can make. */
   function choose(card: Card, sentence: InputItem[]): InputItem[][] {
     const list = hasForms(card, language) && engine.longPressCard(card, sentence)?.grammarList.list;
     if (!list) return [];
@@ -46,23 +53,27 @@ export async function createSpeaker(engine: LanguageEngine, language: 'en' | 'tr
       .flat()
       .filter(({ type }) => type === 'card')
       .flatMap((item) =>
-        [false, true].map((isNegative) => formItems(input, card, item, subject, isNegative)),
+        [false, true].map((isNegative) => [
+          ...sentence,
+          ...formItems(input, card, item, subject, isNegative),
+        ]),
       );
   }
 
   /** The longest words first. */
-  function find(rest: string, sentence: InputItem[], popups: number): InputItem[] | undefined {
-    if (!rest) return sentence;
+  function find(wanted: string, sentence: InputItem[], popups: number): InputItem[] | undefined {
+    const said = textOf(sentence);
+    if (said === wanted) return sentence;
+    const rest = unsettled(wanted).slice(unsettled(said).length);
     const ways = [press, ...(popups ? [choose] : [])];
     for (const way of ways) {
       const fitting = pressable
         .flatMap((card) => way(card, sentence))
-        .map((items) => ({ items, text: items.map((item) => plain(spokenText(item))).join('') }))
+        .map((next) => ({ next, text: unsettled(textOf(next.slice(sentence.length))) }))
         .filter(({ text }) => text.trim() && rest.startsWith(text))
         .sort((a, b) => b.text.length - a.text.length);
-      for (const { items, text } of fitting) {
-        const left = popups - (way === choose ? 1 : 0);
-        const whole = find(rest.slice(text.length), [...sentence, ...items], left);
+      for (const { next } of fitting) {
+        const whole = find(wanted, next, popups - (way === choose ? 1 : 0));
         if (whole) return whole;
       }
     }

@@ -1,230 +1,190 @@
+/*
+ * A verb agrees with the last pronoun, and stays as touched where there is none. It takes another
+ * form only where the sentence leaves no doubt: "mum go home" is clumsy but understood, "mum goes
+ * home" is false when she is asked to.
+ */
+
 import { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { InputItem } from '../../types.ts';
 import { isAlwaysPlural } from './nouns.ts';
-import { simplePresent, type VerbForm, verbForm } from './verbs.ts';
+import { simplePresent, verbForm } from './verbs.ts';
 import { stativeVerbs } from './verbTable.ts';
 
 export const englishPronouns = ['I', 'You', 'He', 'She', 'It', 'We', 'They'];
 
-const thirdPersons = ['He', 'She', 'It'];
+const be = /^(am|is|are|was|were)$/;
+const auxiliary = /^(am|is|are|was|were|can|can't|can I|will|do|does|did|don't|doesn't)$/;
 
-/** They govern the verb across its subject too: "Is He eating". */
-const auxiliaries = new Map<string, VerbForm>([
-  ...['can', "can't", 'can I', 'will', 'do', 'does', 'did', "don't", "doesn't"].map(
-    (word): [string, VerbForm] => [word, 'v1'],
-  ),
-  ...['am', 'is', 'are', 'was', 'were', 'be'].map((word): [string, VerbForm] => [word, 'v2']),
-]);
+/** They stand between a verb and its subject. */
+const filler = /^(not|always|never|only|now)$/;
 
-/** "like swimming", "stop crying" */
-const beforeIng = /^(like|love|stop)s?$/;
+const clauseStart = /^(because|but|when)$/;
 
 /** A new subject follows them, not an object: "I think It works". */
 const beforeClause = /^(think|know|say)s?$/;
 
-/** The verb after them serves as a noun: "a drink", "more help". */
-const articles = ['a', 'an', 'the', 'some', 'more'];
+/** Nobody is asked to do this, so "mum" before it is told about and not called. */
+const saidOfPeople = [...stativeVerbs, 'have', 'cry', 'hit'];
 
-/** Who does something, and what, may follow them: "see the dog run". */
-const beforeActor = /^(make|help|see|watch|let)s?$/;
+/** Most other verbs ask for something to be done with a thing: "my book, read". */
+const saidOfThings = ['work', 'hurt'];
 
-const clauseStarts = ['because', 'but', 'when'];
+/** Nobody has to do this, so after "have" it has happened. */
+const happening = ['eat', 'see', 'break', 'fall', 'forget', 'lose'];
 
-/** "Baby cries": nobody is asked to. */
-const neverAsked =
-  'cry laugh cough sleep eat drink fall break forget feel miss smell win work drive have go hurt hit lose say'.split(
-    ' ',
-  );
+/** With a form of "be" and a person they need no verb. */
+const beforeWhole = /^(who|where|how|here|there|this|that|it)$/i;
 
-/** They need no article to be a subject. */
-const somebody = ['who', 'something', 'nothing', 'one'];
+const says = (words: RegExp, item?: InputItem) => !!item && words.test(item.card.text);
 
-const isSomebody = ({ card }: InputItem) => somebody.includes(card.text);
+const typeOf = (item?: InputItem) => (item?.type === 'card' ? item.card.wordType : undefined);
 
-/** Rather told about than asked, unless it is for help. */
-const anybody = ['someone', 'everyone'];
+/** A form chosen in the popup does not tell its kind; mostly it is a verb's. */
+const isVerb = (item?: InputItem) => item?.type === 'grammar' || typeOf(item) === WordType.VERB;
+
+/** As its card writes it. */
+const pronounOf = (item?: InputItem) =>
+  englishPronouns.find((pronoun) => pronoun.toLowerCase() === item?.card.text.toLowerCase());
+
+const isSubjectPronoun = (item: InputItem) => pronounOf(item) !== undefined;
+
+const isDemonstrative = (item?: InputItem) => typeOf(item) === WordType.DEMONSTRATIVE_PRONOUN;
+
+/** The, this, my, mum's. */
+const isDeterminer = (item: InputItem) =>
+  says(/^(a|an|the)$/, item) ||
+  isDemonstrative(item) ||
+  (typeOf(item) === WordType.PRONOUN && !isSubjectPronoun(item)) ||
+  (item.type === 'grammar' && says(/'s?$/, item));
 
 /** A form from a noun's popup: "my dog". */
 const phraseStart = /^(the|my|this|that|these|those) /;
 
-/** They stand between a verb and what governs it. */
-const fillers = ['not', 'always', 'never', 'only', 'now'];
-
-const typeOf = ({ type, card }: InputItem) => (type === 'card' ? card.wordType : undefined);
-
-/** A form chosen in the popup does not tell its kind; mostly it is a verb's. */
-const isVerb = (item: InputItem) => item.type === 'grammar' || typeOf(item) === WordType.VERB;
-
-/** As its card writes it. */
-const pronounOf = ({ card }: InputItem) =>
-  englishPronouns.find((pronoun) => pronoun.toLowerCase() === card.text.toLowerCase());
-
-const isSubjectPronoun = (item: InputItem) => pronounOf(item) !== undefined;
-
-/** me, my, him, his ... */
-const isOtherPronoun = (item: InputItem) =>
-  typeOf(item) === WordType.PRONOUN && !isSubjectPronoun(item);
-
-/** Where a phrase like "my little brother" begins that ends at `end`. */
-function startOfPhrase(sentence: InputItem[], end: number): number {
-  let start = end;
-  while (start > 0 && typeOf(sentence[start - 1]) === WordType.ADJECTIVE) start--;
-  return start > 0 && isDeterminer(sentence[start - 1]) ? start - 1 : start;
-}
-
 /** A form from a noun's popup, known by its drawing: "dogs". */
 const isPlural = ({ type, card }: InputItem) => type === 'grammar' && card.image === 'plural';
-
-const isNounForm = (item: InputItem) =>
-  item.type === 'grammar' && (phraseStart.test(item.card.text) || isPlural(item));
-
-/** A form from a noun's popup: "mum's". */
-const isOwner = ({ type, card }: InputItem) => type === 'grammar' && /'s?$/.test(card.text);
-
-/** Of a person or a thing. */
-const isNoun = (item: InputItem) =>
-  typeOf(item) === WordType.NOUN || typeOf(item) === WordType.PEOPLE || isNounForm(item);
-
-const isDemonstrative = (item: InputItem) => typeOf(item) === WordType.DEMONSTRATIVE_PRONOUN;
-
-const isDeterminer = (item: InputItem) =>
-  ['a', 'an', 'the'].includes(item.card.text) ||
-  isDemonstrative(item) ||
-  isOwner(item) ||
-  isOtherPronoun(item);
-
-/** Whatever a verb after it can be about. */
-const isActor = (item: InputItem) =>
-  isNoun(item) || isDemonstrative(item) || (item.card.text !== 'who' && isSomebody(item));
 
 /** "yesterday", "hello" */
 const isOpening = (item: InputItem) =>
   [WordType.ADVERB, WordType.SOCIAL].includes(typeOf(item) ?? WordType.NONE);
 
-/** The form that the words before a verb ask for, whoever the subject is. */
-function governedForm(input: InputItem[]): VerbForm | undefined {
-  const sentence = input.filter(({ card }) => !fillers.includes(card.text));
-  const last = sentence.at(-1);
-  if (!last) return undefined;
-  const { text } = last.card;
-  const isPerson = typeOf(last) === WordType.PEOPLE;
-  if (isActor(last) || isSubjectPronoun(last)) {
-    const start = startOfPhrase(sentence, sentence.length - 1);
-    const before = sentence[start - 1];
-    if (!before) return undefined;
-    // "Have You seen"
-    if (start === 1 && before.card.text === 'have') return 'v4';
-    // "make It stop", "help Mum cook", "see the dog run"
-    const isObject =
-      (isPerson || text.toLowerCase() === 'it' || beforeActor.test(before.card.text)) &&
-      isVerb(before) &&
-      !beforeClause.test(before.card.text);
-    return auxiliaries.get(before.card.text) ?? (isObject ? 'v1' : undefined);
-  }
-  if (beforeIng.test(text)) return 'v2';
-  // "I have eaten", but "can I have drink"
-  if (/^ha(ve|s|d)$/.test(text)) return governedForm(sentence.slice(0, -1)) ? 'v1' : 'v4';
-  if (auxiliaries.has(text)) return auxiliaries.get(text);
-  const isFixed =
-    isVerb(last) ||
-    isOtherPronoun(last) ||
-    articles.includes(text) ||
-    typeOf(last) === WordType.PREPOSITION;
-  return isFixed ? 'v1' : undefined;
-}
-
-/** "to play and eat", "am eating and drinking": the second verb is governed like the first. */
-function coordinatedForm(verb: string, sentence: InputItem[]): VerbForm | undefined {
-  if (sentence.at(-1)?.card.text !== 'and' || stativeVerbs.includes(verb)) return undefined;
-  const first = sentence.findLastIndex((item) => typeOf(item) === WordType.VERB);
-  return first < 0 ? undefined : governedForm(sentence.slice(0, first));
-}
-
 /** What has been said since the last "because" or "I think". */
 function lastClause(sentence: readonly InputItem[]): readonly InputItem[] {
   const start = sentence.findLastIndex(
-    (item) =>
-      clauseStarts.includes(item.card.text) || (isVerb(item) && beforeClause.test(item.card.text)),
+    (item) => says(clauseStart, item) || (isVerb(item) && says(beforeClause, item)),
   );
   return sentence.slice(start + 1);
 }
 
-interface Named {
-  head: InputItem;
-  person: 'It' | 'They';
-  /** "Mum" alone may be called as well as told about. */
-  mayBeCalled: boolean;
-}
-
 /** The subject of the last clause, when it begins with a person or thing and not with a pronoun. */
-export function namedSubject(sentence: InputItem[]): Named | undefined {
+export function namedSubject(
+  sentence: InputItem[],
+): { head: InputItem; person: 'It' | 'They' } | undefined {
   const said = lastClause(sentence);
   const clause = said.slice(said.findIndex((item) => !isOpening(item)));
-  const at = clause.findIndex((item) => !isDeterminer(item) && typeOf(item) !== WordType.ADJECTIVE);
-  const head = clause[at];
-  const other = clause.findLast(isSubjectPronoun);
-  if (other) {
+  const pronoun = clause.findLast(isSubjectPronoun);
+  if (pronoun) {
     // "Mum and I", "He and She"
-    const before = clause.slice(0, clause.indexOf(other));
-    const isJoined =
-      before.length > 1 && before.at(-1)?.card.text === 'and' && !before.some(isVerb);
-    return isJoined ? { head: other, person: 'They', mayBeCalled: false } : undefined;
+    const before = clause.slice(0, clause.indexOf(pronoun));
+    const isJoined = before.length > 1 && says(/^and$/, before.at(-1)) && !before.some(isVerb);
+    return isJoined ? { head: pronoun, person: 'They' } : undefined;
   }
-  const pointer = at ? clause.at(at < 0 ? -1 : at - 1) : undefined;
-  if (pointer && isDemonstrative(pointer) && !(head && isActor(head))) {
-    const person = ['these', 'those'].includes(pointer.card.text) ? 'They' : 'It';
-    return { head: pointer, person, mayBeCalled: false };
-  }
+  const at = clause.findIndex((item) => !isDeterminer(item) && typeOf(item) !== WordType.ADJECTIVE);
+  const noun = clause[at];
+  const isNamed =
+    noun &&
+    (typeOf(noun) === WordType.PEOPLE ||
+      (typeOf(noun) === WordType.NOUN && at > 0) ||
+      (noun.type === 'grammar' && says(phraseStart, noun)) ||
+      isPlural(noun) ||
+      says(/^who$/, noun));
+  const head = isNamed ? noun : clause.slice(0, at < 0 ? undefined : at).find(isDemonstrative);
   if (!head) return undefined;
-  const { text } = head.card;
-  const isPerson = typeOf(head) === WordType.PEOPLE;
-  const isThing = typeOf(head) === WordType.NOUN && isDeterminer(clause[0]);
-  if (!isPerson && !isThing && !isNounForm(head) && !isSomebody(head)) return undefined;
-
-  const isJoined = clause[at + 1]?.card.text === 'and' && clause.length > at + 2;
-  const noun = text.replace(phraseStart, '');
-  const person = isJoined || isPlural(head) || isAlwaysPlural(noun) ? 'They' : 'It';
-  return { head, person, mayBeCalled: isPerson && at === 0 && said.length === sentence.length };
+  const text = head.card.text.replace(phraseStart, '');
+  const isMany =
+    says(/^and$/, clause[at + 1]) ||
+    isPlural(head) ||
+    isAlwaysPlural(text) ||
+    ['these', 'those'].includes(text);
+  return { head, person: isMany ? 'They' : 'It' };
 }
 
-/** "Please, Mum, don't go" */
-const isPlea = (sentence: InputItem[]): boolean =>
-  sentence.some(({ card }) => card.text === 'please') &&
-  Boolean(namedSubject(sentence)?.mayBeCalled);
+/** Whether the sentence so far is a person or thing that surely does what the verb says. */
+function isTold(verb: string, sentence: InputItem[]): boolean {
+  const last = sentence.at(-1);
+  if (says(/^who$/, last)) return verb !== 'do';
+  const named = namedSubject(sentence);
+  if (!named || named.head !== last || named.person === 'They') return false;
+  if (typeOf(last) === WordType.PEOPLE)
+    return saidOfPeople.includes(verb) && !sentence.some((item) => says(/^please$/, item));
+  return saidOfThings.includes(verb) || (verb === 'look' && isDemonstrative(last));
+}
 
-/** "Mum, help me": only some verbs tell that Mum isn't asked to do it. */
-const isRequest = (verb: string, sentence: InputItem[]): boolean =>
-  Boolean(namedSubject(sentence)?.mayBeCalled) &&
-  (verb === 'help' || !anybody.includes(sentence.at(-1)?.card.text ?? '')) &&
-  !stativeVerbs.includes(verb) &&
-  !neverAsked.includes(verb) &&
-  !sentence.some(({ card }) => ['always', 'never'].includes(card.text)) &&
-  !sentence.some((item) => typeOf(item) === WordType.VERB && item.card.text.endsWith('s'));
+/** "He is eating", "what are You doing", "I have eaten", "have You seen" */
+function participle(verb: string, sentence: InputItem[]): string | undefined {
+  const [opener, first, last] = [-3, -2, -1].map((at) => sentence.at(at));
+  // "It" may be a thing that something was done with
+  const isPerson = (item?: InputItem) =>
+    typeOf(item) === WordType.PEOPLE || says(/^(who|I|You|He|She|We|They)$/i, item);
+  const isQuestion = isPerson(last);
+  if (!isQuestion && !isPerson(first)) return undefined;
+  const helper = isQuestion ? first : last;
+  // but "can I have"
+  if (says(/^ha(ve|s)$/, helper) && happening.includes(verb) && !says(auxiliary, opener))
+    return verbForm(verb, 'v4');
+  // "where is Mum" and "this is Mum" are whole without a verb: "go home" begins anew
+  const isGoing = verb === 'go' && says(/^where$/, opener) && pronounOf(last);
+  const isWhole = isQuestion && says(beforeWhole, opener) && !isGoing;
+  const isDoing = says(be, helper) && !isWhole && ![...stativeVerbs, 'hurt'].includes(verb);
+  return isDoing ? verbForm(verb, 'v2') : undefined;
+}
+
+/** The last pronoun, if it still lacks its verb. */
+function openPronoun(sentence: InputItem[], verb = ''): string | undefined {
+  const at = sentence.findLastIndex(isSubjectPronoun);
+  const pronoun = pronounOf(sentence[at]);
+  const before = sentence[at - 1];
+  // "can He", "He and She"
+  if (says(auxiliary, before) || namedSubject(sentence.slice(0, at + 1))) return undefined;
+  // "make It stop", "look at It"; but "help, It hurts"
+  const isObject =
+    typeOf(before) === WordType.PREPOSITION || (isVerb(before) && !says(beforeClause, before));
+  if (pronoun === 'It' && isObject && verb !== 'hurt') return undefined;
+  // "He wants a drink", "It is broken, help me"; but "He is sad and wants mum"
+  const since = sentence.slice(at + 1);
+  const clause = since.slice(
+    since.findLastIndex((item) => says(/^and$/, item) || says(clauseStart, item)) + 1,
+  );
+  const isClosed = clause.some(
+    (item) => isVerb(item) || says(auxiliary, item) || typeOf(item) === WordType.ADJECTIVE,
+  );
+  return isClosed ? undefined : pronoun;
+}
 
 /** A verb as it continues the sentence. */
-export function continueWithVerb(verb: string, person: string, sentence: InputItem[]): string {
-  const form = governedForm(sentence) ?? coordinatedForm(verb, sentence);
-  if (form) return verbForm(verb, form);
-  // "who do I ask"
-  if (verb === 'do' && sentence.at(-1)?.card.text === 'who') return verb;
-  return isPlea(sentence) || isRequest(verb, sentence) ? verb : simplePresent(verb, false, person);
+export function continueWithVerb(verb: string, input: InputItem[]): string {
+  const sentence = input.filter((item) => !says(filler, item));
+  if (isTold(verb, sentence)) return verbForm(verb, 'v5');
+  // "to play and eat", "is eating and drinking": the second verb is like the first
+  const first = says(/^and$/, sentence.at(-1)) ? sentence.findLastIndex(isVerb) : -1;
+  const before = first < 0 ? sentence : sentence.slice(0, first);
+  return participle(verb, before) ?? simplePresent(verb, false, openPronoun(before, verb));
 }
 
-/** The cards "don't", "was" and those of "be" right after their subject. */
+/** The cards "don't", "was" and those of "be" right after their pronoun. */
 export function agree(text: string, sentence: InputItem[]): string {
-  const last = sentence.at(-1);
-  if (!last) return text;
-  const named = isActor(last) || isSubjectPronoun(last) ? namedSubject(sentence) : undefined;
-  const person = named?.person ?? pronounOf(last);
+  const person = pronounOf(sentence.at(-1)) && openPronoun(sentence);
   if (!person) return text;
-  const isThird = thirdPersons.includes(person);
-  if (text === "don't") return isThird && !isPlea(sentence) ? "doesn't" : text;
+  const isThird = ['He', 'She', 'It'].includes(person);
+  if (text === "don't") return isThird ? "doesn't" : text;
   if (text === 'was') return isThird || person === 'I' ? text : 'were';
-  // "will He be"
-  if (!['am', 'is', 'are', 'be'].includes(text) || governedForm(sentence)) return text;
+  if (!['am', 'is', 'are'].includes(text)) return text;
   if (person === 'I') return 'am';
   return isThird ? 'is' : 'are';
 }
+
+/** "my tablet doesn't work"; but "the dog, don't hurt me" */
+export const isFailure = (verb: string, sentence: InputItem[]): boolean =>
+  verb === 'work' && says(/^don't$/, sentence.at(-1)) && isTold(verb, sentence.slice(0, -1));
 
 /** Whether a verb's form from the popup says too little alone: "ate", but not "do not cry". */
 export const needsSubject = (sentence: readonly InputItem[], verb: string, form: string): boolean =>
