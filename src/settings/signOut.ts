@@ -39,9 +39,12 @@ const askToLose = (): Promise<boolean> =>
 
 const setLeaving = (isLeaving: boolean) => store.dispatch({ type: 'ConfigLeaving', isLeaving });
 
-/** Whether nothing is lost by leaving, or the parent agrees. */
+/** Without an address nobody could ever sign in to the account again. */
+const isLostByLeaving = () => isAnonymous(store.getState().config.session?.email ?? '');
+
+/** Whether nothing is lost by leaving, or the parent agrees, as with an account that is lost itself. */
 async function isReadyToLeave(): Promise<boolean> {
-  if (!isWaiting()) return true;
+  if (isLostByLeaving() || !isWaiting()) return true;
   setLeaving(true);
   return (await sendBeforeLeaving()) || askToLose();
 }
@@ -72,9 +75,7 @@ export async function signOutAndReset(): Promise<void> {
 
 export function askToSignOut(): void {
   event('settings:sign-out:click');
-  // Nobody could ever sign in to it again.
-  const isLost = isAnonymous(store.getState().config.session?.email ?? '');
-  ask(t('wantToSignOut'), isLost ? t('signOutLosesAll') : undefined, signOutAndReset);
+  ask(t('wantToSignOut'), isLostByLeaving() ? t('signOutLosesAll') : undefined, signOutAndReset);
 }
 
 async function requestRemoval(): Promise<void> {

@@ -144,7 +144,7 @@ test.each(['/UpdateUser', '/StatusOfUser'])(
 
 test('a practice whose call hangs holds neither the next one nor is lost by a sign-out', async () => {
   const app = await start();
-  await app.startAnonymously();
+  await new app.Delegate().register('A', 'B', 'patient@example.com', 'playtime', app.enterAccount);
   const { session } = app.store.getState().config;
   if (!session) throw new Error('nobody is signed in');
   const { reportPractice } = await import('../outbox.ts');
@@ -202,7 +202,13 @@ test('levels that a second test takes back before the service has them are not s
 
 test('practice that waits on the device reaches the service before a sign-out', async () => {
   const app = await start();
-  await app.startAnonymously();
+  await new app.Delegate().register(
+    'A',
+    'B',
+    'practising@example.com',
+    'playtime',
+    app.enterAccount,
+  );
   const { session } = app.store.getState().config;
   if (!session) throw new Error('nobody is signed in');
   const { reportPractice } = await import('../outbox.ts');
@@ -249,6 +255,10 @@ test('a practice on the path that may still be carried out holds back none of th
   expect(await waitIn(5, reportPractice(userId, { exerciseId, stageId: stage?.id }))).toBe(false);
   expect(await waitIn(5, reportPractice(userId, { exerciseId: 'moo' }))).toBe(true);
   expect(await practisedBy(config.session)).toContain('moo');
+  // An account that is lost itself is left without waiting or a second question.
+  const { signOutAndReset } = await import('#settings/signOut.ts');
+  await signOutAndReset();
+  expect(app.profile()).toBeUndefined();
 });
 
 test('an account that cannot be loaded after a change is left for the welcome', async () => {
