@@ -1,4 +1,5 @@
 import type { Content } from '#messages/generated/com/kavuni/wiki/wiki.ts';
+import { CONTENT_LIMIT } from '#sdk/inTime.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { OPERATING_SYSTEM } from '#sdk/native/platform.ts';
 import { WikiService } from '#sdk/rpc/clients.ts';
@@ -7,11 +8,10 @@ import { storeWikiCategories } from './categories.ts';
 
 /** Fetches posts and their categories, and keeps both; without a limit, all there are. */
 export async function fetchItems(language: string, limit = 0): Promise<Content[]> {
-  const { contents, categories } = await new WikiService().list({
-    language,
-    limit,
-    capabilities: [OPERATING_SYSTEM, deviceinfo.edition],
-  });
+  const { contents, categories } = await new WikiService().list(
+    { language, limit, capabilities: [OPERATING_SYSTEM, deviceinfo.edition] },
+    { timeout: CONTENT_LIMIT },
+  );
   storeWikiCategories(categories);
   cacheWiki(contents);
   return contents;

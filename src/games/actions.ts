@@ -9,9 +9,11 @@ import type { GameRelease } from '#messages/generated/apipb/game.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
+import { CONTENT_LIMIT } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities, deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, OPERATING_SYSTEM } from '#sdk/native/platform.ts';
+import { refuseAnswer } from '#sdk/refuseAnswer.ts';
 import { RegistryService } from '#sdk/rpc/clients.ts';
 import { cacheCategories, cachedGames, cacheGames, prepGamesLite } from '#sdk/storage/index.ts';
 import { gamesDir, mapRemoteUrlFromPackage } from './packages.ts';
@@ -21,8 +23,6 @@ import { entryOf, type Settings } from './savedData.ts';
 import type { GamesAction } from './slice.ts';
 
 const logger = createLogger('actions.games');
-/** The longest of all answers, on the slowest of networks. */
-const ALL_GAMES_LIMIT = 60_000;
 
 type OnFailed = (error: unknown) => void;
 
@@ -66,7 +66,7 @@ async function fetchGames(language: string): Promise<GameRelease[]> {
     deviceOs: OPERATING_SYSTEM,
     appEdition: deviceinfo.edition,
   };
-  const { games } = await new RegistryService().getAllGames(request, { timeout: ALL_GAMES_LIMIT });
+  const { games } = await new RegistryService().getAllGames(request, { timeout: CONTENT_LIMIT });
   cacheGames(games);
   return games;
 }
@@ -76,7 +76,10 @@ export const fetchGamesAndCategories =
   (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     try {
       logger.log('fetchCategories');
-      const { categories } = await new RegistryService().listCategories({});
+      const { categories } = await new RegistryService().listCategories(
+        {},
+        { timeout: CONTENT_LIMIT },
+      );
       cacheCategories(categories);
       dispatch({ type: 'CategoriesSuccess', categories });
       const games = await fetchGames(getState().common.language);
@@ -112,7 +115,7 @@ export const updateGameActiveStatuses =
 const takeAnswer =
   (answer: Child, gameId: string): AppThunk =>
   (dispatch, getState) => {
-    if (!entryOf(answer, gameId)) throw new Error('the service answered without the game');
+    if (!entryOf(answer, gameId)) refuseAnswer('the service answered without the game');
     // An answer may have been overtaken by a newer one, which the store then holds.
     const childGame = entryOf(findChild(answer.id) ?? answer, gameId);
     // The games on show may be another child's by now.

@@ -2,6 +2,7 @@ import type { AppStore } from '#app/store/index.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { type GameAndVersion, RequestReleaseState } from '#messages/generated/apipb/registry.ts';
 import { exists, mkdir } from '#sdk/files.ts';
+import { CONTENT_LIMIT } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities } from '#sdk/native/device.ts';
 import { host } from '#sdk/native/host.ts';
@@ -29,11 +30,10 @@ export class Manager {
     const active = this.store.getState().games.list.filter(({ isActive }) => isActive);
     const gameIds = active.map(({ gameId }) => gameId);
     logger.log('gamesLatestVersions game ids:', gameIds);
-    const { results } = await new RegistryService().getLatestVersions({
-      gameIds,
-      state: RequestReleaseState.PRODUCTION_STATE,
-      capabilities,
-    });
+    const { results } = await new RegistryService().getLatestVersions(
+      { gameIds, state: RequestReleaseState.PRODUCTION_STATE, capabilities },
+      { timeout: CONTENT_LIMIT },
+    );
     logger.info('gamesLatestVersions', results);
     return results;
   }
@@ -45,7 +45,10 @@ export class Manager {
     const gameIds = games.split(',').flatMap((id) => id.trim() || []);
     if (tutorialId) gameIds.unshift(tutorialId);
     logger.info('prefetchGames of', gameIds);
-    const { results } = await new RegistryService().getLatestVersions({ gameIds, capabilities });
+    const { results } = await new RegistryService().getLatestVersions(
+      { gameIds, capabilities },
+      { timeout: CONTENT_LIMIT },
+    );
     if (!exists(tempZipDir)) mkdir(tempZipDir);
     const [first] = results;
     const place = results.findIndex(({ gameId }) => gameId === tutorialId);

@@ -5,6 +5,7 @@ import { errorMessage } from '#common/failure.ts';
 import { t } from '#i18n/lookup.ts';
 import { TargetType } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { logError } from '#sdk/analytics/index.ts';
+import { refuseAnswer } from '#sdk/refuseAnswer.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
 import { cacheStreakData } from './streak.ts';
@@ -20,7 +21,7 @@ export const saveGoal =
         goal: { goal: goalSeconds, type: TargetType.GAME_PLAY },
       });
       const [target] = status.activeTargets;
-      if (!target) throw new Error('The answer has no goal');
+      if (!target) return refuseAnswer('the answer has no goal');
       cacheStreakData({ ...status, ownerId });
       const { child, language, currentStreak } = getState().common;
       // The goal in the store and the reminders are those of the selected child.

@@ -1,3 +1,5 @@
+import { refuseAnswer } from './refuseAnswer.ts';
+
 interface Creation<Request, Item> {
   /** Those that the app knows of. */
   known(): readonly Item[];
@@ -25,8 +27,7 @@ export function createOnce<Request, Item>({
     if (last) {
       const { request: lastRequest, before } = last;
       const items = await list();
-      // Some networks answer in a service's place.
-      if (before.size && !items.length) throw new Error('the list lacks those that were there');
+      if (before.size && !items.length) refuseAnswer('the list lacks those that were there');
       const made =
         items.find((item) => idOf(item) === madeId) ??
         items.find((item) => !before.has(idOf(item)) && isMadeOf(item, lastRequest));

@@ -1,6 +1,9 @@
 /** How long a call may stay silent, unless its caller says otherwise. */
 export const ANSWER_LIMIT = 15_000;
 
+/** The same for an answer that grows with the content, as on the slowest of networks. */
+export const CONTENT_LIMIT = 60_000;
+
 const SIGN = 'DEADLINE_EXCEEDED';
 
 /** Whether the work was done is not known then. */

@@ -4,8 +4,6 @@ import { softStart } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
 import { updateGameActiveStatuses } from '#games/actions.ts';
 import { type Language, setLocale } from '#i18n/language.ts';
-import type { Child } from '#messages/generated/apipb/child.ts';
-import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { inTime } from '#sdk/inTime.ts';
 import { setNativeLanguage } from '#sdk/native/language.ts';
@@ -18,28 +16,27 @@ function speak(language: Language): void {
   store.dispatch({ type: 'CommonLanguage', language });
 }
 
-/** A failure may have come after some of it was done. */
-async function changeBack(profile: Profile, children: readonly Child[]): Promise<void> {
-  const api = newAccountsApi();
-  const paths = ['language'];
-  await Promise.allSettled([
-    api.updateProfile({ id: profile.id, language: profile.language }, paths),
-    ...children.map(({ id, parentId, language }) =>
-      api.updateChild({ id, parentId, language }, paths),
-    ),
-  ]);
-}
-
-/** For the parent and all children, or for none of them. */
+/**
+ * For the parent and all children, or for none of them. The parent comes first: by the parent's
+ * language a later start settles what was interrupted here.
+ */
 export async function changeLanguage(language: Language): Promise<void> {
   const { profile, children = [] } = store.getState().common;
   if (!profile) throw new Error('no account is signed in');
-  const ids = children.map(({ id }) => id);
+  const api = newAccountsApi();
+  const { id, language: before } = profile;
+  const setParent = (code: string) => api.updateProfile({ id, language: code }, ['language']);
+  const setChildren = async (code: string) => {
+    const ids = children.map((child) => child.id);
+    if (ids.length) await api.updateChildrenLanguage(code, id, ids);
+  };
   try {
-    await newAccountsApi().updateLanguage(language, profile.id, ids);
+    await setParent(language);
+    await setChildren(language);
   } catch (error) {
-    // The parent has waited for one answer already.
-    await inTime(changeBack(profile, children), PATIENCE).catch(() => {});
+    // It may have been done all the same. The parent has waited for one answer already.
+    const changedBack = Promise.allSettled([setParent(before), setChildren(before)]);
+    await inTime(changedBack, PATIENCE).catch(() => {});
     throw error;
   }
   speak(language);

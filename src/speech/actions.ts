@@ -7,6 +7,7 @@ import type {
   TrackStages,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { watchAccount } from '#sdk/app.ts';
+import { CONTENT_LIMIT } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import { setActiveSpeechUser } from '#sdk/storage/index.ts';
@@ -28,7 +29,10 @@ export const sortStages = (tracks: readonly TrackStages[]): TrackStages[] =>
 export const getSpeechList = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const hasLeft = watchAccount();
   try {
-    const { categories, exercises, tracks } = await new Speech().fetch({ includeTracks: true });
+    const { categories, exercises, tracks } = await new Speech().fetch(
+      { includeTracks: true },
+      { timeout: CONTENT_LIMIT },
+    );
     if (hasLeft() || !categories.length) return;
     dispatch({
       type: 'SpeechListSet',

@@ -10,7 +10,9 @@ import type {
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { AccountApi } from '#sdk/accounts/index.ts';
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
+import { CONTENT_LIMIT } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { refuseAnswer } from '#sdk/refuseAnswer.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import {
   cacheStickerDatabase,
@@ -114,7 +116,9 @@ function showCached(data: SpeechData): SpeechData {
 async function keepStickers(stickers: StickerDatabase): Promise<void> {
   try {
     cacheStickerDatabase(
-      stickers.stickers.length ? stickers : await new Speech().getDatabase({ revisionGt: -1 }),
+      stickers.stickers.length
+        ? stickers
+        : await new Speech().getDatabase({ revisionGt: -1 }, { timeout: CONTENT_LIMIT }),
     );
   } catch (error) {
     logger.error('the stickers were not fetched', error);
@@ -136,14 +140,13 @@ async function fetchData(
   const known = store.getState().speech.userList;
   const userList = stay(await askUsers(profileId));
   const content = stay(
-    await new Speech().fetch({
-      includeStickerDb: revision < 0,
-      revisionGt: revision,
-      includeTracks: true,
-    }),
+    await new Speech().fetch(
+      { includeStickerDb: revision < 0, revisionGt: revision, includeTracks: true },
+      { timeout: CONTENT_LIMIT },
+    ),
   );
   // An empty answer, as some networks give, decodes too.
-  if (!content.categories.length) throw new Error('the service told nothing');
+  if (!content.categories.length) refuseAnswer('the service told nothing');
   const { exercises, stickers } = content;
   const categories = byIndex(content.categories);
   const tracks = sortStages(content.tracks);

@@ -9,12 +9,10 @@ import type {
 import type { Init } from '#messages/message.ts';
 import { toMsOptional, toTimestamp } from '#messages/time.ts';
 import { ofThisAccount } from '#sdk/app.ts';
+import { refuseAnswer } from '#sdk/refuseAnswer.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
 import { cacheSpeechUser, cacheSpeechUserList } from '#sdk/storage/index.ts';
 import { getPreparedExercises } from './prepared.ts';
-
-/** Somebody waits for each of them. */
-const ANSWER = { timeout: 10_000 };
 
 const askUser = (question: Promise<SpeechUser>): Promise<SpeechUser> =>
   ofThisAccount(() => question);
@@ -49,8 +47,8 @@ export function cacheUsers(list: SpeechUserList, known: readonly SpeechUser[]): 
  * last one, so an empty list is no answer.
  */
 export async function askUsers(parentId: string): Promise<SpeechUserList> {
-  const list = await ofThisAccount(() => new Speech().getUsers({ parentId }, ANSWER));
-  if (!list.users.length) throw new Error('the service answered without a child');
+  const list = await ofThisAccount(() => new Speech().getUsers({ parentId }));
+  if (!list.users.length) refuseAnswer('the service answered without a child');
   return list;
 }
 
@@ -62,32 +60,29 @@ export async function getUsers(parentId: string): Promise<SpeechUser[]> {
 }
 
 export const getUser = (userId: string): Promise<SpeechUser> =>
-  change(
-    new Speech().getUser({ userId, includeStages: true, doNotCreateIfNotFound: true }, ANSWER),
-  );
+  change(new Speech().getUser({ userId, includeStages: true, doNotCreateIfNotFound: true }));
 
 /** Changes only the fields whose paths are given, as "streak_target". */
 export const updateUser = (paths: string[], user: Init<SpeechUser>): Promise<SpeechUser> =>
-  change(new Speech().updateUser({ fields: { paths }, user }, ANSWER));
+  change(new Speech().updateUser({ fields: { paths }, user }));
 
 export const addKidUser = (user: Init<SpeechUser>): Promise<SpeechUser> =>
-  change(new Speech().addKidUser(user, ANSWER));
+  change(new Speech().addKidUser(user));
 
 export const completeStageExercise = (
   request: Init<CompleteStageExerciseReq>,
-): Promise<SpeechUser> => change(new Speech().completeStageExercise(request, ANSWER));
+): Promise<SpeechUser> => change(new Speech().completeStageExercise(request));
 
 export const setSkippedLPStages = (
   userId: string,
   trackName: string,
   skippedStages: Record<string, StageSkipInfo>,
-): Promise<SpeechUser> =>
-  change(new Speech().setUserTrack({ userId, trackName, skippedStages }, ANSWER));
+): Promise<SpeechUser> => change(new Speech().setUserTrack({ userId, trackName, skippedStages }));
 
 export async function completeKidExercise(
   request: Init<KidExerciseProgressReq>,
 ): Promise<SpeechUser> {
-  const user = await askUser(new Speech().completeKidExercise(request, ANSWER));
+  const user = await askUser(new Speech().completeKidExercise(request));
   cacheSpeechUser(user);
   const { user: active, exercises, categories } = store.getState().speech;
   store.dispatch({

@@ -9,7 +9,7 @@ import { cachedItems } from '#blog/cachedPosts.ts';
 import { updateGameActiveStatuses } from '#games/actions.ts';
 import { Manager } from '#games/manager.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
-import { initLocalization, Languages } from '#i18n/language.ts';
+import { initLocalization } from '#i18n/language.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
@@ -25,6 +25,7 @@ import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { cacheGames, getItem, readAhead, streakKey } from '#sdk/storage/index.ts';
+import { languageFor, settleLanguage } from './settleLanguage.ts';
 import { silentRefresh } from './silentRefresh.ts';
 import { batchedData, isSignedIn } from './startupData.ts';
 
@@ -131,7 +132,7 @@ export async function initAccount(
   const latest = store.getState().common.cloud;
   const cloud = latest === known ? configuration : latest;
 
-  const language = Edition.select({ corvanta: Languages.tr, default: user.language });
+  const language = languageFor(user);
   initLocalization(language, userConfig);
   if (isNewLogin) noteSignIn(user);
   // Who signs in is a grown-up; who starts the app may be the student that holds it.
@@ -169,7 +170,7 @@ export async function initAccount(
   // Not for an account that has been left in the meantime.
   const later = (delay: number, work: () => void) =>
     setTimeout(() => isSignedIn(profileID) && work(), delay);
-  if (child && isCached) later(1500, () => silentRefresh(profileID, cloud));
+  if (child) later(1500, isCached ? () => silentRefresh(profileID, cloud) : settleLanguage);
   if (IS_FAMILY_APP) startFamilyFeatures({ user, child, children, cloud, isNewLogin, later });
   return children.length > 0;
 }

@@ -5,6 +5,7 @@ import { wikiFetch } from '#blog/actions.ts';
 import { ProfileActions } from '#common/profileActions.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
+import { settleLanguage } from './settleLanguage.ts';
 import { batchedData } from './startupData.ts';
 
 const RETRIES = 3;
@@ -12,6 +13,7 @@ const RETRIES = 3;
 async function refreshAccount(profileId: string): Promise<void> {
   const { result } = await batchedData(profileId, false, RETRIES);
   if (result.user && IS_FAMILY_APP) ProfileActions.checkStartUpActions(result.user);
+  await settleLanguage();
 }
 
 /** Brings an account that was shown from the cache up to date, beside whatever page is open. */

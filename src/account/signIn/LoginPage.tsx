@@ -35,6 +35,7 @@ import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { Delegate } from '../delegate.ts';
 import { looksOnLight, SocialSignInButton } from '../SocialSignInButton.tsx';
+import { alertLoginFailure } from './alertLoginFailure.ts';
 import { prepare, type SignInApp } from './app.ts';
 import { loginMessage, providerToTry } from './failures.ts';
 import { LeaveButton } from './LeaveButton.tsx';
@@ -98,13 +99,12 @@ export function LoginPage({ app }: { app: SignInApp }) {
   });
 
   const connect = useOneAtATime(async (provider: keyof typeof connectTexts) => {
-    const fail = (text: string) => Alert.alert(t('error.loginFail'), text);
     try {
-      const { success, error = '' } = await new Delegate().remote(provider, app.init);
+      const { success, error } = await new Delegate().remote(provider, app.init);
       if (success) app.open();
-      else fail(error);
+      else alertLoginFailure(error);
     } catch (error) {
-      fail(failureText(error));
+      alertLoginFailure(failureText(error));
     }
   });
 

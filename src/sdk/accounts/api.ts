@@ -16,6 +16,7 @@ import { config } from '#sdk/config.ts';
 import { isNoAnswer } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
+import { refuseAnswer } from '#sdk/refuseAnswer.ts';
 import { ApiService } from '#sdk/rpc/clients.ts';
 import { cachedChild, cachedProfile, cacheProfile } from '#sdk/storage/index.ts';
 import { IdentityApi } from './identity.ts';
@@ -112,11 +113,7 @@ export class AccountApi extends IdentityApi {
     return askChild(() => new ApiService().updateChild({ fields: { paths }, child }));
   }
 
-  async updateLanguage(
-    language: string,
-    parentId: string,
-    ids: string[],
-  ): Promise<{ child: Child[]; profile: Profile }> {
+  async updateChildrenLanguage(language: string, parentId: string, ids: string[]): Promise<void> {
     const { child } = await ofThisAccount(() =>
       new ApiService().batchUpdateChildren({
         fields: { paths: ['language'] },
@@ -124,10 +121,8 @@ export class AccountApi extends IdentityApi {
         ids,
       }),
     );
-    if (child.length < ids.length) throw new Error('the service left children out');
-    const profile = await this.updateProfile({ id: parentId, language }, ['language']);
+    if (child.length < ids.length) refuseAnswer('the service left children out');
     app().store.dispatch({ type: 'CommonChildrenUpdate', children: child });
-    return { child, profile };
   }
 
   addChild(child: Init<Child>): Promise<Child> {

@@ -1,5 +1,6 @@
 import { type Fetched, fetchText } from '#sdk/fetchText.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { refuseAnswer } from '#sdk/refuseAnswer.ts';
 
 export type Fields = Record<string, string>;
 export type Answer = Record<string, unknown> & { error?: unknown };
@@ -21,7 +22,7 @@ function parse(text: string): Answer {
     return Object(JSON.parse(text));
   } catch {
     // The parser's own error quotes the answer.
-    throw new Error('the answer of the accounts service is no JSON');
+    return refuseAnswer('the answer of the accounts service is no JSON');
   }
 }
 

@@ -1,4 +1,5 @@
 import type { MessageType } from '#messages/message.ts';
+import { refuseAnswer } from '../refuseAnswer.ts';
 
 /** What tells each record from the others of its kind. */
 const KEYS: Record<string, string> = {
@@ -12,7 +13,7 @@ const KEYS: Record<string, string> = {
 function check({ typeName }: MessageType<object>, record: unknown): void {
   const key = KEYS[typeName];
   if (key && record && !(record as Record<string, unknown>)[key])
-    throw new Error(`the answer holds a ${typeName} without ${key}`);
+    refuseAnswer(`the answer holds a ${typeName} without ${key}`);
 }
 
 /**

@@ -8,6 +8,7 @@ import {
   type StreamFrame,
 } from '#sdk/native/grpc.ts';
 import { ANSWER_LIMIT, inTime, noAnswer } from '../inTime.ts';
+import { refuseAnswer } from '../refuseAnswer.ts';
 import { checkRecords } from './records.ts';
 
 export interface CallOptions {
@@ -74,8 +75,15 @@ let answers = 0;
 /** Tells, asked twice, whether the services are still there. */
 export const countAnswers = (): number => answers;
 
-const decode = <Res extends object>({ response }: Method<object, Res>, data: string): Res =>
-  checkRecords(response, response.decode(fromBase64(data)));
+function decode<Res extends object>({ response }: Method<object, Res>, data: string): Res {
+  let answer: Res;
+  try {
+    answer = response.decode(fromBase64(data));
+  } catch (error) {
+    return refuseAnswer(`the answer is no ${response.typeName}: ${error}`);
+  }
+  return checkRecords(response, answer);
+}
 
 export async function unary<Req extends object, Res extends object>(
   host: string,

@@ -17,7 +17,7 @@ import { Edition } from '#app/constants/identity.ts';
 import { colors } from '#app/constants/layout.ts';
 import { store } from '#app/store/index.ts';
 import { BoardingLoading } from '#common/BoardingLoading.tsx';
-import { failureText } from '#common/failure.ts';
+import { failureText, isOffline } from '#common/failure.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { validateEmail, validatePassword } from '#common/validation/validators.ts';
 import { inCapitals } from '#i18n/capitals.ts';
@@ -142,7 +142,9 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
         note('password', 'password');
         return;
       }
-      const text = `Failed to change email address:\u00a0${reason.replace(RPC_PREFIX, '')}`;
+      const text = isOffline(reason)
+        ? t('boarding.noInternetError')
+        : `Failed to change email address:\u00a0${reason.replace(RPC_PREFIX, '')}`;
       alert('Error', text, () => move('retryEmail'));
       return;
     }

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Modal, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { alertLoginFailure } from '#account/signIn/alertLoginFailure.ts';
 import { prepare } from '#account/signIn/app.ts';
 import { askFirstQuestions } from '#account/signIn/firstQuestions.ts';
 import { GateLayer } from '#account/signIn/GateLayer.tsx';
@@ -13,7 +14,6 @@ import { runIfSplashCompleted } from '#app/splash.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import intro from '#assets/videos/speechintro.mp4';
 import { BoardingLoading, LoadingLayer } from '#common/BoardingLoading.tsx';
-import { isOffline } from '#common/failure.ts';
 import { t } from '#i18n/lookup.ts';
 import {
   ActionModal,
@@ -29,7 +29,7 @@ import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { FlowNotifications } from '../flowNotifications.ts';
 import { lockOrientation } from '../lockOrientation.ts';
-import { alertFailedEntry, enterAccount, openPreflight, startAnonymously } from './account.ts';
+import { enterAccount, openPreflight, startAnonymously } from './account.ts';
 
 const TEXTS = 'kavuni.speech.boarding.index_tsx';
 const film = { source: intro, poster: pictures.speechIntroPoster, ground: '#34135F' };
@@ -44,9 +44,7 @@ export function SpeechWelcomeScreen() {
     init: enterAccount,
     needsGate: IS_ANDROID,
     onSuccess: () => openPreflight(),
-    onFailure: (failure = '') => {
-      if (isOffline(failure)) alertFailedEntry(failure);
-    },
+    onFailure: alertLoginFailure,
     quiet: 'apple',
   });
 

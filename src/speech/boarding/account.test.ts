@@ -112,24 +112,27 @@ test('an anonymous account that could not be started is gone on with; nobody els
 });
 
 test.each([
-  ['GetProfile', 'silent'],
-  ['GetUsers', 'silent'],
-  ['GetUsers', 'empty'],
-  ['Fetch', 'silent'],
-])('a start whose %s stays %s says so, and the next one brings a child', async (call, fault) => {
-  const app = await start();
-  const { Alert } = await import('react-native');
-  const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  if (fault === 'silent') silent = `/${call}`;
-  else held.backend.faults.set(`${SPEECH}/${call}`, { kind: 'lie', message: '', times: 1 });
-  await waitIn(30, app.startAnonymously());
-  expect(app.page()).toBe('Boarding');
-  expect(alert).toHaveBeenCalledOnce();
-  await waitIn(30, app.startAnonymously());
-  expect(app.page()).toBe('Preflight');
-  expect(app.store.getState().speech.user.userId).toBe(app.profile());
-});
+  ['GetProfile', 'silent', 30],
+  ['GetUsers', 'silent', 30],
+  ['GetUsers', 'empty', 30],
+  ['Fetch', 'silent', 70],
+])(
+  'a start whose %s stays %s says so, and the next one brings a child',
+  async (call, fault, limit) => {
+    const app = await start();
+    const { Alert } = await import('react-native');
+    const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    if (fault === 'silent') silent = `/${call}`;
+    else held.backend.faults.set(`${SPEECH}/${call}`, { kind: 'lie', message: '', times: 1 });
+    await waitIn(limit, app.startAnonymously());
+    expect(app.page()).toBe('Boarding');
+    expect(alert).toHaveBeenCalledOnce();
+    await waitIn(30, app.startAnonymously());
+    expect(app.page()).toBe('Preflight');
+    expect(app.store.getState().speech.user.userId).toBe(app.profile());
+  },
+);
 
 test.each(['/UpdateUser', '/StatusOfUser'])(
   'without an answer to %s a child starts all the same',

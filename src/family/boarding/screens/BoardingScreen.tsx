@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Modal, StatusBar, StyleSheet, View } from 'react-native';
 import { Delegate } from '#account/delegate.ts';
+import { alertLoginFailure } from '#account/signIn/alertLoginFailure.ts';
 import { prepare } from '#account/signIn/app.ts';
 import { askFirstQuestions } from '#account/signIn/firstQuestions.ts';
 import { GateLayer } from '#account/signIn/GateLayer.tsx';
@@ -26,7 +27,6 @@ import { lockToPortrait, unlockAllOrientations } from '#sdk/native/orientation.t
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
 import { initFamilyAccount } from '../account.ts';
-import { alertLoginFailure } from '../alertLoginFailure.ts';
 import { SignInChoices } from '../components/SignInChoices.tsx';
 import { textMember } from '../texts.ts';
 import { CorvantaPrivacy } from './CorvantaPrivacy.tsx';

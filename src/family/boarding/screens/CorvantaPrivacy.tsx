@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Image, Pressable, StatusBar, StyleSheet, Switch, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Delegate } from '#account/delegate.ts';
+import { alertLoginFailure } from '#account/signIn/alertLoginFailure.ts';
 import { changePage, completeBoarding, forgetAccount } from '#app/actions.ts';
 import { colors, FAMILY_MARGIN, IS_TALL, KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
@@ -14,7 +15,6 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { initFamilyAccount } from '../account.ts';
-import { alertLoginFailure } from '../alertLoginFailure.ts';
 
 const logger = createLogger('boarding');
 const TRACK = { true: colors.lightishGreen, false: colors.lightishGreen };
