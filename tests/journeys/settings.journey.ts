@@ -51,7 +51,7 @@ async function findGame(page: Page, language: string) {
   return card;
 }
 
-test('two children keep their own names, colours and languages, and what was not saved is told', async () => {
+test('two children keep their own names and colours and share a language; what was not saved is told', async () => {
   const { caller, children } = await service();
   const [, leo] = await children();
   await caller.call(api.updateChild, {
@@ -83,7 +83,7 @@ test('two children keep their own names, colours and languages, and what was not
   await page.getByRole('button', { name: 'Leo' }).click();
   await save();
   await page.getByRole('button', { name: 'Leo' }).getByText('Active').waitFor();
-  await findGame(page, 'tr');
+  await findGame(page, 'en');
 });
 
 test('of many children the selected one is in sight', async () => {

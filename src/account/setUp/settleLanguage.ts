@@ -25,15 +25,14 @@ async function settle(known: Profile): Promise<void> {
   const api = newAccountsApi();
   // The one that is known here may be older than the children.
   const profile = await api.profile(known.id, false);
-  const language = languageFor(profile);
-  if (language !== store.getState().common.language) {
-    initLocalization(language);
-    store.dispatch({ type: 'CommonLanguage', language });
-  }
   const ids = childrenApart(profile).map(({ id }) => id);
   if (ids.length) await api.updateChildrenLanguage(profile.language, profile.id, ids);
   const { child } = store.getState().common;
   if (child) store.dispatch(updateGamesForChild(child));
+  const language = languageFor(profile);
+  if (language === store.getState().common.language) return;
+  initLocalization(language);
+  store.dispatch({ type: 'CommonLanguage', language });
 }
 
 /**

@@ -67,13 +67,15 @@ function useEntrance() {
 
 function useNotifications(): AnnouncementCard[] {
   const [notifications, setNotifications] = useState<AnnouncementCard[]>([]);
+  const language = useAppSelector(({ common }) => common.language);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the cards are written in the language of then
   useEffect(() => {
     let isLeft = false;
     getNotifications().then((cards) => isLeft || setNotifications(cards));
     return () => {
       isLeft = true;
     };
-  }, []);
+  }, [language]);
   return notifications;
 }
 
