@@ -3,6 +3,7 @@ import { AppState } from 'react-native';
 import '#account/emailRefusal.ts';
 import '#developmentalTest/saveResponses.ts';
 import '#games/outbox.ts';
+import { settleLanguage } from '#account/setUp/settleLanguage.ts';
 import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { makeCurrent } from '#children/actions.ts';
@@ -31,9 +32,9 @@ function wake(state: string): void {
   const { common, config } = store.getState();
   if (state !== 'active' || !config.session || !common.child) return;
   sendWaiting();
-  refreshChildren(config.session.profileID).catch((error) =>
-    logger.info('the children were not refreshed', error),
-  );
+  refreshChildren(config.session.profileID)
+    .then(settleLanguage)
+    .catch((error) => logger.info('the children were not refreshed', error));
 }
 
 /** Brings device and service together whenever the app comes to the front. */

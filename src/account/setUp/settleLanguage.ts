@@ -41,6 +41,7 @@ async function settle(known: Profile): Promise<void> {
  */
 export async function settleLanguage(): Promise<void> {
   const { profile, language } = store.getState().common;
-  if (!profile || (languageFor(profile) === language && !childrenApart(profile).length)) return;
+  if (!profile?.language || (languageFor(profile) === language && !childrenApart(profile).length))
+    return;
   await settle(profile).catch((error) => logger.warn('the languages still differ', error));
 }
