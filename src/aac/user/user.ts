@@ -1,6 +1,7 @@
 import { store } from '#app/store/index.ts';
 import { AACUser, UpdateUserReq } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { Init } from '#messages/message.ts';
+import { CONTENT_LIMIT } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { AACUserService } from '#sdk/rpc/clients.ts';
@@ -15,8 +16,6 @@ const { edition } = deviceinfo;
 
 /** A board must not wait for its user longer than a child does. */
 const START_PATIENCE = 8000;
-/** The next change waits for the answer, so it has to come or fail. */
-const SEND_PATIENCE = 30_000;
 const WAITING_CHECK = 1000;
 
 export interface FoundUser {
@@ -101,7 +100,8 @@ function adopt(id: string, user: AACUser): void {
   store.dispatch({ type: 'AACUpdateUser', user: view, options: handleOptions(view, aac.engine) });
 }
 
-const timeout = SEND_PATIENCE;
+/** Phrases and options come whole. */
+const timeout = CONTENT_LIMIT;
 
 const subjectsOf = ({ request }: Change) => [
   ...(request.fields?.paths ?? []),
