@@ -1,7 +1,7 @@
 /*
- * A verb agrees with the last pronoun, and stays as touched where there is none. It takes another
- * form only where the sentence leaves no doubt: "mum go home" is clumsy but understood, "mum goes
- * home" is false when she is asked to.
+ * A verb agrees with the pronoun right before it, else it stays as touched. It takes another form
+ * only where the sentence leaves no doubt: "mum want juice" is clumsy but understood, "mum wants
+ * juice" is false when the child wants it.
  */
 
 import { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
@@ -23,17 +23,20 @@ const clauseStart = /^(because|but|when)$/;
 /** A new subject follows them, not an object: "I think It works". */
 const beforeClause = /^(think|know|say)s?$/;
 
-/** Nobody is asked to do this, so "mum" before it is told about and not called. */
+/** Nobody is called after them: "my brother", "because mum". */
+const beforeTold = /^(the|my|your|his|her|our|because|think)$/;
+
+/** Nobody is asked to do this, but "my brother, help me" may be a call. */
 const saidOfPeople = [...stativeVerbs, 'have', 'cry', 'hit'];
 
 /** Most other verbs ask for something to be done with a thing: "my book, read". */
 const saidOfThings = ['work', 'hurt'];
 
-/** Nobody has to do this, so after "have" it has happened. */
-const happening = ['eat', 'see', 'break', 'fall', 'forget', 'lose'];
+/** After "have" this has happened; "I have go" may lack its "to", "I have break" its "a". */
+const happening = ['eat', 'see', 'fall', 'forget', 'lose'];
 
-/** With a form of "be" and a person they need no verb. */
-const beforeWhole = /^(who|where|how|here|there|this|that|it)$/i;
+/** With a form of "be" and a person they need no verb: "He is dad", "where is mum". */
+const beforeWhole = /^(who|where|how|here|there|this|that|I|You|He|She|It|We|They)$/i;
 
 const says = (words: RegExp, item?: InputItem) => !!item && words.test(item.card.text);
 
@@ -110,13 +113,16 @@ export function namedSubject(
 
 /** Whether the sentence so far is a person or thing that surely does what the verb says. */
 function isTold(verb: string, sentence: InputItem[]): boolean {
-  const last = sentence.at(-1);
+  const [before, last] = [-2, -1].map((at) => sentence.at(at));
   if (says(/^who$/, last)) return verb !== 'do';
   const named = namedSubject(sentence);
   if (!named || named.head !== last || named.person === 'They') return false;
-  if (typeOf(last) === WordType.PEOPLE)
-    return saidOfPeople.includes(verb) && !sentence.some((item) => says(/^please$/, item));
-  return saidOfThings.includes(verb) || (verb === 'look' && isDemonstrative(last));
+  if (typeOf(last) !== WordType.PEOPLE)
+    return saidOfThings.includes(verb) || (verb === 'look' && isDemonstrative(last));
+  // "Mum, want juice" is the child's own wish, "hello dad, have a biscuit" an offer
+  return sentence.some((item) => says(beforeTold, item)) || says(/^someone$/, last)
+    ? saidOfPeople.includes(verb)
+    : !before && verb === 'have';
 }
 
 /** "He is eating", "what are You doing", "I have eaten", "have You seen" */
@@ -127,59 +133,47 @@ function participle(verb: string, sentence: InputItem[]): string | undefined {
     typeOf(item) === WordType.PEOPLE || says(/^(who|I|You|He|She|We|They)$/i, item);
   const isQuestion = isPerson(last);
   if (!isQuestion && !isPerson(first)) return undefined;
+  // "where is Mum" and "this is Mum" are whole: "go home" begins anew
+  const isGoing = verb === 'go' && says(/^where$/, opener) && pronounOf(last);
+  if (isQuestion && says(beforeWhole, opener) && !isGoing) return undefined;
   const helper = isQuestion ? first : last;
   // but "can I have"
   if (says(/^ha(ve|s)$/, helper) && happening.includes(verb) && !says(auxiliary, opener))
     return verbForm(verb, 'v4');
-  // "where is Mum" and "this is Mum" are whole without a verb: "go home" begins anew
-  const isGoing = verb === 'go' && says(/^where$/, opener) && pronounOf(last);
-  const isWhole = isQuestion && says(beforeWhole, opener) && !isGoing;
-  const isDoing = says(be, helper) && !isWhole && ![...stativeVerbs, 'hurt'].includes(verb);
+  const isDoing = says(be, helper) && ![...stativeVerbs, 'hurt'].includes(verb);
   return isDoing ? verbForm(verb, 'v2') : undefined;
 }
 
-/** The last pronoun, if it still lacks its verb. */
-function openPronoun(sentence: InputItem[], verb = ''): string | undefined {
-  const at = sentence.findLastIndex(isSubjectPronoun);
-  const pronoun = pronounOf(sentence[at]);
-  const before = sentence[at - 1];
-  // "can He", "He and She"
-  if (says(auxiliary, before) || namedSubject(sentence.slice(0, at + 1))) return undefined;
-  // "make It stop", "look at It"; but "help, It hurts"
-  const isObject =
-    typeOf(before) === WordType.PREPOSITION || (isVerb(before) && !says(beforeClause, before));
-  if (pronoun === 'It' && isObject && verb !== 'hurt') return undefined;
-  // "He wants a drink", "It is broken, help me"; but "He is sad and wants mum"
-  const since = sentence.slice(at + 1);
-  const clause = since.slice(
-    since.findLastIndex((item) => says(/^and$/, item) || says(clauseStart, item)) + 1,
-  );
-  const isClosed = clause.some(
-    (item) => isVerb(item) || says(auxiliary, item) || typeOf(item) === WordType.ADJECTIVE,
-  );
-  return isClosed ? undefined : pronoun;
+/** The pronoun that a verb right after it agrees with. */
+function actingPronoun(sentence: InputItem[]): string | undefined {
+  const [before, last] = [-2, -1].map((at) => sentence.at(at));
+  // "can He", "He and She", "play with He"
+  if (says(auxiliary, before) || says(/^and$/, before) || typeOf(before) === WordType.PREPOSITION)
+    return undefined;
+  // "make It stop", "I love You"; but "I think It works"
+  const isObject = says(/^(it|you)$/i, last) && isVerb(before) && !says(beforeClause, before);
+  return isObject ? undefined : pronounOf(last);
 }
 
 /** A verb as it continues the sentence. */
 export function continueWithVerb(verb: string, input: InputItem[]): string {
   const sentence = input.filter((item) => !says(filler, item));
   if (isTold(verb, sentence)) return verbForm(verb, 'v5');
-  // "to play and eat", "is eating and drinking": the second verb is like the first
-  const first = says(/^and$/, sentence.at(-1)) ? sentence.findLastIndex(isVerb) : -1;
-  const before = first < 0 ? sentence : sentence.slice(0, first);
-  return participle(verb, before) ?? simplePresent(verb, false, openPronoun(before, verb));
+  return participle(verb, sentence) ?? simplePresent(verb, false, actingPronoun(sentence));
 }
 
 /** The cards "don't", "was" and those of "be" right after their pronoun. */
 export function agree(text: string, sentence: InputItem[]): string {
-  const person = pronounOf(sentence.at(-1)) && openPronoun(sentence);
+  const person = actingPronoun(sentence);
   if (!person) return text;
   const isThird = ['He', 'She', 'It'].includes(person);
   if (text === "don't") return isThird ? "doesn't" : text;
   if (text === 'was') return isThird || person === 'I' ? text : 'were';
-  if (!['am', 'is', 'are'].includes(text)) return text;
+  if (!['am', 'is', 'are', 'be'].includes(text)) return text;
   if (person === 'I') return 'am';
-  return isThird ? 'is' : 'are';
+  if (isThird) return 'is';
+  // "You be quiet"
+  return text === 'be' ? text : 'are';
 }
 
 /** "my tablet doesn't work"; but "the dog, don't hurt me" */
