@@ -13,8 +13,7 @@ watchReturns();
 export default function SpeechRoot() {
   const initpage = useFirstPage();
   const followsLinks = useAppSelector(
-    ({ authorization, config }) =>
-      authorization.authorization[AUTHORIZATION_USER] === true && !config.isLeaving,
+    ({ authorization }) => authorization.authorization[AUTHORIZATION_USER] === true,
   );
   if (!initpage) return <Initial />;
   return (

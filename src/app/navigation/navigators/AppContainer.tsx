@@ -8,6 +8,7 @@ import {
 } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { BackHandler, Linking } from 'react-native';
+import { store } from '#app/store/index.ts';
 import { type ContainerHandle, handleOf } from './container.ts';
 import { Drawn } from './Drawn.tsx';
 import { ContainerContext } from './RoutePage.tsx';
@@ -54,6 +55,7 @@ export function AppContainer(props: AppContainerProps) {
   useEffect(() => {
     if (!isReady || !uriPrefix || !followsLinks) return;
     const follow = (link: string | null) => {
+      if (store.getState().config.isLeaving) return;
       if (link && uriPrefix.test(link)) handle.openPath(link.replace(uriPrefix, ''));
     };
     if (!launched.has(navigator)) Linking.getInitialURL().then(follow);

@@ -11,6 +11,7 @@ import {
   reset,
   setTopLevelNavigator,
 } from '#app/navigation/service.ts';
+import { store } from '#app/store/index.ts';
 import { pressBack } from '../../../../shell/page/backHandler.ts';
 import { receiveLink } from '../../../../shell/page/linking.ts';
 import {
@@ -234,6 +235,11 @@ test('links: the prefix goes, the query stays, and a further post opens over the
   expect(onMove).toHaveBeenLastCalledWith('wiki/page/b');
   act(goBack);
   expect(at()).toBe('wiki/page/a');
+
+  store.dispatch({ type: 'ConfigLeaving', isLeaving: true });
+  act(() => receiveLink('kavuni://app/goal'));
+  expect(at()).toBe('wiki/page/a');
+  store.dispatch({ type: 'ConfigLeaving', isLeaving: false });
 });
 
 test('without a navigator, or for a name that no table holds, nothing happens', () => {
