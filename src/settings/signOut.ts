@@ -13,6 +13,7 @@ import { FlowNotifications } from '#progress/reminders/flow.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
 import { isAnonymous, signOut } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
+import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('settings.signOut');
@@ -56,7 +57,9 @@ export async function signOutAndReset(): Promise<void> {
   if (isSigningOut) return;
   isSigningOut = true;
   try {
-    if (!(await isReadyToLeave())) return;
+    const hasLeft = watchAccount();
+    // The account may have been ended elsewhere in the meantime, and another family have signed in.
+    if (!(await isReadyToLeave()) || hasLeft()) return;
     await signOut();
     KavuniStreakNotifications.cleanStreakNotifications().catch((error) =>
       logger.warn('the reminders were not cancelled', error),

@@ -218,6 +218,26 @@ test('stars whose report stays silent are not sent a second time while it may be
   expect(asked).toHaveBeenCalledTimes(2);
 });
 
+test('a sign-out that still sends lets the next family stay when the account was ended meanwhile', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { earnStars } = await import('#games/outbox.ts');
+  const { signOutAndReset } = await import('#settings/signOut.ts');
+  const { ApiService } = await import('#sdk/rpc/clients.ts');
+  const reports = vi.spyOn(ApiService.prototype, 'updateProgress');
+  const slow = { kind: 'delay', delay: 3000 } as const;
+  held.backend.faults.set('kavuni.v2.ApiService/UpdateProgress', slow);
+  earnStars(3);
+  const leaving = signOutAndReset();
+  await vi.waitFor(() => expect(reports).toHaveBeenCalledOnce());
+  await signOut(app);
+  const next = await register(app);
+  await leaving;
+  expect(app.store.getState().config.session).toBe(next);
+  await signOut(app);
+});
+
 test('whoever takes the phone up again finds the games that another device has left', async () => {
   const app = await process();
   const { AppState } = await import('react-native');
