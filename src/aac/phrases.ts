@@ -16,8 +16,8 @@ import type { InputItem } from './types.ts';
 function keep(item: InputItem): { item: UserFavoritePhraseItem; key: string } {
   if (item.type === 'card') {
     const { id, tts, text } = item.card;
-    const kept = { cardId: id, extra: { tts: tts || text } };
-    return { item: UserFavoritePhraseItem.create(kept), key: id };
+    const extra = { tts: tts || text, ...(item.alone && { alone: item.alone }) };
+    return { item: UserFavoritePhraseItem.create({ cardId: id, extra }), key: id };
   }
   const { text } = item.card;
   const extra: Record<string, string> = { tts: text, from: item.type };
@@ -70,7 +70,7 @@ export function convertFromPhrase({ items }: UserFavoritePhrase): InputItem[] {
     const { cardId, text = '', extra } = item;
     if (cardId) {
       if (Object.hasOwn(cards, cardId)) {
-        return [{ type: 'card', card: cardOfItem(cards[cardId], item) }];
+        return [{ type: 'card', card: cardOfItem(cards[cardId], item), alone: extra.alone }];
       }
       return extra.tts ? [typed(extra.tts)] : [];
     }

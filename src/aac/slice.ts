@@ -178,10 +178,11 @@ export const aac = reducerOf<AacState, AacAction>(initialState, {
     inputHistory: [...state.inputHistory, ...phrase],
   }),
   AACInputUndo(state) {
-    const last = state.inputHistory.at(-1);
-    const before = last?.type === 'card' ? last.before : undefined;
-    const rest = state.inputHistory.slice(0, before ? -2 : -1);
-    return { ...state, inputHistory: before ? [...rest, before] : rest };
+    const inputHistory = state.inputHistory.slice(0, -1);
+    const last = inputHistory.at(-1);
+    if (last?.type === 'card' && last.alone)
+      inputHistory.splice(-1, 1, { type: 'card', card: { ...last.card, text: last.alone } });
+    return { ...state, inputHistory };
   },
   AACInputClear: (state) => ({ ...state, inputHistory: [] }),
 

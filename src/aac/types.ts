@@ -13,8 +13,8 @@ export type InputItem =
   | {
       type: 'card';
       card: Card;
-      /** The word before this one, as it was until this one came. */
-      before?: InputItem;
+      /** Its text as long as the next word, which has changed it, isn't there. */
+      alone?: string;
     }
   | { type: 'grammar'; card: Partial<GrammarItem> & { text: string } }
   | { type: 'keyboard'; card: { text: string } };

@@ -1,4 +1,4 @@
-import { type Card, type PageLink, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { englishInflectionIndex } from '../grammar/en/inflections.ts';
 import { adjective, noun, pronoun, verb } from '../grammar/en/popups.ts';
 import {
@@ -12,7 +12,6 @@ import {
 import type { GrammarList } from '../grammar/list.ts';
 import type { InputItem } from '../types.ts';
 import { BoardEngine, imageOf, type Subject } from './engine.ts';
-import type { PressAction } from './types.ts';
 
 const AMERICAN = { title: 'American', value: 'en-US' };
 
@@ -40,13 +39,8 @@ export class EnglishEngine extends BoardEngine {
   }
 
   /** "my tablet don't" becomes "my tablet doesn't" when "work" follows, but not before "touch". */
-  override pressItem(card?: Card, input: InputItem[] = [], link?: PageLink): PressAction {
-    const pressed = super.pressItem(card, input, link);
-    const before = input.at(-1);
-    if (pressed.type !== 'AACInputPush' || pressed.card.type !== 'card') return pressed;
-    if (before?.type !== 'card' || !card || !isFailure(card.text, input)) return pressed;
-    const previous: InputItem = { type: 'card', card: { ...before.card, text: "doesn't" } };
-    return { ...pressed, card: { ...pressed.card, before }, previous };
+  protected override textBefore({ text }: Card, _before: Card, input: InputItem[]) {
+    return isFailure(text, input) ? "doesn't" : undefined;
   }
 
   protected formsOf(card: Card, subject: Subject): GrammarList | undefined {

@@ -1,4 +1,4 @@
-import { type Card, type PageLink, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { GrammarList } from '../grammar/list.ts';
 import { turkishInflectionIndex } from '../grammar/tr/inflections.ts';
 import { adjective, noun, pronoun, verb } from '../grammar/tr/popups.ts';
@@ -8,19 +8,18 @@ import { presentContinuous } from '../grammar/tr/verbs.ts';
 import type { InputItem } from '../slice.ts';
 import { speak } from '../speak.ts';
 import { BoardEngine, imageOf, type Subject } from './engine.ts';
-import type { PressAction } from './types.ts';
 
 const TURKISH = { title: 'Türkçe', value: 'tr-TR' };
 
 const WANTING = new Set(['want', 'dont-want']);
-/** "Seviyorum, istiyorum": what is loved or missed is wanted itself. */
-const LOVING = new Set(['like', 'miss']);
+/** "Seviyorum, istiyorum": what is loved is wanted itself. Nor does a wish turn "ağlıyorum". */
+const FEELING = new Set(['like', 'miss', 'cry']);
 
 /** The ending after "-yor". */
 const personOf = (text: string) => text.split('yor').at(-1);
 
 const deedOf = ({ id, wordType, textTranslations }: Card) =>
-  wordType === WordType.VERB && !LOVING.has(id)
+  wordType === WordType.VERB && !FEELING.has(id)
     ? (textTranslations.tr ?? '').replace(/ ?istemek$/, '')
     : '';
 
@@ -57,19 +56,10 @@ export class TurkishEngine extends BoardEngine {
   }
 
   /** "istemek" after "yiyorum" makes a wish of both: "yemek istiyorum". */
-  override pressItem(card?: Card, input: InputItem[] = [], link?: PageLink): PressAction {
-    const before = input.at(-1);
-    const deed = card && WANTING.has(card.id) && before?.type === 'card' && deedOf(before.card);
-    if (!deed || link) return super.pressItem(card, input, link);
-    const text = this.textOf(card, input.slice(0, -1));
+  protected override textBefore(card: Card, before: Card): string | undefined {
     // "Sen gidiyorsun, istemiyorum" is no wish to go
-    if (personOf(text) !== personOf(before.card.text)) return super.pressItem(card, input, link);
-    speak(`${deed} ${text}`);
-    return {
-      type: 'AACInputPush',
-      card: { type: 'card', card: { ...card, text }, before },
-      previous: { type: 'card', card: { ...before.card, text: deed } },
-    };
+    const isWish = WANTING.has(card.id) && personOf(card.text) === personOf(before.text);
+    return isWish ? deedOf(before) : undefined;
   }
 
   protected override localize(card: Card): Card {

@@ -92,7 +92,7 @@ export abstract class BoardEngine implements LanguageEngine {
     return [...this.unread.keys()].flatMap((id) => this.getPage(id) ?? []);
   }
 
-  pressItem(card?: Card, input: InputItem[] = [], link?: PageLink): PressAction {
+  pressItem(touched?: Card, input: InputItem[] = [], link?: PageLink): PressAction {
     if (link) {
       speak(link.title);
       return {
@@ -101,10 +101,16 @@ export abstract class BoardEngine implements LanguageEngine {
         titleImage: link.image?.svg ?? '',
       };
     }
-    const pressed = card ?? Card.create();
+    const pressed = touched ?? Card.create();
     const text = this.textOf(pressed, input);
-    speak(pressed.tts || text);
-    return { type: 'AACInputPush', card: { type: 'card', card: { ...pressed, text } } };
+    const card: InputItem = { type: 'card', card: { ...pressed, text } };
+    const before = input.at(-1);
+    const changed = before?.type === 'card' && this.textBefore(card.card, before.card, input);
+    speak(changed ? `${changed} ${text}` : pressed.tts || text);
+    if (!changed) return { type: 'AACInputPush', card };
+    const alone = before.card.text;
+    const previous: InputItem = { type: 'card', card: { ...before.card, text: changed }, alone };
+    return { type: 'AACInputPush', card, previous };
   }
 
   longPressCard(card: Card, input: InputItem[]): LongPressAction | undefined {
@@ -142,6 +148,11 @@ export abstract class BoardEngine implements LanguageEngine {
     if (card.wordType !== WordType.VERB) return card.text;
     const { text, person = text } = this.subjectOf(input, card.text);
     return this.conjugate(card.text, person, input);
+  }
+
+  /** What a word makes of the one before it, if it changes that. */
+  protected textBefore(_card: Card, _before: Card, _input: InputItem[]): string | undefined {
+    return undefined;
   }
 
   /** Else the last subject pronoun of the sentence. */

@@ -34,9 +34,12 @@ const input = (words: string): InputItem[] => {
 it('knows the words of all animals and people as somebody who does something', () => {
   const living = speaker.pressable.filter(({ tags }) => tags.length);
   expect(living.length).toBeGreaterThan(50);
-  for (const { text, tags } of living) {
-    const who = tags.includes('animals') ? text : `bu ${text}`;
-    expect(sentenceText(input(`${who}|yürümek`))).toBe(`${who} yürüyor`);
+  const [walk] = speaker.pressable.filter(({ text }) => text === 'yürümek');
+  for (const card of living) {
+    const who: InputItem = card.tags.includes('animals')
+      ? { type: 'card', card }
+      : { type: 'grammar', card: { text: `bu ${card.text}` } };
+    expect(engine.pressItem(walk, [who])).toMatchObject({ card: { card: { text: 'yürüyor' } } });
   }
 });
 
@@ -65,6 +68,10 @@ it.each([
   ['tavuk|çorba|içmek', 'içiyorum'],
   ['annem|ile|uyumak', 'uyuyorum'],
   ['hoşça kal|köpek|ağlamak', 'ağlıyorum'],
+  ['ver|bebek|uyumak', 'uyuyorum'],
+  ['istemek|bebek|uyumak', 'uyuyorum'],
+  ['tavuk|su|içmek', 'içiyorum'],
+  ['bu|kim|gitmek', 'gidiyorum'],
   ['annem|yok|ağlamak', 'ağlıyorum'],
   ['köpek|görmek', 'görüyorum'],
   ['top|istemek', 'istiyorum'],
@@ -85,7 +92,8 @@ it.each([
   ['istemek|istemek', 'istiyorum'],
   ['annem|gelmek|istemek', 'annem geliyor istiyorum'],
   ['sen|gitmek|istemiyorum', 'sen gidiyorsun istemiyorum'],
-  ['annemi|özlemek|istemek', 'istiyorum'],
+  ['annemi|özlemek|istemek', 'özlüyorum istiyorum'],
+  ['ağlamak|istemiyorum', 'ağlıyorum istemiyorum'],
   ['elma|yemek istemek', 'yemek istiyorum'],
   ['kedi|süt|içmek istemek', 'içmek istiyorum'],
 ])('%s: %s', (words, form) => {
@@ -96,12 +104,15 @@ it('takes a wish back to the deed', () => {
   const deed = input('yemek');
   const wish = input('yemek|istemek');
   expect(sentenceText(wish)).toBe('yemek istiyorum');
-  expect(convertFromPhrase(makePhraseObject(wish)).map(({ card }) => card.text)).toEqual([
-    'yemek',
-    'istiyorum',
-  ]);
   store.dispatch({ type: 'AACInputUndo' });
   expect(store.getState().aac.inputHistory).toEqual(deed);
+
+  const phrase = convertFromPhrase(makePhraseObject(wish));
+  expect(sentenceText(phrase)).toBe('yemek istiyorum');
+  store.dispatch({ type: 'AACInputClear' });
+  store.dispatch({ type: 'AACInputPushPhrase', phrase });
+  store.dispatch({ type: 'AACInputUndo' });
+  expect(sentenceText(store.getState().aac.inputHistory)).toBe('yiyorum');
 });
 
 it('offers the forms of whoever the sentence is about', () => {

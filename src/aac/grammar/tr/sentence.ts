@@ -44,15 +44,21 @@ const THINGS = new Map([
   ['çalışmak', words('tablet, telefon, televizyon, bilgisayar').flatMap(subjectForms)],
 ]);
 
-/** The words for people and animals that are told about, not called. */
+/**
+ * The words for people and animals that are told about, not called. Animals are known by their
+ * cards' ids, since "tavuk" and "balık" are food too.
+ */
 export function livingWords(cards: Card[]): Set<string> {
   const living = new Set(UNCALLED);
-  for (const { text, tags } of cards) {
-    if (tags.includes('animals')) living.add(text);
+  for (const { id, text, tags } of cards) {
+    if (tags.includes('animals')) living.add(id);
     if (tags.length) for (const form of subjectForms(text)) living.add(form);
   }
   return living;
 }
+
+/** As after a greeting, whoever follows is spoken to or asked for: "gel köpek", "istiyorum bebek". */
+const CALLING = /^(gel|ver)$|ist(em)?iyor/;
 
 const typeOf = ({ type, card }: InputItem) => (type === 'card' ? card.wordType : WordType.NONE);
 
@@ -77,20 +83,24 @@ export function namedSubject(
   if (clause.some(({ card }) => turkishPronouns.includes(card.text))) return undefined;
 
   const place = clause.findLastIndex(
-    ({ card }) => living.has(card.text) || THINGS.get(verb)?.includes(card.text),
+    ({ card }) =>
+      living.has(card.text) ||
+      ('id' in card && living.has(card.id)) ||
+      THINGS.get(verb)?.includes(card.text),
   );
   if (place < 0) return undefined;
   const [subject, object, more] = clause.slice(place);
-  const type = object ? typeOf(object) : WordType.NONE;
+  const type = object && typeOf(object);
   // "annem ile"
   if (type === WordType.PREPOSITION) return undefined;
   if (isOffered && subject.type === 'grammar') return subject;
   if (more) return undefined;
-  // "Hoşça kal köpek"
-  const isGreeted = place > 0 && typeOf(clause[place - 1]) === WordType.SOCIAL;
+  // "kim istiyor", "kim su istiyor"; but "bu kim"
+  const isAsking = subject.card.text === 'kim' && place === 0;
+  if (isAsking && [undefined, WordType.NOUN, WordType.PRONOUN].includes(type)) return subject;
+
+  const before = sentence[sentence.indexOf(subject) - 1];
+  const isCalled = before && (typeOf(before) === WordType.SOCIAL || CALLING.test(before.card.text));
   const isTold = object ? WHOLE.includes(`${object.card.text} ${verb}`) : DONE_ALONE.includes(verb);
-  // "kim istiyor", "kim su istiyor"
-  const isAsked =
-    subject.card.text === 'kim' && (!object || type === WordType.NOUN || type === WordType.PRONOUN);
-  return isAsked || (isTold && !isGreeted) ? subject : undefined;
+  return isTold && !isCalled ? subject : undefined;
 }
