@@ -11,7 +11,7 @@ const RETRY = 60_000;
 const DOUBT = 60_000;
 
 /** Something kept on the device until the service has it, by child or account. */
-export interface Waiting {
+interface Waiting {
   /** Of whom something waits. */
   owners(): string[];
   /** Sends all that waits of one of them, and forgets what has arrived. */
@@ -20,10 +20,14 @@ export interface Waiting {
   giveUp?(id: string): void;
 }
 
-const list: Waiting[] = [];
-const runs: (() => Promise<void>)[] = [];
+interface Entry {
+  isLeft(): boolean;
+  send(): Promise<void>;
+}
 
-export const isWaiting = (): boolean => list.some(({ owners }) => owners().length > 0);
+const list: Entry[] = [];
+
+export const isWaiting = (): boolean => list.some((entry) => entry.isLeft());
 
 async function sendOf({ send, giveUp }: Waiting, id: string): Promise<void> {
   for (;;) {
@@ -50,10 +54,11 @@ let retry: ReturnType<typeof setTimeout>;
 export function sendsWhatWaits(waiting: Waiting): () => Promise<void> {
   let last: Promise<void> = Promise.resolve();
   let next: Promise<void> | undefined;
+  const isLeft = () => waiting.owners().length > 0;
   const run = async () => {
     next = undefined;
     await Promise.all(waiting.owners().map((id) => sendOf(waiting, id)));
-    if (!waiting.owners().length) return;
+    if (!isLeft()) return;
     clearTimeout(retry);
     retry = setTimeout(sendWaiting, RETRY);
   };
@@ -63,15 +68,16 @@ export function sendsWhatWaits(waiting: Waiting): () => Promise<void> {
     last = next;
     return next;
   };
-  list.push(waiting);
-  runs.push(send);
+  list.push({ isLeft, send });
   return send;
 }
 
 /** Side by side: a call that gets no answer holds up nothing but what is of its kind. */
 export async function sendWaiting(): Promise<void> {
   clearTimeout(retry);
-  if (store.getState().config.session && isWaiting()) await Promise.all(runs.map((run) => run()));
+  if (!store.getState().config.session) return;
+  const left = list.filter((entry) => entry.isLeft());
+  await Promise.all(left.map(({ send }) => send()));
 }
 
 /** Until the work is over, or the services no longer answer. */
