@@ -8,6 +8,19 @@ beforeEach(() => {
   pretend({ edition: 'corvanta', services: () => new Promise(() => {}) });
 });
 
+/** A partner family that has seen the disclosure, while its child plays. */
+async function startPlay() {
+  const { store } = await import('#app/store/index.ts');
+  const { navigationReset } = await import('#app/actions.ts');
+  const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
+  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
+  store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
+  const profile = Profile.create({ id: 'p', labels: { corvanta_aydinlatma: 'true' } });
+  store.dispatch({ type: 'CommonProfileUpdate', profile });
+  store.dispatch(navigationReset('/child?page=home', 'test'));
+  return { store, page: () => store.getState().navigation.url };
+}
+
 test.each([
   ['/appselect', false],
   ['/aydinlatma', false],
@@ -44,20 +57,12 @@ test.each([
 });
 
 test('a child cannot open the camera game before a grown-up has agreed', async () => {
-  const { store } = await import('#app/store/index.ts');
-  const { navigationReset } = await import('#app/actions.ts');
-  const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
   const { passGate } = await import('#app/gate/actions.ts');
   const { modules } = await import('#sdk/native/modules.ts');
   const { startGame } = await import('../launcher.ts');
   const opened = vi.spyOn(modules.KavuniGame, 'openEmotionsGame').mockReturnValue();
   const game = { gameId: 'g', labels: { 'corvanta-emotions-ai-game': 'yes' } } as never;
-  const page = () => store.getState().navigation.url;
-  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
-  store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
-  const profile = Profile.create({ id: 'p', labels: { corvanta_aydinlatma: 'true' } });
-  store.dispatch({ type: 'CommonProfileUpdate', profile });
-  store.dispatch(navigationReset('/child?page=home', 'test'));
+  const { store, page } = await startPlay();
   await startGame(game);
   expect(page()).toMatchObject({ path: '/child', query: { parental_gate: '1' } });
   store.dispatch(passGate());
@@ -71,16 +76,9 @@ test.each(['/aydinlatma', '/mlConsent'])(
     for (const edition of ['corvanta', 'kavuni'] as const) {
       vi.resetModules();
       pretend({ edition });
-      const { store } = await import('#app/store/index.ts');
-      const { navigationPush, navigationReset } = await import('#app/actions.ts');
-      const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
+      const { navigationPush } = await import('#app/actions.ts');
       const { passGate } = await import('#app/gate/actions.ts');
-      const page = () => store.getState().navigation.url;
-      store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
-      store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
-      const profile = Profile.create({ id: 'p', labels: { corvanta_aydinlatma: 'true' } });
-      store.dispatch({ type: 'CommonProfileUpdate', profile });
-      store.dispatch(navigationReset('/child?page=home', 'test'));
+      const { store, page } = await startPlay();
       store.dispatch(navigationPush(link, 'applink', false, true));
       const isPartner = edition === 'corvanta';
       expect(page().path).toBe('/child');
