@@ -63,3 +63,15 @@ test('beside the phone stands what the app asked of it', async () => {
   await page.goto(phone.system.address);
   await page.getByRole('listitem').filter({ hasText: 'analytics' }).first().waitFor();
 });
+
+test('a page that slides in from below moves nothing under the finger', async () => {
+  const page = await open();
+  const moved = await page.evaluate(() => {
+    const next = document.createElement('div');
+    next.style.cssText = 'position: absolute; inset: 0; transform: translateY(80%)';
+    document.getElementById('root')?.append(next);
+    next.scrollIntoView();
+    return next.getBoundingClientRect().top / innerHeight;
+  });
+  expect(moved).toBeCloseTo(0.8);
+});
