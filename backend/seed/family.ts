@@ -23,6 +23,8 @@ const notAdded = ['opposites', 'letters', 'puzzles', 'tooth-brushing'].map(idOf)
 function playsOn(day: number, now: number, childIndex: number) {
   if ((day + childIndex * 2) % 6 === 5) return [];
   const count = 2 + ((day * 5 + childIndex) % 3);
+  // Soon after midnight they stand closer, so that today has its plays too.
+  const gap = Math.min(25 * 60_000, (now % dayLength) / (count + 1));
   return Array.from({ length: count }, (_, index) => {
     const game = games[(day * 3 + index * 4 + childIndex) % games.length];
     const practised = (game.words ?? []).map((word, place) => {
@@ -31,9 +33,9 @@ function playsOn(day: number, now: number, childIndex: number) {
     });
     return {
       gameId: game.id,
-      endedAt: now - day * dayLength - (index + 1) * 25 * 60_000,
+      endedAt: now - day * dayLength - Math.floor((index + 1) * gap),
       seconds: 240 + ((day * 97 + index * 131) % 300),
-      score: 3 + ((day + index) % 6),
+      score: 3 + ((day + index) % 6) + childIndex,
       items: Object.fromEntries(practised),
     };
   });
