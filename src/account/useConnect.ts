@@ -4,6 +4,7 @@ import { failureText } from '#common/failure.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { noteAddress } from './address.ts';
 import { Delegate } from './delegate.ts';
 import type { Provider } from './providers.ts';
 import { refreshAccount } from './refreshAccount.ts';
@@ -16,6 +17,7 @@ async function link(provider: Provider): Promise<boolean> {
   const delegate = new Delegate();
   const { success, error, action, token } = await delegate.addRemoteIdentity(provider);
   if (success) {
+    noteAddress();
     await refreshAccount();
     return true;
   }

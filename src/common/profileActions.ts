@@ -18,10 +18,14 @@ type Handlers = Record<string, ActionHandler>;
 
 const fail = ({ kind }: ProfileAction) => event('profileAction:failure', { kind });
 
+/** Ids of those that this run of the app has done: a profile may go on listing them. */
+const consumed = new Set<string>();
+
 async function consume(profileId: string, action: ProfileAction): Promise<Profile> {
   const { id, kind, payload } = action;
   // The accounts client puts the profile that comes back into the store.
   const profile = await newAccountsApi().consumeProfileAction(profileId, id);
+  consumed.add(id);
   event('profileAction:consume', { kind, payload: JSON.stringify(payload) });
   return profile;
 }
@@ -36,8 +40,8 @@ function check(handlers: Handlers, profile = store.getState().common.profile): v
   if (!profile) return;
   const [action] = profile.actions
     .filter(
-      ({ kind, editions }) =>
-        Object.hasOwn(handlers, kind) && editions.includes(deviceinfo.edition),
+      ({ id, kind, editions }) =>
+        !consumed.has(id) && Object.hasOwn(handlers, kind) && editions.includes(deviceinfo.edition),
     )
     .sort((a, b) => b.priority - a.priority);
   if (!action) return;

@@ -27,10 +27,12 @@ interface Entry {
 
 const list: Entry[] = [];
 
+const isSignedIn = () => store.getState().config.session !== undefined;
+
 export const isWaiting = (): boolean => list.some((entry) => entry.isLeft());
 
-async function sendOf({ send, giveUp }: Waiting, id: string): Promise<void> {
-  for (;;) {
+async function sendOf({ owners, send, giveUp }: Waiting, id: string): Promise<void> {
+  do {
     try {
       await send(id);
       return;
@@ -42,7 +44,7 @@ async function sendOf({ send, giveUp }: Waiting, id: string): Promise<void> {
       logger.error('the service does not take it', error);
       giveUp(id);
     }
-  }
+  } while (owners().includes(id));
 }
 
 let retry: ReturnType<typeof setTimeout>;
@@ -57,6 +59,7 @@ export function sendsWhatWaits(waiting: Waiting): () => Promise<void> {
   const isLeft = () => waiting.owners().length > 0;
   const run = async () => {
     next = undefined;
+    if (!isSignedIn()) return;
     await Promise.all(waiting.owners().map((id) => sendOf(waiting, id)));
     if (!isLeft()) return;
     clearTimeout(retry);
@@ -75,7 +78,7 @@ export function sendsWhatWaits(waiting: Waiting): () => Promise<void> {
 /** Side by side: a call that gets no answer holds up nothing but what is of its kind. */
 export async function sendWaiting(): Promise<void> {
   clearTimeout(retry);
-  if (!store.getState().config.session) return;
+  if (!isSignedIn()) return;
   const left = list.filter((entry) => entry.isLeft());
   await Promise.all(left.map(({ send }) => send()));
 }

@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { selectChild, updateAllChildren } from '#app/actions.ts';
+import { selectChild, setSession, updateAllChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { changeFlowState, flowStateOf } from '#children/flowState.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
+import { Session } from '#sdk/session/index.ts';
 import { cachedChildren } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { type Answers, noAnswers, withQuestions, withResponse } from './flowPages.ts';
@@ -17,6 +18,7 @@ const child = Child.create({ id: 'ada', active: true, childInfo: { color: 'blue'
 
 beforeEach(() => {
   updateChild.mockReset().mockResolvedValue(child);
+  store.dispatch(setSession(new Session('', '', '')));
   store.dispatch(updateAllChildren([child]));
   store.dispatch(selectChild(child));
   changeFlowState('ada', 'developmentalTest');
@@ -89,6 +91,7 @@ test('what could not be saved waits on the device, is sent once, and leads nobod
   // The app was killed: only the phone remembers.
   vi.resetModules();
   const nextStart = await import('./saveResponses.ts');
+  (await import('#app/store/index.ts')).store.dispatch(setSession(new Session('', '', '')));
   nextStart.sendAnswers();
   await vi.waitFor(() => expect(updateChild).toHaveBeenCalledTimes(2));
   expect(updateChild.mock.calls[1]).toEqual(updateChild.mock.calls[0]);

@@ -87,3 +87,30 @@ test('what is won offline shows at once, outlives the app and is counted once', 
   );
   expect(unsentState(id, 'g')).toBeUndefined();
 });
+
+test('on a full phone, stars reach the service once, and those of a removed child are given up', async () => {
+  const { earnStars, sendWonStars, atService, ApiService, id } = await start();
+  const { storage } = await import('#sdk/storage/index.ts');
+  const before = (await atService()).totalStarCount;
+  goOffline();
+  await earnStars(3);
+  storage().db.execute_batch('PRAGMA query_only = ON');
+  const calls = vi.spyOn(ApiService.prototype, 'updateProgress');
+  held.backend.faults.clear();
+  await sendWonStars();
+  await earnStars(2);
+  await sendWonStars();
+  expect(calls).toHaveBeenCalledTimes(2);
+  expect((await atService()).totalStarCount).toBe(before + 5);
+
+  // There is room again: what has been sent stays sent after a restart.
+  storage().db.execute_batch('PRAGMA query_only = OFF');
+  held.backend.faults.set(`${API}/GetChild`, { kind: 'fail', status: 5 });
+  await earnStars(1);
+  const { scanItems } = await import('#sdk/storage/index.ts');
+  expect(scanItems(`unsent-play:${id}`)).toEqual([]);
+  held.backend.faults.clear();
+  const again = await start();
+  await again.sendWonStars();
+  expect((await again.atService()).totalStarCount).toBe(before + 5);
+});

@@ -36,10 +36,10 @@ async function sendStars(childId: string): Promise<void> {
   const api = newAccountsApi();
   // The child may have won stars on another device.
   let child = await api.child(childId, undefined, false);
-  for (;;) {
-    const { stars, before, sentAt } = unsentOf(childId);
-    const [next] = stars;
-    if (!child || next === undefined) return;
+  // What is won from now on is sent by the next run.
+  for (const next of unsentOf(childId).stars) {
+    if (!child) return;
+    const { before, sentAt } = unsentOf(childId);
     const { totalStarCount } = child;
     // Only the answer was lost: the service has counted them.
     const isCounted = before !== undefined && totalStarCount >= before + next;
@@ -92,11 +92,15 @@ export const sendGameStates = sendsWhatWaits({
   },
 });
 
+/** Who plays, also when the session has ended elsewhere while a game is open. */
+const player = () => store.getState().common.child ?? cachedChild();
+
 /** The selected child has them at once; the service as soon as it can be reached. */
 export function earnStars(stars: number): Promise<void> {
-  const { child } = store.getState().common;
+  const child = player();
   if (!child) return Promise.resolve();
   change(child.id, { stars: [...unsentOf(child.id).stars, stars] });
+  if (!store.getState().common.child) return Promise.resolve();
   const { levelStarCount = 0, newLevel, badgesEarned = [] } = reckonStars(stars, child);
   const badges = badgesEarned.map((badge) => Badge.create(badge));
   store.dispatch(
@@ -113,7 +117,7 @@ export function earnStars(stars: number): Promise<void> {
 
 /** A game's own state, kept for the current child. */
 export function keepGameState(gameId: string, data: string): Promise<void> {
-  const child = store.getState().common.child ?? cachedChild();
+  const child = player();
   if (!child) return Promise.resolve();
   change(child.id, { states: { ...unsentOf(child.id).states, [gameId]: data } });
   return sendGameStates();

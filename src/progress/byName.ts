@@ -17,7 +17,9 @@ function cachedAnswer(key: string, now: number): DataSet | undefined {
   if (entry === null) return;
   try {
     const { ds, expiresAt, askedAt } = JSON.parse(entry);
-    return expiresAt > now && !(askedAt <= lastPlay) ? DataSet.fromJSON(ds) : undefined;
+    // One from the future was given while the clock was wrong.
+    const isOutdated = expiresAt <= now || askedAt <= lastPlay || askedAt > now;
+    return isOutdated ? undefined : DataSet.fromJSON(ds);
   } catch {
     // As if it were not there: the next answer takes its place.
     return;

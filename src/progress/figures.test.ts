@@ -61,7 +61,7 @@ test('another goal changes the streak at once', () => {
   expect(changeGoal(lower, 960, saved)).toEqual({ goal: 960, streak: 4 });
 });
 
-test('an answer is kept for its time, whole; a damaged one is asked for again', async () => {
+test('an answer is kept for its time, whole; a damaged or future one is asked for again', async () => {
   const answer = DataSet.create({
     label: 'x',
     columns: [{ name: 'date', type: 3 }],
@@ -78,4 +78,9 @@ test('an answer is kept for its time, whole; a damaged one is asked for again', 
   setItem('key-ann', '{"ds":');
   expect(await read()).toEqual(answer);
   expect(ask).toHaveBeenCalledTimes(4);
+  // The clock was a day ahead, and is put right.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 24 * 3_600_000 });
+  await read();
+  vi.useRealTimers();
+  expect(ask).toHaveBeenCalledTimes(5);
 });

@@ -61,10 +61,12 @@ test('a family registers, comes back, outlives its token and a lost network', as
   if (!session) throw new Error('the session was not kept');
   session.setAuthHeaderToGrpc();
   expect(session.isTokenExpired).toBe(true);
-  await expect(api.profile(profileID, false)).rejects.toThrow('access token');
-  await session.refreshIfWillExpireLater(20 * 60_000, ...refreshArguments);
+  // The calls that are refused together renew the token once.
+  const renewals = vi.spyOn(session, 'safeRefresh');
+  const answers = [api.profile(profileID, false), api.profile(profileID, false)];
+  expect(await Promise.all(answers)).toEqual([profile, profile]);
+  expect(renewals).toHaveBeenCalledTimes(1);
   expect(session.isTokenExpired).toBe(false);
-  expect(await api.profile(profileID, false)).toEqual(profile);
 
   const rename = (firstName: string) =>
     api.updateChild({ id: child.id, firstName }, ['first_name']);

@@ -1,4 +1,5 @@
 import { Alert } from 'react-native';
+import { hasAddress } from '#account/address.ts';
 import { forgetAccount, openBoarding } from '#app/actions.ts';
 import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { startAgain } from '#app/restart.ts';
@@ -11,7 +12,7 @@ import { t } from '#i18n/lookup.ts';
 import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import { FlowNotifications } from '#progress/reminders/flow.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
-import { isAnonymous, signOut } from '#sdk/accounts/index.ts';
+import { signOut } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -40,26 +41,22 @@ const askToLose = (): Promise<boolean> =>
 
 const setLeaving = (isLeaving: boolean) => store.dispatch({ type: 'ConfigLeaving', isLeaving });
 
-/** Without an address nobody could ever sign in to the account again. */
-const isLostByLeaving = () => isAnonymous(store.getState().config.session?.email ?? '');
-
 /** Whether nothing is lost by leaving, or the parent agrees, as with an account that is lost itself. */
 async function isReadyToLeave(): Promise<boolean> {
-  if (isLostByLeaving() || !isWaiting()) return true;
+  if (!hasAddress() || !isWaiting()) return true;
   setLeaving(true);
   return (await sendBeforeLeaving()) || askToLose();
 }
 
 let isSigningOut = false;
 
-/** Leaves nothing of the family behind, and goes back to the sign-in. */
-export async function signOutAndReset(): Promise<void> {
+async function signOutOnce(isReady: () => Promise<boolean>): Promise<void> {
   if (isSigningOut) return;
   isSigningOut = true;
   try {
     const hasLeft = watchAccount();
     // The account may have been ended elsewhere in the meantime, and another family have signed in.
-    if (!(await isReadyToLeave()) || hasLeft()) return;
+    if (!(await isReady()) || hasLeft()) return;
     await signOut();
     KavuniStreakNotifications.cleanStreakNotifications().catch((error) =>
       logger.warn('the reminders were not cancelled', error),
@@ -76,9 +73,12 @@ export async function signOutAndReset(): Promise<void> {
   }
 }
 
+/** Leaves nothing of the family behind, and goes back to the sign-in. */
+export const signOutAndReset = (): Promise<void> => signOutOnce(isReadyToLeave);
+
 export function askToSignOut(): void {
   event('settings:sign-out:click');
-  ask(t('wantToSignOut'), isLostByLeaving() ? t('signOutLosesAll') : undefined, signOutAndReset);
+  ask(t('wantToSignOut'), hasAddress() ? undefined : t('signOutLosesAll'), signOutAndReset);
 }
 
 async function requestRemoval(): Promise<void> {
@@ -89,7 +89,8 @@ async function requestRemoval(): Promise<void> {
     return;
   }
   Alert.alert(t('removeAccountResult'));
-  await signOutAndReset();
+  // Nothing is left to save for.
+  await signOutOnce(async () => true);
 }
 
 /** The partner's users ask the support team to remove their account. */

@@ -35,14 +35,16 @@ function sendsPractices(
   ofPath: boolean,
   begin: (userId: string) => Promise<(practice: Practice) => Promise<unknown>>,
 ) {
-  const oldestOf = (userId: string) =>
-    unsentOf(userId).practices.find(({ stageId }) => Boolean(stageId) === ofPath);
+  const waitingOf = (userId: string) =>
+    unsentOf(userId).practices.filter(({ stageId }) => Boolean(stageId) === ofPath);
   return sendsWhatWaits({
-    owners: () => usersWithUnsent().filter(oldestOf),
+    owners: () => usersWithUnsent().filter((userId) => waitingOf(userId).length > 0),
     async send(userId) {
-      const first = oldestOf(userId);
+      // What is practised from now on is sent by the next run.
+      const waiting = waitingOf(userId);
+      const [first] = waiting;
       const send = await begin(userId);
-      for (let next = first; next; next = oldestOf(userId)) {
+      for (const next of waiting) {
         await send(next);
         drop(userId, next);
       }
@@ -50,7 +52,7 @@ function sendsPractices(
         store.dispatch(loadProgress(true));
     },
     giveUp(userId) {
-      const first = oldestOf(userId);
+      const [first] = waitingOf(userId);
       if (!first) return;
       refused.add(first.completedAt);
       drop(userId, first);

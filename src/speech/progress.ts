@@ -21,7 +21,8 @@ function cached(seconds: number): SpeechProgress | undefined {
   const text = getItem(CACHE_KEY);
   if (!text) return undefined;
   const { validUntil, data } = JSON.parse(text) as { validUntil: number; data: SpeechProgress };
-  if (validUntil <= seconds) return undefined;
+  // Valid for longer than any answer: it was given while the clock was wrong.
+  if (validUntil <= seconds || validUntil > seconds + VALID_FOR) return undefined;
   for (const { byTime } of Object.values(data))
     for (const day of byTime) day.datetime = new Date(day.datetime);
   return data;

@@ -103,9 +103,11 @@ test('left at any step, by any way, the phone neither hears nor sees the child',
     [() => text('Take a photo'), () => receiveLink(page, `${LINK.replace('exercise/', 'home')}`)],
   ];
   for (const [reach, leave] of steps) {
+    const isReached = reach();
+    // It hears the child until somebody has spoken, however slow the machine is.
+    await expect.poll(() => devicesInUse(page)).toContain('audio');
     await speak(page, -10);
-    await reach();
-    expect(await devicesInUse(page)).toContain('audio');
+    await isReached;
     await leave();
     await expect.poll(() => devicesInUse(page)).toEqual([]);
     await speak(page);

@@ -1,3 +1,4 @@
+import { isRefusedAs } from '#common/failure.ts';
 import type {
   LevelProgress,
   UserLevelProgressReq,
@@ -70,7 +71,9 @@ async function fetchHistory(childId: string): Promise<LevelProgress[] | undefine
   try {
     const { progress } = await new LearningPath().history({ childId, edition: deviceinfo.edition });
     return progress;
-  } catch {
+  } catch (error) {
+    // Nobody can receive what a removed child has played.
+    if (isRefusedAs(error, 'NOT_FOUND')) heardPlays.set(childId, countPlays().get(childId));
     return undefined;
   }
 }

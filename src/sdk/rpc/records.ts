@@ -6,6 +6,7 @@ const KEYS: Record<string, string> = {
   'apipb.Child': 'id',
   'apipb.Profile': 'id',
   'kavuni.aac.v1.AACUser': 'id',
+  'kavuni.child.v1.HistoryRes': 'childId',
   'kavuni.speech.v1.SpeechUser': 'userId',
   'kavuni.ticket.v1.CreateTicketRes': 'id',
 };

@@ -7,8 +7,10 @@ import {
   openConnection,
   type StreamFrame,
 } from '#sdk/native/grpc.ts';
+import { isRefusedAs } from '../failure.ts';
 import { ANSWER_LIMIT, inTime, noAnswer } from '../inTime.ts';
 import { refuseAnswer } from '../refuseAnswer.ts';
+import { watchToken } from '../session/index.ts';
 import { checkRecords } from './records.ts';
 
 export interface CallOptions {
@@ -85,6 +87,14 @@ function decode<Res extends object>({ response }: Method<object, Res>, data: str
   return checkRecords(response, answer);
 }
 
+/** A token may end before the phone expects it: its clock may be wrong. */
+const hasNewToken = async (
+  error: unknown,
+  renewed: () => Promise<boolean>,
+  limit: number,
+): Promise<boolean> =>
+  isRefusedAs(error, 'UNAUTHENTICATED') && inTime(renewed(), limit).catch(() => false);
+
 export async function unary<Req extends object, Res extends object>(
   host: string,
   method: Method<Req, Res>,
@@ -92,10 +102,16 @@ export async function unary<Req extends object, Res extends object>(
   { timeout = ANSWER_LIMIT, headers = {} }: CallOptions = {},
 ): Promise<Res> {
   const message = toBase64(method.request.encode(request));
+  const ask = () =>
+    inTime(GrpcModule.unaryCustomHeader(host, method.path, message, timeout, headers), timeout);
   try {
     if (ready) await inTime(ready, timeout);
-    const call = GrpcModule.unaryCustomHeader(host, method.path, message, timeout, headers);
-    const answer = decode(method, await inTime(call, timeout));
+    const renewed = watchToken();
+    const data = await ask().catch(async (error) => {
+      if (await hasNewToken(error, renewed, timeout)) return ask();
+      throw error;
+    });
+    const answer = decode(method, data);
     answers += 1;
     return answer;
   } catch (error) {
@@ -109,8 +125,10 @@ export function serverStream<Req extends object, Res extends object>(
   method: Method<Req, Res>,
   request: Init<Req>,
   callback: StreamCallback<Res>,
-  { timeout = 0, headers = {} }: CallOptions = {},
+  options: CallOptions = {},
+  isFirstTry = true,
 ): void {
+  const { timeout = 0, headers = {} } = options;
   const message = toBase64(method.request.encode(request));
   lastStreamId += 1;
   const fail = (done: boolean, error: Error) => {
@@ -122,12 +140,23 @@ export function serverStream<Req extends object, Res extends object>(
     streams.delete(streamId);
     fail(true, noAnswer());
   };
-  const watch = () => setTimeout(giveUp, timeout || ANSWER_LIMIT);
+  const limit = timeout || ANSWER_LIMIT;
+  const watch = () => setTimeout(giveUp, limit);
+  const renewed = watchToken();
+  let isBegun = false;
   let timer = watch();
   streams.set(streamId, ({ done, data, error }) => {
     clearTimeout(timer);
     if (!done) timer = watch();
-    if (error) return fail(done, new Error(error));
+    if (error) {
+      const failure = new Error(error);
+      if (!done || isBegun || !isFirstTry) return fail(done, failure);
+      hasNewToken(failure, renewed, limit).then((isNew) =>
+        isNew ? serverStream(host, method, request, callback, options, false) : fail(done, failure),
+      );
+      return;
+    }
+    isBegun = true;
     if (!data) return done ? callback(true) : undefined;
     let answer: Res;
     try {

@@ -5,7 +5,11 @@ import { GoogleSignin } from '#sdk/native/google.ts';
 import { modules, type SavedSession } from '#sdk/native/modules.ts';
 import { forgot } from '#sdk/native/notifications.ts';
 import { removePracticePhotos } from '#sdk/speechFiles.ts';
-import { offlineSession, removeAll_DoNotCallOrYouWillBeFired } from '#sdk/storage/index.ts';
+import {
+  forgetSession,
+  offlineSession,
+  removeAll_DoNotCallOrYouWillBeFired,
+} from '#sdk/storage/index.ts';
 
 const logger = createLogger('session');
 const manager = modules.KavuniAccountManager;
@@ -44,10 +48,14 @@ function signOutOfGoogle(): void {
   GoogleSignin?.signOut().catch(() => {});
 }
 
-/** Forgets the account on this device. A step that fails does not keep the others from running. */
-export async function logout(): Promise<true> {
+/**
+ * Forgets the account on this device, and unless told otherwise its data. A step that fails does not
+ * keep the others from running.
+ */
+export async function logout(keepsData = false): Promise<true> {
   const failures: unknown[] = [];
-  for (const step of [manager.removeAccounts, forgetAccountData, signOutOfGoogle, forgot]) {
+  const forgetData = keepsData ? forgetSession : forgetAccountData;
+  for (const step of [manager.removeAccounts, forgetData, signOutOfGoogle, forgot]) {
     try {
       step.call(manager);
     } catch (error) {

@@ -1,3 +1,5 @@
+import { app } from '#sdk/app.ts';
+import { config } from '#sdk/config.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { GrpcModule } from '#sdk/native/grpc.ts';
 import { previousSessionDataIfExist, refreshToken, saveSession } from './accountManager.ts';
@@ -19,6 +21,30 @@ const logger = createLogger('session');
 /** The session whose token the calls carry now. */
 let bearer: Session | undefined;
 
+let renewal: Promise<void> | undefined;
+
+/** One for all the calls that are refused together. */
+function renew(session: Session): Promise<void> {
+  const { accounts } = app().store.getState().common.cloud;
+  renewal ??= session.safeRefresh(accounts, config().clientID).finally(() => {
+    renewal = undefined;
+  });
+  return renewal;
+}
+
+/**
+ * For a call that begins now. Should its token be refused, this sees to a newer one of the same
+ * account and tells whether there is one.
+ */
+export function watchToken(): () => Promise<boolean> {
+  const session = bearer;
+  const token = session?.accessToken;
+  return async () => {
+    if (session && session === bearer && session.accessToken === token) await renew(session);
+    return session !== undefined && session === bearer && session.accessToken !== token;
+  };
+}
+
 /** The signed-in account. Its tokens are renewed in place. */
 export class Session {
   accessToken = '';
@@ -28,6 +54,8 @@ export class Session {
   /** Seconds since 1970, as `issuedAt`. */
   expiresAt = 0;
   issuedAt = 0;
+  /** When the access token expires by the phone's own clock, which may be wrong. In milliseconds. */
+  private endsAt = 0;
   issuer = '';
   displayName = '';
   profileID = '';
@@ -54,12 +82,20 @@ export class Session {
       this.groups = claims.groups ?? [];
       this.emailVerified = claims.email_verified ?? false;
       this.issuer = claims.iss ?? '';
+      this.endsAt = this.issuedAt
+        ? Date.now() + (this.expiresAt - this.issuedAt) * 1000
+        : this.expiresAt * 1000;
     } catch (error) {
       logger.error(error);
     }
     logger.info('refresh token expires at', new Date(this.expiresAt * 1000));
     // Else the calls would go on with the token that this one has replaced.
     if (bearer === this) this.setAuthHeaderToGrpc();
+  }
+
+  /** For a token that was received in an earlier run, nobody knows when. */
+  reckonByClaims(): void {
+    this.endsAt = this.expiresAt * 1000;
   }
 
   save(): void {
@@ -93,7 +129,7 @@ export class Session {
     accounts: string,
     clientID: string,
   ): Promise<void> {
-    if (this.expiresAt * 1000 < Date.now() + marginMs) await this.safeRefresh(accounts, clientID);
+    if (this.endsAt < Date.now() + marginMs) await this.safeRefresh(accounts, clientID);
   }
 
   savedSessionData() {
@@ -109,7 +145,7 @@ export class Session {
   }
 
   get isTokenExpired(): boolean {
-    return this.expiresAt * 1000 < Date.now();
+    return this.endsAt < Date.now();
   }
 
   get authHeader(): string {
@@ -122,6 +158,7 @@ export async function previousSessionIfExist(issuer: string): Promise<Session | 
   try {
     const saved = await previousSessionDataIfExist();
     const session = saved && new Session(saved.jwt, saved.tokentype, saved.refresh);
+    session?.reckonByClaims();
     return session?.issuer === issuer ? session : undefined;
   } catch {
     return undefined;

@@ -8,7 +8,14 @@ import type { MessageType } from '#messages/message.ts';
 import { type HostResult, host } from '#sdk/native/host.ts';
 import type { SavedSession } from '#sdk/native/modules.ts';
 import { storage } from './engine.ts';
-import { forgetReadAhead, getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
+import {
+  forgetReadAhead,
+  forgetUnwritten,
+  getBlobDecoded,
+  getItem,
+  setBlob,
+  setItem,
+} from './keyValue.ts';
 import {
   FilesTable,
   KVBlobTable,
@@ -86,6 +93,11 @@ export function saveSession({ profileid, email, jwt, refresh, tokentype }: Saved
   upsertRows(storage().db, SessionTable, [[profileid, email, jwt, refresh, tokentype]]);
 }
 
+/** Nobody is signed in any more, although the account's data stays. */
+export function forgetSession(): void {
+  storage().db.execute(`DELETE FROM ${SessionTable}`);
+}
+
 export function offlineSession(): SavedSession | undefined {
   return storage()
     .db.query<[string, string, string, string, string]>(
@@ -120,6 +132,7 @@ export function removeAll_DoNotCallOrYouWillBeFired(): HostResult {
   const pictures = db.query<[string]>(`SELECT path FROM ${FilesTable}`).map(([path]) => path).value;
   const wiped = db.execute_batch(FamilyTables.map((table) => `DELETE FROM ${table};`).join('\n'));
   if (!wiped.is_ok) return wiped;
+  forgetUnwritten();
   for (const path of pictures ?? []) host().fs_unlink(path);
   // Deleted rows stay readable in the file until it is written anew.
   db.execute_batch('VACUUM; PRAGMA wal_checkpoint(TRUNCATE);');

@@ -37,6 +37,8 @@ test('a choice that was not saved goes back to what holds, and an earlier no sti
   ]);
   await waitFor(() => expect(isOn('Child Report E-mails')).toBe(true));
   await screen.findByText('Failed to process request');
+  // It is also sent anew by itself, after a while.
+  update.mockClear();
   await sendRefusal();
-  expect(update).toHaveBeenCalledTimes(3);
+  expect(update).toHaveBeenCalled();
 });

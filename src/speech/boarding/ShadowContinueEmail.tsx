@@ -7,6 +7,7 @@ import {
   TextInput,
   type TextInputProps,
 } from 'react-native';
+import { noteAddress } from '#account/address.ts';
 import { Delegate } from '#account/delegate.ts';
 import { refreshAccount } from '#account/refreshAccount.ts';
 import { continueTexts, looksOnLight, SocialSignInButton } from '#account/SocialSignInButton.tsx';
@@ -124,6 +125,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
     if (session.email.toLowerCase() !== email.toLowerCase()) {
       unanswered.current = email;
       await newAccountsApi().changeEmail(session, email);
+      noteAddress();
       refreshAccount();
     }
     changed.current = email;

@@ -24,7 +24,7 @@ export const alertFailedEntry = (error: unknown): void =>
 
 /** Loads the account that has just signed in. */
 export const enterAccount: Init = async (session, cloud, isNewLogin) => {
-  // One that could not be started leads to the welcome too, and is still on the device.
+  // One that could not be started, or was ended elsewhere, is still on the device.
   const left = readable(cachedProfile);
   if (left && left.id !== session.profileID) takeOver(session, cloud);
   await initAccount(session, cloud, isNewLogin);
