@@ -17,6 +17,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { type DeviceEvents, onDeviceEvent } from '#sdk/native/events.ts';
 import { addOrientationListener } from '#sdk/native/orientation.ts';
 import { Session } from '#sdk/session/index.ts';
+import { keepSelected } from '#sdk/storage/index.ts';
 
 const logger = createLogger('bootstrap.events');
 let isRegistered = false;
@@ -32,6 +33,9 @@ async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved
   KavuniStreakNotifications.cleanStreakNotifications().catch((error) =>
     logger.warn('the reminders were not cancelled', error),
   );
+  const { child } = store.getState().common;
+  // Whoever plays may go on, and what is won then is kept for this child.
+  if (child) keepSelected(child);
   store.dispatch(forgetAccount());
   store.dispatch(openBoarding('settings'));
   Alert.alert(t('boarding.signedOut'), t('boarding.signedOutReason'), [{ text: t('ok') }]);
