@@ -27,8 +27,6 @@ interface Entry {
 
 const list: Entry[] = [];
 
-const isSignedIn = () => store.getState().config.session !== undefined;
-
 export const isWaiting = (): boolean => list.some((entry) => entry.isLeft());
 
 async function sendOf({ owners, send, giveUp }: Waiting, id: string): Promise<void> {
@@ -59,7 +57,7 @@ export function sendsWhatWaits(waiting: Waiting): () => Promise<void> {
   const isLeft = () => waiting.owners().length > 0;
   const run = async () => {
     next = undefined;
-    if (!isSignedIn()) return;
+    if (!store.getState().config.session) return;
     await Promise.all(waiting.owners().map((id) => sendOf(waiting, id)));
     if (!isLeft()) return;
     clearTimeout(retry);
@@ -78,7 +76,6 @@ export function sendsWhatWaits(waiting: Waiting): () => Promise<void> {
 /** Side by side: a call that gets no answer holds up nothing but what is of its kind. */
 export async function sendWaiting(): Promise<void> {
   clearTimeout(retry);
-  if (!isSignedIn()) return;
   const left = list.filter((entry) => entry.isLeft());
   await Promise.all(left.map(({ send }) => send()));
 }

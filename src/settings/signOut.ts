@@ -55,8 +55,9 @@ async function signOutOnce(isReady: () => Promise<boolean>): Promise<void> {
   isSigningOut = true;
   try {
     const hasLeft = watchAccount();
-    // The account may have been ended elsewhere in the meantime, and another family have signed in.
-    if (!(await isReady()) || hasLeft()) return;
+    if (!(await isReady())) return;
+    // The session may have been ended elsewhere in the meantime, and another family have signed in.
+    if (hasLeft() && store.getState().config.session) return;
     await signOut();
     KavuniStreakNotifications.cleanStreakNotifications().catch((error) =>
       logger.warn('the reminders were not cancelled', error),

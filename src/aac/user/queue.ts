@@ -1,6 +1,6 @@
 import type { Init, MessageType } from '#messages/message.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { RemoteUpdateTable, storage } from '#sdk/storage/index.ts';
+import { changeRow, RemoteUpdateTable, storage, withUnwritten } from '#sdk/storage/index.ts';
 
 const logger = createLogger('aac.queue');
 
@@ -14,7 +14,55 @@ export interface Transaction<Request, Checkpoint> {
 
 export const randomId = (): string => Math.random().toString(36).slice(2, 11);
 
-const places = (ids: readonly string[], first = 1) => ids.map((_, i) => `$${i + first}`).join(',');
+type Row = [
+  id: string,
+  userId: string,
+  edition: string,
+  message: string,
+  request: Uint8Array,
+  checkpoint: Uint8Array,
+  timestamp: number,
+];
+
+const place = (id: string) => `${RemoteUpdateTable}/${id}`;
+
+const write = (row: Row): void =>
+  changeRow(place(row[0]), row, () =>
+    storage().db.execute(
+      `INSERT OR REPLACE INTO ${RemoteUpdateTable} VALUES ($1, $2, $3, $4, $5, $6, $7)`,
+      row,
+    ),
+  );
+
+/** The oldest first. */
+function rows(): Row[] {
+  const { value, error } = storage()
+    .db.query<Row>(
+      `SELECT id, user_id, edition, message, request, checkpoint, timestamp FROM ${RemoteUpdateTable}
+ORDER BY timestamp, rowid`,
+    )
+    .map((row): [string, Row] => [place(row[0]), row]);
+  if (error !== undefined) logger.error('the changes were not read:', error);
+  return withUnwritten(value ?? [], (at) => at.startsWith(place('')))
+    .map(([, row]) => row)
+    .sort((one, other) => one[6] - other[6]);
+}
+
+/** Of whom changes wait. */
+export const usersWithChanges = (edition: string): string[] => [
+  ...new Set(rows().flatMap(([, userId, of]) => (of === edition ? userId : []))),
+];
+
+function remove(id: string): void {
+  changeRow(place(id), undefined, () =>
+    storage().db.execute(`DELETE FROM ${RemoteUpdateTable} WHERE id = $1`, [id]),
+  );
+}
+
+/** Nobody can receive them any more. */
+export function forgetChanges(userId: string): void {
+  for (const [id, owner] of rows()) if (owner === userId) remove(id);
+}
 
 /** Waiting changes of one kind of message, by user and edition. They outlive the app. */
 export function createQueue<Request extends object, Checkpoint extends object>(
@@ -30,7 +78,7 @@ export function createQueue<Request extends object, Checkpoint extends object>(
       checkpoint: Init<Checkpoint>,
     ): string {
       const id = randomId();
-      storage().db.execute(`INSERT INTO ${RemoteUpdateTable} VALUES ($1, $2, $3, $4, $5, $6, $7)`, [
+      write([
         id,
         userId,
         edition,
@@ -44,44 +92,33 @@ export function createQueue<Request extends object, Checkpoint extends object>(
 
     /** The oldest first. */
     listTransactions(userId: string, edition: string): Transaction<Request, Checkpoint>[] {
-      const { value, error } = storage()
-        .db.query<[string, Uint8Array, Uint8Array, number]>(
-          `SELECT id, request, checkpoint, timestamp FROM ${RemoteUpdateTable}
-WHERE user_id = $1 AND edition = $2 AND message = $3 ORDER BY timestamp, rowid`,
-          [userId, edition, message],
-        )
-        .map((row) => row);
-      if (!value) {
-        logger.error('listTransactions failed:', error);
-        return [];
-      }
-      return value.flatMap(([id, request, checkpoint, timestamp]) => {
-        try {
-          return {
-            id,
-            request: requestType.decode(request),
-            checkpoint: checkpointType.decode(checkpoint),
-            timestamp,
-          };
-        } catch (problem) {
-          logger.warn(`skipped ${id}:`, problem);
-          return [];
-        }
-      });
+      return rows()
+        .filter(([, owner, of, kind]) => owner === userId && of === edition && kind === message)
+        .flatMap(([id, , , , request, checkpoint, timestamp]) => {
+          try {
+            return {
+              id,
+              request: requestType.decode(request),
+              checkpoint: checkpointType.decode(checkpoint),
+              timestamp,
+            };
+          } catch (problem) {
+            logger.warn(`skipped ${id}:`, problem);
+            return [];
+          }
+        });
     },
 
     removeTransactions(ids: readonly string[]): void {
-      if (!ids.length) return;
-      storage().db.execute(`DELETE FROM ${RemoteUpdateTable} WHERE id IN (${places(ids)})`, ids);
+      for (const id of ids) remove(id);
     },
 
     /** These changes now stand on a newer copy. */
     moveTransactions(ids: readonly string[], checkpoint: Init<Checkpoint>): void {
       if (!ids.length) return;
-      storage().db.execute(
-        `UPDATE ${RemoteUpdateTable} SET checkpoint = $1 WHERE id IN (${places(ids, 2)})`,
-        [checkpointType.encode(checkpoint), ...ids],
-      );
+      const newer = checkpointType.encode(checkpoint);
+      for (const [id, userId, edition, kind, request, , timestamp] of rows())
+        if (ids.includes(id)) write([id, userId, edition, kind, request, newer, timestamp]);
     },
   };
 }

@@ -199,3 +199,28 @@ test("the service keeps another family's children to themselves", async () => {
   await expect(stranger.call(updateUser, { user: { id: childId } })).rejects.toMatchObject(refused);
   stranger.close();
 });
+
+test('on a full phone a change reaches the service too, and nothing of it is left', async () => {
+  const app = await open();
+  const other = await elsewhere();
+  const { RemoteUpdateTable, storage } = await import('#sdk/storage/index.ts');
+  const { usersWithChanges } = await import('./queue.ts');
+  storage().db.execute(`DELETE FROM ${RemoteUpdateTable}`);
+  offline();
+  app.changes.changeBorderColor('pink');
+  await app.quiet();
+  storage().db.execute_batch('PRAGMA query_only = ON');
+  app.changes.changeCardColor('pink');
+  await app.quiet();
+  expect(usersWithChanges('kavuni')).toEqual([childId]);
+  online();
+  await app.sync();
+  expect((await other.user()).options).toMatchObject({ borderColor: 'pink', cardColor: 'pink' });
+  expect(usersWithChanges('kavuni')).toEqual([]);
+
+  storage().db.execute_batch('PRAGMA query_only = OFF');
+  await app.changes.addFavoritePhrase(phrase('room'));
+  const rows = storage().db.query(`SELECT id FROM ${RemoteUpdateTable}`);
+  expect(rows.map((row) => row).value).toEqual([]);
+  other.close();
+});

@@ -1,22 +1,19 @@
+import { isRefusedAs } from '#common/failure.ts';
 import { sendsWhatWaits } from '#common/waiting.ts';
-import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { RemoteUpdateTable, storage } from '#sdk/storage/index.ts';
-
-const logger = createLogger('aac.waiting');
-
-function usersWithChanges(): string[] {
-  const { value, error } = storage()
-    .db.query<[string]>(`SELECT DISTINCT user_id FROM ${RemoteUpdateTable} WHERE edition = $1`, [
-      deviceinfo.edition,
-    ])
-    .map(([id]) => id);
-  if (error !== undefined) logger.error('the changes were not counted:', error);
-  return value ?? [];
-}
+import { forgetChanges, usersWithChanges } from './queue.ts';
 
 // Also when no board has been opened since the start: its code is loaded only then.
 sendsWhatWaits({
-  owners: usersWithChanges,
-  send: async (id) => (await import('./user.ts')).handleWaitingUpdateTransactions(id),
+  owners: () => usersWithChanges(deviceinfo.edition),
+  async send(id) {
+    const { handleWaitingUpdateTransactions } = await import('./user.ts');
+    try {
+      await handleWaitingUpdateTransactions(id);
+    } catch (error) {
+      if (!isRefusedAs(error, 'NOT_FOUND')) throw error;
+      // The child has been removed: nobody can receive them.
+      forgetChanges(id);
+    }
+  },
 });

@@ -150,9 +150,12 @@ export function serverStream<Req extends object, Res extends object>(
     if (!done) timer = watch();
     if (error) {
       const failure = new Error(error);
-      if (!done || isBegun || !isFirstTry) return fail(done, failure);
+      if (isBegun || !isFirstTry || !isRefusedAs(failure, 'UNAUTHENTICATED'))
+        return fail(done, failure);
+      clearTimeout(timer);
+      streams.delete(streamId);
       hasNewToken(failure, renewed, limit).then((isNew) =>
-        isNew ? serverStream(host, method, request, callback, options, false) : fail(done, failure),
+        isNew ? serverStream(host, method, request, callback, options, false) : fail(true, failure),
       );
       return;
     }

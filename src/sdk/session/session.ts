@@ -21,17 +21,6 @@ const logger = createLogger('session');
 /** The session whose token the calls carry now. */
 let bearer: Session | undefined;
 
-let renewal: Promise<void> | undefined;
-
-/** One for all the calls that are refused together. */
-function renew(session: Session): Promise<void> {
-  const { accounts } = app().store.getState().common.cloud;
-  renewal ??= session.safeRefresh(accounts, config().clientID).finally(() => {
-    renewal = undefined;
-  });
-  return renewal;
-}
-
 /**
  * For a call that begins now. Should its token be refused, this sees to a newer one of the same
  * account and tells whether there is one.
@@ -40,7 +29,8 @@ export function watchToken(): () => Promise<boolean> {
   const session = bearer;
   const token = session?.accessToken;
   return async () => {
-    if (session && session === bearer && session.accessToken === token) await renew(session);
+    if (session && session === bearer && session.accessToken === token)
+      await session.renew(app().store.getState().common.cloud.accounts, config().clientID);
     return session !== undefined && session === bearer && session.accessToken !== token;
   };
 }
@@ -56,6 +46,7 @@ export class Session {
   issuedAt = 0;
   /** When the access token expires by the phone's own clock, which may be wrong. In milliseconds. */
   private endsAt = 0;
+  private renewal?: Promise<void>;
   issuer = '';
   displayName = '';
   profileID = '';
@@ -124,12 +115,20 @@ export class Session {
     }
   }
 
+  /** One refresh for all who need a newer token at the same time. */
+  renew(accounts: string, clientID: string): Promise<void> {
+    this.renewal ??= this.safeRefresh(accounts, clientID).finally(() => {
+      this.renewal = undefined;
+    });
+    return this.renewal;
+  }
+
   async refreshIfWillExpireLater(
     marginMs: number,
     accounts: string,
     clientID: string,
   ): Promise<void> {
-    if (this.endsAt < Date.now() + marginMs) await this.safeRefresh(accounts, clientID);
+    if (this.endsAt < Date.now() + marginMs) await this.renew(accounts, clientID);
   }
 
   savedSessionData() {

@@ -8,14 +8,7 @@ import type { MessageType } from '#messages/message.ts';
 import { type HostResult, host } from '#sdk/native/host.ts';
 import type { SavedSession } from '#sdk/native/modules.ts';
 import { storage } from './engine.ts';
-import {
-  forgetReadAhead,
-  forgetUnwritten,
-  getBlobDecoded,
-  getItem,
-  setBlob,
-  setItem,
-} from './keyValue.ts';
+import { forgetReadAhead, getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
 import {
   FilesTable,
   KVBlobTable,
@@ -26,6 +19,7 @@ import {
   SpeechPracticesTable,
   SpeechUsersTable,
 } from './tables.ts';
+import { forgetUnwritten } from './unwritten.ts';
 import { upsertRows } from './upsert.ts';
 
 export const ChildIdKey = 'app-child-id';

@@ -1,8 +1,8 @@
 import type { MessageType } from '#messages/message.ts';
-import { createLogger } from '#sdk/logger.ts';
-import type { HostResult, SqlValue } from '#sdk/native/host.ts';
+import type { SqlValue } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
 import { KVBlobTable, KVTable } from './tables.ts';
+import { changeRow, unwrittenRow, withUnwritten } from './unwritten.ts';
 import { upsertRows } from './upsert.ts';
 
 export interface Entry<T> {
@@ -11,8 +11,6 @@ export interface Entry<T> {
 }
 
 type StoreTable = typeof KVTable | typeof KVBlobTable;
-
-const logger = createLogger('sdk.storage');
 
 /** What `readAhead` has found, until it is changed or forgotten. */
 const ahead = new Map<string, SqlValue | undefined>();
@@ -39,43 +37,10 @@ export function readAhead(keys: readonly string[]): void {
 
 export const forgetReadAhead = (): void => ahead.clear();
 
-interface Change {
-  table: StoreTable;
-  key: string;
-  /** Nothing when the entry was removed. */
-  value: SqlValue | undefined;
-}
-
-/**
- * What the device could not write down, as when it is full. It holds as long as the app runs, and is
- * written as soon as something can be again.
- */
-const unwritten = new Map<string, Change>();
-
-export const forgetUnwritten = (): void => unwritten.clear();
-
-const apply = ({ table, key, value }: Change): HostResult =>
-  value === undefined
-    ? storage().db.execute(`DELETE FROM ${table} WHERE key = $1`, [key])
-    : upsertRows(storage().db, table, [[key, value]]);
-
-function change(made: Change): void {
-  const at = place(made.table, made.key);
-  ahead.delete(at);
-  unwritten.delete(at);
-  const { is_ok, error } = apply(made);
-  if (is_ok) {
-    for (const [earlier, left] of unwritten) if (apply(left).is_ok) unwritten.delete(earlier);
-    return;
-  }
-  logger.error('not written:', made.key, error);
-  unwritten.set(at, made);
-}
-
 function read<T extends SqlValue>(table: StoreTable, key: string): T | undefined {
   const at = place(table, key);
-  const left = unwritten.get(at);
-  if (left) return left.value as T | undefined;
+  const left = unwrittenRow(at);
+  if (left) return left.row as T | undefined;
   if (ahead.has(at)) return ahead.get(at) as T | undefined;
   return storage()
     .db.query<[T]>(`SELECT value FROM ${table} WHERE key = $1`, [key])
@@ -83,9 +48,16 @@ function read<T extends SqlValue>(table: StoreTable, key: string): T | undefined
 }
 
 const write = (table: StoreTable, key: string, value: SqlValue): void =>
-  change({ table, key, value });
+  changeRow(place(table, key), value, () => {
+    ahead.delete(place(table, key));
+    return upsertRows(storage().db, table, [[key, value]]);
+  });
 
-const remove = (table: StoreTable, key: string): void => change({ table, key, value: undefined });
+const remove = (table: StoreTable, key: string): void =>
+  changeRow(place(table, key), undefined, () => {
+    ahead.delete(place(table, key));
+    return storage().db.execute(`DELETE FROM ${table} WHERE key = $1`, [key]);
+  });
 
 function scan<T extends SqlValue>(table: StoreTable, from: string, to?: string): Entry<T>[] {
   const until = to === undefined ? '' : ' AND key < $2';
@@ -94,19 +66,13 @@ function scan<T extends SqlValue>(table: StoreTable, from: string, to?: string):
       `SELECT key, value FROM ${table} WHERE key >= $1${until}`,
       to === undefined ? [from] : [from, to],
     )
-    .map(([key, value]) => ({ key, value }));
-  const entries = found.value ?? [];
-  const left = [...unwritten.values()].filter(
-    (one) => one.table === table && one.key >= from && (to === undefined || one.key < to),
-  );
-  if (!left.length) return entries;
-  const changed = new Set(left.map(({ key }) => key));
-  const made = left.flatMap(({ key, value }) =>
-    value === undefined ? [] : { key, value: value as T },
-  );
-  return [...entries.filter(({ key }) => !changed.has(key)), ...made].sort((a, b) =>
-    a.key < b.key ? -1 : 1,
-  );
+    .map(([key, value]): [string, T] => [place(table, key), value]);
+  const start = place(table, '');
+  const isWanted = (at: string) =>
+    at.startsWith(start) && at >= place(table, from) && (to === undefined || at < place(table, to));
+  return withUnwritten(found.value ?? [], isWanted)
+    .map(([at, value]) => ({ key: at.slice(start.length), value }))
+    .sort((one, other) => (one.key < other.key ? -1 : 1));
 }
 
 export const getItem = (key: string): string | null => read<string>(KVTable, key) ?? null;
