@@ -88,12 +88,10 @@ function decode<Res extends object>({ response }: Method<object, Res>, data: str
 }
 
 /** A token may end before the phone expects it: its clock may be wrong. */
-const hasNewToken = async (
-  error: unknown,
-  renewed: () => Promise<boolean>,
-  limit: number,
-): Promise<boolean> =>
-  isRefusedAs(error, 'UNAUTHENTICATED') && inTime(renewed(), limit).catch(() => false);
+const isTokenRefused = (error: unknown) => isRefusedAs(error, 'UNAUTHENTICATED');
+
+const hasNewToken = (renewed: () => Promise<boolean>, limit: number): Promise<boolean> =>
+  inTime(renewed(), limit).catch(() => false);
 
 export async function unary<Req extends object, Res extends object>(
   host: string,
@@ -108,7 +106,7 @@ export async function unary<Req extends object, Res extends object>(
     if (ready) await inTime(ready, timeout);
     const renewed = watchToken();
     const data = await ask().catch(async (error) => {
-      if (await hasNewToken(error, renewed, timeout)) return ask();
+      if (isTokenRefused(error) && (await hasNewToken(renewed, timeout))) return ask();
       throw error;
     });
     const answer = decode(method, data);
@@ -150,11 +148,10 @@ export function serverStream<Req extends object, Res extends object>(
     if (!done) timer = watch();
     if (error) {
       const failure = new Error(error);
-      if (isBegun || !isFirstTry || !isRefusedAs(failure, 'UNAUTHENTICATED'))
-        return fail(done, failure);
+      if (isBegun || !isFirstTry || !isTokenRefused(failure)) return fail(done, failure);
       clearTimeout(timer);
       streams.delete(streamId);
-      hasNewToken(failure, renewed, limit).then((isNew) =>
+      hasNewToken(renewed, limit).then((isNew) =>
         isNew ? serverStream(host, method, request, callback, options, false) : fail(true, failure),
       );
       return;
