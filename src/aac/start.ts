@@ -104,6 +104,8 @@ export function useBoard(isOpening = false): boolean {
   const Engine = useAppSelector(engineOf);
   const isHeld = useAppSelector(({ aac }) => aac.engine instanceof Engine && aac.user.id === id);
   const [isStarted, setStarted] = useState(!isOpening);
+  // An account that is left takes its board with it, also when nobody else uses the app from then on.
+  const isLost = isStarted && !isHeld;
   const begin = useEffectEvent(() => {
     if (isStarted && isHeld) return;
     start().then(
@@ -112,6 +114,6 @@ export function useBoard(isOpening = false): boolean {
     );
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each user and language has a board of its own
-  useEffect(() => begin(), [id, Engine]);
+  useEffect(() => begin(), [id, Engine, isLost]);
   return isStarted && isHeld;
 }

@@ -7,7 +7,7 @@ import { useBoard } from './start.ts';
 
 installTestHost();
 
-test("settings that are opened after a change of language wait for that language's board", async () => {
+test('an open page waits for the board of another language, and for a new one when the store is emptied', async () => {
   const wrapper = ({ children }: { children: React.ReactNode }) => (
     <Provider store={store}>{children}</Provider>
   );
@@ -22,4 +22,8 @@ test("settings that are opened after a change of language wait for that language
   expect(second.result.current).toBe(false);
   await waitFor(() => expect(second.result.current).toBe(true));
   expect(locale()).toBe('tr-TR');
+
+  act(() => void store.dispatch({ type: '__RESET__' }));
+  expect(second.result.current).toBe(false);
+  await waitFor(() => expect(second.result.current).toBe(true));
 });

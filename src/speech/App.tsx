@@ -1,25 +1,21 @@
-import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { getFirstPage } from '#app/navigation/firstPage.ts';
 import { AppContainer, type ContainerHandle } from '#app/navigation/navigators/index.ts';
 import { navigate, reset, setTopLevelNavigator } from '#app/navigation/service.ts';
 import { runIfSplashCompleted } from '#app/splash.ts';
 import { ContextModal } from '#common/contextMenu/ContextModal.tsx';
 import { SpeechStatusBar } from './components/SpeechStatusBar.tsx';
-import type { InitPage } from './firstPage.ts';
 import { URI_PREFIX } from './links.ts';
 import { speechRoutes } from './routes.tsx';
-
-interface AppProps {
-  initpage: InitPage;
-  followsLinks: boolean;
-}
 
 /** Once for the process: a root that is drawn anew leaves the pages as they are. */
 let isFirstPageOpened = false;
 
-function openFirstPage({ name, params, withModal }: InitPage): void {
-  if (isFirstPageOpened) return;
+function openFirstPage(): void {
+  const page = getFirstPage();
+  if (isFirstPageOpened || !page) return;
   isFirstPageOpened = true;
+  const { name, params, withModal } = page;
   reset(name, params);
   if (!withModal) return;
   requestAnimationFrame(() =>
@@ -27,14 +23,12 @@ function openFirstPage({ name, params, withModal }: InitPage): void {
   );
 }
 
-export function App({ initpage, followsLinks }: AppProps) {
-  const register = useCallback(
-    (navigator: ContainerHandle | null) => {
-      setTopLevelNavigator(navigator);
-      if (navigator) openFirstPage(initpage);
-    },
-    [initpage],
-  );
+function register(navigator: ContainerHandle | null): void {
+  setTopLevelNavigator(navigator);
+  if (navigator) openFirstPage();
+}
+
+export function App({ followsLinks }: { followsLinks: boolean }) {
   return (
     <View style={styles.full}>
       <SpeechStatusBar />

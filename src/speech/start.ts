@@ -1,6 +1,7 @@
 import { openSwitchedAccountBy } from '#account/switchAccount.ts';
 import { setSession } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
+import { setFirstPage } from '#app/navigation/firstPage.ts';
 import { store } from '#app/store/index.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -8,7 +9,6 @@ import type { Session } from '#sdk/session/index.ts';
 import { forgetReadAhead } from '#sdk/storage/index.ts';
 import { initAccount } from './account.ts';
 import { alertFailedEntry, openSwitchedAccount } from './boarding/account.ts';
-import { setFirstPage } from './firstPage.ts';
 
 const logger = createLogger('bootstrap');
 

@@ -7,6 +7,8 @@ import { onDeviceEvent } from '#sdk/native/events.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { navigationPush } from './actions.ts';
+// Loaded with the start, long before the pages that ask it
+import './launchLink.ts';
 import { leadsToPage } from './rootPages.ts';
 
 const logger = createLogger('applinks');

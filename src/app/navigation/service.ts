@@ -1,4 +1,5 @@
 import { App } from '#app/constants/identity.ts';
+import { setFirstPage } from './firstPage.ts';
 import type { ContainerHandle } from './navigators/container.ts';
 
 let navigator: Partial<ContainerHandle> | null | undefined;
@@ -20,8 +21,11 @@ export const popToTop = () => navigator?.popToTop?.();
 
 export const replace = (name: string, params?: object) => navigator?.replace?.(name, params);
 
-/** Leaves only this page of the stack "Main" open. */
-export const reset = (name: string, params?: object) => navigator?.reset?.(['Main', name], params);
+/** Leaves only this page of the stack "Main" open. Before there are pages, they begin with it. */
+export function reset(name: string, params?: object): void {
+  if (navigator) navigator.reset?.(['Main', name], params);
+  else setFirstPage({ name, params });
+}
 
 const openSpeechUrl = (path: string) => {
   if (path && path !== '/') navigator?.openPath?.(path);

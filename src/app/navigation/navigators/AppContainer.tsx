@@ -9,6 +9,7 @@ import {
 import { useEffect, useState } from 'react';
 import { BackHandler, Linking } from 'react-native';
 import { store } from '#app/store/index.ts';
+import { endLaunch, launchLink } from '../launchLink.ts';
 import { type ContainerHandle, handleOf } from './container.ts';
 import { Drawn } from './Drawn.tsx';
 import { ContainerContext } from './RoutePage.tsx';
@@ -53,12 +54,14 @@ export function AppContainer(props: AppContainerProps) {
   }, [container]);
 
   useEffect(() => {
-    if (!isReady || !uriPrefix || !followsLinks) return;
+    if (!isReady || !uriPrefix) return;
+    endLaunch();
+    if (!followsLinks) return;
     const follow = (link: string | null) => {
       if (store.getState().config.isLeaving) return;
       if (link && uriPrefix.test(link)) handle.openPath(link.replace(uriPrefix, ''));
     };
-    if (!launched.has(navigator)) Linking.getInitialURL().then(follow);
+    if (!launched.has(navigator)) launchLink().then(follow);
     launched.add(navigator);
     const subscription = Linking.addEventListener('url', ({ url }) => follow(url));
     return () => subscription.remove();

@@ -224,6 +224,12 @@ test.each([
   expect(at()).toBe(expected ?? 'digest');
 });
 
+test('a link that comes before the pages stand is followed once they do', async () => {
+  receiveLink('kavuni://app/goal');
+  show(family, { uriPrefix: /^kavuni:\/\/(app\/)?/ });
+  await waitFor(() => expect(at()).toBe('goal'));
+});
+
 test('links: the prefix goes, the query stays, and a further post opens over the first', () => {
   const onMove = vi.fn();
   show(family, { uriPrefix: /^kavuni:\/\/(app\/)?/, onMove });

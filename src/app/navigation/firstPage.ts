@@ -13,7 +13,10 @@ export interface InitPage extends Page {
 let page: InitPage | undefined;
 const listeners = new Set<() => void>();
 
-/** Called by the start, once it knows who uses the app. */
+/**
+ * Called by the start, once it knows who uses the app, and by whoever asks for another page before
+ * there are any.
+ */
 export function setFirstPage(next: InitPage): void {
   page = next;
   for (const listener of listeners) listener();
@@ -24,4 +27,7 @@ function listen(listener: () => void): () => void {
   return () => listeners.delete(listener);
 }
 
-export const useFirstPage = (): InitPage | undefined => useSyncExternalStore(listen, () => page);
+export const getFirstPage = (): InitPage | undefined => page;
+
+export const useHasFirstPage = (): boolean =>
+  useSyncExternalStore(listen, () => page !== undefined);
