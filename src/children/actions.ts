@@ -1,5 +1,5 @@
 import { changePage, selectChild } from '#app/actions.ts';
-import { Edition } from '#app/constants/identity.ts';
+import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
 import { updateGamesForChild } from '#games/actions.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
@@ -25,7 +25,7 @@ export const updateChild =
 /** For one new child. */
 export const createChildAdder = (): ((child: Init<Child>) => Promise<Child>) =>
   createOnce<Init<Child>, Child>({
-    known: () => store.getState().common.children ?? [],
+    known: () => (store.getState().common.children ?? []).filter(({ active }) => active),
     list: () => newAccountsApi().children(store.getState().common.profile?.id),
     idOf: ({ id }) => id,
     isMadeOf: (child, { firstName, childInfo }) =>
@@ -82,3 +82,16 @@ export const selectActiveChild =
     changeFlowState(child.id, 'developmentalTest');
     dispatch(changePage('developmentalTest', 'family-select-child'));
   };
+
+/**
+ * Whoever plays from now on would do so for a child that has been removed on another device. A game
+ * that is open stays that child's.
+ */
+export const leaveRemovedChild = (): AppThunk => (dispatch, getState) => {
+  const { common, games } = getState();
+  const next = common.children?.find(({ active }) => active);
+  if (!next || common.child?.active !== false) return;
+  // The board app has no games.
+  if (!IS_FAMILY_APP) dispatch(selectChild(next));
+  else if (!games.isInGame) dispatch(makeCurrent(next));
+};

@@ -17,7 +17,7 @@ const [ada, bo, can] = ['ada', 'bo', 'can'].map((id) =>
 const current = () => store.getState().common.child?.id;
 
 function open() {
-  store.dispatch({ type: 'CommonChildrenUpdate', children: [ada, bo, can], isAll: true });
+  store.dispatch({ type: 'CommonChildrenUpdate', children: [ada, bo, can] });
   store.dispatch(makeCurrent(ada));
   const { result } = renderHook(useChildEdits, {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { selectChild, setSession, updateAllChildren } from '#app/actions.ts';
+import { selectChild, setSession, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { changeFlowState, flowStateOf } from '#children/flowState.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
@@ -19,7 +19,7 @@ const child = Child.create({ id: 'ada', active: true, childInfo: { color: 'blue'
 beforeEach(() => {
   updateChild.mockReset().mockResolvedValue(child);
   store.dispatch(setSession(new Session('', '', '')));
-  store.dispatch(updateAllChildren([child]));
+  store.dispatch(updateChildren(child));
   store.dispatch(selectChild(child));
   changeFlowState('ada', 'developmentalTest');
 });
@@ -84,7 +84,7 @@ test('what could not be saved waits on the device, is sent once, and leads nobod
   await vi.waitFor(() => expect(updateChild.mock.settledResults[0]?.type).toBe('rejected'));
   expect([selected().childInfo['dt-31'], flowState()]).toEqual(['no', 'report']);
   // The service, which has none of them, was heard of first.
-  store.dispatch(updateAllChildren([child]));
+  store.dispatch(updateChildren(child));
   expect(savedResult(selected()).noCounts).toEqual({ cognitive: 1 });
   changeFlowState('ada', 'curriculumCreated');
 

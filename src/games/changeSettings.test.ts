@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { selectChild, updateAllChildren, updateChildren } from '#app/actions.ts';
+import { selectChild, updateChildren } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
@@ -36,7 +36,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   updateGameSettings.mockClear();
   store.dispatch({ type: '__RESET__' });
-  store.dispatch(updateAllChildren([ann, ben]));
+  store.dispatch(updateChildren(ann, ben));
   store.dispatch(selectChild(ann));
 });
 
@@ -98,7 +98,7 @@ test('a sign-out ends what waits and what has failed, also for the same family l
   await vi.advanceTimersByTimeAsync(2000);
   changeSettings('ann', 'g2', { speed: 1 });
   store.dispatch({ type: '__RESET__' });
-  store.dispatch(updateAllChildren([ann, ben]));
+  store.dispatch(updateChildren(ann, ben));
   await vi.advanceTimersByTimeAsync(5000);
   expect(sent()).toHaveLength(1);
   expect([unsavedSettings('ann', 'g1'), unsavedSettings('ann', 'g2')]).toEqual([{}, {}]);

@@ -11,7 +11,7 @@ async function start() {
   held.restart();
   const { store } = await import('#app/store/index.ts');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
-  const { selectChild, setSession, updateAllChildren } = await import('#app/actions.ts');
+  const { selectChild, setSession, updateChildren } = await import('#app/actions.ts');
   const { updateServiceAddresses } = await import('#sdk/rpc/transport.ts');
   const { ApiService } = await import('#sdk/rpc/clients.ts');
   const { cachedChildren } = await import('#sdk/storage/index.ts');
@@ -25,7 +25,7 @@ async function start() {
   session.setAuthHeaderToGrpc();
   const parentId = session.profileID;
   const children = cachedChildren() ?? [await api.addChild({ parentId, level: 1, active: true })];
-  store.dispatch(updateAllChildren(children));
+  store.dispatch(updateChildren(...children));
   const [{ id }] = children;
   store.dispatch(selectChild(children[0]));
   return {

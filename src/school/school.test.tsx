@@ -23,7 +23,7 @@ async function openSchool(selected: Child, address = '/school') {
   const { SimplifiedAnalytics } = await import('#sdk/rpc/clients.ts');
   vi.spyOn(SimplifiedAnalytics.prototype, 'byName').mockResolvedValue(DataSet.create());
   const { default: SchoolApp } = await import('./index.tsx');
-  store.dispatch({ type: 'CommonChildrenUpdate', children: [ada, gone, bo, demo], isAll: true });
+  store.dispatch({ type: 'CommonChildrenUpdate', children: [ada, gone, bo, demo] });
   store.dispatch({ type: 'CommonChildrenSelect', child: selected });
   store.dispatch({ type: 'NavigationReset', url: createUrl(address) });
   const { createStackNavigator } = await import('#app/navigation/navigators/index.ts');

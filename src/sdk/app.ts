@@ -5,7 +5,7 @@ import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 export interface App {
   store: {
     getState(): {
-      common: { cloud: KavuniServices; child?: Child };
+      common: { cloud: KavuniServices; child?: Child; children?: Child[] };
       config: { session?: { profileID: string } };
       authorization: { authorization: Record<string, boolean> };
     };

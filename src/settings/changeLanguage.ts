@@ -27,7 +27,7 @@ export async function changeLanguage(language: Language): Promise<void> {
   const { id, language: before } = profile;
   const setParent = (code: string) => api.updateProfile({ id, language: code }, ['language']);
   const setChildren = async (code: string) => {
-    const ids = children.map((child) => child.id);
+    const ids = children.filter(({ active }) => active).map(({ id }) => id);
     if (ids.length) await api.updateChildrenLanguage(code, id, ids);
   };
   try {

@@ -7,6 +7,7 @@ import {
   setSession,
 } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
+import { leaveRemovedChild } from '#children/actions.ts';
 import { onGameEnd } from '#games/gameEvents.ts';
 import { keepGameState } from '#games/outbox.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
@@ -68,6 +69,9 @@ export function registerToEvents(): void {
     keepGameState(game, data);
   });
   onDeviceEvent('KavuniAccountRemoved', leaveRemovedAccount);
-  onDeviceEvent('KavuniGameEnd', onGameEnd);
+  onDeviceEvent('KavuniGameEnd', (report) => {
+    onGameEnd(report);
+    store.dispatch(leaveRemovedChild());
+  });
   onDeviceEvent('KavuniTokenUpdated', takeTokens);
 }

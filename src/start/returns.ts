@@ -6,7 +6,7 @@ import '#games/outbox.ts';
 import { settleLanguage } from '#account/setUp/settleLanguage.ts';
 import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
-import { makeCurrent } from '#children/actions.ts';
+import { leaveRemovedChild } from '#children/actions.ts';
 import { sendWaiting } from '#common/waiting.ts';
 import { updateGamesForChild } from '#games/actions.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
@@ -20,12 +20,10 @@ async function refreshChildren(profileID: string): Promise<void> {
   const { children = [] } = store.getState().common;
   const known = new Map(children.map(({ id, lastUpdated }) => [id, lastUpdated]));
   await newAccountsApi().children(profileID);
-  const { child, children: found = [] } = store.getState().common;
-  if (!child) return;
-  const next = found.find(({ active }) => active);
-  // Whoever plays from now on would do so for a child that has been removed.
-  if (next && !found.some(({ id }) => id === child.id)) store.dispatch(makeCurrent(next));
-  else if (child.lastUpdated !== known.get(child.id)) store.dispatch(updateGamesForChild(child));
+  store.dispatch(leaveRemovedChild());
+  const { child } = store.getState().common;
+  if (child && child.lastUpdated !== known.get(child.id))
+    store.dispatch(updateGamesForChild(child));
 }
 
 function wake(state: string): void {

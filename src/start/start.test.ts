@@ -271,6 +271,29 @@ test('whoever takes the phone up again finds the games that another device has l
   await signOut(app);
 });
 
+test('after a start from the cache, nobody goes on to play for a child removed elsewhere', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { ApiService } = await import('#sdk/rpc/clients.ts');
+  const { child: removed, profileID: parentId } = app.store.getState().common;
+  const added = await new ApiService().addChild({ parentId, firstName: 'Ece', active: true });
+  await new ApiService().updateChild({
+    child: { id: removed?.id, parentId, active: false },
+    fields: { paths: ['active'] },
+  });
+
+  const next = await process();
+  const current = () => next.store.getState().common.child;
+  next.store.dispatch({ type: 'SetIsInGame', isInGame: true });
+  await next.firstPage();
+  await vi.waitFor(() => expect(current()?.active).toBe(false), 30_000);
+  expect(current()?.id).toBe(removed?.id);
+  DeviceEventEmitter.emit('KavuniGameEnd', { isQuit: true });
+  expect(current()?.id).toBe(added.id);
+  await signOut(next);
+});
+
 /** Leaves the session on the phone and takes the cached account away. */
 async function forgetCache(): Promise<void> {
   const { removeBlob } = await import('#sdk/storage/index.ts');

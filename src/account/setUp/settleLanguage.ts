@@ -19,7 +19,9 @@ export const languageFor = ({ language }: Profile): Language =>
 
 /** Those whose games are in another language than the parent's. */
 const childrenApart = ({ language }: Profile) =>
-  (store.getState().common.children ?? []).filter((child) => child.language !== language);
+  (store.getState().common.children ?? []).filter(
+    (child) => child.active && child.language !== language,
+  );
 
 async function settle(known: Profile): Promise<void> {
   const api = newAccountsApi();

@@ -1,5 +1,6 @@
-import { setUserHasNoChildren, updateAllChildren, updateProfile } from '#app/actions.ts';
+import { setUserHasNoChildren, updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
+import { leaveRemovedChild } from '#children/actions.ts';
 import { gamesDir, mapRemoteUrlFromPackage } from '#games/packages.ts';
 import { prepareGamesForChild } from '#games/records.ts';
 import { supportedLanguages, supportedOrDefaultLanguage } from '#i18n/language.ts';
@@ -11,6 +12,7 @@ import type { BatchStreamResponse, GetReq } from '#messages/generated/kavuni/bat
 import type { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import type { Init } from '#messages/message.ts';
+import { expectAllChildren } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
 import { isNoAnswer } from '#sdk/inTime.ts';
@@ -118,7 +120,11 @@ function applyCached({ result }: StartupData): void {
   if (result.userConfig) applyStatus(result.userConfig);
 }
 
-function applyMessage(message: BatchStreamResponse, result: StartupResult): void {
+function applyMessage(
+  message: BatchStreamResponse,
+  result: StartupResult,
+  takeAllChildren: (children: Child[]) => void,
+): void {
   const { catalog, categories, user, noChild, children, userConfig, game } = message;
   if (catalog) {
     result.catalog = catalog;
@@ -133,13 +139,12 @@ function applyMessage(message: BatchStreamResponse, result: StartupResult): void
     cacheProfile(user);
     store.dispatch(updateProfile(user));
   }
-  if (noChild) {
-    result.children = [];
-    store.dispatch(setUserHasNoChildren(true));
-  } else if (children.length) {
-    result.children = children;
-    store.dispatch(updateAllChildren(children));
+  if (noChild || children.length) {
+    result.children = noChild ? [] : children;
+    takeAllChildren(result.children);
+    store.dispatch(leaveRemovedChild());
   }
+  if (noChild) store.dispatch(setUserHasNoChildren(true));
   if (userConfig) {
     result.userConfig = userConfig;
     checkAbTests({ result });
@@ -150,6 +155,7 @@ function applyMessage(message: BatchStreamResponse, result: StartupResult): void
 function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupResult> {
   const startedAt = Date.now();
   const result: StartupResult = { children: [], games: [] };
+  const takeAllChildren = expectAllChildren();
   return new Promise((resolve, reject) => {
     let isOver = false;
     new BatchService().getStream(request, (done, error, message) => {
@@ -157,7 +163,7 @@ function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupR
       try {
         if (error) throw error;
         if (hasLeft()) throw new Error(ACCOUNT_LEFT);
-        if (message) applyMessage(message, result);
+        if (message) applyMessage(message, result, takeAllChildren);
         if (!done) return;
         const took = Date.now() - startedAt;
         logger.info(`Batch streaming Completed in ${took} ms with ${result.games.length} games`);

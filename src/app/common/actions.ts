@@ -21,13 +21,6 @@ export const updateChildren = (...children: Child[]): CommonAction => ({
   children,
 });
 
-/** The same for all children of the account. */
-export const updateAllChildren = (children: Child[]): CommonAction => ({
-  type: 'CommonChildrenUpdate',
-  children,
-  isAll: true,
-});
-
 export const setUserHasNoChildren = (hasNoChildrenIsKnown: boolean): CommonAction => ({
   type: 'CommonUserHasNoChildren',
   hasNoChildrenIsKnown,

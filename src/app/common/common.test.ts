@@ -2,9 +2,9 @@ import { Alert } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { KavuniServices } from '#messages/generated/apipb/discovery.ts';
-import { cachedChildren, getItem } from '#sdk/storage/index.ts';
+import { AccountKeys, cachedChildren, getItem, removeBlob } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
-import { bootstrap, selectChild, updateAllChildren, updateChildren } from './actions.ts';
+import { bootstrap, selectChild, updateChildren } from './actions.ts';
 import { checkChildModes } from './childModes.ts';
 import { type BootstrapRecord, type CommonAction, common } from './slice.ts';
 
@@ -20,6 +20,12 @@ const [ada, bo] = ['ada', 'bo'].map((id) => Child.create({ id, parentId: 'p1', a
   Child,
 ];
 
+const updateAllChildren = (children: Child[], known: Child[]): CommonAction => ({
+  type: 'CommonChildrenUpdate',
+  children,
+  known,
+});
+
 const record: BootstrapRecord = {
   appId: 'com.kavuni.app',
   language: 'tr',
@@ -31,6 +37,7 @@ const record: BootstrapRecord = {
 
 beforeEach(() => {
   vi.useFakeTimers();
+  removeBlob(AccountKeys.children);
 });
 
 afterEach(() => {
@@ -51,7 +58,7 @@ test.each([
 test('a changed child takes its place in list, cache and selection; a new one joins them', () => {
   const renamed = { ...ada, firstName: 'Ada' };
   const state = reduce(
-    updateAllChildren([ada]),
+    updateChildren(ada),
     selectChild(ada),
     updateChildren(renamed),
     updateChildren(bo),
@@ -74,14 +81,26 @@ test('a first child is cached though no list was loaded', () => {
   expect(cachedChildren()).toEqual([first]);
 });
 
-test('a late list undoes no newer change and forgets no child added since', () => {
-  const at = (lastUpdated: bigint, child: Child) => ({ ...child, parentId: 'p3', lastUpdated });
-  const newer = at(3n, ada);
-  const late = [at(1n, ada), at(2n, bo)];
-  const added = at(4n, { ...bo, id: 'cem', createdAt: 4n });
-  const removed = at(5n, { ...bo, id: 'dan', createdAt: 1n });
-  const state = reduce(updateAllChildren([newer, removed, added]), updateAllChildren(late));
-  expect(state.children).toEqual([newer, late[1], added]);
+test('a late list undoes no newer change', () => {
+  const [older, newer] = [1n, 3n].map((lastUpdated) => ({ ...ada, lastUpdated })) as [Child, Child];
+  const late = updateAllChildren([older, bo], [older]);
+  expect(reduce(updateChildren(newer), late).children).toEqual([newer, bo]);
+});
+
+const gone = { ...bo, active: false };
+
+test.each([
+  ['removed on another device, though the newest', [ada, bo], [ada, bo], [ada], ['ada']],
+  ['the last one, removed on another device', [bo], [bo], [], []],
+  ['added since the list was asked for', [ada], [ada, bo], [ada], ['ada', 'bo']],
+  ['removed since the list was asked for', [ada, bo], [ada, gone], [ada, bo], ['ada']],
+  ['there again after a removal', [ada, gone], [ada, gone], [ada, bo], ['ada', 'bo']],
+])('a list of all tells of a child %s', (_case, known, held, children, expected) => {
+  const list = updateAllChildren(children, known);
+  const state = reduce(updateChildren(...held), selectChild(bo), list);
+  for (const family of [state.children, cachedChildren()])
+    expect(family?.filter(({ active }) => active).map(({ id }) => id)).toEqual(expected);
+  expect(state.child?.active).toBe(expected.includes('bo'));
 });
 
 test('a record without the stars won here takes none of them back', () => {
@@ -93,7 +112,7 @@ test('a record without the stars won here takes none of them back', () => {
 
 test('a fresh list renews the selected child', () => {
   const renewed = { ...bo, firstName: 'Bo' };
-  const state = reduce(selectChild(bo), updateAllChildren([ada, renewed]));
+  const state = reduce(selectChild(bo), updateChildren(ada, renewed));
   expect(state.child).toBe(renewed);
 });
 

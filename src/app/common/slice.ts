@@ -64,8 +64,11 @@ export type CommonAction =
   | { type: 'CommonUserHasNoChildren'; hasNoChildrenIsKnown: boolean }
   | { type: 'CommonFeedbackModal'; feedbackOpen: boolean }
   | { type: 'CommonChildrenSelect'; child: Child | undefined }
-  /** Records of children, from wherever they come. `isAll` when the account has no others. */
-  | { type: 'CommonChildrenUpdate'; children: Child[]; isAll?: boolean }
+  /**
+   * Records of children, from wherever they come. A list of all children says who was `known` when
+   * it was asked for.
+   */
+  | { type: 'CommonChildrenUpdate'; children: Child[]; known?: readonly Child[] }
   | { type: 'CommonProfileUpdate'; profile: Profile }
   | {
       type: 'CommonStreakDataSet';
@@ -101,12 +104,13 @@ const modesOf = (cloud: KavuniServices | undefined) =>
   cloud?.configs ? { childModes: checkChildModes(cloud.configs) } : {};
 
 /**
- * Answers may overtake each other, and each brings the whole child. A child's stars only ever grow:
- * those won here may not have reached the service yet.
+ * Answers may overtake each other, and each brings the whole child. Whoever has been removed stays
+ * so. A child's stars only ever grow: those won here may not have reached the service yet.
  */
 function newest(known: Child | undefined, incoming: Child): Child {
   if (!known) return incoming;
   if (incoming.lastUpdated < known.lastUpdated) return known;
+  if (incoming.active && !known.active) return newest(known, { ...incoming, active: false });
   const { totalStarCount, levelStarCount, level, badges } = known;
   if (totalStarCount <= incoming.totalStarCount) return incoming;
   return { ...incoming, totalStarCount, levelStarCount, level, badges };
@@ -117,16 +121,30 @@ const siblingsOf = (child: Child | undefined): Child[] =>
   (child && readable(cachedChildren)?.filter(({ parentId }) => parentId === child.parentId)) || [];
 
 /** The one way in for any child's record: of each child, the newest stays. */
-function takeChildren(known: readonly Child[], incoming: readonly Child[], isAll = false): Child[] {
-  const held = new Map(known.map((child) => [child.id, child]));
-  const taken = new Map(incoming.map((child) => [child.id, newest(held.get(child.id), child)]));
-  if (!isAll) return [...new Map([...held, ...taken]).values()];
-  // A list that comes late does not know whom the parent has added since. Anybody else who is
-  // missing has been removed on another device, however lately they played here.
-  const newer = known.filter((child) =>
-    incoming.every(({ id, lastUpdated }) => child.id !== id && child.createdAt > lastUpdated),
-  );
-  return [...taken.values(), ...newer];
+function takeChildren(held: readonly Child[], incoming: readonly Child[]): Child[] {
+  const children = new Map(held.map((child) => [child.id, child]));
+  for (const child of incoming) children.set(child.id, newest(children.get(child.id), child));
+  return [...children.values()];
+}
+
+/**
+ * The same for a list of all children. Who was known when it was asked for and is missing in it has
+ * been removed on another device; who was added since stays.
+ */
+function takeAllChildren(
+  held: readonly Child[],
+  incoming: readonly Child[],
+  known: readonly Child[],
+): Child[] {
+  const before = new Map(known.map((child) => [child.id, child]));
+  const listed = new Set(incoming.map(({ id }) => id));
+  const current = held.flatMap((child) => {
+    const earlier = before.get(child.id);
+    if (earlier && !listed.has(child.id)) return { ...child, active: false };
+    // Only a list that was asked for after a removal can take it back.
+    return earlier?.active === false ? [] : child;
+  });
+  return takeChildren(current, incoming);
 }
 
 /** The selected child stays the same one, as the list knows it. */
@@ -154,8 +172,9 @@ export const common = reducerOf<CommonState, CommonAction>(initialState, {
     goalChanges: state.goalChanges + 1,
   }),
   CommonProfileUpdate: (state, { profile }) => ({ ...state, profile, profileID: profile.id }),
-  CommonChildrenUpdate(state, { children: incoming, isAll }) {
-    const children = takeChildren(state.children ?? siblingsOf(incoming[0]), incoming, isAll);
+  CommonChildrenUpdate(state, { children: incoming, known }) {
+    const held = state.children ?? known ?? siblingsOf(incoming[0]);
+    const children = known ? takeAllChildren(held, incoming, known) : takeChildren(held, incoming);
     cacheChildren(children);
     return replaceChildren(state, children);
   },
@@ -167,7 +186,7 @@ export const common = reducerOf<CommonState, CommonAction>(initialState, {
     // Nothing of another account may stay.
     const isOwn = ({ parentId }: Child) => parentId === options.profileId;
     const known = state.children?.filter(isOwn) ?? [];
-    const all = children && takeChildren(known, children, true);
+    const all = children && takeChildren(known, children);
     const selected = options.child ?? (state.child && isOwn(state.child) ? state.child : undefined);
     return {
       ...state,

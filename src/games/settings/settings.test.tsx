@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { selectChild, updateAllChildren } from '#app/actions.ts';
+import { selectChild, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
@@ -47,7 +47,7 @@ const releases = ['g1', 'g2'].map((gameId) =>
 
 beforeEach(() => {
   const child = Child.create({ id: 'ann', language: 'en' });
-  store.dispatch(updateAllChildren([child]));
+  store.dispatch(updateChildren(child));
   store.dispatch(selectChild(child));
   store.dispatch({ type: 'GamesSuccess', games: releases });
 });

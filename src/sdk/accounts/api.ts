@@ -18,7 +18,8 @@ import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { refuseAnswer } from '#sdk/refuseAnswer.ts';
 import { ApiService } from '#sdk/rpc/clients.ts';
-import { cachedChild, cachedProfile, cacheProfile } from '#sdk/storage/index.ts';
+import { cachedChild, cachedChildren, cachedProfile, cacheProfile } from '#sdk/storage/index.ts';
+import { readable } from '#sdk/storage/readable.ts';
 import { IdentityApi } from './identity.ts';
 
 const logger = createLogger('internal.account');
@@ -40,6 +41,23 @@ async function askChild(question: () => Promise<Child>): Promise<Child> {
   const child = await ofThisAccount(question);
   app().store.dispatch({ type: 'CommonChildrenUpdate', children: [child] });
   return child;
+}
+
+/**
+ * Call it before all children of the account are asked for, and what it gives with the answer:
+ * whoever was known by then and is missing has been removed on another device.
+ */
+export function expectAllChildren(): (children: Child[]) => void {
+  const { store } = app();
+  const {
+    common,
+    config: { session },
+  } = store.getState();
+  const isOwn = ({ parentId }: Child) => parentId === session?.profileID;
+  const known = common.children ?? readable(cachedChildren)?.filter(isOwn) ?? [];
+  return (children) => {
+    store.dispatch({ type: 'CommonChildrenUpdate', children, known });
+  };
 }
 
 async function twice<T>(where: string, call: () => Promise<T>): Promise<T> {
@@ -82,11 +100,11 @@ export class AccountApi extends IdentityApi {
 
   /** Straight from the service. Unlike `child` it fails when they are not known. */
   async children(parentId?: string): Promise<Child[]> {
+    const takeAll = expectAllChildren();
     const { children } = await ofThisAccount(() =>
       new ApiService().getChildren({ profileId: parentId }),
     );
-    if (children.length)
-      app().store.dispatch({ type: 'CommonChildrenUpdate', children, isAll: true });
+    if (children.length) takeAll(children);
     return children;
   }
 

@@ -1,4 +1,4 @@
-export { AccountApi, newAccountsApi } from './api.ts';
+export { AccountApi, expectAllChildren, newAccountsApi } from './api.ts';
 export { isAnonymous, isPrivateRelay } from './domains.ts';
 export type { Answer } from './form.ts';
 export type { ProviderNames, Registration } from './identity.ts';
