@@ -14,8 +14,11 @@ const DOUBT = 60_000;
 interface Waiting {
   /** Of whom something waits. */
   owners(): string[];
-  /** Sends all that waits of one of them, and forgets what has arrived. */
-  send(id: string): Promise<unknown>;
+  /**
+   * Sends all that waits of one of them, and forgets what has arrived. What is named as `justKept`
+   * has not waited: nothing at the service is newer.
+   */
+  send(id: string, justKept: ReadonlySet<string>): Promise<unknown>;
   /** Forgets what was sent first: the service refuses it, and would do so again. */
   giveUp?(id: string): void;
 }
@@ -29,10 +32,14 @@ const list: Entry[] = [];
 
 export const isWaiting = (): boolean => list.some((entry) => entry.isLeft());
 
-async function sendOf({ owners, send, giveUp }: Waiting, id: string): Promise<void> {
+async function sendOf(
+  { owners, send, giveUp }: Waiting,
+  id: string,
+  justKept: ReadonlySet<string>,
+): Promise<void> {
   do {
     try {
-      await send(id);
+      await send(id, justKept);
       return;
     } catch (error) {
       if (!giveUp || !isRefusedAs(error, 'NOT_FOUND', 'INVALID_ARGUMENT')) {
@@ -49,21 +56,26 @@ let retry: ReturnType<typeof setTimeout>;
 
 /**
  * Enters what is kept. Gives the way to send it: one run after another, so that nothing overtakes
- * what is older. It never fails: what has not arrived is tried again.
+ * what is older. It never fails: what has not arrived is tried again. Whoever has just kept something
+ * may name it.
  */
-export function sendsWhatWaits(waiting: Waiting): () => Promise<void> {
+export function sendsWhatWaits(waiting: Waiting): (kept?: string) => Promise<void> {
   let last: Promise<void> = Promise.resolve();
   let next: Promise<void> | undefined;
+  let named = new Set<string>();
   const isLeft = () => waiting.owners().length > 0;
   const run = async () => {
     next = undefined;
+    const justKept = named;
+    named = new Set();
     if (!store.getState().config.session) return;
-    await Promise.all(waiting.owners().map((id) => sendOf(waiting, id)));
+    await Promise.all(waiting.owners().map((id) => sendOf(waiting, id, justKept)));
     if (!isLeft()) return;
     clearTimeout(retry);
     retry = setTimeout(sendWaiting, RETRY);
   };
-  const send = () => {
+  const send = (kept?: string) => {
+    if (kept) named.add(kept);
     // One that has not begun yet sends this too.
     next ??= last.then(run).catch((error) => logger.error('nothing was sent', error));
     last = next;

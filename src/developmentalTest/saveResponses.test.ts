@@ -8,16 +8,19 @@ import { cachedChildren } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { type Answers, noAnswers, withQuestions, withResponse } from './flowPages.ts';
 import { getQuestionsForAge } from './questions.ts';
-import { savedResult, saveResponses } from './saveResponses.ts';
+import { savedResult, saveResponses, sendAnswers } from './saveResponses.ts';
 
-const updateChild = vi.hoisted(() => vi.fn());
-vi.mock('#sdk/accounts/index.ts', () => ({ newAccountsApi: () => ({ updateChild }) }));
+const [updateChild, askChild] = vi.hoisted(() => [vi.fn(), vi.fn()]);
+vi.mock('#sdk/accounts/index.ts', () => ({
+  newAccountsApi: () => ({ updateChild, child: askChild }),
+}));
 installTestHost();
 
 const child = Child.create({ id: 'ada', active: true, childInfo: { color: 'blue' } });
 
 beforeEach(() => {
   updateChild.mockReset().mockResolvedValue(child);
+  askChild.mockReset().mockResolvedValue(child);
   store.dispatch(setSession(new Session('', '', '')));
   store.dispatch(updateChildren(child));
   store.dispatch(selectChild(child));
@@ -99,4 +102,25 @@ test('what could not be saved waits on the device, is sent once, and leads nobod
   await new Promise((resolve) => setTimeout(resolve));
   expect(updateChild).toHaveBeenCalledTimes(2);
   expect(flowState()).toBe('curriculumCreated');
+});
+
+test.each([
+  ['give way to a later test of another device', { 'dt-25': 'no', verbal: 'nonVerbal' }, 0],
+  ['follow those that arrived without an answer', { 'dt-31': 'no', verbal: 'verbal' }, 1],
+])('answers that wait %s', async (_, atService, times) => {
+  updateChild.mockRejectedValue('offline');
+  saveResponses('ada', answersAt(60, { 31: false }));
+  saveResponses('ada', answersAt(60, { 31: true }));
+  await sendAnswers();
+  askChild.mockImplementation(async () => {
+    const found = Child.create({ ...child, childInfo: { color: 'red', ...atService } });
+    store.dispatch(updateAllChildren([found]));
+    return found;
+  });
+  updateChild.mockReset().mockResolvedValue(child);
+  await sendAnswers();
+  expect(updateChild).toHaveBeenCalledTimes(times);
+  if (!times) expect(savedResult(selected()).noCounts).toEqual({ cognitive: 1 });
+  await sendAnswers();
+  expect(updateChild).toHaveBeenCalledTimes(times);
 });

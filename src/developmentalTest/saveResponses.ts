@@ -35,18 +35,34 @@ function entriesOf({ disorders, verbal, responses }: Answers): Array<[string, st
 interface Unsent {
   paths: string[];
   childInfo: Child['childInfo'];
+  /**
+   * The answers that the service may hold unless a later test was made on another device. Earlier
+   * versions did not keep them.
+   */
+  held?: string[];
 }
+
+/** All answers of a record, to be compared. */
+const testOf = (childInfo: Child['childInfo']): string =>
+  JSON.stringify(
+    Object.entries(childInfo)
+      .filter(([key]) => key.startsWith(DT_PREFIX) || key === 'disorders' || key === 'verbal')
+      .sort(),
+  );
 
 const kept = keptByChild<Unsent>('unsent-test');
 
 const forget = (childId: string): void => kept.set(childId, undefined);
 
-async function sendOf(childId: string): Promise<void> {
+async function sendOf(childId: string, justKept: ReadonlySet<string>): Promise<void> {
   const unsent = kept.get(childId);
   if (!unsent) return;
-  const { paths, childInfo } = unsent;
+  const { paths, childInfo, held } = unsent;
+  const api = newAccountsApi();
   try {
-    await newAccountsApi().updateChild({ id: childId, childInfo }, paths);
+    const found = justKept.has(childId) ? undefined : await api.child(childId, undefined, false);
+    const isOutdated = found && held && !held.includes(testOf(found.childInfo));
+    if (!isOutdated) await api.updateChild({ id: childId, childInfo }, paths);
   } catch (error) {
     logError('developmentalTest.save', error);
     throw error;
@@ -76,17 +92,19 @@ export function saveResponses(childId: string | undefined, answers: Answers): vo
     (key) => key.startsWith(DT_PREFIX) && !answered.has(key),
   );
   const others = Object.entries(known.childInfo).filter(([key]) => !outdated.includes(key));
+  const childInfo = Object.fromEntries([...others, ...entries]);
   const { id } = known;
+  const waiting = kept.get(id);
+  const held = waiting ? waiting.held : [testOf(known.childInfo)];
   setItem(ageKey(id), String(answers.birthday ?? ''));
   kept.set(id, {
     paths: [...answered, ...outdated].map((key) => `child_info.${key}`),
     childInfo: Object.fromEntries(entries),
+    held: held && [...held, testOf(childInfo)],
   });
-  store.dispatch(
-    updateChildren({ ...known, childInfo: Object.fromEntries([...others, ...entries]) }),
-  );
+  store.dispatch(updateChildren({ ...known, childInfo }));
   changeFlowState(id, 'report');
-  sendAnswers();
+  sendAnswers(id);
 }
 
 /** The service's record may have come since, without the answers that it does not have yet. */

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { fromUtf8 } from '#messages/text.ts';
+import type { Child } from '#messages/generated/apipb/child.ts';
+import { fromUtf8, toUtf8 } from '#messages/text.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
 
 const held = withPhone();
@@ -113,4 +114,40 @@ test('on a full phone, stars reach the service once, and those of a removed chil
   const again = await start();
   await again.sendWonStars();
   expect((await again.atService()).totalStarCount).toBe(before + 5);
+});
+
+test.each([
+  ['gives way to what the child has played elsewhere since', 'drop', ['1'], '9', '9'],
+  ['gives way to it though it had arrived before', 'cut', ['1'], '9', '9'],
+  ['follows what had arrived without an answer', 'cut', ['1', '2'], undefined, '2'],
+  ['arrives when an earlier version kept it', 'drop', ['1'], undefined, '1'],
+] as const)("a game's state that waits %s", async (gameId, kind, states, elsewhere, expected) => {
+  const { GameEntryRequest_RequestType } = await import('#messages/generated/apipb/account.ts');
+  const type = GameEntryRequest_RequestType.LOCALSETTINGS;
+  const { ApiService, id, keepGameState } = await start();
+  const playElsewhere = (state: string) =>
+    new ApiService().updateGameEntry({ childId: id, gameId, type, settings: toUtf8(state) });
+  for (const state of states) {
+    held.backend.faults.set(`${API}/UpdateGameEntry`, { kind });
+    keepGameState(gameId, 'overtaken at once');
+    await keepGameState(gameId, state);
+    goOffline();
+  }
+  held.backend.faults.clear();
+  if (elsewhere) await playElsewhere(elsewhere);
+  const { setItem } = await import('#sdk/storage/index.ts');
+  if (gameId.includes('earlier version'))
+    setItem(`unsent-play:${id}`, JSON.stringify({ stars: [], states: { [gameId]: '1' } }));
+
+  const next = await start();
+  await next.sendGameStates();
+  expect(next.unsentState(id, gameId)).toBeUndefined();
+  const stateOf = (child: Child | undefined) =>
+    fromUtf8(child?.games.find((game) => game.id === gameId)?.localSettings ?? new Uint8Array());
+  expect([stateOf(next.shown()), stateOf(await next.atService())]).toEqual([expected, expected]);
+
+  // This device has not heard of it, but plays later.
+  await playElsewhere('10');
+  await next.keepGameState(gameId, '11');
+  expect(stateOf(await next.atService())).toBe('11');
 });

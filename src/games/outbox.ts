@@ -1,11 +1,13 @@
 import { updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { sendOnce, sendsWhatWaits } from '#common/waiting.ts';
-import { Badge } from '#messages/generated/apipb/child.ts';
+import { Badge, type Child } from '#messages/generated/apipb/child.ts';
+import { fromUtf8 } from '#messages/text.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { cachedChild } from '#sdk/storage/index.ts';
 import { keptByChild } from '#sdk/storage/keptByChild.ts';
+import { entryOf } from './savedData.ts';
 import { checkLevelUp, reckonStars } from './stars.ts';
 
 const logger = createLogger('games.outbox');
@@ -20,6 +22,11 @@ interface Unsent {
   sentAt?: number;
   /** What games keep for the child, by their ids. */
   states: Record<string, string>;
+  /**
+   * What the service may hold of these games unless the child has played on another device: what it
+   * held when they began to wait, and what was sent since. Earlier versions did not keep it.
+   */
+  held?: Record<string, string[]>;
 }
 
 const kept = keptByChild<Unsent>('unsent-play');
@@ -60,10 +67,26 @@ function dropStars(childId: string): void {
   change(childId, { stars, before: undefined, sentAt: undefined });
 }
 
-async function sendStates(childId: string): Promise<void> {
+const stateAt = (child: Child | undefined, gameId: string): string =>
+  fromUtf8(entryOf(child, gameId)?.localSettings ?? new Uint8Array());
+
+const placeOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
+
+async function sendStates(childId: string, justKept: ReadonlySet<string>): Promise<void> {
+  const api = newAccountsApi();
+  let child: Child | undefined;
   for (const [gameId, data] of Object.entries(unsentOf(childId).states)) {
-    await newAccountsApi().updateGameLocalSettings(childId, gameId, data);
-    logger.info('local settings saved');
+    const hasWaited = !justKept.has(placeOf(childId, gameId));
+    if (hasWaited) child ??= await api.child(childId, undefined, false);
+    const { held } = unsentOf(childId);
+    const known = held?.[gameId];
+    const isOutdated = hasWaited && known && !known.includes(stateAt(child, gameId));
+    if (!isOutdated) {
+      if (known && !known.includes(data))
+        change(childId, { held: { ...held, [gameId]: [...known, data] } });
+      child = await api.updateGameLocalSettings(childId, gameId, data);
+      logger.info('local settings saved');
+    }
     dropState(childId, gameId, data);
   }
 }
@@ -119,8 +142,13 @@ export function earnStars(stars: number): Promise<void> {
 export function keepGameState(gameId: string, data: string): Promise<void> {
   const child = player();
   if (!child) return Promise.resolve();
-  change(child.id, { states: { ...unsentOf(child.id).states, [gameId]: data } });
-  return sendGameStates();
+  const { states, held } = unsentOf(child.id);
+  const isFirst = states[gameId] === undefined;
+  change(child.id, {
+    states: { ...states, [gameId]: data },
+    held: isFirst ? { ...held, [gameId]: [stateAt(child, gameId), data] } : held,
+  });
+  return sendGameStates(isFirst ? placeOf(child.id, gameId) : undefined);
 }
 
 export const unsentState = (childId: string, gameId: string): string | undefined =>
