@@ -114,7 +114,7 @@ test.each([
   await sendAnswers();
   askChild.mockImplementation(async () => {
     const found = Child.create({ ...child, childInfo: { color: 'red', ...atService } });
-    store.dispatch(updateAllChildren([found]));
+    store.dispatch(updateChildren(found));
     return found;
   });
   updateChild.mockReset().mockResolvedValue(child);
