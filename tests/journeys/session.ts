@@ -27,6 +27,14 @@ export async function login(system: System, { email, password } = SAMPLE_FAMILY)
   return answer as unknown as Tokens;
 }
 
+/** The same session an hour later. */
+export function expired(tokens: Tokens): Tokens {
+  const [head, , signature] = tokens.access_token.split('.');
+  const claims = JSON.stringify({ ...claimsOf(tokens), exp: Date.now() / 1000 - 60 });
+  const token = [head, Buffer.from(claims).toString('base64url'), signature].join('.');
+  return { ...tokens, access_token: token };
+}
+
 /** The phone then holds the account as after a sign-in; the app finds it when it is reloaded. */
 export async function keepSession(page: Page, tokens: Tokens): Promise<void> {
   const { sub, email } = claimsOf(tokens);

@@ -8,7 +8,7 @@ import { createCaller } from '../../backend/testing.ts';
 import type { Device } from '../../shell/device.ts';
 import { journey, passGate, receiveLink } from './app.ts';
 import { signInAs } from './forms.ts';
-import { register, SAMPLE_FAMILY } from './session.ts';
+import { expired, keepSession, login, register, SAMPLE_FAMILY } from './session.ts';
 
 const app = journey();
 const speech = services['kavuni.speech.v1.Speech'];
@@ -135,6 +135,18 @@ test('a start without a network leads back to the welcome, and goes on later', a
   await page.getByTestId('skipButton').click();
   await page.getByText('Getting ready..').waitFor();
   await page.getByText('There is a problem about your internet connection').waitFor();
+  await answer(page, 'OK');
+  await startAnonymously(page);
+});
+
+test('a session that was ended elsewhere leads to the welcome, however early the app hears of it', async () => {
+  const page = await open({ form: 'small' });
+  const account = { email: 'elsewhere@example.com', password: 'playtime' };
+  await register(app.system, account);
+  await keepSession(page, expired(await login(app.system, account)));
+  app.system.backend.faults.set('/accounts/refresh', { kind: 'fail', status: 401, times: 1 });
+  await page.reload();
+  await page.getByText('You have been signed out').waitFor();
   await answer(page, 'OK');
   await startAnonymously(page);
 });

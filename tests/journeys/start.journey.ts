@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { claimsOf } from '../../backend/testing.ts';
 import { journey } from './app.ts';
-import { keepSession, login, register } from './session.ts';
+import { expired, keepSession, login, register } from './session.ts';
 
 const held = journey();
 
@@ -34,13 +33,7 @@ test('a new phone leads to the sign-in, a known account to its first page in any
 
 test('a token that has run out is renewed on the way', async () => {
   const page = await held.open({ form: 'tablet' });
-  const tokens = await login(held.system);
-  const [head, , signature] = (tokens.access_token as string).split('.');
-  const claims = { ...claimsOf(tokens), exp: Date.now() / 1000 - 60 };
-  const expired = [head, Buffer.from(JSON.stringify(claims)).toString('base64url'), signature].join(
-    '.',
-  );
-  await keepSession(page, { ...tokens, access_token: expired });
+  await keepSession(page, expired(await login(held.system)));
   expect(await restart(page)).toBe('/lp_prepare');
 });
 
