@@ -124,3 +124,14 @@ test.each([
   await sendAnswers();
   expect(updateChild).toHaveBeenCalledTimes(times);
 });
+
+test('a test that follows one that waits removes all earlier answers from the service', async () => {
+  store.dispatch(updateChildren({ ...child, childInfo: { 'dt-25': 'no' } }));
+  updateChild.mockRejectedValue('offline');
+  saveResponses('ada', answersAt(60, { 31: false }));
+  await sendAnswers();
+  saveResponses('ada', answersAt(6, { 9: true }));
+  await sendAnswers();
+  const paths = ['child_info.dt-25', 'child_info.dt-31'];
+  expect(updateChild.mock.lastCall?.[1]).toEqual(expect.arrayContaining(paths));
+});

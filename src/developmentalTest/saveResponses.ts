@@ -87,14 +87,16 @@ export function saveResponses(childId: string | undefined, answers: Answers): vo
   if (!known) return;
   const entries = entriesOf(answers);
   const answered = new Set(entries.map(([key]) => key));
-  // Answers of an earlier test would be read back as if they belonged to this one.
-  const outdated = Object.keys(known.childInfo).filter(
+  const { id } = known;
+  const waiting = kept.get(id);
+  // Answers of an earlier test would be read back as if they belonged to this one. The service may
+  // hold some that this device no longer does.
+  const unsure = waiting?.paths.map((path) => path.replace('child_info.', '')) ?? [];
+  const outdated = [...new Set([...Object.keys(known.childInfo), ...unsure])].filter(
     (key) => key.startsWith(DT_PREFIX) && !answered.has(key),
   );
   const others = Object.entries(known.childInfo).filter(([key]) => !outdated.includes(key));
   const childInfo = Object.fromEntries([...others, ...entries]);
-  const { id } = known;
-  const waiting = kept.get(id);
   const held = waiting ? waiting.held : [testOf(known.childInfo)];
   setItem(ageKey(id), String(answers.birthday ?? ''));
   kept.set(id, {

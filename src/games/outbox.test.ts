@@ -150,4 +150,10 @@ test.each([
   await playElsewhere('10');
   await next.keepGameState(gameId, '11');
   expect(stateOf(await next.atService())).toBe('11');
+  await playElsewhere('12');
+  goOffline();
+  await next.keepGameState(gameId, '13');
+  held.backend.faults.clear();
+  await next.sendGameStates();
+  expect(stateOf(await next.atService())).toBe('13');
 });

@@ -3,6 +3,7 @@ import { store } from '#app/store/index.ts';
 import { sendOnce, sendsWhatWaits } from '#common/waiting.ts';
 import { Badge, type Child } from '#messages/generated/apipb/child.ts';
 import { fromUtf8 } from '#messages/text.ts';
+import { unsafeLongAsNumber } from '#messages/time.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { cachedChild } from '#sdk/storage/index.ts';
@@ -27,6 +28,8 @@ interface Unsent {
    * held when they began to wait, and what was sent since. Earlier versions did not keep it.
    */
   held?: Record<string, string[]>;
+  /** When a game last kept its state. */
+  keptAt?: Record<string, number>;
 }
 
 const kept = keptByChild<Unsent>('unsent-play');
@@ -70,6 +73,15 @@ function dropStars(childId: string): void {
 const stateAt = (child: Child | undefined, gameId: string): string =>
   fromUtf8(entryOf(child, gameId)?.localSettings ?? new Uint8Array());
 
+/** Whether the child has played on another device after this state was kept. */
+function isOutdated(childId: string, gameId: string, child: Child | undefined): boolean {
+  const { held, keptAt } = unsentOf(childId);
+  const changedAt = unsafeLongAsNumber(entryOf(child, gameId)?.updatedAt);
+  // What is older may still be news to this device.
+  const isNewer = changedAt > (keptAt?.[gameId] ?? 0);
+  return isNewer && held?.[gameId]?.includes(stateAt(child, gameId)) === false;
+}
+
 const placeOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
 
 async function sendStates(childId: string, justKept: ReadonlySet<string>): Promise<void> {
@@ -78,10 +90,9 @@ async function sendStates(childId: string, justKept: ReadonlySet<string>): Promi
   for (const [gameId, data] of Object.entries(unsentOf(childId).states)) {
     const hasWaited = !justKept.has(placeOf(childId, gameId));
     if (hasWaited) child ??= await api.child(childId, undefined, false);
-    const { held } = unsentOf(childId);
-    const known = held?.[gameId];
-    const isOutdated = hasWaited && known && !known.includes(stateAt(child, gameId));
-    if (!isOutdated) {
+    if (!hasWaited || !isOutdated(childId, gameId, child)) {
+      const { held } = unsentOf(childId);
+      const known = held?.[gameId];
       if (known && !known.includes(data))
         change(childId, { held: { ...held, [gameId]: [...known, data] } });
       child = await api.updateGameLocalSettings(childId, gameId, data);
@@ -142,11 +153,12 @@ export function earnStars(stars: number): Promise<void> {
 export function keepGameState(gameId: string, data: string): Promise<void> {
   const child = player();
   if (!child) return Promise.resolve();
-  const { states, held } = unsentOf(child.id);
+  const { states, held, keptAt } = unsentOf(child.id);
   const isFirst = states[gameId] === undefined;
   change(child.id, {
     states: { ...states, [gameId]: data },
     held: isFirst ? { ...held, [gameId]: [stateAt(child, gameId), data] } : held,
+    keptAt: { ...keptAt, [gameId]: Date.now() },
   });
   return sendGameStates(isFirst ? placeOf(child.id, gameId) : undefined);
 }
