@@ -211,7 +211,8 @@ function openSession(first: StartGame, hasCamera: boolean) {
     }
     for (const subscription of subscriptions) subscription.remove();
     screen.close();
-    releaseFiles();
+    // What replaced it is being played by now.
+    if (ending !== 'replaced') releaseFiles();
     emit('KavuniGameEnd', { isQuit: ending !== 'replaced', duration, updated: [...updated] });
     if (ending === 'settings') emit('OpenGameSettings', { game: game.game?.gameId });
     if (ending === 'boards') receiveLink(BOARDS);
