@@ -9,8 +9,10 @@ export async function openCamera(): Promise<HTMLVideoElement> {
   return video;
 }
 
-export function closeCamera({ srcObject }: HTMLVideoElement): void {
-  for (const track of (srcObject as MediaStream).getTracks()) track.stop();
+export function closeCamera(video: HTMLVideoElement): void {
+  for (const track of (video.srcObject as MediaStream).getTracks()) track.stop();
+  // Else the browser keeps it, and opens no camera after a thousand.
+  video.srcObject = null;
 }
 
 /**

@@ -1,3 +1,4 @@
+import { sendsWhatWaits } from '#common/waiting.ts';
 import { toUtf8 } from '#messages/text.ts';
 import { app } from '#sdk/app.ts';
 import { ListenerService } from '#sdk/rpc/clients.ts';
@@ -6,8 +7,8 @@ import { uuid } from '#sdk/uuid.ts';
 
 interface Report {
   id: string;
-  /** Whose play it was: another account of this device can't report it. */
-  account?: string;
+  /** Whose child played: another account of this device can't report it. */
+  account: string;
   event: string;
   at: number;
   payload: unknown;
@@ -17,9 +18,6 @@ interface Report {
 const KEY = 'game-runner-outbox';
 /** A class plays a lot in a day without a network. */
 const MOST = 1000;
-const RETRY = 10_000;
-
-const currentAccount = () => app().store.getState().config.session?.profileID;
 
 const waiting = (): Report[] => JSON.parse(getItem(KEY) || '[]');
 const keep = (reports: Report[]) => setItem(KEY, JSON.stringify(reports.slice(-MOST)));
@@ -40,28 +38,23 @@ async function isSent({ id, event, at, payload }: Report): Promise<boolean> {
   }
 }
 
-let retry: ReturnType<typeof setTimeout>;
-
-async function sendAll(): Promise<void> {
-  clearTimeout(retry);
-  const account = currentAccount();
+async function sendOf(account: string): Promise<void> {
   const reports = waiting().filter((report) => report.account === account);
   const sent = await Promise.all(reports.map(isSent));
   const done = new Set(reports.filter((_, i) => sent[i]).map(({ id }) => id));
   keep(waiting().filter(({ id }) => !done.has(id)));
-  // Reports show what was played once the network is back, not only after the next game.
-  if (done.size < reports.length) retry = setTimeout(sendSoon, RETRY);
 }
 
-let sending: Promise<void> = Promise.resolve();
+const send = sendsWhatWaits({
+  owners() {
+    const account = app().store.getState().config.session?.profileID;
+    return account && waiting().some((report) => report.account === account) ? [account] : [];
+  },
+  send: sendOf,
+});
 
-function sendSoon(): void {
-  sending = sending.then(sendAll);
-}
-
-/** Tells the service, now or when it can be reached again. */
-export function report(event: string, payload: unknown): void {
-  const made = { id: uuid(), account: currentAccount(), event, at: Date.now(), payload };
-  keep([...waiting(), made]);
-  sendSoon();
+/** Tells the service, now or when it can be reached again by the account whose child played. */
+export function report(account: string, event: string, payload: unknown): void {
+  keep([...waiting(), { id: uuid(), account, event, at: Date.now(), payload }]);
+  send();
 }

@@ -76,10 +76,14 @@ function openSession(first: StartGame, hasCamera: boolean) {
     AppState.addEventListener('change', settleDown),
   ];
 
+  function tell(event: string, what: object): void {
+    if (child?.id) report(child.parentId, event, { childId, ...what });
+  }
+
   function keepDrawing({ game, manifest }: StartGame, scene: unknown, image: string): void {
     if (!game || !image.startsWith(PNG)) return;
     const png = image.slice(PNG.length);
-    report('game:drawing', { childId, gameId: game.gameId, image: png });
+    tell('game:drawing', { gameId: game.gameId, image: png });
     const option = manifest?.options[String(scene)];
     if (!option?.scene?.canOverrideImage) return;
     keepScenePicture(game.gameId, option.id, fromBase64(png));
@@ -160,7 +164,7 @@ function openSession(first: StartGame, hasCamera: boolean) {
       updated.add('learning_path');
     }
     const gameId = message.game?.gameId;
-    if (childId) report('game:played', { childId, gameId, seconds, score: stars, items });
+    tell('game:played', { gameId, seconds, score: stars, items });
   }
 
   /** As the app counts: at most one level at a time. */
@@ -211,7 +215,8 @@ function openSession(first: StartGame, hasCamera: boolean) {
     }
     for (const subscription of subscriptions) subscription.remove();
     screen.close();
-    releaseFiles();
+    // What replaced it is being played by now.
+    if (ending !== 'replaced') releaseFiles();
     emit('KavuniGameEnd', { isQuit: ending !== 'replaced', duration, updated: [...updated] });
     if (ending === 'settings') emit('OpenGameSettings', { game: game.game?.gameId });
     if (ending === 'boards') receiveLink(BOARDS);

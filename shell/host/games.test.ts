@@ -64,9 +64,13 @@ test('clearing keeps the newest whole version and the one that is played', async
     await host.games.ready(`${gamesDir}/g2/${version}`);
   }
   host.fs_mkdir(`${gamesDir}/g2/2.0.0`);
+  // No game's folder, as some computers leave in every one that was looked at.
+  host.fs_createText(`${gamesDir}/.DS_Store`, '');
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   host.games.play(`${gamesDir}/g2/1.2.0`);
   host.game_garbage_collect(gamesDir, 'provisioner');
   expect(readdirSync(join(gamesDir, 'g2')).sort()).toEqual(['1.10.0', '1.2.0']);
+  warn.mockRestore();
 });
 
 test('the game server gives the games and nothing else', async () => {

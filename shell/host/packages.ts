@@ -5,7 +5,9 @@ import { unzipSync } from 'fflate';
 import { isNewerVersion } from '#games/version.ts';
 import type { Fence } from './fence.ts';
 
-const isComplete = (folder: string) => existsSync(join(folder, 'kavuni.json'));
+const MANIFEST = 'kavuni.json';
+
+const isComplete = (folder: string) => existsSync(join(folder, MANIFEST));
 
 function unpack(archive: Uint8Array, folder: string): void {
   for (const [name, bytes] of Object.entries(unzipSync(archive))) {
@@ -50,6 +52,20 @@ export function createPackages(fence: Fence, temporaryDirectory: string) {
     await download;
   }
 
+  function clearGame(home: string): void {
+    const versions = readdirSync(home);
+    const complete = versions.filter((version) => isComplete(join(home, version)));
+    for (const version of versions) {
+      const isNeeded =
+        complete.includes(version) && !complete.some((other) => isNewerVersion(other, version));
+      const folder = join(home, version);
+      if (isNeeded || folder === played) continue;
+      // The rest of it would count as a whole version, should this be cut off.
+      rmSync(join(folder, MANIFEST), { force: true });
+      rmSync(folder, { recursive: true, force: true });
+    }
+  }
+
   return {
     /** Resolves when the download of this package has ended well. */
     async ready(path: string): Promise<void> {
@@ -75,13 +91,10 @@ export function createPackages(fence: Fence, temporaryDirectory: string) {
       const gamesDir = fence(path);
       if (!existsSync(gamesDir)) return;
       for (const game of readdirSync(gamesDir)) {
-        const versions = readdirSync(join(gamesDir, game));
-        const complete = versions.filter((version) => isComplete(join(gamesDir, game, version)));
-        for (const version of versions) {
-          const isNeeded =
-            complete.includes(version) && !complete.some((other) => isNewerVersion(other, version));
-          const folder = join(gamesDir, game, version);
-          if (!isNeeded && folder !== played) rmSync(folder, { recursive: true, force: true });
+        try {
+          clearGame(join(gamesDir, game));
+        } catch (error) {
+          console.warn(`old versions of ${game} stay:`, (error as Error).message);
         }
       }
     },

@@ -4,6 +4,8 @@ import './fonts.css';
 import './dragToScroll.ts';
 import './stillViews.ts';
 import '../../index.js';
+// Its own code is loaded by the first game, but what it has kept is sent from the start.
+import '../games/outbox.ts';
 import { AppRegistry } from 'react-native';
 import { moveClock } from '../clock.ts';
 import type { Notice } from '../frame/notices.ts';

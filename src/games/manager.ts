@@ -61,6 +61,10 @@ export class Manager {
 
   /** Clears away packages that are no longer played. */
   static garbageCollect(): void {
-    host().game_garbage_collect(gamesDir, 'provisioner');
+    try {
+      host().game_garbage_collect(gamesDir, 'provisioner');
+    } catch (error) {
+      logger.error('old packages stay on the device', error);
+    }
   }
 }

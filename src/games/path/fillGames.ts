@@ -1,5 +1,4 @@
 import { store } from '#app/store/index.ts';
-import { storage } from '#sdk/storage/index.ts';
 import { filterGamesForChildAndLanguage } from '../records.ts';
 import { standsOnPath, toLPGame } from './eligibleGames.ts';
 import { process } from './generator.ts';
@@ -29,11 +28,8 @@ export function fillGames(
     history: known.filter(({ level }) => level < levelFrom),
     games: releases.flatMap((release) => toLPGame(release) ?? []),
   });
-  storage().transaction('IMMEDIATE', () => {
-    for (const { level, gameId, options } of picks)
-      addIncompleteLevel(childId, level, gameId, options);
-    return undefined;
-  });
+  for (const { level, gameId, options } of picks)
+    addIncompleteLevel(childId, level, gameId, options);
   const levels = picks.map(({ level, gameId, options }) => ({
     level,
     gameId,

@@ -113,6 +113,39 @@ test('ten levels stand ready, and ten more whenever all are completed', async ()
   await vi.waitFor(async () => expect(await atService()).toHaveLength(20));
 });
 
+test('on a full phone a play opens the next level and reaches the service', async () => {
+  const { path, id, lp, play, atService } = await start();
+  const { completeLevel } = await import('../../../shell/games/path.ts');
+  const { sendWaiting } = await import('#common/waiting.ts');
+  const { setItem, storage } = await import('#sdk/storage/index.ts');
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await path.prepareLevels({});
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  play(1, 9);
+  await path.sync();
+  const { db } = storage();
+  db.execute_batch('PRAGMA query_only = ON');
+  held.backend.faults.set(HISTORY, { kind: 'fail', status: 14 });
+  completeLevel(id, 10, 1);
+  completeLevel(id, 10, 2);
+  await path.refresh(true);
+  expect(lp()).toMatchObject({ currentLevel: 11, animLevel: 10 });
+  expect(lp().levels).toHaveLength(21);
+  held.backend.faults.clear();
+  await sendWaiting();
+  expect((await atService())[9]).toMatchObject({ numberOfPlay: 2, totalStarsEarned: 3 });
+
+  // There is room again.
+  db.execute_batch('PRAGMA query_only = OFF');
+  setItem('room', '');
+  const stored = db.query(
+    'SELECT level, total_stars_earned, revision FROM learning_path_levels WHERE child_id = $1 AND level > 9',
+    [id],
+  );
+  const rows = stored.map((row) => row).value;
+  expect([rows?.length, rows?.[0]]).toEqual([11, [10, 3, 2]]);
+});
+
 test('a test shapes the path of a child who has only looked at it', async () => {
   const { path, levels, id, play, atService } = await start();
   await path.prepareLevels({});

@@ -3,11 +3,14 @@ import { toMs } from '#messages/time.ts';
 import { createLogger } from '#sdk/logger.ts';
 import type { SqlValue } from '#sdk/native/host.ts';
 import {
+  changeRow,
   getItem,
   setItem,
   storage,
   LearningPathLevelsTable as table,
+  unwrittenRow,
   upsertRows,
+  withUnwritten,
 } from '#sdk/storage/index.ts';
 
 const logger = createLogger('lp.levels');
@@ -26,9 +29,9 @@ export interface LPLevelRecord {
   optionsExtra: Record<string, unknown>;
 }
 
-type LevelRow = [number, string, number, number, number, number | null, string | null];
+type LevelRow = [number, string, number, number, number | null, number, string | null];
 
-const COLUMNS = 'level, game_id, total_stars_earned, num_of_play, revision, completed_at, options';
+const COLUMNS = 'level, game_id, total_stars_earned, num_of_play, completed_at, revision, options';
 
 function parseOptions(text: string | null): Record<string, unknown> {
   if (!text) return {};
@@ -45,7 +48,7 @@ export const optionsText = (options: Record<string, unknown> | undefined): strin
 
 const toRecord =
   (childId: string) =>
-  ([level, gameId, starsEarned, numberOfPlay, revision, completedAt, options]: LevelRow) => {
+  ([level, gameId, starsEarned, numberOfPlay, completedAt, revision, options]: LevelRow) => {
     const record: LPLevelRecord = {
       childId,
       level,
@@ -59,20 +62,14 @@ const toRecord =
     return record;
   };
 
-function highestLevel(childId: string, condition = ''): number {
-  const sql = `SELECT level FROM ${table} WHERE child_id = $1${condition} ORDER BY level DESC LIMIT 1;`;
-  return (
-    storage()
-      .db.query<[number]>(sql, [childId])
-      .mapOne(([level]) => level).value ?? 0
-  );
-}
+/** For what a full phone cannot write down. */
+const placeOf = (childId: string, level: number | '') => `${table}/${childId}/${level}`;
 
 /** The highest completed level, 0 for none. */
 export const maxLevel = (childId: string): number =>
-  highestLevel(childId, ' AND completed_at IS NOT NULL');
+  getLevels(childId).findLast(({ completedAt }) => completedAt)?.level ?? 0;
 
-export const maxGeneratedLevel = (childId: string): number => highestLevel(childId);
+export const maxGeneratedLevel = (childId: string): number => getLevels(childId).at(-1)?.level ?? 0;
 
 /** In rising order: all levels, or at most `limit` of those after `afterLevel`. */
 export function getLevels(childId: string, afterLevel?: number, limit?: number): LPLevelRecord[] {
@@ -82,29 +79,36 @@ export function getLevels(childId: string, afterLevel?: number, limit?: number):
   const sql = `SELECT ${COLUMNS} FROM ${table} WHERE child_id = $1${bind('AND level >', afterLevel)} ORDER BY level ASC${bind('LIMIT', limit)}`;
   const { value, error } = storage().db.query<LevelRow>(sql, params).map(toRecord(childId));
   if (error !== undefined) logger.error('kavuni-storage: getLevels failed:', error);
-  return value ?? [];
+  const stored = (value ?? []).map((one): [string, LPLevelRecord] => [
+    placeOf(childId, one.level),
+    one,
+  ]);
+  return withUnwritten(stored, (at) => at.startsWith(placeOf(childId, '')))
+    .map(([, one]) => one)
+    .filter(({ level }) => afterLevel === undefined || level > afterLevel)
+    .sort((one, other) => one.level - other.level)
+    .slice(0, limit);
 }
 
-export function getLevel(childId: string, level: number): LPLevelRecord | undefined {
-  const { value, error } = storage()
-    .db.query<LevelRow>(`SELECT ${COLUMNS} FROM ${table} WHERE child_id = $1 AND level = $2 ;`, [
-      childId,
-      level,
-    ])
-    .mapOne(toRecord(childId));
-  if (error !== undefined) logger.error('kavuni-storage: getLevel failed:', error);
-  return value;
-}
+export const getLevel = (childId: string, level: number): LPLevelRecord | undefined =>
+  getLevels(childId, level - 1, 1).find((one) => one.level === level);
 
 /** How often each child has played on its path. */
 export function countPlays(): Map<string, number> {
+  type Played = Pick<LPLevelRecord, 'childId' | 'numberOfPlay'>;
   const { value, error } = storage()
-    .db.query<[string, number]>(
-      `SELECT child_id, SUM(num_of_play) FROM ${table} WHERE num_of_play > 0 GROUP BY child_id`,
+    .db.query<[string, number, number]>(
+      `SELECT child_id, level, num_of_play FROM ${table} WHERE num_of_play > 0`,
     )
-    .map((row) => row);
+    .map(([childId, level, numberOfPlay]): [string, Played] => [
+      placeOf(childId, level),
+      { childId, numberOfPlay },
+    ]);
   if (error !== undefined) logger.error('kavuni-storage: countPlays failed:', error);
-  return new Map(value);
+  const plays = new Map<string, number>();
+  for (const [, one] of withUnwritten(value ?? [], (at) => at.startsWith(`${table}/`)))
+    if (one.numberOfPlay) plays.set(one.childId, (plays.get(one.childId) ?? 0) + one.numberOfPlay);
+  return plays;
 }
 
 /** The games that stand anywhere on a child's path. */
@@ -116,15 +120,37 @@ export function getLevelGames(childId: string): string[] {
   return value ?? [];
 }
 
+const rowOf = (level: LPLevelRecord): SqlValue[] => [
+  level.childId,
+  level.level,
+  level.gameId,
+  level.starsEarned,
+  level.numberOfPlay,
+  level.completedAt?.getTime() ?? null,
+  level.revision,
+  optionsText(level.optionsExtra),
+];
+
+const write = (how: 'INSERT' | 'REPLACE', level: LPLevelRecord) =>
+  storage().db.execute(
+    `${how} INTO ${table} (child_id, ${COLUMNS}) VALUES ($1, $2, $3, $4, $5, $6, $7, $8)`,
+    rowOf(level),
+  );
+
+/** Puts it in the place of the stored one. Never inside a transaction, whose end may still fail. */
+export const keepLevel = (level: LPLevelRecord): void =>
+  changeRow(placeOf(level.childId, level.level), level, () => write('REPLACE', level));
+
 /** A level that the child has already gets another game, unless it is completed. */
 export function addIncompleteLevel(
   childId: string,
   level: number,
   gameId: string,
-  options?: Record<string, unknown>,
+  optionsExtra: Record<string, unknown> = {},
 ): void {
-  const row = [childId, level, gameId, 0, 0, null, 1, optionsText(options)];
-  upsertRows(storage().db, table, [row]);
+  const unplayed = { starsEarned: 0, numberOfPlay: 0, revision: 1 };
+  const made: LPLevelRecord = { childId, level, gameId, optionsExtra, ...unplayed };
+  changeRow(placeOf(childId, level), made, () => upsertRows(storage().db, table, [rowOf(made)]));
 }
 
 /** Of every child on this device. */
@@ -134,36 +160,34 @@ export function removeAllProgress(): void {
   );
 }
 
-const progressValues = (childId: string, progress: LevelProgress): SqlValue[] => [
+const recordOf = (childId: string, progress: LevelProgress): LPLevelRecord => ({
   childId,
-  progress.level,
-  progress.gameId,
-  progress.totalStarsEarned,
-  progress.numberOfPlay,
-  progress.revision,
-  progress.options,
-  progress.completedAt ? Math.round(toMs(progress.completedAt)) : null,
-];
+  level: progress.level,
+  gameId: progress.gameId,
+  starsEarned: progress.totalStarsEarned,
+  numberOfPlay: progress.numberOfPlay,
+  revision: progress.revision,
+  optionsExtra: parseOptions(progress.options),
+  ...(progress.completedAt && { completedAt: new Date(Math.round(toMs(progress.completedAt))) }),
+});
 
 /** Puts the service's values in the place of the stored ones. */
-export function forceUpdateLevel(childId: string, progress: LevelProgress): void {
-  storage().db.execute(
-    `UPDATE ${table} SET game_id = $3, total_stars_earned = $4, num_of_play = $5, revision = $6, options = $7, completed_at = $8 WHERE child_id = $1 AND level = $2`,
-    progressValues(childId, progress),
-  );
-}
+export const forceUpdateLevel = (childId: string, progress: LevelProgress): void =>
+  keepLevel(recordOf(childId, progress));
 
 /** Stores a level of the service that this device lacks; one that it has stays. */
 export function addLevelProgress(childId: string, progress: LevelProgress): void {
-  storage().db.execute(
-    `INSERT INTO ${table} (child_id, level, game_id, total_stars_earned, num_of_play, revision, options, completed_at) VALUES ($1, $2, $3, $4, $5, $6, $7, $8)`,
-    progressValues(childId, progress),
-  );
+  write('INSERT', recordOf(childId, progress));
 }
 
 /** Counts on from the service's revision; plays that it has not heard of keep the level newer. */
 export function adoptRevision(childId: string, progress: LevelProgress): void {
   const { level, gameId, numberOfPlay, revision } = progress;
+  const left = unwrittenRow(placeOf(childId, level))?.row as LPLevelRecord | undefined;
+  if (left) {
+    keepLevel({ ...left, revision: revision + left.numberOfPlay - numberOfPlay });
+    return;
+  }
   storage().db.execute(
     `UPDATE ${table} SET revision = $5 + num_of_play - $4 WHERE child_id = $1 AND level = $2 AND game_id = $3 AND num_of_play >= $4`,
     [childId, level, gameId, numberOfPlay, revision],

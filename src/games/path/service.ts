@@ -31,17 +31,14 @@ type LevelReport = Init<UserLevelProgressReq>;
  */
 function adoptRevisions(childId: string, sent: LevelReport[], held: LevelProgress[]): void {
   const there = new Map(held.map((progress) => [progress.level, progress]));
-  storage().transaction('IMMEDIATE', () => {
-    for (const { level = 0, gameId, numberOfPlay = 0, totalStarsEarned = 0 } of sent) {
-      const progress = there.get(level);
-      const isTaken =
-        progress?.gameId === gameId &&
-        progress?.numberOfPlay === numberOfPlay &&
-        progress.totalStarsEarned === totalStarsEarned;
-      if (isTaken) adoptRevision(childId, progress);
-    }
-    return undefined;
-  });
+  for (const { level = 0, gameId, numberOfPlay = 0, totalStarsEarned = 0 } of sent) {
+    const progress = there.get(level);
+    const isTaken =
+      progress?.gameId === gameId &&
+      progress?.numberOfPlay === numberOfPlay &&
+      progress.totalStarsEarned === totalStarsEarned;
+    if (isTaken) adoptRevision(childId, progress);
+  }
 }
 
 /** What does not arrive is sent by the next exchange. Tells whether it did. */
@@ -108,11 +105,10 @@ export async function exchangeLevels(childId: string): Promise<boolean> {
     // Made here while the service was slow to tell what the child has played elsewhere
     return progress.revision === held.revision && !held.numberOfPlay && progress.numberOfPlay > 0;
   });
+  const isHere = ({ level }: LevelProgress) => here.has(level);
+  for (const progress of taken.filter(isHere)) forceUpdateLevel(childId, progress);
   storage().transaction('IMMEDIATE', () => {
-    for (const progress of taken) {
-      if (here.has(progress.level)) forceUpdateLevel(childId, progress);
-      else addLevelProgress(childId, progress);
-    }
+    for (const progress of taken) if (!isHere(progress)) addLevelProgress(childId, progress);
     return undefined;
   });
   const plays = countPlays().get(childId);
