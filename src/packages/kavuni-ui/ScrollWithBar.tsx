@@ -45,8 +45,8 @@ export function ScrollWithBar({
   const [contentHeight, setContentHeight] = useState(0);
   const covered = Math.max(0, height - barTop);
   const paddingBottom = Math.max(space, covered);
-  /** How far one has to scroll to have seen all. */
-  const end = contentHeight - paddingBottom - (height - covered);
+  /** How far one has to scroll to have seen all that counts. */
+  const end = contentHeight - paddingBottom - (height - covered) - HARDLY;
   return (
     <View style={styles.page}>
       <Animated.ScrollView
@@ -64,14 +64,14 @@ export function ScrollWithBar({
         style={barStyle}
         onLayout={({ nativeEvent }) => setBarTop(nativeEvent.layout.y)}
       >
-        {end > HARDLY && (
+        {end > 0 && (
           <Animated.View
             testID="moreBelow"
             style={[
               styles.arrow,
               {
                 opacity: offset.interpolate({
-                  inputRange: [end - HARDLY, end],
+                  inputRange: [end - 1, end],
                   outputRange: [1, 0],
                   extrapolate: 'clamp',
                 }),
