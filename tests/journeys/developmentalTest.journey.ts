@@ -133,14 +133,25 @@ test('a toddler needs no questions, and a skipped test leads to the games too', 
     await reachesChild(page);
   };
   const skipper = async () => {
-    const { page } = await begin('skip@example.com', { platform: 'ios' });
+    const { page } = await begin('skip@example.com', { platform: 'ios', form: 'small' });
     await press(page, 'developmentalTestStart');
     await page.getByRole('button', { name: 'Ask App Not to Track' }).click();
     await heading(page, 'Pick the age');
     await settled(page);
     await pressBack(page);
-    await press(page, 'developmentalTestStart', '85', 'birthdayContinue', 'nonVerbal');
-    await press(page, 'speechLevelContinue', 'therapistAnswerNo', 'developmentalTestSkip');
+    await press(page, 'developmentalTestStart', '85', 'birthdayContinue');
+    // Two of the levels are hidden, until they have been scrolled to.
+    await settled(page);
+    const more = page.getByTestId('moreBelow');
+    const isSeen = () => more.evaluate((arrow) => getComputedStyle(arrow).opacity);
+    expect(await isSeen()).toBe('1');
+    await page.mouse.move(160, 300);
+    await page.mouse.wheel(0, 1000);
+    await expect.poll(isSeen).toBe('0');
+    await press(page, 'nonVerbal', 'speechLevelContinue');
+    await settled(page);
+    expect(await more.count()).toBe(0);
+    await press(page, 'therapistAnswerNo', 'developmentalTestSkip');
     await page.getByRole('button', { name: 'Skip Anyway' }).click();
     await reachesChild(page);
   };

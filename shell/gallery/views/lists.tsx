@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Icon, Row, SelectionGroup, ToggleSwitch } from '#packages/kavuni-ui/index.ts';
+import { Button, Icon, Row, SelectionGroup, ToggleSwitch } from '#packages/kavuni-ui/index.ts';
 import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
+import { ScrollWithBar } from '#packages/kavuni-ui/ScrollWithBar.tsx';
 import type { Specimen } from '../specimen.ts';
 
 const nothing = () => {};
@@ -85,4 +86,13 @@ export const lists: Specimen[] = [
   { name: 'ToggleSwitch, disabled', bare: true, draw: () => <Switches disabled /> },
   { name: 'SelectionGroup', bare: true, draw: () => <Choices /> },
   { name: 'SelectionGroup with subtitles', bare: true, draw: () => <Choices subtitle /> },
+  {
+    name: 'ScrollWithBar',
+    height: 216,
+    draw: () => (
+      <ScrollWithBar bar={<Button title="Done" fullWidth onPress={nothing} />}>
+        <Choices />
+      </ScrollWithBar>
+    ),
+  },
 ];

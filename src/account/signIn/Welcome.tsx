@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, Dimensions, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
+import { IS_IOS, IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { darkTheme } from '#packages/kavuni-ui/darkTheme.ts';
 import { KavuniText, TextButton, ThemeContext } from '#packages/kavuni-ui/index.ts';
@@ -13,6 +13,10 @@ import { PrivacyLine } from './PrivacyLine.tsx';
 const HIDDEN_HEIGHT = IS_SMALL ? 165 : 230;
 
 const COLUMN = 400;
+
+/** Of a button in the upper corner. */
+export const CORNER_TOP = IS_IPAD ? 48 : IS_IOS ? 36 : 16;
+const CORNER_HEIGHT = 32;
 
 const { width, height } = Dimensions.get('screen');
 const BUTTONS_WIDTH = IS_IPAD ? 380 : Math.min(width, height) - 32;
@@ -51,6 +55,8 @@ export function Welcome({
   const [opening] = useState(() => new Animated.Value(0));
   const [isOpen, setOpen] = useState(false);
   const [textTop, setTextTop] = useState(height / 2);
+  /** The height of the window in which a large title reaches the corner. */
+  const [tightHeight, setTightHeight] = useState(0);
 
   function toggle(): void {
     event(isOpen ? 'speech:onboarding:hideoptions' : 'speech:onboarding:showoptions');
@@ -66,7 +72,11 @@ export function Welcome({
 
   const along = (from: number, to: number) =>
     opening.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
-  const placeText = (top: number) => setTextTop(top + (hidesOptions ? HIDDEN_HEIGHT : 0));
+  const placeText = (columnTop: number) => {
+    const top = columnTop + (hidesOptions ? HIDDEN_HEIGHT : 0);
+    setTextTop(top);
+    if (top < CORNER_TOP + CORNER_HEIGHT) setTightHeight(window.height);
+  };
   /** A low window: the text then stands beside the picture, on a ground of its own. */
   const isBeside = isFamilyBeside(window, textTop);
 
@@ -96,7 +106,11 @@ export function Welcome({
           style={hidesOptions && { transform: [{ translateY: along(HIDDEN_HEIGHT, 0) }] }}
         >
           <Animated.View style={{ opacity: along(1, 0) }}>
-            <KavuniText variant="bigTitle" testID="welcomeText" style={styles.welcome}>
+            <KavuniText
+              variant={tightHeight === window.height ? 'title2' : 'bigTitle'}
+              testID="welcomeText"
+              style={styles.welcome}
+            >
               {title}
             </KavuniText>
             <KavuniText

@@ -2,7 +2,6 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { BottomBar } from './BottomBar.tsx';
 
 const QUESTION = 'kavuni.speech.pages.developmentalTest.question_tsx';
 
@@ -38,7 +37,7 @@ interface AnswerBarProps {
 }
 
 export const AnswerBar = ({ given, yesID, noID, onYes, onNo, onSkip }: AnswerBarProps) => (
-  <BottomBar>
+  <>
     <View style={styles.row}>
       <Answer
         title={t(`${QUESTION}.yes`)}
@@ -59,7 +58,7 @@ export const AnswerBar = ({ given, yesID, noID, onYes, onNo, onSkip }: AnswerBar
         {t(`${QUESTION}.canTTell`)}
       </AppText>
     </Pressable>
-  </BottomBar>
+  </>
 );
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { HEADER_PLATFORM, IS_IOS } from '#app/constants/layout.ts';
-import { BottomBar } from './BottomBar.tsx';
+import { ScrollBehindBar } from './BottomBar.tsx';
 
 const TOP = IS_IOS ? HEADER_PLATFORM : (StatusBar.currentHeight ?? 0);
 
@@ -25,16 +25,14 @@ export const BandPage = ({
 }: BandPageProps) => (
   <View style={[styles.page, { backgroundColor: background }]}>
     <StatusBar translucent backgroundColor={color} barStyle="light-content" />
-    <ScrollView contentContainerStyle={styles.content}>
+    <ScrollBehindBar bar={button}>
       <View style={[styles.band, { backgroundColor: color }]}>{header}</View>
       {children}
-    </ScrollView>
-    <BottomBar>{button}</BottomBar>
+    </ScrollBehindBar>
   </View>
 );
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { paddingBottom: 120 },
   band: { alignItems: 'center', paddingTop: TOP + 32, paddingBottom: 80, paddingHorizontal: 24 },
 });

@@ -1,18 +1,22 @@
-import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { colors, r } from '#app/constants/layout.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { ScrollWithBar, type ScrollWithBarProps } from '#packages/kavuni-ui/ScrollWithBar.tsx';
 import { WhiteGradient } from './WhiteGradient.tsx';
 
-/** What a page's scrolling content keeps free for the bar. */
-export const BOTTOM_BAR_SPACE = 148;
-
-/** Lies over the lower edge of a page, which scrolls behind it. */
-export const BottomBar = ({ children }: { children: ReactNode }) => (
-  <View style={styles.bar} pointerEvents="box-none">
-    <WhiteGradient />
-    {children}
-  </View>
+/** A page that fades out behind the buttons at its lower edge. */
+export const ScrollBehindBar = ({ bar, ...rest }: ScrollWithBarProps) => (
+  <ScrollWithBar
+    space={148}
+    barStyle={styles.bar}
+    bar={
+      <>
+        <WhiteGradient />
+        {bar}
+      </>
+    }
+    {...rest}
+  />
 );
 
 interface PillButtonProps {

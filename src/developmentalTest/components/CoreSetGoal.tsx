@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { IS_IPAD_OS } from '#app/constants/layout.ts';
+import { Image, StyleSheet, View } from 'react-native';
+import { IS_IPAD_OS, r } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { THERAPIST } from '#common/therapist.ts';
 import { t } from '#i18n/lookup.ts';
@@ -12,6 +12,7 @@ import {
   Navigation,
   SelectionGroup,
 } from '#packages/kavuni-ui/index.ts';
+import { ScrollWithBar } from '#packages/kavuni-ui/ScrollWithBar.tsx';
 
 const GOAL = 'kavuni.speech.pages.profile.setGoal_tsx';
 
@@ -58,7 +59,18 @@ export function CoreSetGoal({
       <View style={styles.divider}>
         <Divider />
       </View>
-      <ScrollView style={styles.list}>
+      <ScrollWithBar
+        barStyle={styles.done}
+        bar={
+          <Button
+            title={t('done')}
+            color="primary"
+            testID="DoneButton"
+            fullWidth
+            onPress={() => doneOnPress(SECONDS[level])}
+          />
+        }
+      >
         <View style={styles.recommendation}>
           <View style={styles.row}>
             <View style={styles.name}>
@@ -89,16 +101,7 @@ export function CoreSetGoal({
             onChange={setLevel}
           />
         </View>
-      </ScrollView>
-      <View style={styles.done}>
-        <Button
-          title={t('done')}
-          color="primary"
-          testID="DoneButton"
-          fullWidth
-          onPress={() => doneOnPress(SECONDS[level])}
-        />
-      </View>
+      </ScrollWithBar>
     </View>
   );
 }
@@ -115,7 +118,6 @@ const styles = StyleSheet.create({
   caption: { fontSize: IS_IPAD_OS ? 18 : 15, color: colors.grayscale.c2dark },
   picture: { width: size, height: size, borderRadius: size / 2 },
   quote: { marginTop: 16, fontSize: IS_IPAD_OS ? 18 : 17 },
-  list: { flex: 1 },
   levels: { marginTop: 36 },
-  done: { marginHorizontal: 16, marginTop: 8, marginBottom: 48 },
+  done: { marginHorizontal: 16, marginTop: 8, marginBottom: r(16, 48, 48, 48) },
 });

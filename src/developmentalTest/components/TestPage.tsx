@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { BOTTOM_BAR_SPACE } from './BottomBar.tsx';
+import { StyleSheet } from 'react-native';
+import { ScrollBehindBar } from './BottomBar.tsx';
 
 interface TestPageProps {
-  /** Lies at the lower edge. */
+  /** Buttons at the lower edge. */
   bar: ReactNode;
   side?: number;
   isCentred?: boolean;
@@ -11,22 +11,19 @@ interface TestPageProps {
 }
 
 export const TestPage = ({ bar, side = 28, isCentred = false, children }: TestPageProps) => (
-  <View style={styles.page}>
-    <ScrollView
-      contentContainerStyle={[
-        styles.content,
-        isCentred && styles.centred,
-        { paddingHorizontal: side },
-      ]}
-    >
-      {children}
-    </ScrollView>
-    {bar}
-  </View>
+  <ScrollBehindBar
+    bar={bar}
+    contentContainerStyle={[
+      styles.content,
+      isCentred && styles.centred,
+      { paddingHorizontal: side },
+    ]}
+  >
+    {children}
+  </ScrollBehindBar>
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   centred: { flexGrow: 1, justifyContent: 'center' },
-  content: { paddingTop: 8, paddingBottom: BOTTOM_BAR_SPACE },
+  content: { paddingTop: 8 },
 });

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Image, Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, Modal, Pressable, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { colors, developmentalTestPrimaryColor } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { ScrollWithBar } from '#packages/kavuni-ui/ScrollWithBar.tsx';
 import type { Area } from '../questions.ts';
 import type { AdviceBand } from '../results.ts';
 import { PillButton } from './BottomBar.tsx';
@@ -30,7 +31,19 @@ export const Tips = ({ k, result, category, description, isActive, onClose }: Ti
     onRequestClose={onClose}
   >
     <SafeAreaView style={styles.sheet}>
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollWithBar
+        space={24}
+        contentContainerStyle={styles.content}
+        barStyle={styles.bar}
+        bar={
+          <PillButton
+            title={t('done')}
+            color={developmentalTestPrimaryColor}
+            testID="tipsDone"
+            onPress={onClose}
+          />
+        }
+      >
         <Image source={pictures.testNotice} style={styles.notice} />
         <AppText variant="display1" accessibilityRole="header" style={styles.centred}>
           {category}
@@ -49,15 +62,7 @@ export const Tips = ({ k, result, category, description, isActive, onClose }: Ti
             <AppText variant="body2">{text}</AppText>
           </View>
         ))}
-      </ScrollView>
-      <View style={styles.bar}>
-        <PillButton
-          title={t('done')}
-          color={developmentalTestPrimaryColor}
-          testID="tipsDone"
-          onPress={onClose}
-        />
-      </View>
+      </ScrollWithBar>
     </SafeAreaView>
   </Modal>
 );
@@ -95,7 +100,6 @@ const styles = StyleSheet.create({
     maxWidth: 576,
     paddingHorizontal: 24,
     paddingTop: 32,
-    paddingBottom: 24,
   },
   notice: { alignSelf: 'center', width: 48, height: 48, marginBottom: 16 },
   centred: { textAlign: 'center' },

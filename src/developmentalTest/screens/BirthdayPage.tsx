@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AGE_RANGES } from '../ageRanges.ts';
-import { BottomBar, PillButton } from '../components/BottomBar.tsx';
+import { PillButton } from '../components/BottomBar.tsx';
 import { HeaderTexts } from '../components/HeaderTexts.tsx';
 import { TestPage } from '../components/TestPage.tsx';
 import { ValuePicker } from '../components/ValuePicker.tsx';
@@ -23,14 +23,12 @@ export function BirthdayPage({ birthday = 0, setBirthday, onContinue }: Birthday
   return (
     <TestPage
       bar={
-        <BottomBar>
-          <PillButton
-            title={t('kavuni.speech.pages.developmentalTest.index_tsx.continue')}
-            testID="birthdayContinue"
-            disabled={!birthday}
-            onPress={onContinue}
-          />
-        </BottomBar>
+        <PillButton
+          title={t('kavuni.speech.pages.developmentalTest.index_tsx.continue')}
+          testID="birthdayContinue"
+          disabled={!birthday}
+          onPress={onContinue}
+        />
       }
     >
       <HeaderTexts

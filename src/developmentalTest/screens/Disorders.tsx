@@ -8,7 +8,7 @@ import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
-import { BottomBar, PillButton } from '../components/BottomBar.tsx';
+import { PillButton } from '../components/BottomBar.tsx';
 import { Chip } from '../components/Chip.tsx';
 import { HeaderTexts } from '../components/HeaderTexts.tsx';
 import { TestPage } from '../components/TestPage.tsx';
@@ -86,13 +86,11 @@ export function Disorders({
   return (
     <TestPage
       bar={
-        <BottomBar>
-          <PillButton
-            title={t(hasAny ? `${DISORDERS}.continue` : `${DISORDERS}.noDiagnosis`)}
-            testID="disordersContinue"
-            onPress={goOn}
-          />
-        </BottomBar>
+        <PillButton
+          title={t(hasAny ? `${DISORDERS}.continue` : `${DISORDERS}.noDiagnosis`)}
+          testID="disordersContinue"
+          onPress={goOn}
+        />
       }
     >
       <HeaderTexts

@@ -3,7 +3,7 @@ import { pictures } from '#assets/pictures/index.ts';
 import { Divider } from '#common/widgets/Divider.tsx';
 import { t } from '#i18n/lookup.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
-import { BottomBar, PillButton } from '../components/BottomBar.tsx';
+import { PillButton } from '../components/BottomBar.tsx';
 import { Chip } from '../components/Chip.tsx';
 import { HeaderTexts } from '../components/HeaderTexts.tsx';
 import { TestPage } from '../components/TestPage.tsx';
@@ -52,13 +52,11 @@ export function ImprovePage({ sounds, toggleSound, onContinue }: ImprovePageProp
   return (
     <TestPage
       bar={
-        <BottomBar>
-          <PillButton
-            title={t('kavuni.shared.developmentalTest.disorders_tsx.continue')}
-            testID="improveContinue"
-            onPress={goOn}
-          />
-        </BottomBar>
+        <PillButton
+          title={t('kavuni.shared.developmentalTest.disorders_tsx.continue')}
+          testID="improveContinue"
+          onPress={goOn}
+        />
       }
     >
       <View style={styles.header}>

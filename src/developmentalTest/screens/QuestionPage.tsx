@@ -46,4 +46,4 @@ export const QuestionPage = ({ data, isAnswered, onYes, onNo, onSkip }: Question
   </TestPage>
 );
 
-const styles = StyleSheet.create({ question: { marginBottom: 72, textAlign: 'center' } });
+const styles = StyleSheet.create({ question: { textAlign: 'center' } });

@@ -12,7 +12,7 @@ import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { BottomBar, PillButton } from '../components/BottomBar.tsx';
+import { PillButton } from '../components/BottomBar.tsx';
 import { TestPage } from '../components/TestPage.tsx';
 import type { FlowPage } from '../flowPages.ts';
 
@@ -36,14 +36,12 @@ export function StartPage({ changePage }: StartPageProps) {
     <TestPage
       isCentred
       bar={
-        <BottomBar>
-          <PillButton
-            title={t(`${START}.oKLetSStart`)}
-            color={developmentalTestPrimaryColor}
-            testID="developmentalTestStart"
-            onPress={begin}
-          />
-        </BottomBar>
+        <PillButton
+          title={t(`${START}.oKLetSStart`)}
+          color={developmentalTestPrimaryColor}
+          testID="developmentalTestStart"
+          onPress={begin}
+        />
       }
     >
       <View style={styles.content}>

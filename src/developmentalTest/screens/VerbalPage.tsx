@@ -5,7 +5,7 @@ import { RadioOptionList } from '#common/RadioOptionList.tsx';
 import { Divider } from '#common/widgets/Divider.tsx';
 import { t } from '#i18n/lookup.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
-import { BottomBar, PillButton } from '../components/BottomBar.tsx';
+import { PillButton } from '../components/BottomBar.tsx';
 import { HeaderTexts } from '../components/HeaderTexts.tsx';
 import { TestPage } from '../components/TestPage.tsx';
 import type { FlowPage } from '../flowPages.ts';
@@ -36,13 +36,11 @@ export function VerbalPage({ verbal, setVerbal, openPage }: VerbalPageProps) {
   return (
     <TestPage
       bar={
-        <BottomBar>
-          <PillButton
-            title={t(verbal ? `${SPEECH}.index_tsx.continue` : `${SPEECH}.question_tsx.canTTell`)}
-            testID="speechLevelContinue"
-            onPress={goOn}
-          />
-        </BottomBar>
+        <PillButton
+          title={t(verbal ? `${SPEECH}.index_tsx.continue` : `${SPEECH}.question_tsx.canTTell`)}
+          testID="speechLevelContinue"
+          onPress={goOn}
+        />
       }
     >
       <HeaderTexts

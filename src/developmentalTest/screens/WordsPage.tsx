@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
-import { BottomBar, PillButton } from '../components/BottomBar.tsx';
+import { PillButton } from '../components/BottomBar.tsx';
 import { HeaderTexts } from '../components/HeaderTexts.tsx';
 import { TestPage } from '../components/TestPage.tsx';
 import { ValuePicker } from '../components/ValuePicker.tsx';
@@ -37,14 +37,12 @@ export function WordsPage({ words, setWords, onContinue }: WordsPageProps) {
     <TestPage
       side={14}
       bar={
-        <BottomBar>
-          <PillButton
-            title={t('kavuni.speech.pages.developmentalTest.index_tsx.continue')}
-            testID="wordsPageContinue"
-            disabled={!words}
-            onPress={onContinue}
-          />
-        </BottomBar>
+        <PillButton
+          title={t('kavuni.speech.pages.developmentalTest.index_tsx.continue')}
+          testID="wordsPageContinue"
+          disabled={!words}
+          onPress={onContinue}
+        />
       }
     >
       <HeaderTexts

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { setDevelopmentalTestStatus } from '#app/actions.ts';
 import { colors, HEADER_PLATFORM, IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
@@ -13,6 +13,7 @@ import { t } from '#i18n/lookup.ts';
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import type { AnimationSource } from '#packages/kavuni-ui/LottieAnimation/types.ts';
+import { ScrollWithBar } from '#packages/kavuni-ui/ScrollWithBar.tsx';
 import { FlowNotifications } from '#progress/reminders/flow.ts';
 import { orientation } from '#sdk/native/orientation.ts';
 import { AGE_RANGES } from '../ageRanges.ts';
@@ -92,7 +93,24 @@ export default function ToddlerDevelopmentalTest() {
   if (page === 'curriculum') return <Curriculum tags={learningPathTags} />;
   return (
     <SafeAreaView style={styles.page}>
-      <ScrollView key={page} contentContainerStyle={styles.content}>
+      <ScrollWithBar
+        key={page}
+        space={16}
+        contentContainerStyle={styles.content}
+        barStyle={styles.button}
+        bar={
+          <View style={isDisabled && styles.disabled}>
+            <PillButton
+              title={t(`${TEXTS}.continue`)}
+              testID="toddlerTestContinue"
+              color={colors.azure}
+              disabledColor={colors.azure}
+              disabled={isDisabled}
+              onPress={goOn}
+            />
+          </View>
+        }
+      >
         {isAge ? (
           <>
             <Header
@@ -123,17 +141,7 @@ export default function ToddlerDevelopmentalTest() {
             />
           </>
         )}
-      </ScrollView>
-      <View style={[styles.button, isDisabled && styles.disabled]}>
-        <PillButton
-          title={t(`${TEXTS}.continue`)}
-          testID="toddlerTestContinue"
-          color={colors.azure}
-          disabledColor={colors.azure}
-          disabled={isDisabled}
-          onPress={goOn}
-        />
-      </View>
+      </ScrollWithBar>
     </SafeAreaView>
   );
 }
@@ -142,7 +150,7 @@ const PICTURE = IS_SMALL ? 96 : 180;
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: HEADER_PLATFORM, backgroundColor: 'white' },
-  content: { flexGrow: 1, justifyContent: 'center', paddingVertical: 16 },
+  content: { flexGrow: 1, justifyContent: 'center', paddingTop: 16 },
   header: { alignItems: 'center', marginBottom: 24, paddingHorizontal: 24 },
   // On small phones the first choices have to be seen below.
   animation: { width: PICTURE, height: PICTURE },

@@ -3,6 +3,7 @@ import { expect, it } from 'vitest';
 import { AppText } from './AppText.tsx';
 import { KavuniText } from './KavuniText.tsx';
 import { defaultTheme, ThemeContext } from './theme.tsx';
+import { linesOf } from './wordSize.ts';
 
 const styleOf = (text: string) => getComputedStyle(screen.getByText(text));
 const fontOf = (text: string) => {
@@ -64,4 +65,14 @@ it('lets style change the font of an AppText with a variant only', () => {
   expect(fontOf('variant')).toEqual(['Own', '50px']);
   expect(fontOf('flags')).toEqual(['Nunito-Bold', '50px']);
   expect(fontOf('weight')[0]).toBe('Nunito-Light');
+});
+
+it.each([
+  ['Choisir la couleur', 80, 19, 3],
+  ['Choisir la couleur', 136, 21, 2],
+  ['Neuen Schüler hinzufügen', 138, 21, 3],
+  ['Fixez un objectif quotidien', 208, 21, 2],
+  ['Support', 60, 14, 1],
+])('reckons the lines of "%s" on %i points', (text, width, size, lines) => {
+  expect(linesOf(text, width, size)).toBe(lines);
 });

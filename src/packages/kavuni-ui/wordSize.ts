@@ -1,8 +1,23 @@
 /** Of a letter's height, in the app's bold fonts. */
 const LETTER_WIDTH = 0.6;
+/** Over a whole text, narrow letters make up for wide ones. */
+const MEAN_LETTER_WIDTH = 0.55;
 
 /** The font size at which a text's longest word stays whole in a line; at the most `size`. */
 export function wordSize(text: string, width: number, size: number): number {
   const longest = Math.max(1, ...text.split(/[\s-]+/).map((word) => word.length));
   return width > 0 ? Math.min(size, width / (longest * LETTER_WIDTH)) : size;
+}
+
+/** About how many lines a text takes. */
+export function linesOf(text: string, width: number, size: number): number {
+  const room = width / (size * MEAN_LETTER_WIDTH);
+  let lines = 1;
+  let used = -1;
+  for (const { length } of text.split(/\s+/)) {
+    const isNext = used > 0 && used + 1 + length > room;
+    if (isNext) lines++;
+    used = isNext ? length : used + 1 + length;
+  }
+  return lines;
 }

@@ -7,7 +7,7 @@ import { askFirstQuestions } from '#account/signIn/firstQuestions.ts';
 import { GateLayer } from '#account/signIn/GateLayer.tsx';
 import { MainChoices } from '#account/signIn/MainChoices.tsx';
 import { useProviderSignIn } from '#account/signIn/useProviderSignIn.ts';
-import { Welcome } from '#account/signIn/Welcome.tsx';
+import { CORNER_TOP, Welcome } from '#account/signIn/Welcome.tsx';
 import { completeBoarding, openConsent } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: 'black' },
   signIn: {
     position: 'absolute',
-    top: IS_IPAD ? 48 : IS_IOS ? 36 : 16,
+    top: CORNER_TOP,
     right: IS_IPAD ? 48 : 24,
   },
   consent: { zIndex: 9999 },

@@ -12,7 +12,7 @@ import {
 import { Divider } from '../Divider.tsx';
 import { KavuniText } from '../KavuniText.tsx';
 import { useTheme } from '../theme.tsx';
-import { wordSize } from '../wordSize.ts';
+import { linesOf, wordSize } from '../wordSize.ts';
 import { SIDE_INSET } from './measures.ts';
 
 type AnimatedViewStyle = Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
@@ -21,6 +21,7 @@ type AnimatedViewStyle = Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
 const BACK_WIDTH = 40;
 
 const TITLE_SIZE = 21;
+const TITLE_LINES = 2;
 
 const tellWidth =
   (tell: (width: number) => void) =>
@@ -44,7 +45,7 @@ export interface BarProps {
 }
 
 export function Bar({
-  title,
+  title = '',
   left,
   right,
   children,
@@ -61,21 +62,30 @@ export function Bar({
   const [leftWidth, setLeftWidth] = useState(BACK_WIDTH);
   const [rightWidth, setRightWidth] = useState(0);
   const { width } = useWindowDimensions();
-  const titleInset = SIDE_INSET + Math.max(leftWidth, rightWidth, BACK_WIDTH);
+  const room = width - 2 * SIDE_INSET;
+  const widest = Math.max(leftWidth, rightWidth, BACK_WIDTH);
+  const centredSize = wordSize(title, room - 2 * widest, TITLE_SIZE);
+  // In the middle of the page, a wide button takes its width from the title on both sides.
+  const isCentred = linesOf(title, room - 2 * widest, centredSize) <= TITLE_LINES;
+  const [before, after] = isCentred ? [widest, widest] : [leftWidth, rightWidth];
   return (
     <View style={style}>
       <View style={styles.row}>
         <Animated.View
-          style={[styles.titleLayer, { paddingHorizontal: titleInset }, titleContainerStyle]}
+          style={[
+            styles.titleLayer,
+            { paddingLeft: SIDE_INSET + before, paddingRight: SIDE_INSET + after },
+            titleContainerStyle,
+          ]}
         >
           <KavuniText
             variant="headline"
             accessible={false}
             accessibilityRole="header"
-            numberOfLines={2}
+            numberOfLines={TITLE_LINES}
             style={[
               styles.title,
-              { fontSize: wordSize(title ?? '', width - 2 * titleInset, TITLE_SIZE) },
+              { fontSize: wordSize(title, room - before - after, TITLE_SIZE) },
               titleStyle,
             ]}
           >
