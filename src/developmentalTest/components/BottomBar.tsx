@@ -8,6 +8,7 @@ import { WhiteGradient } from './WhiteGradient.tsx';
 export const ScrollBehindBar = ({ bar, ...rest }: ScrollWithBarProps) => (
   <ScrollWithBar
     space={148}
+    color={colors.lavenderBlue}
     barStyle={styles.bar}
     bar={
       <>

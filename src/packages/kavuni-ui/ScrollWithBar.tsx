@@ -25,6 +25,8 @@ export interface ScrollWithBarProps
   barStyle?: StyleProp<ViewStyle>;
   /** What the content keeps free at its end, at the least. */
   space?: number;
+  /** Of the arrow. */
+  color?: string;
 }
 
 /** An arrow over the buttons tells that the content goes on below them, wherever it is cut. */
@@ -32,6 +34,7 @@ export function ScrollWithBar({
   bar,
   barStyle,
   space = 0,
+  color,
   contentContainerStyle,
   children,
 }: ScrollWithBarProps) {
@@ -78,7 +81,7 @@ export function ScrollWithBar({
               },
             ]}
           >
-            <Icon name="chevron-down" size={ARROW} color={primary} style={styles.icon} />
+            <Icon name="chevron-down" size={ARROW} color={color ?? primary} style={styles.icon} />
           </Animated.View>
         )}
         {bar}
