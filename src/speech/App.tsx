@@ -8,13 +8,9 @@ import { SpeechStatusBar } from './components/SpeechStatusBar.tsx';
 import { URI_PREFIX } from './links.ts';
 import { speechRoutes } from './routes.tsx';
 
-/** Once for the process: a root that is drawn anew leaves the pages as they are. */
-let isFirstPageOpened = false;
-
 function openFirstPage(): void {
   const page = getFirstPage();
-  if (isFirstPageOpened || !page) return;
-  isFirstPageOpened = true;
+  if (!page) return;
   const { name, params, withModal } = page;
   reset(name, params);
   if (!withModal) return;

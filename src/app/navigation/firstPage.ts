@@ -14,8 +14,8 @@ let page: InitPage | undefined;
 const listeners = new Set<() => void>();
 
 /**
- * Called by the start, once it knows who uses the app, and by whoever asks for another page before
- * there are any.
+ * Called by the start, once it knows who uses the app, and by every `reset`: a phone may close the
+ * pages and open them anew in the same process.
  */
 export function setFirstPage(next: InitPage): void {
   page = next;

@@ -21,10 +21,10 @@ export const popToTop = () => navigator?.popToTop?.();
 
 export const replace = (name: string, params?: object) => navigator?.replace?.(name, params);
 
-/** Leaves only this page of the stack "Main" open. Before there are pages, they begin with it. */
+/** Leaves only this page of the stack "Main" open. Pages that are still to come begin with it. */
 export function reset(name: string, params?: object): void {
-  if (navigator) navigator.reset?.(['Main', name], params);
-  else setFirstPage({ name, params });
+  setFirstPage({ name, params });
+  navigator?.reset?.(['Main', name], params);
 }
 
 const openSpeechUrl = (path: string) => {

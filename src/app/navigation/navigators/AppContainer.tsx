@@ -54,9 +54,9 @@ export function AppContainer(props: AppContainerProps) {
   }, [container]);
 
   useEffect(() => {
-    if (!isReady || !uriPrefix) return;
+    if (!isReady) return;
     endLaunch();
-    if (!followsLinks) return;
+    if (!uriPrefix || !followsLinks) return;
     const follow = (link: string | null) => {
       if (store.getState().config.isLeaving) return;
       if (link && uriPrefix.test(link)) handle.openPath(link.replace(uriPrefix, ''));

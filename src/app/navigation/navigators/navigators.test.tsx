@@ -100,6 +100,15 @@ beforeEach(() => {
   seen.length = 0;
 });
 
+// Stands first: the launch ends with the first pages of the process.
+test('a link that comes before any pages waits for those that follow it, behind the sign-in too', async () => {
+  receiveLink('kavuni://app/goal');
+  show().unmount();
+  receiveLink('kavuni://signed-in');
+  show(family, { uriPrefix: /^kavuni:\/\/(app\/)?/ });
+  await waitFor(() => expect(at()).toBe('goal'));
+});
+
 test('finds a route anywhere, with the first page of its stack below it', () => {
   show();
   act(() => navigate('Game', { id: 'g 1' }));
@@ -222,12 +231,6 @@ test.each([
   show();
   act(() => void expect(container?.openPath(path)).toBe(expected !== undefined));
   expect(at()).toBe(expected ?? 'digest');
-});
-
-test('a link that comes before the pages stand is followed once they do', async () => {
-  receiveLink('kavuni://app/goal');
-  show(family, { uriPrefix: /^kavuni:\/\/(app\/)?/ });
-  await waitFor(() => expect(at()).toBe('goal'));
 });
 
 test('links: the prefix goes, the query stays, and a further post opens over the first', () => {
