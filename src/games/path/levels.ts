@@ -1,7 +1,7 @@
 import type { LevelProgress } from '#messages/generated/kavuni/child/v1/learning_path.ts';
 import { toMs } from '#messages/time.ts';
 import { createLogger } from '#sdk/logger.ts';
-import type { SqlValue } from '#sdk/native/host.ts';
+import type { HostResult, SqlValue } from '#sdk/native/host.ts';
 import {
   changeRow,
   getItem,
@@ -176,9 +176,8 @@ export const forceUpdateLevel = (childId: string, progress: LevelProgress): void
   keepLevel(recordOf(childId, progress));
 
 /** Stores a level of the service that this device lacks; one that it has stays. */
-export function addLevelProgress(childId: string, progress: LevelProgress): void {
+export const addLevelProgress = (childId: string, progress: LevelProgress): HostResult =>
   write('INSERT', recordOf(childId, progress));
-}
 
 /** Counts on from the service's revision; plays that it has not heard of keep the level newer. */
 export function adoptRevision(childId: string, progress: LevelProgress): void {
