@@ -155,11 +155,13 @@ test('a full phone shows what the child has played on another device', async () 
   await path.sync();
   await vi.waitFor(async () => expect((await atService())[3]?.completedAt).toBeDefined());
   const played = levels.getLevels(id);
+  const games = levels.getLevelGames(id).sort();
   forget();
   storage().db.execute_batch('PRAGMA query_only = ON');
   await path.sync();
   storage().db.execute_batch('PRAGMA query_only = OFF');
   expect(levels.getLevels(id)).toEqual(played);
+  expect(levels.getLevelGames(id).sort()).toEqual(games);
 });
 
 test('a test shapes the path of a child who has only looked at it', async () => {

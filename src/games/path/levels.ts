@@ -117,7 +117,8 @@ export function getLevelGames(childId: string): string[] {
     .db.query<[string]>(`SELECT DISTINCT game_id FROM ${table} WHERE child_id = $1`, [childId])
     .map(([gameId]) => gameId);
   if (error !== undefined) logger.error('kavuni-storage: getLevelGames failed:', error);
-  return value ?? [];
+  const left = withUnwritten<LPLevelRecord>([], (at) => at.startsWith(placeOf(childId, '')));
+  return [...new Set([...(value ?? []), ...left.map(([, { gameId }]) => gameId)])];
 }
 
 const rowOf = (level: LPLevelRecord): SqlValue[] => [
