@@ -5,6 +5,7 @@ import {
   gameManifestPath,
   installedVersionsOfGame,
 } from '#games/packages.ts';
+import { isNewerVersion } from '#games/version.ts';
 import { exists } from '#sdk/files.ts';
 import { capabilities } from '#sdk/native/device.ts';
 import { RegistryService } from '#sdk/rpc/clients.ts';
@@ -41,7 +42,9 @@ const play = (gameId: string, version: string) =>
 
 /** The version of a game that can be played now, fetched first when the device lacks it. */
 export async function prepareVersion(gameId: string, version: string): Promise<string> {
-  if (await play(gameId, version)) return version;
+  // The clean-up leaves only the newest, of which the app may not have heard yet.
+  const newer = installedVersionsOfGame(gameId).filter((one) => isNewerVersion(one, version));
+  for (const one of [version, ...newer]) if (await play(gameId, one)) return one;
   const fetched = await fetchMissing(gameId);
   await play(gameId, fetched);
   return fetched;

@@ -146,6 +146,24 @@ test('on a full phone a play opens the next level and reaches the service', asyn
   expect([rows?.length, rows?.[0]]).toEqual([11, [10, 3, 2]]);
 });
 
+test('a full phone shows what the child has played on another device', async () => {
+  const { path, levels, id, play, forget, atService } = await start();
+  const { storage } = await import('#sdk/storage/index.ts');
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await path.prepareLevels({});
+  play(1, 4);
+  await path.sync();
+  await vi.waitFor(async () => expect((await atService())[3]?.completedAt).toBeDefined());
+  const played = levels.getLevels(id);
+  const games = levels.getLevelGames(id).sort();
+  forget();
+  storage().db.execute_batch('PRAGMA query_only = ON');
+  await path.sync();
+  storage().db.execute_batch('PRAGMA query_only = OFF');
+  expect(levels.getLevels(id)).toEqual(played);
+  expect(levels.getLevelGames(id).sort()).toEqual(games);
+});
+
 test('a test shapes the path of a child who has only looked at it', async () => {
   const { path, levels, id, play, atService } = await start();
   await path.prepareLevels({});

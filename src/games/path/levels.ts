@@ -1,7 +1,7 @@
 import type { LevelProgress } from '#messages/generated/kavuni/child/v1/learning_path.ts';
 import { toMs } from '#messages/time.ts';
 import { createLogger } from '#sdk/logger.ts';
-import type { SqlValue } from '#sdk/native/host.ts';
+import type { HostResult, SqlValue } from '#sdk/native/host.ts';
 import {
   changeRow,
   getItem,
@@ -117,7 +117,8 @@ export function getLevelGames(childId: string): string[] {
     .db.query<[string]>(`SELECT DISTINCT game_id FROM ${table} WHERE child_id = $1`, [childId])
     .map(([gameId]) => gameId);
   if (error !== undefined) logger.error('kavuni-storage: getLevelGames failed:', error);
-  return value ?? [];
+  const left = withUnwritten<LPLevelRecord>([], (at) => at.startsWith(placeOf(childId, '')));
+  return [...new Set([...(value ?? []), ...left.map(([, { gameId }]) => gameId)])];
 }
 
 const rowOf = (level: LPLevelRecord): SqlValue[] => [
@@ -176,9 +177,8 @@ export const forceUpdateLevel = (childId: string, progress: LevelProgress): void
   keepLevel(recordOf(childId, progress));
 
 /** Stores a level of the service that this device lacks; one that it has stays. */
-export function addLevelProgress(childId: string, progress: LevelProgress): void {
+export const addLevelProgress = (childId: string, progress: LevelProgress): HostResult =>
   write('INSERT', recordOf(childId, progress));
-}
 
 /** Counts on from the service's revision; plays that it has not heard of keep the level newer. */
 export function adoptRevision(childId: string, progress: LevelProgress): void {

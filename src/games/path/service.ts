@@ -105,12 +105,18 @@ export async function exchangeLevels(childId: string): Promise<boolean> {
     // Made here while the service was slow to tell what the child has played elsewhere
     return progress.revision === held.revision && !held.numberOfPlay && progress.numberOfPlay > 0;
   });
-  const isHere = ({ level }: LevelProgress) => here.has(level);
-  for (const progress of taken.filter(isHere)) forceUpdateLevel(childId, progress);
-  storage().transaction('IMMEDIATE', () => {
-    for (const progress of taken) if (!isHere(progress)) addLevelProgress(childId, progress);
-    return undefined;
-  });
+  const isNew = ({ level }: LevelProgress) => !here.has(level);
+  // A new device takes hundreds at once.
+  const added = storage().transaction(
+    'IMMEDIATE',
+    () =>
+      taken
+        .filter(isNew)
+        .map((progress) => addLevelProgress(childId, progress))
+        .find(({ is_ok }) => !is_ok)?.error,
+  );
+  for (const progress of taken)
+    if (added !== 'OK' || !isNew(progress)) forceUpdateLevel(childId, progress);
   const plays = countPlays().get(childId);
   const newer = local.flatMap((level) => {
     const revision = there.get(level.level) ?? -1;

@@ -26,7 +26,13 @@ export function changeRow(place: string, row: unknown, write: () => HostResult):
     unwritten.set(place, { row, write });
     return;
   }
-  for (const [earlier, left] of unwritten) if (left.write().is_ok) unwritten.delete(earlier);
+  for (const [earlier, left] of unwritten) {
+    unwritten.delete(earlier);
+    if (left.write().is_ok) continue;
+    // Another is tried the next time: hundreds may wait, and a smaller one still find room.
+    unwritten.set(earlier, left);
+    break;
+  }
 }
 
 export const unwrittenRow = (place: string): Change | undefined => unwritten.get(place);
