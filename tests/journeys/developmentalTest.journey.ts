@@ -139,7 +139,13 @@ test('a toddler needs no questions, and a skipped test leads to the games too', 
     await heading(page, 'Pick the age');
     await settled(page);
     await pressBack(page);
-    await press(page, 'developmentalTestStart', '85', 'birthdayContinue');
+    await press(page, 'developmentalTestStart');
+    await settled(page);
+    // Ages that can't be seen lie behind the button.
+    const goOn = page.getByTestId('birthdayContinue');
+    await goOn.click({ force: true, position: { x: 50, y: 28 } });
+    expect(await goOn.isDisabled()).toBe(true);
+    await press(page, '85', 'birthdayContinue');
     // Two of the levels are hidden, until they have been scrolled to.
     await settled(page);
     const more = page.getByTestId('moreBelow');

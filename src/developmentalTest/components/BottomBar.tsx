@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { colors, r } from '#app/constants/layout.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { ScrollWithBar, type ScrollWithBarProps } from '#packages/kavuni-ui/ScrollWithBar.tsx';
@@ -13,6 +13,7 @@ export const ScrollBehindBar = ({ bar, ...rest }: ScrollWithBarProps) => (
     bar={
       <>
         <WhiteGradient />
+        <View style={styles.cover} />
         {bar}
       </>
     }
@@ -52,6 +53,8 @@ export const PillButton = ({
   </Pressable>
 );
 
+const FADE = 32;
+
 const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
@@ -59,10 +62,12 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     alignItems: 'center',
-    paddingTop: 32,
+    paddingTop: FADE,
     paddingBottom: r(16, 48, 48, 48),
     paddingHorizontal: 28,
   },
+  // A touch beside a button, or on one that is disabled, must not choose what is hidden behind.
+  cover: { position: 'absolute', top: FADE, left: 0, right: 0, bottom: 0 },
   pill: {
     alignItems: 'center',
     justifyContent: 'center',

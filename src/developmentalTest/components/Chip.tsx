@@ -44,6 +44,7 @@ export const Chip = ({
 const styles = StyleSheet.create({
   chip: {
     justifyContent: 'center',
+    maxWidth: '100%',
     minHeight: 44,
     paddingVertical: 6,
     paddingHorizontal: 16,
