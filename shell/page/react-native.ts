@@ -18,6 +18,7 @@ export { NativeModules, Platform } from './platform.ts';
 export { Pressable } from './pressable.tsx';
 export { Share } from './share.ts';
 export { StatusBar } from './statusBar.ts';
+export { StyleSheet } from './styleSheet.ts';
 export { Switch } from './switch.tsx';
 export { TextInput } from './textInput.tsx';
 export { ToastAndroid } from './toast.ts';

@@ -32,7 +32,8 @@ export function addSampleSpeechChildren(
       const count = minutes[day % minutes.length];
       for (let minute = 0; minute < count; minute++) {
         const { id } = exercises[(day * 2 + minute) % (12 * (stages + 1))];
-        const endedAt = now - day * dayLength + minute * 60_000;
+        // Before this time of the day, or yesterday's would end today when it is almost midnight.
+        const endedAt = now - day * dayLength - (count - minute) * 60_000;
         users.practised(user.userId, id, endedAt);
         progress.set(id, endedAt);
       }
