@@ -20,10 +20,10 @@ async function refreshChildren(profileID: string): Promise<void> {
   const { children = [] } = store.getState().common;
   const known = new Map(children.map(({ id, lastUpdated }) => [id, lastUpdated]));
   await newAccountsApi().children(profileID);
-  store.dispatch(leaveRemovedChild());
   const { child } = store.getState().common;
-  if (child && child.lastUpdated !== known.get(child.id))
-    store.dispatch(updateGamesForChild(child));
+  if (!child) return;
+  if (!child.active) store.dispatch(leaveRemovedChild());
+  else if (child.lastUpdated !== known.get(child.id)) store.dispatch(updateGamesForChild(child));
 }
 
 function wake(state: string): void {

@@ -6,7 +6,7 @@ interface Page {
 }
 
 /** What the root opens with, and what it opens over that. */
-export interface InitPage extends Page {
+interface InitPage extends Page {
   withModal?: Page;
 }
 
