@@ -3,10 +3,26 @@ import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { KavuniShare } from '#sdk/native/share.ts';
+import { installTestHost } from '../../../../shell/testing/host.ts';
+import { GalleryScreen } from './index.tsx';
 import { SinglePhotoScreen } from './SinglePhotoScreen.tsx';
+
+const host = installTestHost();
 
 const show = (...allImages: string[]) =>
   act(() => void store.dispatch({ type: 'SpeechImagesSet', allImages, userImages: {} }));
+
+test('the gallery shows what is on the device when it is opened', () => {
+  show('file:///1.jpg');
+  vi.spyOn(host, 'fs_ls').mockReturnValue({ is_ok: true, value: ['1.jpg', '2.jpg'] });
+  render(
+    <Provider store={store}>
+      <GalleryScreen />
+    </Provider>,
+  );
+  expect(screen.getByText('2 Photos')).toBeTruthy();
+  expect(screen.getAllByTestId(/^photo-/)).toHaveLength(2);
+});
 
 test('a photo that comes late leaves the one on screen to be shared and deleted', () => {
   const share = vi.spyOn(KavuniShare, 'simple').mockReturnValue(undefined);

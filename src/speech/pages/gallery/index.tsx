@@ -9,7 +9,7 @@ import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
 import { t } from '#i18n/lookup.ts';
 import { Divider, Icon, IconButton, Navigation } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
-import { removeSpeechExerciseImage } from '../../actions.ts';
+import { getSpeechImages, removeSpeechExerciseImage } from '../../actions.ts';
 import { useSingleTap } from '../../singleTap.ts';
 
 const NO_PHOTOS: string[] = [];
@@ -57,12 +57,15 @@ function Cell({ photo, index, width }: { photo: string; index: number; width: nu
 /** The photos that were taken during exercises. */
 export function GalleryScreen() {
   const photos = useAppSelector((state) => state.speech.images) ?? NO_PHOTOS;
+  const dispatch = useAppDispatch();
   const { width } = useWindowDimensions();
   const openedAt = useRef(0);
   useEffect(() => {
     openedAt.current = Date.now();
     logEvent('gallery:open');
-  }, []);
+    // An exercise lists its photos a while after they were taken.
+    dispatch(getSpeechImages());
+  }, [dispatch]);
 
   const hadPhotos = useRef(false);
   useEffect(() => {

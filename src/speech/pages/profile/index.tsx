@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD_OS } from '#app/constants/layout.ts';
 import { navigate } from '#app/navigation/service.ts';
-import { useAppSelector } from '#app/store/hooks.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { disable, isEnabled } from '#common/oneTimeFlags.ts';
 import { PAGE_TOP } from '#common/PageFrame.tsx';
@@ -18,6 +18,7 @@ import {
   useTheme,
 } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
+import { getSpeechImages } from '../../actions.ts';
 import { ChildPicture } from '../../components/ChildPicture.tsx';
 import { RowButton } from './RowButton.tsx';
 import { Summary } from './Summary.tsx';
@@ -109,6 +110,10 @@ function openGallery(ref: 'see-all-button' | 'photo'): void {
 
 function PhotoPreview({ userId }: { userId: string }) {
   const [latest] = useAppSelector((state) => state.speech.userImages[userId]) ?? NO_PHOTOS;
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    dispatch(getSpeechImages());
+  }, [dispatch]);
   if (!latest)
     return (
       <View style={styles.noPhotos}>
