@@ -176,9 +176,10 @@ const styles = StyleSheet.create({
   box: { paddingVertical: 8, paddingHorizontal: 16, borderRadius: 8 },
   white: { color: 'white', textAlign: 'center' },
   study: { width: 120, height: 84 },
-  author: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  // On the narrowest phones the words stand below the picture.
+  author: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 },
   picture: { width: 96, height: 96 },
-  about: { flex: 1, alignItems: 'flex-start' },
+  about: { flexShrink: 1, alignItems: 'flex-start' },
   place: { marginVertical: 4 },
   quote: { marginTop: 24 },
   pictures: { flexDirection: 'row', gap: 24, marginBottom: 16 },
