@@ -6,6 +6,7 @@ import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import { findChromium } from '../../scripts/chromium.mjs';
 import { DEFAULT_DEVICE, type Device, deviceToQuery, SCREENS } from '../../shell/device.ts';
 import { startShell } from '../../shell/start.ts';
+import { pressOnlyWhatIsInReach } from './reach.ts';
 import { keepSession, login } from './session.ts';
 
 type System = Awaited<ReturnType<typeof startShell>>;
@@ -88,6 +89,7 @@ export function journey({ args }: { args?: string[] } = {}): Journey {
       // A busy machine is slow, not wrong.
       context.setDefaultTimeout(PATIENCE);
       const page = await context.newPage();
+      pressOnlyWhatIsInReach(page.locator('html'));
       page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
       page.on('console', (line) => {
         const tellsAddress = line.text().includes('@example.com');

@@ -118,6 +118,9 @@ test('left at any step, by any way, the phone neither hears nor sees the child',
 
 test('the phone’s own screen goes from one exercise to the next, and back to the app', async () => {
   const page = await openSpeech('android');
+  // They lie over the exercises until they are tapped.
+  for (const hint of ['pathwayTooltip', 'profileTooltip'])
+    await page.getByTestId(hint).getByRole('button').click();
   await page.getByTestId('exercise-ay').click();
   await page.getByTestId('permissions-continue').click();
   const count = page.getByText('1', { exact: true });

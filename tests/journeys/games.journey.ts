@@ -1,4 +1,4 @@
-import { type Browser, chromium } from 'playwright-core';
+import { type Browser, chromium, type Frame } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { createGamePackages } from '../../backend/games.ts';
 import { createContent } from '../../backend/seed/content.ts';
@@ -6,6 +6,7 @@ import { letterOf } from '../../games/engine/glyphs.ts';
 import type { GameStart } from '../../games/protocol.ts';
 import { findChromium } from '../../scripts/chromium.mjs';
 import { openGame } from './gamePlayer.ts';
+import { hintsOf } from './playStep.ts';
 
 const { games } = createContent('http://backend.test');
 const packages = createGamePackages(() => games);
@@ -80,22 +81,15 @@ async function openByName(name: string) {
 test('one finger that stays on the brush cleans all teeth', async () => {
   const { page, stars, step } = await openByName('tooth-brushing');
   while (stars() < 2) await step();
-  const centerOf = async (hint: string) => {
-    const box = await page.frameLocator('iframe').locator(`[data-hint=${hint}]`).boundingBox();
-    return { x: (box?.x ?? 0) + (box?.width ?? 0) / 2, y: (box?.y ?? 0) + (box?.height ?? 0) / 2 };
-  };
-  await page.waitForTimeout(600);
-  const brush = await centerOf('touch');
-  await page.mouse.move(brush.x, brush.y);
+  const frame = page.frames()[1] as Frame;
+  // Once the brush has come to rest
+  await frame.locator('[data-hint=touch]').hover();
   await page.mouse.down();
-  const target = page.frameLocator('iframe').locator('[data-hint=target]');
-  for (let i = 0; stars() < 3 && i < 60; i++) {
-    if (!(await target.count())) await page.waitForTimeout(50);
-    else {
-      const { x, y } = await centerOf('target');
-      await page.mouse.move(x - 20, y, { steps: 3 });
-      await page.mouse.move(x + 20, y, { steps: 3 });
-    }
+  while (stars() < 3) {
+    const [, target] = await hintsOf(frame);
+    if (!target) await page.waitForTimeout(50);
+    else
+      for (const side of [-20, 20]) await page.mouse.move(target.x + side, target.y, { steps: 3 });
   }
   expect(stars()).toBe(3);
   await page.close();
@@ -122,7 +116,7 @@ test('an animation that is paused in its last frame ends after the pause', async
   await tell('pause');
   await page.waitForTimeout(100);
   await tell('resume');
-  await expect.poll(() => frame?.locator('.has-ended').count(), { timeout: 5000 }).toBe(1);
+  await expect.poll(() => frame?.locator('.has-ended').count()).toBe(1);
   await page.close();
 });
 

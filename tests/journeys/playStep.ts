@@ -1,13 +1,17 @@
 import type { Frame, Page } from 'playwright-core';
 
-/** Plays like a child that always knows what to do: by the hints of the game itself. */
-export async function playStep(frame: Frame) {
-  const [from, to] = await frame.evaluate(() =>
+/** What the game would have touched next, and where that is to go. */
+export const hintsOf = (frame: Frame) =>
+  frame.evaluate(() =>
     ['touch', 'target'].map((hint) => {
       const box = document.querySelector(`[data-hint=${hint}]`)?.getBoundingClientRect();
       return box && { x: box.x + box.width / 2, y: box.y + box.height / 2 };
     }),
   );
+
+/** Plays like a child that always knows what to do: by the hints of the game itself. */
+export async function playStep(frame: Frame) {
+  const [from, to] = await hintsOf(frame);
   const { mouse } = frame.page();
   if (!from) return;
   await mouse.move(from.x, from.y);
