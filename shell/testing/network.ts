@@ -50,8 +50,8 @@ export function createNetwork() {
       }),
 
     /**
-     * Waits in the app's time, which is short. It stands still while a call is under way that will be
-     * answered, so that a busy machine exceeds no limit of the app.
+     * Waits for what may take so long in the app's time. That passes quickly, but stands still while a
+     * call is under way that will be answered: a busy machine exceeds no limit of the app.
      */
     async within<T>(seconds: number, work: Promise<T>): Promise<T> {
       let isOver = false;
