@@ -59,7 +59,7 @@ test.each([
   async (call, fault) => {
     const { signIn, check, store } = await arrive('kavuni');
     letDown(call, fault);
-    await expect(held.within(20, signIn())).rejects.toThrow();
+    await held.within(20, expect(signIn()).rejects.toThrow());
     held.backend.faults.clear();
     await held.within(20, signIn());
     await held.within(20, check());
