@@ -406,17 +406,18 @@ test('a configuration that arrives while the account is loading stays', async ()
   await forgetCache();
   const { restoreCloudConfig, saveCloudConfig } = await import('#sdk/storage/index.ts');
   const cloud = restoreCloudConfig();
-  saveCloudConfig(cloud && { ...cloud, configs: { 'child-modes': 'outdated' } });
+  const outdated = { 'child-modes': 'outdated' };
+  saveCloudConfig(cloud && { ...cloud, configs: outdated });
 
   const asked = held.silence(STREAM);
   const next = await process();
-  const childModes = () => next.store.getState().common.childModes;
+  const configs = () => next.store.getState().common.cloud.configs;
   const page = next.firstPage();
   const answer = await asked;
-  await vi.waitFor(() => expect(childModes()).not.toContain('outdated'));
+  await vi.waitFor(() => expect(configs()).not.toEqual(outdated));
   answer();
   expect(await page).toBe('/lp_prepare');
-  expect(childModes()).not.toContain('outdated');
+  expect(configs()).not.toEqual(outdated);
 });
 
 test('an account gets nothing that another has left on the phone', async () => {
