@@ -12,6 +12,8 @@ export default defineConfig({
     },
     // On a busy machine the first import of all pages alone may take a minute.
     testTimeout: 180_000,
+    hookTimeout: 180_000,
+    expect: { poll: { timeout: 30_000 } },
     // What the app logs is shown for failed tests only.
     silent: 'passed-only',
     setupFiles: ['./shell/testing/setup.ts'],

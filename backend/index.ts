@@ -105,6 +105,8 @@ export async function startBackend({
       games: createGamePackages(() => content.games),
     }),
   );
+  // Ended here, an idle connection may take a request with it that is just on its way.
+  http.keepAliveTimeout = 0;
   const listen = (wanted: number) => listenHttp(http, wanted);
   httpAddress = `${host}:${await (port ? listen(port) : listenAsBefore(db, 'http-port', listen))}`;
 

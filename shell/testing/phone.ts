@@ -2,11 +2,13 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { DeviceEventEmitter } from 'react-native';
-import { afterAll, vi } from 'vitest';
+import { afterAll, afterEach, vi } from 'vitest';
+import type { StreamFrame } from '#sdk/native/grpc.ts';
 import { withBackend } from '../../backend/testing.ts';
 import { createServices } from '../services/index.ts';
 import { type Pretend, pretend } from './device.ts';
 import { installTestHost } from './host.ts';
+import { createNetwork } from './network.ts';
 
 export interface Restart extends Omit<Pretend, 'services' | 'settings'> {
   /** Answers in the phone's place, unless with undefined. */
@@ -18,17 +20,41 @@ export function withPhone() {
   const held = withBackend();
   const { directories } = installTestHost();
   const folder = mkdtempSync(join(tmpdir(), 'phone-'));
-  const phone = createServices(folder, (name, payload) => DeviceEventEmitter.emit(name, payload));
+  const { carry, ...network } = createNetwork();
+  const streams = new Map<unknown, () => void>();
+  const phone = createServices(folder, (name, payload) => {
+    const { streamId, done } = payload as StreamFrame;
+    if (done) streams.get(streamId)?.();
+    DeviceEventEmitter.emit(name, payload);
+  });
+  const run = (method: string, args: unknown[]) => {
+    if (!method.startsWith('grpc.')) return phone.run(method, args);
+    const [, path, , , , streamId] = args;
+    return carry(String(path), async () => {
+      const end = new Promise<void>((resolve) => streams.set(streamId, resolve));
+      const answer = await phone.run(method, args);
+      if (method === 'grpc.stream') await end;
+      return answer;
+    });
+  };
+  afterEach(() => {
+    vi.useRealTimers();
+  });
   afterAll(() => {
     phone.close();
     rmSync(folder, { recursive: true });
   });
   return {
+    ...network,
     get backend() {
       return held.backend;
     },
-    /** What is imported from now on is a fresh process: nothing in memory, all still on the phone. */
+    /**
+     * What is imported from now on is a fresh process: nothing in memory, all still on the phone.
+     * The app's timers rest until the test waits with `within`, `waitFor` or the like.
+     */
     restart({ answer, ...device }: Restart = {}) {
+      if (!vi.isFakeTimers()) vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
       vi.resetModules();
       DeviceEventEmitter.removeAllListeners();
       const { httpAddress, rpcAddress } = held.backend;
@@ -36,7 +62,7 @@ export function withPhone() {
       return pretend({
         ...device,
         info: { ...directories, ...device.info },
-        services: (method, args) => answer?.(method, args) ?? phone.run(method, args),
+        services: (method, args) => answer?.(method, args) ?? run(method, args),
         settings: { issuer, accounts: `${issuer}/accounts`, discovery: rpcAddress },
       });
     },

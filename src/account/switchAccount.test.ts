@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { createCaller } from '../../backend/testing.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
 
@@ -57,21 +57,11 @@ test.each([
 ])('nothing of the old account is left in the new one, %s', async (_case, isCut) => {
   const { store, delegate, other, switchAccount, headless } = await twoAccounts();
   const { cloud } = store.getState().common;
-  if (isCut) {
-    vi.useFakeTimers({ toFake: ['setTimeout'] });
-    held.backend.faults.set(STREAM, { kind: 'drop' });
-  }
-  let isOver = false;
-  const switched = switchAccount(delegate, (init) => delegate.remote('google', init));
-  switched.finally(() => {
-    isOver = true;
-  });
-  while (isCut && !isOver) {
-    await vi.advanceTimersByTimeAsync(100);
-    await new Promise(setImmediate);
-  }
-  await switched;
-  vi.useRealTimers();
+  if (isCut) held.backend.faults.set(STREAM, { kind: 'drop' });
+  await held.within(
+    30,
+    switchAccount(delegate, (init) => delegate.remote('google', init)),
+  );
   const { common, config, games, navigation } = store.getState();
   expect(config.session?.profileID).toBe(other);
   expect(common.profile?.id).toBe(isCut ? undefined : other);

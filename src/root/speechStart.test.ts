@@ -217,13 +217,14 @@ test('a refresh on a slow network takes back no child chosen and no practice don
   const { user, userList } = store.getState().speech;
   const other = userList.find(({ userId }) => userId !== user.userId);
   if (!other) throw new Error('there is one child only');
-  held.backend.faults.set('kavuni.speech.v1.Speech/Fetch', { kind: 'delay', delay: 1000 });
+  const asked = held.silence('/Fetch');
   const load = batchedSpeechData(user.parentId ?? '', newAccountsApi());
-  await new Promise((resolve) => setTimeout(resolve, 500));
+  const answer = await asked;
   store.dispatch(switchSpeechUser(other));
   await new Promise<unknown>((done) =>
     store.dispatch(completeExercise({ id: 'baa' }, undefined, done)),
   );
+  answer();
   await load;
   const { speech } = store.getState();
   expect(speech.user.userId).toBe(other.userId);

@@ -14,11 +14,7 @@ beforeEach(() => {
 });
 
 let leave = () => {};
-afterEach(async () => {
-  leave();
-  vi.useRealTimers();
-  held.backend.faults.clear();
-});
+afterEach(() => leave());
 
 type Answer = NonNullable<Restart['answer']>;
 
@@ -76,10 +72,10 @@ async function register({ store }: App, childName?: string) {
   return session;
 }
 
-async function signOut({ store }: App, pause?: Promise<unknown>): Promise<void> {
+async function signOut({ store }: App, pause?: () => Promise<unknown>): Promise<void> {
   const { signOut: forget } = await import('#sdk/accounts/index.ts');
   await forget();
-  await pause;
+  await pause?.();
   store.dispatch({ type: '__RESET__' });
 }
 
@@ -197,21 +193,14 @@ test('stars whose report stays silent are not sent a second time while it may be
   const { ApiService } = await import('#sdk/rpc/clients.ts');
   const reports = vi.spyOn(ApiService.prototype, 'updateProgress');
   const asked = await answerWith(0);
-  held.backend.faults.set('kavuni.v2.ApiService/UpdateProgress', { kind: 'delay', delay: 2000 });
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const sent = held.silence('/UpdateProgress');
   earnStars(3);
-  await vi.waitFor(() => expect(reports).toHaveBeenCalledOnce());
-  for (const _ of [1, 2]) {
-    const leaving = signOutAndReset();
-    await vi.advanceTimersByTimeAsync(16_000);
-    await leaving;
-  }
-  vi.useRealTimers();
+  const carryOut = await sent;
+  for (const _ of [1, 2]) await held.within(20, signOutAndReset());
   expect(asked).toHaveBeenCalledTimes(2);
+  carryOut();
   await expect
-    .poll(async () => (await new ApiService().getChild({ childId: id })).totalStarCount, {
-      timeout: 5000,
-    })
+    .poll(async () => (await new ApiService().getChild({ childId: id })).totalStarCount)
     .toBe(3);
   expect(reports).toHaveBeenCalledOnce();
   await signOutAndReset();
@@ -224,15 +213,13 @@ test('a sign-out that still sends lets the next family stay when the account was
   await signUp(app, 'Can');
   const { earnStars } = await import('#games/outbox.ts');
   const { signOutAndReset } = await import('#settings/signOut.ts');
-  const { ApiService } = await import('#sdk/rpc/clients.ts');
-  const reports = vi.spyOn(ApiService.prototype, 'updateProgress');
-  const slow = { kind: 'delay', delay: 3000 } as const;
-  held.backend.faults.set('kavuni.v2.ApiService/UpdateProgress', slow);
+  const sent = held.silence('/UpdateProgress');
   earnStars(3);
   const leaving = signOutAndReset();
-  await vi.waitFor(() => expect(reports).toHaveBeenCalledOnce());
+  const carryOut = await sent;
   await signOut(app);
   const next = await register(app);
+  carryOut();
   await leaving;
   expect(app.store.getState().config.session).toBe(next);
   await signOut(app);
@@ -349,7 +336,6 @@ test('services that take a call and never answer do not hold the start up for go
   const silent = await process({
     answer: (method) => (method.startsWith('grpc.') ? new Promise(() => {}) : undefined),
   });
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const { start } = await import('./index.ts');
   await start(() => {});
   await vi.advanceTimersByTimeAsync(60_000);
@@ -405,11 +391,9 @@ test('only the family app starts its own features behind the account', async () 
       vi.spyOn(KavuniStreakNotifications, 'setup').mockResolvedValue(),
     ];
     const { start } = await import('./index.ts');
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     await start(() => {});
     await vi.waitUntil(() => store.getState().common.child);
-    await vi.advanceTimersByTimeAsync(15_000);
-    vi.useRealTimers();
+    await held.within(20, new Promise((end) => setTimeout(end, 15_000)));
     started[name] = features.filter(({ mock }) => mock.calls.length).length;
   }
   expect(started).toEqual({ kavuni: 2, speech: 0, aac: 0 });
@@ -422,12 +406,18 @@ test('a configuration that arrives while the account is loading stays', async ()
   await forgetCache();
   const { restoreCloudConfig, saveCloudConfig } = await import('#sdk/storage/index.ts');
   const cloud = restoreCloudConfig();
-  saveCloudConfig(cloud && { ...cloud, configs: { 'child-modes': 'outdated' } });
+  const outdated = { 'child-modes': 'outdated' };
+  saveCloudConfig(cloud && { ...cloud, configs: outdated });
 
-  held.backend.faults.set(STREAM, { kind: 'delay', delay: 300 });
+  const asked = held.silence(STREAM);
   const next = await process();
-  expect(await next.firstPage()).toBe('/lp_prepare');
-  expect(next.store.getState().common.childModes).not.toContain('outdated');
+  const configs = () => next.store.getState().common.cloud.configs;
+  const page = next.firstPage();
+  const answer = await asked;
+  await vi.waitFor(() => expect(configs()).not.toEqual(outdated));
+  answer();
+  expect(await page).toBe('/lp_prepare');
+  expect(configs()).not.toEqual(outdated);
 });
 
 test('an account gets nothing that another has left on the phone', async () => {
@@ -455,11 +445,14 @@ test('data that arrive after a sign-out are dropped', async () => {
   await signUp(app, 'Can');
   const { batchedData } = await import('#account/setUp/startupData.ts');
   const { profileID } = app.store.getState().common;
-  held.backend.faults.set(STREAM, { kind: 'delay', delay: 200 });
+  const asked = held.silence(STREAM);
   const late = batchedData(profileID, false, 3);
-  const dropped = expect(late).rejects.toThrow('left');
+  const answer = await asked;
   // The native side may take its time to forget the account.
-  await signOut(app, dropped);
+  await signOut(app, () => {
+    answer();
+    return expect(late).rejects.toThrow('left');
+  });
   const { cachedProfile } = await import('#sdk/storage/index.ts');
   expect(cachedProfile()).toBeUndefined();
   expect(app.store.getState().common.profile).toBeUndefined();

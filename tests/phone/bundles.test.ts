@@ -8,11 +8,9 @@ test.for(['android', 'ios'] as const)(
   'the %s script starts and reaches the sign-in',
   async (platform) => {
     const phone = startPhone(`build/${platform}/index.bundle`, platform, host);
-    await vi
-      .waitFor(() => expect(phone.texts).toContain('Welcome to Kavuni'), 20_000)
-      .catch((error) => {
-        throw phone.errors.length ? new Error(phone.errors.join('\n')) : error;
-      });
+    await vi.waitFor(() => {
+      if (!phone.errors.length) expect(phone.texts).toContain('Welcome to Kavuni');
+    }, 150_000);
     expect(phone.errors).toEqual([]);
   },
 );

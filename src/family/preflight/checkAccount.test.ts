@@ -1,16 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Fault } from '../../../backend/faults.ts';
 import { withPhone } from '../../../shell/testing/phone.ts';
-
-vi.mock('#sdk/inTime.ts', async (original) => {
-  const { inTime, ...rest } = await original<typeof import('#sdk/inTime.ts')>();
-  const ANSWER_LIMIT = 2000;
-  return { ...rest, ANSWER_LIMIT, inTime: <T>(work: Promise<T>) => inTime(work, ANSWER_LIMIT) };
-});
 
 const held = withPhone();
 const API = 'kavuni.v2.ApiService';
 const STREAM = 'kavuni.batcher.v1.BatchService/GetStream';
-const hang = { kind: 'delay', delay: 60_000 } as const;
 const empty = { kind: 'lie', message: '' } as const;
 
 beforeEach(() => {
@@ -50,31 +44,40 @@ async function arrive(edition: 'kavuni' | 'school') {
   };
 }
 
-test.each([
-  ['/accounts/login', hang],
-  ['/accounts/login', empty],
-  [STREAM, hang],
-])('a sign-in that %s lets down (%o) fails, and the next succeeds', async (call, fault) => {
-  const { signIn, check, store } = await arrive('kavuni');
-  held.backend.faults.set(call, fault);
-  await expect(signIn()).rejects.toThrow();
-  held.backend.faults.clear();
-  await signIn();
-  await check();
-  expect(store.getState().common.child?.firstName).toBe('Child');
-  store.dispatch({ type: 'ConfigSessionSet', session: undefined });
-});
+/** Lets the app down in a way of the backend's, or with silence, once. */
+function letDown(call: string, fault: Fault | 'silence') {
+  if (fault === 'silence') held.silence(call);
+  else held.backend.faults.set(call, fault);
+}
 
 test.each([
-  ['kavuni', 'AddChild', { ...hang, times: 1 }],
-  ['school', 'AddChild', { ...hang, times: 1 }],
+  ['/accounts/login', 'silence'],
+  ['/accounts/login', empty],
+  [STREAM, 'silence'],
+] as const)(
+  'a sign-in that %s lets down (%o) fails, and the next succeeds',
+  async (call, fault) => {
+    const { signIn, check, store } = await arrive('kavuni');
+    letDown(call, fault);
+    await held.within(20, expect(signIn()).rejects.toThrow());
+    held.backend.faults.clear();
+    await held.within(20, signIn());
+    await held.within(20, check());
+    expect(store.getState().common.child?.firstName).toBe('Child');
+    store.dispatch({ type: 'ConfigSessionSet', session: undefined });
+  },
+);
+
+test.each([
+  ['kavuni', 'AddChild', 'silence'],
+  ['school', 'AddChild', 'silence'],
   ['kavuni', 'AddChild', { ...empty, times: 1 }],
   ['kavuni', 'AddChild', { kind: 'cut', times: 1 }],
 ] as const)('in %s, one %s let down (%o) leaves one child', async (edition, call, fault) => {
   const { signIn, check, children, store } = await arrive(edition);
   await signIn();
-  held.backend.faults.set(`${API}/${call}`, fault);
-  await check();
+  letDown(`${API}/${call}`, fault);
+  await held.within(20, check());
   const { child } = store.getState().common;
   expect((await children()).map(({ id }) => id)).toEqual([child?.id]);
   store.dispatch({ type: 'ConfigSessionSet', session: undefined });
@@ -83,11 +86,11 @@ test.each([
 test('a parent who tries again while the last try still waits gets a child', async () => {
   const { signIn, check, checkAgain, children, store } = await arrive('kavuni');
   await signIn();
-  const { faults } = held.backend;
-  faults.set(`${API}/AddChild`, { ...hang, times: 2 });
+  held.silence('/AddChild');
+  const last = held.silence('/AddChild');
   const first = expect(check()).rejects.toThrow('DEADLINE_EXCEEDED');
-  await vi.waitFor(() => expect(faults.list()).toEqual({}), 10_000);
-  await checkAgain();
+  await held.within(20, last);
+  await held.within(20, checkAgain());
   await first;
   expect(await children()).toHaveLength(1);
   store.dispatch({ type: 'ConfigSessionSet', session: undefined });

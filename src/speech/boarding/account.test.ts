@@ -9,42 +9,15 @@ const SPEECH = 'kavuni.speech.v1.Speech';
 
 /** Ends what the last process would still do for its account. */
 let leave = () => {};
-/** The end of the path of a call that never gets an answer, once. */
-let silent = '';
 afterEach(() => {
-  vi.useRealTimers();
   vi.restoreAllMocks();
   leave();
 });
 
-const { setTimeout: realTimeout } = globalThis;
-
-/** Waits in the app's time, in which the service answers as quickly as ever. */
-async function waitIn<T>(seconds: number, work: Promise<T>): Promise<T> {
-  let isOver = false;
-  const watched = work.finally(() => {
-    isOver = true;
-  });
-  for (let second = 0; second < seconds && !isOver; second++) {
-    await new Promise((resolve) => realTimeout(resolve, 20));
-    if (!isOver) await vi.advanceTimersByTimeAsync(1000);
-  }
-  if (!isOver) throw new Error(`not over in ${seconds} seconds`);
-  return watched;
-}
-
 /** The app started anew, as far as the sign-in needs it. */
 async function start() {
   leave();
-  held.restart({
-    app: 'speech',
-    edition: 'speech',
-    answer(method, args) {
-      if (!silent || method !== 'grpc.unary' || !String(args[1]).endsWith(silent)) return undefined;
-      silent = '';
-      return new Promise(() => {});
-    },
-  });
+  held.restart({ app: 'speech', edition: 'speech' });
   const { getRemoteConfig } = await import('#account/setUp/remoteConfig.ts');
   const { updateCloudData } = await import('#app/actions.ts');
   const { store } = await import('#app/store/index.ts');
@@ -122,13 +95,12 @@ test.each([
     const app = await start();
     const { Alert } = await import('react-native');
     const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-    if (fault === 'silent') silent = `/${call}`;
+    if (fault === 'silent') held.silence(`/${call}`);
     else held.backend.faults.set(`${SPEECH}/${call}`, { kind: 'lie', message: '', times: 1 });
-    await waitIn(limit, app.startAnonymously());
+    await held.within(limit, app.startAnonymously());
     expect(app.page()).toBe('Boarding');
     expect(alert).toHaveBeenCalledOnce();
-    await waitIn(30, app.startAnonymously());
+    await held.within(30, app.startAnonymously());
     expect(app.page()).toBe('Preflight');
     expect(app.store.getState().speech.user.userId).toBe(app.profile());
   },
@@ -138,9 +110,8 @@ test.each(['/UpdateUser', '/StatusOfUser'])(
   'without an answer to %s a child starts all the same',
   async (call) => {
     const app = await start();
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-    silent = call;
-    await waitIn(15, app.startAnonymously());
+    held.silence(call);
+    await held.within(15, app.startAnonymously());
     expect(app.page()).toBe('Preflight');
   },
 );
@@ -152,12 +123,11 @@ test('a practice whose call hangs holds neither the next one nor is lost by a si
   if (!session) throw new Error('nobody is signed in');
   const { reportPractice } = await import('../outbox.ts');
   const { signOutAndReset } = await import('#settings/signOut.ts');
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  silent = '/CompleteKidExercise';
+  held.silence('/CompleteKidExercise');
   const userId = session.profileID;
-  expect(await waitIn(5, reportPractice(userId, { exerciseId: 'moo' }))).toBe(false);
+  expect(await held.within(5, reportPractice(userId, { exerciseId: 'moo' }))).toBe(false);
   reportPractice(userId, { exerciseId: 'baa' });
-  await waitIn(20, signOutAndReset());
+  await held.within(20, signOutAndReset());
   expect(await practisedBy(session)).toEqual(['moo', 'baa']);
 });
 
@@ -195,10 +165,11 @@ test('levels that a second test takes back before the service has them are not s
   const { prepareUserLP } = await import('../levelSkipping.ts');
   const { getUser } = await import('../users.ts');
   const { sendWaiting } = await import('#common/waiting.ts');
-  held.backend.faults.set(`${SPEECH}/GetUser`, { kind: 'delay', delay: 500, times: 1 });
+  const asked = held.silence('/GetUser');
   skippedLevels.keep(userId, { trackName: 'Default_2', skippedStages: {} });
-  await expect.poll(() => held.backend.faults.list()).toEqual({});
+  const answer = await asked;
   prepareUserLP({ 'age.12': 1 });
+  answer();
   await sendWaiting();
   expect((await getUser(userId)).annotations.lp_skip).toBeUndefined();
 });
@@ -253,10 +224,11 @@ test('a practice on the path that may still be carried out holds back none of th
   const stage = speech.tracks?.[0]?.stages[0];
   const { exerciseId = '' } = stage?.exercises[0] ?? {};
   const { reportPractice } = await import('../outbox.ts');
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  silent = '/CompleteStageExercise';
-  expect(await waitIn(5, reportPractice(userId, { exerciseId, stageId: stage?.id }))).toBe(false);
-  expect(await waitIn(5, reportPractice(userId, { exerciseId: 'moo' }))).toBe(true);
+  held.silence('/CompleteStageExercise');
+  expect(await held.within(5, reportPractice(userId, { exerciseId, stageId: stage?.id }))).toBe(
+    false,
+  );
+  expect(await held.within(5, reportPractice(userId, { exerciseId: 'moo' }))).toBe(true);
   expect(await practisedBy(config.session)).toContain('moo');
   // An account that is lost itself is left without waiting or a second question.
   const { signOutAndReset } = await import('#settings/signOut.ts');
