@@ -176,7 +176,7 @@ const styles = StyleSheet.create({
   box: { paddingVertical: 8, paddingHorizontal: 16, borderRadius: 8 },
   white: { color: 'white', textAlign: 'center' },
   study: { width: 120, height: 84 },
-  // On the narrowest phones the words stand below the picture.
+  // Words that have no room beside the picture stand below it.
   author: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 },
   picture: { width: 96, height: 96 },
   about: { flexShrink: 1, alignItems: 'flex-start' },
