@@ -24,7 +24,9 @@ export function soundRecognitionModule() {
       microphone = opened;
       timer = setInterval(() => emit('DodudaVuvodaOnSoundRecord', opened.frame()), FRAME_MS);
     },
-    switchStage() {},
+    switchStage(stage: 'measure' | 'record') {
+      ask('system', 'listening stage', stage);
+    },
     stopRecording() {
       if (microphone) ask('system', 'microphone off');
       stopRecording();

@@ -107,6 +107,7 @@ test('a name is kept when the field is left, and a failure is told', async () =>
   await page.getByTestId('lastName').fill('Hills');
   await page.getByTestId('lastName').press('Enter');
   await pressBack(page);
+  await page.getByTestId('lastName').waitFor({ state: 'detached' });
   await page.getByTestId('accountInfo').click();
   expect(await page.getByTestId('lastName').inputValue()).toBe('Hills');
   const savedName = async () => claimsOf(await login(held.system, account)).name;

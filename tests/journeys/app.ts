@@ -38,6 +38,10 @@ export const pressBack = (page: Page) => page.evaluate(() => window.kavuniApp.pr
 export const receiveLink = (page: Page, link: string) =>
   page.evaluate((url) => window.kavuniApp.receiveLink(url), link);
 
+/** Also what is there for a moment only: the page itself watches, from now on. */
+export const shows = (page: Page, text: string) =>
+  page.waitForFunction((wanted) => document.body.textContent.includes(wanted), text);
+
 const PATIENCE = 90_000;
 
 const WORDS = 'ZERO ONE TWO THREE FOUR FIVE SIX SEVEN EIGHT NINE'.split(' ');

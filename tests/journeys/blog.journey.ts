@@ -49,7 +49,9 @@ test('a parent reads a post to its end, shares it, follows a link in it and come
   await pressBack(page);
   await page.getByRole('button', { name: 'Daily Life' }).click();
   await page.getByRole('button', { name: 'A Day in Pictures' }).waitFor();
-  expect(await page.getByRole('button', { name: 'Getting Ready for Sleep' }).count()).toBe(0);
+  await expect
+    .poll(() => page.getByRole('button', { name: 'Getting Ready for Sleep' }).count())
+    .toBe(0);
 
   for (const [category, post] of [
     ['feelings', 'Finding Names for Feelings'],

@@ -45,14 +45,6 @@ const look = (page: Page) =>
     };
   });
 
-/** Touches the first card for so long. */
-async function hold(page: Page, ms: number) {
-  await firstCard(page).hover();
-  await page.mouse.down();
-  await page.waitForTimeout(ms);
-  await page.mouse.up();
-}
-
 const appearance = [
   ['Board', '5x4', { columns: 5 }],
   ['ButtonSpacing', 'Very Wide', { inset: 5 }],
@@ -105,10 +97,11 @@ test('each option changes the board at once; without a network all of them outla
   await page.getByTestId('bar-trash').waitFor();
   await expect.poll(() => verb.count()).toBe(0);
   const forms = page.getByRole('button', { name: 'mine', exact: true });
-  await hold(page, 600);
-  expect(await forms.count()).toBe(0);
+  await firstCard(page).hover();
+  const heldAt = performance.now();
   await page.mouse.down();
   await forms.waitFor();
+  expect(performance.now() - heldAt).toBeGreaterThanOrEqual(1000);
   await page.mouse.up();
   await page.waitForTimeout(TURN_PAUSE);
   await page.getByRole('button', { name: 'Close' }).first().click();
@@ -121,7 +114,7 @@ test('each option changes the board at once; without a network all of them outla
   expect(await look(page)).toEqual(changed);
   expect(await verb.count()).toBe(0);
   await page.getByTestId('bar-trash').waitFor();
-  await hold(page, 1500);
+  await firstCard(page).click({ delay: 1500 });
   expect(await forms.count()).toBe(0);
   expect((await spoken()).at(-1)).toMatchObject({ what: 'I', detail: { language: 'en-GB' } });
 

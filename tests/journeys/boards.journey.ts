@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
 import { TURN_PAUSE } from '#aac/pressGuard.ts';
 import { moveClock } from '../../shell/clock.ts';
-import { journey, pressBack } from './app.ts';
+import { journey, pressBack, shows } from './app.ts';
 
 const held = journey();
 const WEEK = 7 * 24 * 3_600_000;
@@ -44,8 +44,10 @@ async function goHome(page: Page) {
 
 /** Each word from the first page on; with the folders that it lies in. */
 async function build(page: Page, ...words: string[]) {
-  await page.getByTestId('undo').click({ delay: 700 });
+  await page.getByTestId('undo').hover();
+  await page.mouse.down();
   await expect.poll(() => sentence(page).getAttribute('aria-label')).toBe('');
+  await page.mouse.up();
   for (const word of words) {
     await goHome(page);
     const [name, ...folders] = word.split(' < ');
@@ -92,10 +94,16 @@ test('fast touches lose no word and double none', async () => {
     if (!box) throw new Error(`${name} is not there`);
     centres.push([box.x + box.width / 2, box.y + box.height / 2]);
   }
-  for (const [x, y] of centres) {
-    await page.touchscreen.tap(x, y);
-    await page.touchscreen.tap(x + 3, y + 2);
-  }
+  const device = await page.context().newCDPSession(page);
+  const tap = (x: number, y: number) =>
+    [[{ x, y }], []].map((touchPoints) =>
+      device.send('Input.dispatchTouchEvent', {
+        type: touchPoints.length ? 'touchStart' : 'touchEnd',
+        touchPoints,
+      }),
+    );
+  // The second touch of a card is on its way before the first is answered.
+  for (const [x, y] of centres) await Promise.all([...tap(x, y), ...tap(x + 3, y + 2)]);
   await expect
     .poll(() => sentence(page).getAttribute('aria-label'))
     .toMatch(/^I want more help \S+$/);
@@ -106,8 +114,9 @@ test("without an account the tools speak the phone's language, and a copy reads 
   const page = await held.open({ app: 'aac', platform: 'ios', language: 'tr' });
   for (const word of ['help', 'You', 'more']) await button(page, word).tap();
   await page.getByTestId('bar-square-grid').tap();
+  const isCopied = shows(page, 'Kopyalandı: help you more');
   await button(page, 'Kopyala').tap();
-  await page.getByRole('status').getByText('Kopyalandı: help you more').waitFor();
+  await isCopied;
 });
 
 test('a favourite is there after a restart and a week later', async () => {

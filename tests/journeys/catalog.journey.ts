@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { journey, passGate, pressBack } from './app.ts';
+import { journey, passGate, pressBack, shows } from './app.ts';
 
 const { open } = journey();
 
@@ -57,8 +57,9 @@ test('a similar game takes the place of the one on show, and each keeps its sett
 
   await button(page, 'Morning').click();
   const scene = page.getByRole('switch', { name: 'Breakfast' });
+  const isUpdating = shows(page, 'Updating');
   await scene.click();
-  await page.getByText('Updating').waitFor();
+  await isUpdating;
   await page.getByText('Updating').waitFor({ state: 'detached' });
   await pressBack(page);
   await button(page, 'Morning').click();

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import type { Device } from '../../shell/device.ts';
 import { services } from '../../src/messages/generated/services.ts';
-import { journey, pressBack } from './app.ts';
+import { journey, pressBack, shows } from './app.ts';
 import { press, settled } from './screening.ts';
 import { keepSession, login, register } from './session.ts';
 
@@ -107,13 +107,15 @@ test('a parent of a five-year-old goes from the first question to the child’s 
   // Killed before the path was made: it is made now, and of the same answers.
   const { faults } = held.system.backend;
   faults.set('kavuni.child.v1.LearningPath/History', { kind: 'delay', delay: 60_000 });
+  const isCreating = shows(page, 'Creating Curriculum');
   await press(page, 'createCurriculum');
-  await page.getByTestId('creatingCurriculum').waitFor();
+  await isCreating;
   faults.clear();
   const path = page.waitForEvent('console', (line) => line.text().includes('with tags'));
   await page.reload();
+  const isCreated = shows(page, 'Rotate your device now');
   expect((await path).text()).toContain('numbers3: 2');
-  await page.getByTestId('rotateYourDevice').waitFor();
+  await isCreated;
   await reachesChild(page);
 });
 
@@ -127,9 +129,10 @@ test('a toddler needs no questions, and a skipped test leads to the games too', 
     await goOn.click();
     await page.getByTestId('music').click();
     const path = page.waitForEvent('console', (line) => line.text().includes('with tags'));
+    const isCreating = shows(page, '% completed');
     await goOn.click();
     expect((await path).text()).toContain('{music: 10, sounds: 5}');
-    await page.getByText('% completed').waitFor();
+    await isCreating;
     await reachesChild(page);
   };
   const skipper = async () => {

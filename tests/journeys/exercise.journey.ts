@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { journey, pressBack, receiveLink } from './app.ts';
+import { journey, pressBack, receiveLink, shows } from './app.ts';
+import { earnPraise, isPraised, speak } from './voice.ts';
 
 /** A browser with a microphone that beeps and a camera that shows a test picture. */
 const app = journey({
@@ -37,12 +38,6 @@ const devicesInUse = (page: Page): Promise<string[]> =>
       .sort(),
   );
 
-const speak = (page: Page, power?: number) =>
-  page.evaluate(
-    (loudness) => window.kavuniApp.speak(loudness === undefined ? undefined : { power: loudness }),
-    power,
-  );
-
 const photos = (page: Page) =>
   page.evaluate(() => {
     const { documentDirectory } = window.kavuniApp.shell.info;
@@ -64,14 +59,10 @@ async function openExercise(platform: 'android' | 'ios'): Promise<Page> {
 
 test('a first exercise with a voice that explains, a second without, and a photo of each', async () => {
   const page = await openExercise('ios');
-  // Whoever speaks before it is their turn is taken for the noise of the room.
-  const isOver = (text: string) =>
-    page.getByText(text, { exact: true }).waitFor({ state: 'hidden' });
-  await page.getByText('Repeat after the video').waitFor();
   await expect.poll(() => devicesInUse(page)).toEqual(['audio']);
-  await isOver('Repeat after the video');
-  await speak(page, -10);
-  await page.getByTestId('congratsView').waitFor();
+  await earnPraise(page);
+  const heard = (await app.asked(page)).map(({ what }) => what);
+  expect(heard).toContain('repeat_after_the_video.mp3');
   await page.getByText('Take a photo').waitFor();
   await page.getByTestId('takePhoto').click();
   await expect.poll(() => photos(page)).toHaveLength(1);
@@ -79,10 +70,7 @@ test('a first exercise with a voice that explains, a second without, and a photo
   await page.getByTestId('nextExercise').click();
 
   await page.getByText('Ba', { exact: true }).last().waitFor();
-  await page.getByText('1', { exact: true }).waitFor();
-  await isOver('1');
-  await speak(page, -10);
-  await page.getByTestId('congratsView').waitFor();
+  await earnPraise(page);
   await page.getByTestId('nextExercise').waitFor();
   await expect.poll(() => devicesInUse(page)).toEqual(['audio', 'video']);
   await page.getByTestId('takePhoto').click();
@@ -95,12 +83,15 @@ test('a first exercise with a voice that explains, a second without, and a photo
 
 test('left at any step, by any way, the phone neither hears nor sees the child', async () => {
   const page = await openExercise('android');
-  const text = (what: string) => page.getByText(what, { exact: true }).waitFor();
   const steps: [reach: () => Promise<unknown>, leave: () => Promise<unknown>][] = [
-    [() => text('Repeat after the video'), () => pressBack(page)],
-    [() => text('Almost Done!'), () => page.getByTestId('topBarLeftButton-back').click()],
-    [() => page.getByTestId('congratsView').waitFor(), () => pressBack(page)],
-    [() => text('Take a photo'), () => receiveLink(page, `${LINK.replace('exercise/', 'home')}`)],
+    // As soon as it hears
+    [() => Promise.resolve(), () => pressBack(page)],
+    [() => shows(page, 'Almost Done!'), () => page.getByTestId('topBarLeftButton-back').click()],
+    [() => isPraised(page), () => pressBack(page)],
+    [
+      () => shows(page, 'Take a photo'),
+      () => receiveLink(page, `${LINK.replace('exercise/', 'home')}`),
+    ],
   ];
   for (const [reach, leave] of steps) {
     const isReached = reach();
@@ -123,17 +114,15 @@ test('the phone’s own screen goes from one exercise to the next, and back to t
     await page.getByTestId(hint).getByRole('button').click();
   await page.getByTestId('exercise-ay').click();
   await page.getByTestId('permissions-continue').click();
-  const count = page.getByText('1', { exact: true });
-  for (const round of ['first', 'next']) {
-    await count.waitFor();
-    await count.waitFor({ state: 'hidden' });
-    await speak(page, -10);
-    await page.getByTestId('congratsView').waitFor();
-    if (round === 'first') await page.getByTestId('nextExercise').click();
-    await speak(page);
-  }
-  const told = (await app.asked(page)).filter(({ what }) => what === 'next exercise');
-  expect(told).toHaveLength(2);
+  await earnPraise(page);
+  await page.getByTestId('nextExercise').waitFor();
+  await speak(page);
+  await page.getByTestId('nextExercise').click();
+  await earnPraise(page);
+  await speak(page);
+  const told = async () =>
+    (await app.asked(page)).filter(({ what }) => what === 'next exercise').length;
+  await expect.poll(told).toBe(2);
   await pressBack(page);
   await expect.poll(() => devicesInUse(page)).toEqual([]);
 

@@ -3,6 +3,7 @@ import { afterEach, expect, test } from 'vitest';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import { services } from '../../src/messages/generated/services.ts';
 import { journey } from './app.ts';
+import { waitForTouch } from './playStep.ts';
 import { keepSession, login } from './session.ts';
 
 const held = journey();
@@ -28,6 +29,7 @@ async function openPath(platform: 'android' | 'ios'): Promise<Page> {
   await page.addInitScript(throwSameDice);
   await keepSession(page, await login(held.system));
   await page.reload();
+  await waitForTouch(page);
   return page;
 }
 

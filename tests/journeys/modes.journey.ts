@@ -70,6 +70,6 @@ test('a rating that the server asks for is asked for once', async () => {
     .toEqual([]);
   const asked = JSON.stringify(await held.asked(page));
   expect(asked).toContain('review');
-  expect(await page.getByText('Do you like it?').count()).toBe(0);
+  await page.getByText('Do you like it?').waitFor({ state: 'detached' });
   caller.close();
 });

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
 import { createContent } from '../../backend/seed/content.ts';
 import { journey, pressBack } from './app.ts';
-import { frameOf, holdCorner, playToEnd } from './playStep.ts';
+import { frameOf, holdCorner, playToEnd, waitForTouch } from './playStep.ts';
 
 const started = journey();
 afterEach(() => started.system.backend.faults.clear());
@@ -36,12 +36,16 @@ test('a child plays to the end and on, earns stars, and only a grown-up gets out
   await tapGame(page, 'basic-skills', 'shapes-sorting');
 
   await frameOf(page).locator('main').waitFor();
-  await page.locator('.game-corner').click();
+  // A child's short touch, which a busy machine would draw out
+  await page.locator('.game-corner').evaluate((corner) => {
+    for (const type of ['pointerdown', 'pointerup']) corner.dispatchEvent(new PointerEvent(type));
+  });
   await pressBack(page);
   expect(await page.locator('.game-paused').count()).toBe(0);
   await holdCorner(page);
   await page.getByRole('button', { name: 'Play' }).click();
 
+  await waitForTouch(page);
   await playToEnd(page);
   await page.locator('.game-card').click();
   const seconds = await secondsToday(page);

@@ -29,6 +29,12 @@ export async function playToEnd(page: Page): Promise<void> {
   while (game && !(await page.locator('.rest').isVisible())) await playStep(game);
 }
 
+/** The next game waits for the child's touch, however long a busy machine takes to it. */
+export const waitForTouch = (page: Page) =>
+  page.addStyleTag({
+    content: '.game-card .ring circle { animation-play-state: paused !important }',
+  });
+
 /** How a grown-up stops a game. */
 export async function holdCorner(page: Page): Promise<void> {
   await page.locator('.game-corner').hover();

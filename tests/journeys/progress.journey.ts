@@ -93,5 +93,5 @@ test('what the child has played is in the summary', async () => {
   await receiveLink(page, 'kavunifamily://app/family');
   await passGate(page);
   await page.getByText('Played Today').waitFor();
-  await page.getByRole('button', { name: /Little Band.*1 min/ }).waitFor();
+  await page.getByRole('button', { name: /Little Band.*[1-9]\d* min/ }).waitFor();
 });

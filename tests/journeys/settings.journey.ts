@@ -207,6 +207,21 @@ test('a message reaches the support team, and a sign-out leaves nothing of the f
   await expect.poll(reminders).toEqual([]);
 });
 
+/** The link comes in the moment in which the app begins to wait, however short the wait is. */
+const linkWhileLoading = (page: Page, link: string) =>
+  page.evaluate(
+    (url) =>
+      new Promise<void>((resolve) => {
+        new MutationObserver((_, observer) => {
+          if (!document.querySelector('[data-testid="loadingLayer"]')) return;
+          observer.disconnect();
+          window.kavuniApp.receiveLink(url);
+          resolve();
+        }).observe(document.body, { childList: true, subtree: true });
+      }),
+    link,
+  );
+
 test('a sign-out asks before it loses something, and else waits for a slow service', async () => {
   const { caller, children } = await service();
   const { getUser } = services['kavuni.aac.v1.AACUserService'];
@@ -229,12 +244,11 @@ test('a sign-out asks before it loses something, and else waits for a slow servi
   await leave();
   await page.getByRole('button', { name: 'Stay signed in' }).click();
   faults.set('*', { kind: 'delay', delay: 1500 });
+  const isLinked = linkWhileLoading(page, 'kavunifamily://app/family/wiki');
   await leave();
-  await page.getByTestId('loadingLayer').waitFor();
-  await receiveLink(page, 'kavunifamily://app/family/wiki');
-  await page.waitForTimeout(500);
-  expect(await page.getByTestId('signOut').isVisible()).toBe(true);
+  await isLinked;
   await page.getByTestId('signOut').waitFor({ state: 'detached' });
+  expect(JSON.stringify(await held.asked(page))).not.toContain('"to":"/family/wiki');
   faults.clear();
   const [first] = await children();
   const { favoritePhrases } = await caller.call(getUser, { id: first?.id });

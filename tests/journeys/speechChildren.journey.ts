@@ -2,6 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { SPEECH_HOST } from '#sdk/settings.ts';
 import { journey, receiveLink } from './app.ts';
+import { earnPraise, speak } from './voice.ts';
 
 const app = journey({
   args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
@@ -23,12 +24,6 @@ async function choose(page: Page, name: string): Promise<void> {
 
 const namesOf = async (rows: Locator) =>
   (await rows.allInnerTexts()).map((text) => text.split('\n')[0]);
-
-const speak = (page: Page, power?: number) =>
-  page.evaluate(
-    (loudness) => window.kavuniApp.speak(loudness === undefined ? undefined : { power: loudness }),
-    power,
-  );
 
 /** How the sounds b and n go, as the parent reads it. */
 async function soundsOf(page: Page): Promise<string[]> {
@@ -60,10 +55,7 @@ test('a child that practises on one device finds its progress on another', async
   await phone.getByTestId('nextExercise').waitFor();
   await speak(phone);
   await phone.getByTestId('nextExercise').click();
-  await phone.getByText('1', { exact: true }).waitFor();
-  await phone.getByText('1', { exact: true }).waitFor({ state: 'hidden' });
-  await speak(phone, -10);
-  await phone.getByTestId('congratsView').waitFor();
+  await earnPraise(phone);
   const begun = [expect.stringContaining('1 of'), expect.stringContaining('0 of 2')];
   await expect.poll(() => soundsOf(phone)).toEqual(begun);
 

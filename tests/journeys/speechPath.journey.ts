@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { SPEECH_HOST } from '#sdk/settings.ts';
 import { journey, passGate, pressBack, receiveLink } from './app.ts';
 import { press, settled } from './screening.ts';
+import { speakInTurn } from './voice.ts';
 
 const app = journey({
   args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
@@ -16,14 +17,10 @@ const photos = (page: Page) =>
     return globalThis.$kavuni?.fs_ls(`${documentDirectory}/Exercise`).value ?? [];
   });
 
-const speak = (page: Page) => page.evaluate(() => window.kavuniApp.speak({ power: -10 }));
-
 test('a photo taken in an exercise is found in the gallery, shared and deleted', async () => {
   const page = await app.open(speech, { signedIn: true, link: `${HOST_LINK}/exercise/ma` });
   await page.getByTestId('permissions-continue').click();
-  await page.getByText('Repeat after the video').waitFor();
-  await page.getByText('Repeat after the video').waitFor({ state: 'hidden' });
-  await speak(page);
+  await speakInTurn(page);
   await page.getByText('Take a photo').waitFor();
   for (const count of [1, 2]) {
     await page.getByTestId('takePhoto').click();

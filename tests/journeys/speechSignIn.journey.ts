@@ -6,7 +6,7 @@ import type { SavedSession } from '#sdk/native/modules.ts';
 import { SPEECH_HOST } from '#sdk/settings.ts';
 import { createCaller } from '../../backend/testing.ts';
 import type { Device } from '../../shell/device.ts';
-import { journey, passGate, receiveLink } from './app.ts';
+import { journey, passGate, receiveLink, shows } from './app.ts';
 import { signInAs } from './forms.ts';
 import { expired, keepSession, login, register, SAMPLE_FAMILY } from './session.ts';
 
@@ -132,8 +132,9 @@ test('a start without a network leads back to the welcome, and goes on later', a
   const page = await open({ edition: 'relva' });
   app.system.backend.faults.set('/accounts/shadowRegister', { kind: 'cut', times: 1 });
   await page.getByTestId('shadowButton').click();
+  const isPreparing = shows(page, 'Getting ready..');
   await page.getByTestId('skipButton').click();
-  await page.getByText('Getting ready..').waitFor();
+  await isPreparing;
   await page.getByText('There is a problem about your internet connection').waitFor();
   await answer(page, 'OK');
   await startAnonymously(page);
