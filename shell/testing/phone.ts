@@ -31,9 +31,10 @@ export function withPhone() {
     if (!method.startsWith('grpc.')) return phone.run(method, args);
     const [, path, , , , streamId] = args;
     return carry(String(path), async () => {
+      if (method !== 'grpc.stream') return phone.run(method, args);
       const end = new Promise<void>((resolve) => streams.set(streamId, resolve));
       const answer = await phone.run(method, args);
-      if (method === 'grpc.stream') await end;
+      await end;
       return answer;
     });
   };

@@ -1,13 +1,9 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
 
 const HOUR = 3_600_000;
 const held = withPhone();
-
-afterEach(() => {
-  vi.useRealTimers();
-});
 
 /** The app as a fresh process finds it: nothing in memory, everything still on the phone. */
 async function startApp() {

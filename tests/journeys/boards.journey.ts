@@ -86,24 +86,31 @@ test('a game leads a child to the boards, who talks there by touches alone, and 
   await page.getByTestId('gameRow').waitFor();
 });
 
+/** A finger for the middle of a card, or for so many points beside it. */
+async function fingerOn(page: Page, name: string) {
+  const box = await button(page, name).boundingBox();
+  if (!box) throw new Error(`${name} is not there`);
+  const device = await page.context().newCDPSession(page);
+  const at = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  return (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0, y = 0) =>
+    device.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: at.x + x, y: at.y + y }],
+    });
+}
+
 test('fast touches lose no word and double none', async () => {
   const page = await held.open({ app: 'aac' });
-  const centres: [number, number][] = [];
-  for (const name of ['I', 'want', 'more', 'help', 'like']) {
-    const box = await button(page, name).boundingBox();
-    if (!box) throw new Error(`${name} is not there`);
-    centres.push([box.x + box.width / 2, box.y + box.height / 2]);
-  }
-  const device = await page.context().newCDPSession(page);
-  const tap = (x: number, y: number) =>
-    [[{ x, y }], []].map((touchPoints) =>
-      device.send('Input.dispatchTouchEvent', {
-        type: touchPoints.length ? 'touchStart' : 'touchEnd',
-        touchPoints,
-      }),
-    );
+  const words = ['I', 'want', 'more', 'help', 'like'];
+  const fingers = await Promise.all(words.map((word) => fingerOn(page, word)));
   // The second touch of a card is on its way before the first is answered.
-  for (const [x, y] of centres) await Promise.all([...tap(x, y), ...tap(x + 3, y + 2)]);
+  for (const touch of fingers)
+    await Promise.all([
+      touch('touchStart'),
+      touch('touchEnd'),
+      touch('touchStart', 3, 2),
+      touch('touchEnd'),
+    ]);
   await expect
     .poll(() => sentence(page).getAttribute('aria-label'))
     .toMatch(/^I want more help \S+$/);
@@ -166,19 +173,11 @@ test('typed words join the sentence when they are inserted, and only then', asyn
 
 /** A finger that stays, and trembles a little. */
 async function hold(page: Page, name: string) {
-  const box = await button(page, name).boundingBox();
-  if (!box) throw new Error(`${name} is not there`);
-  const device = await page.context().newCDPSession(page);
-  const at = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', by = 0) =>
-    device.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x: at.x + by, y: at.y + by }],
-    });
+  const touch = await fingerOn(page, name);
   await touch('touchStart');
-  await touch('touchMove', 3);
+  await touch('touchMove', 3, 3);
   await page.getByRole('button', { name: 'close', exact: true }).waitFor();
-  await touch('touchMove', 5);
+  await touch('touchMove', 5, 5);
   await touch('touchEnd');
   // What has just come up takes no touch yet.
   await page.waitForTimeout(TURN_PAUSE);

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
 import { createContent } from '../../backend/seed/content.ts';
 import { journey, pressBack } from './app.ts';
-import { frameOf, holdCorner, playToEnd, waitForTouch } from './playStep.ts';
+import { frameOf, holdCorner, playToEnd } from './playStep.ts';
 
 const started = journey();
 afterEach(() => started.system.backend.faults.clear());
@@ -45,7 +45,6 @@ test('a child plays to the end and on, earns stars, and only a grown-up gets out
   await holdCorner(page);
   await page.getByRole('button', { name: 'Play' }).click();
 
-  await waitForTouch(page);
   await playToEnd(page);
   await page.locator('.game-card').click();
   const seconds = await secondsToday(page);

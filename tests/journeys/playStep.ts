@@ -23,17 +23,18 @@ export async function playStep(frame: Frame) {
 /** The game that is being played over the app. */
 export const frameOf = (page: Page) => page.locator('.game-runner iframe').contentFrame();
 
-export async function playToEnd(page: Page): Promise<void> {
-  await frameOf(page).locator('[data-hint=touch]').first().waitFor();
-  const game = page.frames().find((frame) => frame.parentFrame());
-  while (game && !(await page.locator('.rest').isVisible())) await playStep(game);
-}
-
 /** The next game waits for the child's touch, however long a busy machine takes to it. */
 export const waitForTouch = (page: Page) =>
   page.addStyleTag({
     content: '.game-card .ring circle { animation-play-state: paused !important }',
   });
+
+export async function playToEnd(page: Page): Promise<void> {
+  await waitForTouch(page);
+  await frameOf(page).locator('[data-hint=touch]').first().waitFor();
+  const game = page.frames().find((frame) => frame.parentFrame());
+  while (game && !(await page.locator('.rest').isVisible())) await playStep(game);
+}
 
 /** How a grown-up stops a game. */
 export async function holdCorner(page: Page): Promise<void> {
