@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { Pressable, ScrollView, SectionList, StyleSheet, Text, View } from 'react-native';
-import { IS_X } from '#app/constants/layout.ts';
+import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
 import { t } from '#i18n/lookup.ts';
@@ -17,6 +17,8 @@ import { cardOfItem, convertFromPhrase, wordInSentence } from '../phrases.ts';
 import { addFavoritePhrase, removeFavoritePhrase } from '../user/changes.ts';
 
 const WIDTH = 80;
+/** With a label, on the low screen of a phone that lies on its side. */
+const LOW_WIDTH = 56;
 
 const titles = {
   today: 'todayCount',
@@ -45,11 +47,12 @@ function PhraseItem({ item, place }: { item: UserFavoritePhraseItem; place: numb
   const card = known && cardOfItem(known, item);
   const symbol = card ? card.image?.svg : item.extra.image;
   const text = card ? card.text : item.text || item.extra.tts || '';
-  const isLabelOnly = displayType === 'Label';
+  const isLow = useIsLandscape() && !IS_IPAD && displayType !== 'Image';
+  const size = isLow ? LOW_WIDTH : WIDTH;
   return (
     <View style={styles.item}>
-      {!isLabelOnly && symbol ? (
-        <SymbolImage uri={symbol} width={WIDTH - 24} height={WIDTH - 24} />
+      {displayType !== 'Label' && symbol ? (
+        <SymbolImage uri={symbol} width={size} height={size} />
       ) : null}
       {displayType !== 'Image' && (
         <Text allowFontScaling={false} numberOfLines={1} style={styles.itemText}>

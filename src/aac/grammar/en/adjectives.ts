@@ -11,15 +11,12 @@ interface Forms {
 const fromVerbs = ['scared', 'tired', 'bored', 'surprised'];
 
 const withoutAdverb =
-  'big hot wet sick old short long blue green yellow orange pink purple black white brown difficult';
+  'big hot wet sick old short long blue green yellow orange pink purple black white brown difficult yummy yucky silly dirty empty';
 
 const rows: Record<string, Forms> = {
   crooked: { c: 'more crooked', s: 'most crooked' },
   wrinkled: { c: 'more wrinkled', s: 'most wrinkled', a: 'wrinkly' },
   red: { c: 'redder', s: 'reddest', a: '' },
-  yummy: { c: 'yummier', s: 'yummiest', a: '' },
-  yucky: { c: 'yuckier', s: 'yuckiest', a: '' },
-  ugly: { c: 'uglier', s: 'ugliest' },
   last: { c: 'later', s: 'latest' },
   'last 2': { c: 'later', s: 'latest' },
   worried: { c: 'more worried', s: 'most worried', a: 'worriedly' },
@@ -30,19 +27,11 @@ const rows: Record<string, Forms> = {
   good: { c: 'better', s: 'best', a: 'well' },
   bad: { c: 'worse', s: 'worst', a: 'badly' },
   little: { c: 'smaller', s: 'smallest', a: '' },
-  happy: { c: 'happier', s: 'happiest' },
-  angry: { c: 'angrier', s: 'angriest' },
-  hungry: { c: 'hungrier', s: 'hungriest' },
-  thirsty: { c: 'thirstier', s: 'thirstiest' },
-  heavy: { c: 'heavier', s: 'heaviest' },
-  easy: { c: 'easier', s: 'easiest' },
-  silly: { c: 'sillier', s: 'silliest', a: '' },
   lonely: { c: 'lonelier', s: 'loneliest', a: '' },
-  dirty: { c: 'dirtier', s: 'dirtiest', a: '' },
-  empty: { c: 'emptier', s: 'emptiest', a: '' },
   quiet: { c: 'quieter', s: 'quietest' },
   shy: { c: 'shyer', s: 'shyest', a: 'shyly' },
   fast: { a: 'fast' },
+  late: { a: 'late' },
   hard: { a: 'hard' },
   full: { a: 'fully' },
   broken: { c: '', s: '', a: '' },
@@ -65,8 +54,11 @@ const endings = {
 
 function compare(text: string, degree: 'c' | 's'): string {
   const { more, er, r } = endings[degree];
-  if ((countSyllables(text) ?? 5) > 1 || text.includes(' ')) return `${more} ${text}`;
-  if (text.endsWith('y')) return `${text.slice(0, -1)}i${er}`;
+  const syllables = countSyllables(text) ?? 5;
+  const endsInY = text.endsWith('y');
+  // Happier, but more beautiful.
+  if (syllables > (endsInY ? 2 : 1) || text.includes(' ')) return `${more} ${text}`;
+  if (endsInY) return `${text.slice(0, -1)}i${er}`;
   if (text.endsWith('e')) return text + r;
   const doubled = endsShort(text) && !text.endsWith('w');
   return text + (doubled ? text.at(-1) : '') + er;

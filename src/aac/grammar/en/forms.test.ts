@@ -49,6 +49,8 @@ it.each([
   ['basic', 'the more basic, the most basic, basically'],
   ['ice cold', 'the more ice cold, the most ice cold, ice coldly'],
   ['big', 'the bigger, the biggest, '],
+  ['funny', 'the funnier, the funniest, funnily'],
+  ['late', 'the later, the latest, late'],
   ['good', 'the better, the best, well'],
   ['broken', ', , '],
 ])('%s: %s', (text, expected) => {
