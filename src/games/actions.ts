@@ -52,6 +52,8 @@ export const updateGamesForChild =
   (child: Child): AppThunk =>
   (dispatch, getState) => {
     const { common, games } = getState();
+    // The speech and board apps have none.
+    if (!games) return;
     const list = prepareGamesForChild(child, common.profile, games._games, games.categories);
     // Records of the child before carry that child's settings.
     dispatch({ type: 'GamesSetList', list, games: games._games, ignorePrev: true });

@@ -11,9 +11,10 @@ beforeEach(() => {
 });
 
 /** A family of three that speaks English, here and at the service. */
-async function openFamily() {
+async function openFamily(app: 'aac' | 'kavuni' = 'kavuni') {
   const calls: string[] = [];
   held.restart({
+    app,
     answer(method, args) {
       if (method === 'grpc.unary') calls.push(String(args[1]).replace(/.*\//, ''));
       return undefined;
@@ -95,5 +96,18 @@ test('children that come before their parent’s new language keep it', async ()
   await api.updateChildrenLanguage('de', parentId, ids);
   if (profile) store.dispatch({ type: 'CommonProfileUpdate', profile });
   await settleLanguage();
+  expect(languages()).toEqual(['de', 'de', 'de']);
+});
+
+test("the boards' own app, which has no games, takes another device's language too", async () => {
+  const { api, ids, languages, parentId, store } = await openFamily('aac');
+  const { settleLanguage } = await import('#account/setUp/settleLanguage.ts');
+  const { selectChild } = await import('#app/actions.ts');
+  const [child] = store.getState().common.children ?? [];
+  store.dispatch(selectChild(child));
+  await api.updateProfile({ id: parentId, language: 'de' }, ['language']);
+  await api.updateChildrenLanguage('de', parentId, ids);
+  await settleLanguage();
+  expect(store.getState().common.language).toBe('de');
   expect(languages()).toEqual(['de', 'de', 'de']);
 });
