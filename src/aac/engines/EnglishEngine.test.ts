@@ -1,5 +1,13 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { Card, PageItemType, PageLink, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import {
+  Card,
+  CardList,
+  PageItemType,
+  PageLink,
+  PageList,
+  WordType,
+} from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { host } from '#sdk/native/host.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { formItems } from '../phrases.ts';
 import { speak } from '../speak.ts';
@@ -179,6 +187,30 @@ it('opens the page of a link and says its title', () => {
     titleImage: 'apple',
   });
   expect(speak).toHaveBeenCalledWith('food');
+});
+
+it('opens the first of two pages with one id, and shows the last of two such cards', async () => {
+  const files = {
+    'aac/languages/en/pages': PageList.encode({
+      pages: [
+        { id: 'a', uniqueName: 'first' },
+        { id: 'a', uniqueName: 'last' },
+      ],
+    }),
+    'aac/languages/cards': CardList.encode({
+      cards: [
+        { id: 'b', text: 'first' },
+        { id: 'b', text: 'last' },
+      ],
+    }),
+  };
+  const reader = vi.spyOn(host(), 'read_packaged');
+  reader.mockImplementation((file) => ({ is_ok: true, value: files[file as keyof typeof files] }));
+  const other = new EnglishEngine();
+  await other.prepare();
+  const cards = await other.getCards();
+  reader.mockRestore();
+  expect([other.getPage('a')?.uniqueName, cards.b.text]).toEqual(['first', 'last']);
 });
 
 it('says what a card wants said, and shows its form', () => {

@@ -70,7 +70,11 @@ export abstract class BoardEngine implements LanguageEngine {
       this.boards[board.id] = board;
       if (board.size?.width === 4 && board.size.height === 3) this.defaultBoard = board.id;
     }
-    for (const page of pages?.pages ?? []) this.unread.set(PageId.decode(page).id, page);
+    for (const page of pages?.pages ?? []) {
+      const { id } = PageId.decode(page);
+      // Of two with the same id the first one counts.
+      if (!this.unread.has(id)) this.unread.set(id, page);
+    }
   }
 
   async getCards(): Promise<Record<string, Card>> {

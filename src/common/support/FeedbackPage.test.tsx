@@ -37,6 +37,7 @@ test('a report begins with what it is about', async () => {
     message: '[Exercise: title=Ba id=7]\n\nNo sound',
     userId: 'p',
     email: 'a@example.com',
+    device: { isUserPremium: true },
   });
 });
 

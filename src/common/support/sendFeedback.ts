@@ -18,6 +18,8 @@ const device = (): Init<TicketDevice> => ({
   os: OPERATING_SYSTEM,
   osVersion: deviceinfo.systemVersion,
   vendorId: deviceinfo.uniqueId,
+  // Nothing in the app is sold.
+  isUserPremium: true,
   bundleId: deviceinfo.bundleId,
 });
 
