@@ -156,6 +156,22 @@ test('an un-star that follows a star and an un-star reaches the service', async 
   other.close();
 });
 
+test('a changed favourite names no field, and leaves the options alone', async () => {
+  const app = await open();
+  const other = await elsewhere();
+  const { options } = await other.user();
+  const { AACUserService } = await import('#sdk/rpc/clients.ts');
+  const update = vi.spyOn(AACUserService.prototype, 'updateUser');
+  await app.changes.addFavoritePhrase(phrase('z'));
+  await app.changes.removeFavoritePhrase('z');
+  expect(update.mock.calls.map(([request]) => request)).toMatchObject([
+    { fields: { paths: [] }, addedFavoritePhrases: [{ id: 'z' }] },
+    { fields: { paths: [] }, removedFavoritePhrases: ['z'] },
+  ]);
+  expect((await other.user()).options).toEqual(options);
+  other.close();
+});
+
 test('unreadable records on the device do not close the board', async () => {
   const { storage, setBlob, RemoteUpdateTable } = await import('#sdk/storage/index.ts');
   const junk = new Uint8Array([255, 255, 255]);

@@ -186,6 +186,8 @@ export function enqueueUserUpdate(change: Init<UpdateUserReq>): Promise<void> {
   // Not what is on screen: that already has this device's own changes
   const held = getCachedUser(id) ?? simulatedUser(id);
   const request = UpdateUserReq.create({
+    // Without any mask a service may take the whole user as new
+    fields: { paths: [] },
     ...change,
     knownRevision: held.revision,
     user: { ...change.user, id, parentId },
