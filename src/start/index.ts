@@ -1,4 +1,3 @@
-import { getRemoteConfig } from '#account/setUp/remoteConfig.ts';
 import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { connectRestart } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
@@ -8,7 +7,7 @@ import { findHost } from '#sdk/native/host.ts';
 import { rememberHandOver } from './handedOver.ts';
 import { registerToEvents } from './nativeEvents.ts';
 import { readStartAhead } from './readAhead.ts';
-import { connectOwnApp, type OpenApp, onConfiguration, softStart } from './restore.ts';
+import { connectOwnApp, type OpenApp, softStart } from './restore.ts';
 import { watchReturns } from './returns.ts';
 import { keepSessionFresh } from './sessionKeeper.ts';
 
@@ -28,7 +27,7 @@ export function _start(onReady: () => void): void {
   if (App.select({ aac: true })) setLocale(store.getState().common.language);
   if (IS_FAMILY_APP) rememberHandOver();
   onReady();
-  getRemoteConfig(onConfiguration);
+  softStart();
 }
 
 /** Brings the app up, and once more after a sign-out. */

@@ -9,6 +9,7 @@ import { type AppThunk, store } from '#app/store/index.ts';
 import { sendWaiting } from '#common/waiting.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { start as startAnalytics } from '#sdk/analytics/index.ts';
+import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { previousSessionIfExist, type Session } from '#sdk/session/index.ts';
 import { forgetReadAhead, getItem } from '#sdk/storage/index.ts';
@@ -63,7 +64,7 @@ async function resume(session: Session, cloud: KavuniServices): Promise<void> {
   sendWaiting();
 }
 
-async function restoreSession(cloud: KavuniServices): Promise<void> {
+async function restoreSession(cloud: KavuniServices, hasChanged: () => boolean): Promise<void> {
   logger.info('cloud issuer', cloud.issuer);
   const session = await previousSessionIfExist(cloud.issuer);
   startAnalytics(cloud.services.listener ?? '');
@@ -71,11 +72,15 @@ async function restoreSession(cloud: KavuniServices): Promise<void> {
     await openOwnApp(session, cloud);
     return;
   }
-  if (session) await resume(session, cloud);
+  const path = store.getState().navigation?.url.path;
+  // Before there is a page nobody can have chosen one.
+  const isOpen = path !== undefined && path !== '/';
+  if (isOpen && hasChanged()) forgetReadAhead();
+  else if (session) await resume(session, cloud);
   else {
     logger.info("device don't have older session, need to login");
     // After a sign-out the next sign-in may have begun: its form must not close.
-    if (store.getState().navigation?.url.path === '/boarding') forgetReadAhead();
+    if (path === '/boarding') forgetReadAhead();
     else open(changePage('boarding', REF));
     if (IS_FAMILY_APP) prefetchGames(cloud);
   }
@@ -85,16 +90,15 @@ async function restoreSession(cloud: KavuniServices): Promise<void> {
   hasAppLinks = true;
 }
 
-/** Goes on with the account that the device knows, or to the sign-in. */
-export function onConfiguration(cloud: KavuniServices): void {
-  store.dispatch(updateCloudData(cloud));
-  restoreSession(cloud);
-}
-
-/** Loads the account anew, as after a change of language. `done` does not wait for the page. */
-export function softStart(done: () => void): void {
+/**
+ * Goes on with the account that the device knows, or to the sign-in. Whoever signs in or out before
+ * the configuration is there keeps their page. `done` does not wait for the page.
+ */
+export function softStart(done?: () => void): void {
+  const hasChanged = watchAccount();
   getRemoteConfig((cloud) => {
-    onConfiguration(cloud);
-    done();
+    store.dispatch(updateCloudData(cloud));
+    restoreSession(cloud, hasChanged);
+    done?.();
   });
 }

@@ -281,6 +281,30 @@ test('after a start from the cache, nobody goes on to play for a child removed e
   await signOut(next);
 });
 
+test('whoever signs in while the app starts anew after a sign-out stays on their page', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { signOutAndReset } = await import('#settings/signOut.ts');
+  const { changePage } = await import('#app/actions.ts');
+  const path = () => app.store.getState().navigation.url.path;
+  const endOfStart = () => vi.waitFor(() => expect(told()).toContain('init applink helper'));
+
+  const asked = held.silence('Discovery/Get');
+  await signOutAndReset();
+  const answer = await asked;
+  vi.mocked(console.info).mockClear();
+  await signUp(app, 'Ece');
+  const { session } = app.store.getState().config;
+  app.store.dispatch(changePage('appselect', 'test'));
+  answer();
+  await endOfStart();
+  expect(path()).toBe('/appselect');
+  expect(app.store.getState().config.session).toBe(session);
+  await signOutAndReset();
+  expect(path()).toBe('/boarding');
+});
+
 /** Leaves the session on the phone and takes the cached account away. */
 async function forgetCache(): Promise<void> {
   const { removeBlob } = await import('#sdk/storage/index.ts');
