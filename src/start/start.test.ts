@@ -288,7 +288,6 @@ test('whoever signs in while the app starts anew after a sign-out stays on their
   const { signOutAndReset } = await import('#settings/signOut.ts');
   const { changePage } = await import('#app/actions.ts');
   const path = () => app.store.getState().navigation.url.path;
-  const endOfStart = () => vi.waitFor(() => expect(told()).toContain('init applink helper'));
 
   const asked = held.silence('Discovery/Get');
   await signOutAndReset();
@@ -298,7 +297,7 @@ test('whoever signs in while the app starts anew after a sign-out stays on their
   const { session } = app.store.getState().config;
   app.store.dispatch(changePage('appselect', 'test'));
   answer();
-  await endOfStart();
+  await vi.waitFor(() => expect(told()).toContain('init applink helper'));
   expect(path()).toBe('/appselect');
   expect(app.store.getState().config.session).toBe(session);
   await signOutAndReset();
