@@ -87,7 +87,7 @@ function annotationsOf(game: SeedGame, language: Language) {
 }
 
 function labelsOf(game: SeedGame, place: number) {
-  const { category, skillSet, tags, weight, hasGallery, options = {} } = game;
+  const { category, skillSet, tags, interests = [], weight, hasGallery, options = {} } = game;
   const labels: Record<string, string> = {
     categories: category,
     'category-order': String(place),
@@ -101,12 +101,13 @@ function labelsOf(game: SeedGame, place: number) {
     labels.gallery = 'true';
     labels['gallery-query-v1'] = JSON.stringify({ kind: 'drawing' });
   }
-  for (const prefix of weight ? ['lp-', 'kid-lp-'] : []) {
+  const paths = Object.entries({ 'lp-': tags, 'kid-lp-': interests });
+  for (const [prefix, pathTags] of weight ? paths : []) {
     labels[`${prefix}frequency`] = '6';
     labels[`${prefix}penalty`] = '40';
     labels[`${prefix}weight`] = String(weight);
     labels[`${prefix}initial-weight`] = String(weight);
-    labels[`${prefix}tags`] = tags.join(',');
+    labels[`${prefix}tags`] = pathTags.join(',');
   }
   return labels;
 }

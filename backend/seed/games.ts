@@ -16,6 +16,8 @@ export interface SeedGame {
   skillSet: string;
   /** Tags by which the screening test steers the learning path. */
   tags: string[];
+  /** The same for the toddlers' test, which asks for interests. */
+  interests?: string[];
   /** Weight on the learning path: the heavier, the sooner it comes. Without one it stays off the path. */
   weight?: number;
   texts: Record<Language, Texts>;
@@ -56,6 +58,7 @@ export const games: SeedGame[] = [
     category: 'basic-skills',
     skillSet: 'concept-formation',
     tags: ['cognitive', 'puzzle'],
+    interests: ['core', 'geometric', 'puzzle'],
     weight: 120,
     texts: {
       en: { name: 'Sort the Shapes', summary: 'Find the right home for every shape' },
@@ -77,6 +80,7 @@ export const games: SeedGame[] = [
     category: 'basic-skills',
     skillSet: 'perceptual-intelligence',
     tags: ['cognitive', 'adjective'],
+    interests: ['core'],
     weight: 115,
     texts: {
       en: { name: 'Colour Pots', summary: 'Hear a colour, find it and paint' },
@@ -95,6 +99,7 @@ export const games: SeedGame[] = [
     category: 'vocabulary',
     skillSet: 'perceptual-intelligence',
     tags: ['stories', 'music'],
+    interests: ['sounds'],
     weight: 110,
     texts: {
       en: { name: 'Animal Sounds', summary: 'Listen and find the animal' },
@@ -118,6 +123,7 @@ export const games: SeedGame[] = [
     category: 'vocabulary',
     skillSet: 'verbal-fluency',
     tags: ['literate1', 'video-modeling'],
+    interests: ['communication'],
     weight: 125,
     texts: {
       en: { name: 'First Words', summary: 'See it, hear it, find it' },
@@ -136,6 +142,7 @@ export const games: SeedGame[] = [
     category: 'daily-life',
     skillSet: 'imitating-skills',
     tags: ['emotional', 'video-modeling'],
+    interests: ['video-modelling'],
     weight: 105,
     texts: {
       en: { name: 'How Do I Feel?', summary: 'Find the face that fits the feeling' },
@@ -153,6 +160,7 @@ export const games: SeedGame[] = [
     category: 'numbers-letters',
     skillSet: 'quantitative-reasoning',
     tags: ['numbers1', 'numbers2'],
+    interests: ['math'],
     weight: 100,
     texts: {
       en: { name: 'Count with Me', summary: 'Fill the basket and count along' },
@@ -173,6 +181,7 @@ export const games: SeedGame[] = [
     category: 'attention-memory',
     skillSet: 'holistic-reasoning',
     tags: ['puzzle', 'jigsaw'],
+    interests: ['puzzle', 'jigsaw'],
     weight: 110,
     texts: {
       en: { name: 'Picture Puzzles', summary: 'Put the picture together' },
@@ -210,6 +219,7 @@ export const games: SeedGame[] = [
     category: 'basic-skills',
     skillSet: 'symbolic-epresentation',
     tags: ['cognitive', 'higherorder1'],
+    interests: ['core', 'geometric'],
     weight: 95,
     texts: {
       en: { name: 'Whose Shadow?', summary: 'Bring things and shadows together' },
@@ -226,6 +236,7 @@ export const games: SeedGame[] = [
     category: 'music',
     skillSet: 'productive-skills',
     tags: ['music', 'daily2'],
+    interests: ['music', 'sounds'],
     weight: 100,
     texts: {
       en: { name: 'Little Band', summary: 'Play freely or follow the lights' },
@@ -265,6 +276,7 @@ export const games: SeedGame[] = [
     category: 'attention-memory',
     skillSet: 'abstract-thinking',
     tags: ['cognitive', 'higherorder2'],
+    interests: ['abstract-thinking'],
     weight: 90,
     texts: {
       en: { name: 'Find the Pair', summary: 'Two cards, one picture' },
@@ -284,6 +296,7 @@ export const games: SeedGame[] = [
     category: 'numbers-letters',
     skillSet: 'symbolic-epresentation',
     tags: ['literate1', 'literate2'],
+    interests: ['reading'],
     weight: 85,
     texts: {
       en: { name: 'Letter Trail', summary: 'Trace a letter and hear its sound' },
@@ -328,6 +341,7 @@ export const games: SeedGame[] = [
     category: 'vocabulary',
     skillSet: 'concept-formation',
     tags: ['adjective', 'literate2'],
+    interests: ['communication'],
     weight: 90,
     texts: {
       en: { name: 'Opposites', summary: 'Find the other half of the pair' },

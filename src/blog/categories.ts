@@ -1,4 +1,4 @@
-import type { Category } from '#messages/generated/com/kavuni/wiki/wiki.ts';
+import { Category } from '#messages/generated/com/kavuni/wiki/wiki.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
 
 const CATEGORIES_KEY = 'WIKI_CATEGORIES';
@@ -10,12 +10,12 @@ let held: Category[] = [];
 
 /** Shown from the next start on, so that the chips stay in place under the finger. */
 export const storeWikiCategories = (categories: readonly Category[]): void =>
-  setItem(CATEGORIES_KEY, JSON.stringify(categories));
+  setItem(CATEGORIES_KEY, JSON.stringify(categories.map((one) => Category.toJSON(one))));
 
 export function getWikiCategories(): Category[] {
   if (held.length === 0) {
-    const stored: Category[] = JSON.parse(getItem(CATEGORIES_KEY) ?? '[]');
-    held = stored.filter(({ slug }) => slug !== VIDEO);
+    const stored: unknown[] = JSON.parse(getItem(CATEGORIES_KEY) ?? '[]');
+    held = stored.map((one) => Category.fromJSON(one)).filter(({ slug }) => slug !== VIDEO);
   }
   return held;
 }

@@ -43,19 +43,24 @@ test('lists the posts of a language, the newest first, and those related to one'
     category('play', { en: 'Playing' }),
     category('rest', { tr: 'Dinlenme' }),
     category('video', { en: 'Video' }),
+    // Is kept without its titles.
+    category('nameless', {}),
   ]);
   markAsRead('old');
   const posts = [
     post('undated'),
-    post('old', { date: toTimestamp(1000), category: 'gone' }),
-    post('new', { date: toTimestamp(9000) }),
+    post('odd', { date: { seconds: 10n ** 17n, nanos: 0 }, category: 'nameless' }),
+    post('old', { date: toTimestamp(Date.UTC(2024, 4, 1, 12)), category: 'gone' }),
+    post('new', { date: toTimestamp(Date.UTC(2025, 0, 31, 12)) }),
     post('film', { category: 'video' }),
     post('yeni', { language: 'tr' }),
   ];
-  expect(filterData(posts, 'en').map(({ slug, category, tag }) => [slug, category, tag])).toEqual([
-    ['new', 'Playing', undefined],
-    ['old', '', 'read'],
-    ['undated', 'Playing', undefined],
+  const shown = filterData(posts, 'en');
+  expect(shown.map(({ slug, category, date, tag }) => [slug, category, date, tag])).toEqual([
+    ['new', 'Playing', 'January 31, 2025', undefined],
+    ['old', '', 'May 1, 2024', 'read'],
+    ['undated', 'Playing', '', undefined],
+    ['odd', '', '', undefined],
   ]);
   expect(getRelatedWikis(posts[0], posts).map(({ slug }) => slug)).toEqual(['new']);
   expect(getRelatedWikis(undefined, posts)).toEqual([]);

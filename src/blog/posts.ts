@@ -5,6 +5,7 @@ import type { WikiPost } from './post.ts';
 import { getReadWikiPosts } from './readPosts.ts';
 
 const MOST_RELATED = 3;
+const LATEST = Date.UTC(9999, 11, 31);
 
 /** What the lists show of a post. */
 export interface WikiCardItem {
@@ -12,17 +13,25 @@ export interface WikiCardItem {
   title: string;
   category: string;
   image: string;
-  /** Written out in the app's language. */
+  /** Written out in the app's language; empty for a post without one. */
   date: string;
   /** Minutes to read. */
   subtitle: string;
   tag?: 'read';
 }
 
-export const longDate = (post: WikiPost): string => dayjs(toMsOptional(post.date)).format('LL');
+/** When a post came out, in ms; 0 for one without a date, or with one that can't be. */
+export function publishedAt({ date }: WikiPost): number {
+  const time = toMsOptional(date);
+  return time > 0 && time < LATEST ? time : 0;
+}
 
-const newestFirst = (posts: WikiPost[]) =>
-  posts.sort((a, b) => toMsOptional(b.date) - toMsOptional(a.date));
+export function longDate(post: WikiPost): string {
+  const time = publishedAt(post);
+  return time ? dayjs(time).format('LL') : '';
+}
+
+const newestFirst = (posts: WikiPost[]) => posts.sort((a, b) => publishedAt(b) - publishedAt(a));
 
 /** The cards of the posts in a language, the newest first. */
 export function filterData(posts: readonly WikiPost[], language: string): WikiCardItem[] {

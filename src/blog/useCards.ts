@@ -27,31 +27,26 @@ function cardsOf(category: string, language: string, isFirst: boolean): Cards {
 export function useCards() {
   const version = useAppSelector((state) => state.wiki.version);
   const language = useAppSelector((state) => state.common.language);
-  const [category, setCategory] = useState('');
+  // A tap on the chosen category is a choice too: what was read since leaves the list.
+  const [choice, setChoice] = useState({ category: '' });
   const [isLoading, setLoading] = useState(false);
   const [cards, setCards] = useState(() => cardsOf('', language, true));
-  const made = useRef({ version, language, category });
+  const made = useRef({ version, language, choice });
 
   useEffect(() => {
     const last = made.current;
-    const isMade =
-      last.version === version && last.language === language && last.category === category;
-    if (isMade) {
-      setLoading(false);
-      return;
-    }
+    if (last.version === version && last.language === language && last.choice === choice) return;
     const frame = requestAnimationFrame(() => {
-      made.current = { version, language, category };
-      setCards(cardsOf(category, language, false));
+      made.current = { version, language, choice };
+      setCards(cardsOf(choice.category, language, false));
       setLoading(false);
     });
     return () => cancelAnimationFrame(frame);
-  }, [version, language, category]);
+  }, [version, language, choice]);
 
-  const choose = (slug: string) => {
-    if (slug === category) return;
+  const choose = (category: string) => {
     setLoading(true);
-    setCategory(slug);
+    setChoice({ category });
   };
-  return { ...cards, category, isLoading, choose };
+  return { ...cards, category: choice.category, isLoading, choose };
 }

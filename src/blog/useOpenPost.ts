@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { navigate2 } from '#app/navigation/service.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { wikiOpen } from './actions.ts';
@@ -14,7 +15,9 @@ export function useOpenPost(navigation: Navigation, how: 'push' | 'navigate' = '
         const post = store.getState().wiki.contents.find((one) => one.slug === slug);
         if (!post) return;
         dispatch(wikiOpen(post));
-        navigation[how]('Page', { slug });
+        if (how === 'push') navigation.push('Page', { slug });
+        // The search may lie outside of the blog, and another tab has a page of this name too.
+        else navigate2('Wiki', 'Page', { slug });
       });
     },
     [dispatch, navigation, how],

@@ -1,8 +1,10 @@
-import { act, renderHook } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { Content } from '#messages/generated/com/kavuni/wiki/wiki.ts';
 import { searchIndex } from '#sdk/search.ts';
+import { pretend } from '../../shell/testing/device.ts';
 import { useSearch } from './useSearch.ts';
 
 vi.mock('#sdk/search.ts', () => ({ searchIndex: vi.fn() }));
@@ -69,3 +71,26 @@ test('tells of nothing found and of a failure', async () => {
   await act(async () => failures.zebras?.());
   expect(result.current).toMatchObject({ outcome: 'failed', isSearching: false });
 });
+
+test.each([
+  ['kavuni', undefined, 'website_blog'],
+  ['kavuni', 'game', 'game_production'],
+  ['school', undefined, 'game_production'],
+] as const)(
+  'a link to the search in the edition %s with the type %s',
+  async (edition, type, index) => {
+    vi.resetModules();
+    pretend({ edition });
+    const { store } = await import('#app/store/index.ts');
+    const { searchIndex } = await import('#sdk/search.ts');
+    const { SearchPage } = await import('./screens/SearchPage.tsx');
+    vi.mocked(searchIndex).mockReturnValue(new Promise(() => {}));
+    render(
+      <Provider store={store}>
+        <SearchPage navigation={{} as never} params={{ type }} />
+      </Provider>,
+    );
+    fireEvent.change(screen.getByRole('textbox'), { target: { value: 'pla' } });
+    expect(vi.mocked(searchIndex).mock.lastCall?.[0]).toBe(index);
+  },
+);

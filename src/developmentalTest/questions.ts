@@ -1,5 +1,5 @@
 import { Edition } from '#app/constants/identity.ts';
-import { t } from '#i18n/lookup.ts';
+import { textAt } from '#i18n/lookup.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { type AgeBand, ageBands, bandsForAge } from './ageBands.ts';
 
@@ -128,10 +128,10 @@ const bank = (): Bank => Edition.select({ speech: speechBank, default: mainBank 
 
 export function getTestQuestions(): { ages: QuestionBand[] } {
   const { texts, areas, bands } = bank();
-  const all: Readonly<Record<string, string>> = t(`developmentalTest.${texts}.questions`);
   const questionOf = (entry: Entry): TestQuestion => {
     const [id, yes, no] = typeof entry === 'number' ? [entry] : entry;
-    return { id, question: all[`q${id}`] ?? '', ...(yes && { yes }), ...(no && { no }) };
+    const question = textAt(`developmentalTest.${texts}.questions.q${id}`) ?? '';
+    return { id, question, ...(yes && { yes }), ...(no && { no }) };
   };
   const categoriesOf = (band: Bank['bands'][number]): QuestionBand['categories'] =>
     Object.fromEntries(

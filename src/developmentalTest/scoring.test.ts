@@ -1,7 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
+import { Translator } from '#i18n/lookup.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import type { TestResponse } from './questions.ts';
 import { getQuestionsForAge } from './questions.ts';
+import { getTestResults } from './results.ts';
 import { prepareAdvices } from './scoring.ts';
 
 /**
@@ -172,9 +174,28 @@ test.each(cases)('$edition, $months months, $given', ({ edition, months, bands, 
     expect(result.learningPathTags[tag], tag).toBeCloseTo(weight, 10);
 
   const advice = Object.entries(result.testResult?.advices ?? {}).map(
-    ([area, { advices }]) => `${area} ${advices.length}`,
+    ([area, { advices }]) => `${area} ${advices.filter(({ title, text }) => title && text).length}`,
   );
   expect(ADVICE[edition].trim().split('\n')).toContain([bands[0], ...advice].join(' '));
+});
+
+test('a text that was corrected from afar is the one that is asked and advised', () => {
+  const texts = 'i18n.en.developmentalTest.kavuni';
+  Translator.setProvider({
+    [`${texts}.questions.q6`]: 'Corrected question?',
+    [`${texts}.results.allYes`]: 'Corrected praise',
+    [`${texts}.results.categories.social.title`]: 'Corrected title',
+    [`${texts}.results.ages.m6.social.description`]: 'Corrected description',
+    [`${texts}.results.ages.m0.social.advices.1.text`]: 'Corrected advice',
+  });
+  const [first] = getQuestionsForAge(6);
+  const { allYes, categories } = getTestResults();
+  const social = prepareAdvices(6, [], []).testResult?.advices.social;
+  Translator.setProvider({});
+  expect(first?.question.question).toBe('Corrected question?');
+  expect([allYes, categories.social?.title]).toEqual(['Corrected praise', 'Corrected title']);
+  expect(social?.description).toBe('Corrected description');
+  expect(social?.advices.at(-1)?.text).toBe('Corrected advice');
 });
 
 test('the speech app places a child by what its parent told before the questions', () => {

@@ -66,6 +66,14 @@ it('prefers a filled override of the current language, plural forms included', (
   expect(lookup.t('ok')).toBe('Peki');
 });
 
+it('gives the text of a key that is made while the app runs, or nothing', () => {
+  const lookup = make();
+  lookup.setProvider({ 'i18n.tr.tabBar.blog': 'Yazılar', 'i18n.tr.tabBar.new': 'Yeni' });
+  lookup.locale = 'tr';
+  const keys = ['tabBar.blog', 'tabBar.new', 'tabBar.games', 'tabBar.none', 'tabBar'];
+  expect(keys.map(lookup.textAt)).toEqual(['Yazılar', 'Yeni', 'Games', undefined, undefined]);
+});
+
 it('shows keys in reflect mode and returns to the overrides after it', () => {
   const lookup = make();
   lookup.setProvider({ 'i18n.en.ok': 'Fine' });

@@ -40,9 +40,16 @@ export class Translator {
   t = <Key extends MessageKey, Options extends Values | undefined = undefined>(
     key: Key,
     options?: Options,
-  ): Message<Key, Options> => this.look(key, options) as Message<Key, Options>;
+  ): Message<Key, Options> =>
+    (this.look(key, options) ?? `[no ${this.locale} text for ${key}]`) as Message<Key, Options>;
 
   ta = this.t;
+
+  /** The text for a key that is put together while the app runs; nothing where there is none. */
+  textAt = (key: string): string | undefined => {
+    const text = this.look(key);
+    return typeof text === 'string' ? text : undefined;
+  };
 
   /** Installs texts that go before the catalogue's, by "i18n." + language + "." + key. */
   setProvider(overrides: Overrides) {
@@ -55,7 +62,7 @@ export class Translator {
     this.mode = on ? 'reflect' : 'override';
   }
 
-  private look(key: string, options: Values = {}): Node {
+  private look(key: string, options: Values = {}): Node | undefined {
     const address = `i18n.${this.locale}.${key}`;
     if (this.mode === 'reflect') return address;
     if (this.mode === 'override' && this.provider && Object.hasOwn(this.provider, address)) {
@@ -66,15 +73,13 @@ export class Translator {
     const own = find(this.catalogues[this.locale], key);
     const english = find(this.catalogues[DefaultLanguage], key);
     const node = own ?? english;
-    const missing = `[no ${this.locale} text for ${key}]`;
-
-    if (node === undefined) return missing;
+    if (node === undefined) return undefined;
     if (typeof node === 'string') return interpolate(node, options);
     if (Array.isArray(node)) {
       return node.map((item) => (typeof item === 'string' ? interpolate(item, options) : item));
     }
     if (options.count === undefined || options.count === null) return node;
     const form = pluralForm(own, options.count) ?? pluralForm(english, options.count);
-    return form === undefined ? missing : interpolate(form, options);
+    return form && interpolate(form, options);
   }
 }

@@ -1,13 +1,11 @@
 import { App } from '#app/constants/identity.ts';
 import { t } from '#i18n/lookup.ts';
-import { fillOne, type Notice, type Values } from '#progress/reminders/texts.ts';
+import { fillOne, type Notice, type Values, variantsOf } from '#progress/reminders/texts.ts';
 import { modules } from '#sdk/native/modules.ts';
 
 /** What to say to a parent who leaves the app at this step. */
 export function getTerminationMessage(kind: string, params: Values = {}): Notice | undefined {
-  const texts: Record<string, readonly Notice[] | undefined> = t('terminationNotifications');
-  const variants = Object.hasOwn(texts, kind) ? texts[kind] : undefined;
-  return fillOne(variants, t('appName.speech'), params);
+  return fillOne(variantsOf('terminationNotifications', kind), t('appName.speech'), params);
 }
 
 /** The notice that this app shows when it is left on the way to the first exercise. */

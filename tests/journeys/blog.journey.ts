@@ -75,6 +75,13 @@ test('only the answer to the latest text is shown, however slow the first one is
   await page.getByText('1 matches found').waitFor();
   await found.click();
   await heading(page, 'Brushing Teeth in Small Steps').waitFor();
+
+  // A link's search lies outside of the blog.
+  await field.waitFor({ state: 'detached' });
+  await receiveLink(page, 'kavunifamily://app/family/search');
+  await field.fill('bath');
+  await page.getByRole('button', { name: 'Getting Ready for Sleep' }).click();
+  await heading(page, 'Getting Ready for Sleep').waitFor();
 });
 
 test('a blog that opened without a network fills once the service answers', async () => {

@@ -5,7 +5,7 @@ import { IS_IOS } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { SettingsHeader, type SettingsHeaderProps } from '#common/settings/SettingsHeader.tsx';
-import { t } from '#i18n/lookup.ts';
+import { t, textAt } from '#i18n/lookup.ts';
 import { WebPage } from '#packages/kavuni-ui/WebPage/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -43,13 +43,12 @@ export function BoardPrivacyPage({
   params,
 }: ScreenProps<Pick<SettingsHeaderProps, 'leftMode'>>) {
   useEffect(() => event('app:settings:privacy'), []);
-  // Not every edition has one
-  const addresses: Record<string, string | undefined> = t('privacy');
   return (
     <WebsitePage
       title={t('options.privacyPolicy')}
       leftMode={params.leftMode}
-      address={addresses[deviceinfo.edition] ?? ''}
+      // Not every edition has one
+      address={textAt(`privacy.${deviceinfo.edition}`) ?? ''}
       onClose={navigation.goBack}
     />
   );

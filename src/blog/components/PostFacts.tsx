@@ -4,14 +4,18 @@ import { colors, KavuniText } from '#packages/kavuni-ui/index.ts';
 
 export const Dot = () => <View style={styles.dot} />;
 
-/** How long a post takes, and when it was written. */
+/** How long a post takes, and when it was written if that is known. */
 export const PostFacts = ({ minutes, date }: { minutes: string | number; date: string }) => (
   <View style={styles.row}>
     <KavuniText variant="caption">{t('wikiCard.minRead', { min: minutes })}</KavuniText>
-    <Dot />
-    <KavuniText variant="caption" color="textSecondary">
-      {date}
-    </KavuniText>
+    {date !== '' && (
+      <>
+        <Dot />
+        <KavuniText variant="caption" color="textSecondary">
+          {date}
+        </KavuniText>
+      </>
+    )}
   </View>
 );
 

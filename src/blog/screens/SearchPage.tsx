@@ -23,12 +23,13 @@ import { WikiCompactCard } from '../components/WikiCompactCard.tsx';
 import { useOpenPost } from '../useOpenPost.ts';
 import { type SearchResult, type SearchType, useSearch } from '../useSearch.ts';
 
+const IS_SCHOOL = deviceinfo.edition === 'school';
 const FAILED =
   'kavuni.shared.settings.account.changePassword_tsx.somethingWentWrongPleaseTryAgain' as const;
 
-/** Searches the blog, or with another type the child's games. */
+/** Searches the blog, or with the type "game" the child's games. A school has no blog. */
 export function SearchPage({ navigation, params }: ScreenProps<{ type?: SearchType }>) {
-  const type = params.type === 'wiki' ? 'wiki' : 'game';
+  const type = IS_SCHOOL || params.type === 'game' ? 'game' : 'wiki';
   const { results, outcome, isSearching, searchIfNeeded } = useSearch(type);
   const dispatch = useAppDispatch();
   const openPost = useOpenPost(navigation, 'navigate');
@@ -120,7 +121,7 @@ export function SearchPage({ navigation, params }: ScreenProps<{ type?: SearchTy
 
 const Separator = () => <View style={styles.between} />;
 
-const TOP = deviceinfo.edition === 'school' ? 8 : IS_IOS ? 36 : 16;
+const TOP = IS_SCHOOL ? 8 : IS_IOS ? 36 : 16;
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: IS_X ? 16 : 0, backgroundColor: 'white' },

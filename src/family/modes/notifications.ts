@@ -3,6 +3,7 @@ import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import type { WikiPost } from '#blog/post.ts';
+import { publishedAt } from '#blog/posts.ts';
 import type { GameRecord } from '#games/record.ts';
 import { t } from '#i18n/lookup.ts';
 import { APP_HOST } from '#sdk/settings.ts';
@@ -23,7 +24,6 @@ const newest = <T>(items: readonly T[], time: (item: T) => number): T[] =>
 
 /** Ids of games begin with the second in which they were made. */
 const gameTime = ({ gameId }: GameRecord) => Number.parseInt(gameId.slice(0, 8), 16) || 0;
-const postTime = ({ date }: WikiPost) => Number(date?.seconds ?? 0);
 
 const gameCard = (title: string, game: GameRecord | undefined): AnnouncementCard[] =>
   game
@@ -69,7 +69,7 @@ export async function getNotifications(): Promise<AnnouncementCard[]> {
   const { common, games, wiki } = store.getState();
   const [game, olderGame] = newest(games.list, gameTime);
   const posts = wiki.contents.filter(({ language }) => language === common.language);
-  const [post, olderPost] = newest(posts, postTime);
+  const [post, olderPost] = newest(posts, publishedAt);
   return [
     ...(await speechCard()),
     ...gameCard(t('kavuni.family.appselect.notificationProvider_ts.newGameAlert'), game),

@@ -1,7 +1,6 @@
 import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
-import { t } from '#i18n/lookup.ts';
-import { fillOne, type Notice, type Values } from './texts.ts';
+import { fillOne, type Notice, type Values, variantsOf } from './texts.ts';
 
 const APP_NAME = 'Kavuni';
 const LEVELS_WITH_TEXT = [1, 2, 3, 4, 5, 6, 7, 8, 9];
@@ -15,8 +14,7 @@ function gameOfLevel(level: number): string | undefined {
 export function getTerminationMessage(key: string, values: Values = {}): Notice | undefined {
   const level = /^L([1-9]|10)$/.exec(key)?.[1];
   const gameName = level && gameOfLevel(Number(level));
-  const groups = t('terminationNotifications') as unknown as Record<string, Notice[] | undefined>;
-  const variants = groups[key]?.filter(
+  const variants = variantsOf('terminationNotifications', key).filter(
     ({ title, body }) => !level || gameName || !`${title}${body}`.includes('{{gameName}}'),
   );
   return fillOne(variants, APP_NAME, level ? { ...values, gameName } : values);

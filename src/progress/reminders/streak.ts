@@ -10,7 +10,7 @@ import { timezone } from '#sdk/native/device.ts';
 import { type LocalNotification, modules } from '#sdk/native/modules.ts';
 import { NOTIFICATION_CATEGORY_STREAK } from '#sdk/native/notifications.ts';
 import { getItem, scanItems, setItem } from '#sdk/storage/index.ts';
-import { fillOne, type Notice, type Values } from './texts.ts';
+import { fillOne, type Notice, type Values, variantsOf } from './texts.ts';
 
 const logger = createLogger('reminders.streak');
 
@@ -44,7 +44,7 @@ const dayOf = (date: Day | string): Day => (typeof date === 'string' ? dayjs(dat
 const minutes = (seconds: number) => seconds / 60;
 
 function getMessage(stage: Stage, values: Values = {}): Notice {
-  const variants = t('kavuni.streakNotifications')[stage];
+  const variants = variantsOf('kavuni.streakNotifications', stage);
   return fillOne(variants, t(APP_NAME_I18N_KEY), values) as Notice;
 }
 

@@ -1,4 +1,4 @@
-import { interpolate, t } from '#i18n/lookup.ts';
+import { interpolate, t, textAt } from '#i18n/lookup.ts';
 
 export type Values = Record<string, string | number | undefined>;
 export interface Notice {
@@ -6,13 +6,26 @@ export interface Notice {
   body: string;
 }
 
+/** All notices of a kind, in the language that has them. */
+export function variantsOf(
+  group: 'kavuni.streakNotifications' | 'terminationNotifications',
+  kind: string,
+): Notice[] {
+  const kinds: Readonly<Record<string, readonly Notice[] | undefined>> = t(group);
+  const variants = Object.hasOwn(kinds, kind) ? kinds[kind] : undefined;
+  return (variants ?? []).map(({ title, body }, at) => ({
+    title: textAt(`${group}.${kind}.${at}.title`) ?? title,
+    body: textAt(`${group}.${kind}.${at}.body`) ?? body,
+  }));
+}
+
 /** One of the variants, filled. The count `remain` also chooses the form of the word for minutes. */
 export function fillOne(
-  variants: readonly Notice[] | undefined,
+  variants: readonly Notice[],
   appName: string,
   values: Values,
 ): Notice | undefined {
-  const variant = variants?.[Math.floor(Math.random() * variants.length)];
+  const variant = variants[Math.floor(Math.random() * variants.length)];
   if (!variant) return undefined;
   const { remain } = values;
   const all = {

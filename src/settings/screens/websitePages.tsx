@@ -2,7 +2,7 @@ import { Edition } from '#app/constants/identity.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { SheetPage } from '#common/settings/SheetPage.tsx';
 import { privacyPages } from '#i18n/addresses.ts';
-import { t } from '#i18n/lookup.ts';
+import { t, textAt } from '#i18n/lookup.ts';
 import { WebPage } from '#packages/kavuni-ui/WebPage/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { TODDLER_WEBSITE, WEBSITE } from '#sdk/settings.ts';
@@ -34,10 +34,9 @@ export function OpenSourcePage() {
 }
 
 export function PrivacyPage() {
-  const addresses: Record<string, string> = t('privacy');
   return (
     <SheetPage title={t('options.privacyPolicy')} eventName="app:settings:privacy">
-      <WebPage address={addresses[deviceinfo.edition] || privacyPages.main} />
+      <WebPage address={textAt(`privacy.${deviceinfo.edition}`) || privacyPages.main} />
     </SheetPage>
   );
 }

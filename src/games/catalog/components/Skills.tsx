@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { t } from '#i18n/lookup.ts';
+import { t, textAt } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { colors, Icon } from '#packages/kavuni-ui/index.ts';
@@ -38,8 +38,8 @@ function SkillItem({ image, title, description }: SkillItemProps) {
 function skillSetOf({ labels }: GameRecord, language: string) {
   const key = labels['skill-set'];
   if (!key || language !== 'en') return undefined;
-  const texts: unknown = t(`games.skillSet.${key}` as Parameters<typeof t>[0]);
-  const { title, description } = Object(texts) as Partial<Record<string, string>>;
+  const title = textAt(`games.skillSet.${key}.title`);
+  const description = textAt(`games.skillSet.${key}.description`);
   return title && description ? { title, description } : undefined;
 }
 

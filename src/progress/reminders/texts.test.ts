@@ -1,0 +1,19 @@
+import { afterEach, expect, test } from 'vitest';
+import { Translator } from '#i18n/lookup.ts';
+import { fillOne, variantsOf } from './texts.ts';
+
+afterEach(() => {
+  Translator.locale = 'en';
+  Translator.setProvider({});
+});
+
+test('a notice that was corrected from afar is the one that is sent', () => {
+  const key = 'kavuni.streakNotifications.N6.0';
+  Translator.setProvider({ [`i18n.tr.${key}.title`]: '{{streak}} gün, {{appName}}!' });
+  Translator.locale = 'tr';
+  // Turkish has fewer notices than English.
+  const variants = variantsOf('kavuni.streakNotifications', 'N6');
+  expect(variants).toHaveLength(1);
+  expect(fillOne(variants, 'Kavuni', { streak: 3 })?.title).toBe('3 gün, Kavuni!');
+  expect(variantsOf('terminationNotifications', 'toString')).toEqual([]);
+});
