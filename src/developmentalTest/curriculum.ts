@@ -13,14 +13,15 @@ const REFERRER = 'create-curriculum';
 
 export const isMainEdition = Edition.select({ kavuni: true }) ?? false;
 export const isSpeechEdition = Edition.select({ speech: true }) ?? false;
+/** These lead a child back to where it was. */
+export const keepsFlowState = Edition.select({ kavuni: true, relva: true }) ?? false;
 const isSpeechApp = App.select({ speech: true }) ?? false;
 const isFamilyApp = App.select({ kavuni: true }) ?? false;
 
 export const schedule = (kind: string): void => testApp.schedule(kind);
 
-/** Only the main edition leads a child back to where it was. */
 export function setFlowState(childId: string | undefined, state: string): void {
-  if (isMainEdition && childId) changeFlowState(childId, state);
+  if (keepsFlowState && childId) changeFlowState(childId, state);
 }
 
 async function makePath(childId: string, tags: Record<string, number>): Promise<void> {

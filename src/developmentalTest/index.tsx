@@ -169,7 +169,7 @@ interface DevelopmentalTestScreenProps {
 export default function DevelopmentalTestScreen({ params }: DevelopmentalTestScreenProps) {
   const asked = useAppSelector(({ navigation }) => navigation?.url.query.page);
   const test = useDevelopmentalTest(
-    Edition.select({ speech: params?.page, kavuni: asked }) ?? 'start',
+    Edition.select({ speech: params?.page, kavuni: asked, relva: asked }) ?? 'start',
   );
   const { pages } = test;
   const { currentPage, nextPage, history, positions } = pages;

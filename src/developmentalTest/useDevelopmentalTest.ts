@@ -9,6 +9,7 @@ import {
   createCurriculum,
   isMainEdition,
   isSpeechEdition,
+  keepsFlowState,
   schedule,
   setFlowState,
 } from './curriculum.ts';
@@ -36,8 +37,10 @@ const AFTER_TEST = ['report', 'graph', 'curriculum'];
 
 function begin(wanted: string): { page: FlowPage; result?: DevelopmentalTestResult } {
   const { child } = store.getState().common;
-  const needsResult = isMainEdition && AFTER_TEST.includes(wanted);
-  if (needsResult && !child) return { page: { type: 'start' } };
+  const needsResult = keepsFlowState && AFTER_TEST.includes(wanted);
+  // A report needs the answers, which only the main edition keeps.
+  const isLost = !child || (wanted === 'report' && !isMainEdition);
+  if (needsResult && isLost) return { page: { type: 'start' } };
   return {
     // A question cannot be opened by its name.
     page: { type: wanted === 'question' ? 'start' : wanted } as FlowPage,

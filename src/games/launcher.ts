@@ -1,6 +1,7 @@
 import { changePageToAAC, navigationPush } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { url } from '#app/navigation/address.ts';
+import { answerTo } from '#app/navigation/missingConsent.ts';
 import { type AppState, store } from '#app/store/index.ts';
 import { supportedOrDefaultLanguage } from '#i18n/language.ts';
 import { t } from '#i18n/lookup.ts';
@@ -159,7 +160,7 @@ interface Launch {
 
 async function launch(game: GameRecord, { level, extra, frame }: Launch): Promise<void> {
   const state = store.getState();
-  if (needsCamera(game) && state.common.profile?.labels.corvanta_ml_consent !== 'true') {
+  if (needsCamera(game) && answerTo('corvanta_ml_consent', state.common.profile) !== 'true') {
     store.dispatch(navigationPush(url('/mlConsent'), 'camera-game'));
     return;
   }

@@ -481,6 +481,52 @@ test('data that arrive after a sign-out are dropped', async () => {
   expect(app.store.getState().common.profile).toBeUndefined();
 });
 
+test("what a partner's parents have accepted holds until the service has it, and after older answers", async () => {
+  let older: string | undefined;
+  const answer: Answer = (_, [, path]) =>
+    String(path).endsWith('/GetProfile') && older ? Promise.resolve(older) : undefined;
+  const start = async () => {
+    const app = await process({ edition: 'corvanta', answer });
+    await app.firstPage();
+    const { missingConsent } = await import('#app/navigation/missingConsent.ts');
+    const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+    return {
+      ...app,
+      missing: () => missingConsent(app.store.getState().common.profile),
+      fetch: () => newAccountsApi().profile(app.store.getState().common.profileID, false),
+    };
+  };
+  const first = await start();
+  await signUp(first, 'Can');
+  const { Profile } = await import('#messages/generated/apipb/profile.ts');
+  const { toBase64 } = await import('#messages/base64.ts');
+  older = toBase64(Profile.encode(await first.fetch()));
+  const { acceptDisclosure } = await import('#games/consents/consents.ts');
+  expect(first.missing()).toBe('/aydinlatma');
+  held.backend.faults.set('kavuni.v2.ApiService/UpdateProfile', { kind: 'fail', status: 13 });
+  first.store.dispatch(acceptDisclosure());
+  await first.fetch();
+  expect(first.missing()).toBe('/mlConsent');
+
+  const second = await start();
+  await second.fetch();
+  expect(second.missing()).toBe('/mlConsent');
+  held.backend.faults.clear();
+  const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
+  await sendWaiting();
+  expect(isWaiting()).toBe(false);
+  await second.fetch();
+  expect(second.missing()).toBe('/mlConsent');
+
+  held.backend.faults.set('*', { kind: 'drop' });
+  const third = await start();
+  expect(third.missing()).toBe('/mlConsent');
+  held.backend.faults.clear();
+  older = undefined;
+  expect((await third.fetch()).labels).toMatchObject({ corvanta_aydinlatma: 'true' });
+  await signOut(third);
+});
+
 test('a new sign-in asks six times, with growing pauses', async () => {
   const asked: number[] = [];
   const refuse: Answer = (method, [, , , , , streamId]) => {

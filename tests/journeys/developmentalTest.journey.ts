@@ -119,7 +119,7 @@ test('a parent of a five-year-old goes from the first question to the child’s 
   await reachesChild(page);
 });
 
-test('a toddler needs no questions, and a skipped test leads to the games too', async () => {
+test('a toddler needs no questions, a skipped test leads to the games too, and a finished one stays so', async () => {
   const toddler = async () => {
     const { page } = await begin('toddler@example.com', { edition: 'kid', form: 'tablet' });
     const goOn = page.getByTestId('toddlerTestContinue');
@@ -164,5 +164,17 @@ test('a toddler needs no questions, and a skipped test leads to the games too', 
     await page.getByRole('button', { name: 'Skip Anyway' }).click();
     await reachesChild(page);
   };
-  await Promise.all([toddler(), skipper()]);
+  const turkish = async () => {
+    const { page } = await begin('relva@example.com', { edition: 'relva', language: 'tr' });
+    await press(page, 'developmentalTestStart', '3', 'birthdayContinue', 'nonVerbal');
+    await press(page, 'speechLevelContinue', 'therapistAnswerNo');
+    await press(page, ...Array(6).fill('answerCantTell'), 'reportContinue');
+    await page.getByTestId('graphPageTitle').waitFor();
+    await page.reload();
+    await press(page, 'createCurriculum');
+    await reachesChild(page);
+    await page.reload();
+    await reachesChild(page);
+  };
+  await Promise.all([toddler(), skipper(), turkish()]);
 });

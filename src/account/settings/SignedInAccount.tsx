@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { type Navigation, useDidFocus } from '#app/navigation/navigators/index.ts';
@@ -59,13 +59,21 @@ function useIdentities({ isLoginProgress, navigation }: Omit<SignedInAccountProp
     load(true);
   }, [isLoginProgress, load]);
 
+  const wasLeft = useRef(false);
   useDidFocus({ navigation }, () => {
-    if (!reloadsOnFocus) return;
+    if (!reloadsOnFocus && !wasLeft.current) return;
     reloadsOnFocus = false;
+    wasLeft.current = false;
     load(false);
   });
+  /** On a tablet the page stays, and loads when it is opened again. */
+  const leave = () => {
+    wasLeft.current = true;
+    setIsLoading(true);
+    navigation.goBack();
+  };
 
-  return { identities, isLoading, hasFailed };
+  return { identities, isLoading, hasFailed, leave };
 }
 
 function AccountRow({ email, onPress }: { email: string; onPress: () => void }) {
@@ -94,18 +102,16 @@ function AccountRow({ email, onPress }: { email: string; onPress: () => void }) 
 
 export function SignedInAccount({ connect, isLoginProgress, navigation }: SignedInAccountProps) {
   const email = useAppSelector(({ common }) => common.profile?.email ?? '');
-  const { identities, isLoading, hasFailed } = useIdentities({ isLoginProgress, navigation });
-  const [isDismissed, setIsDismissed] = useState(false);
+  const { identities, isLoading, hasFailed, leave } = useIdentities({
+    isLoginProgress,
+    navigation,
+  });
   useEffect(() => event('app:settings:account:signedIn'), []);
 
   const hasPassword = identities.includes('kavuni');
   const openPassword = () => {
     if (!hasPassword) reloadsOnFocus = true;
     navigation.navigate('ChangePassword', { mode: hasPassword ? 'change' : 'create' });
-  };
-  const leave = () => {
-    setIsDismissed(true);
-    navigation.goBack();
   };
 
   const accountRow = (
@@ -124,7 +130,7 @@ export function SignedInAccount({ connect, isLoginProgress, navigation }: Signed
       <ScrollView>
         {accountRow}
         <ActionModal
-          visible={hasFailed && !isDismissed}
+          visible={hasFailed}
           title={t(`${FAILURE}.connectionError`)}
           subtitle={t(`${FAILURE}.theInternetConnectionAppearsToBeOffline`)}
           actions={[{ id: '1', title: t(`${FAILURE}.oK`) }]}

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { setSession, updateProfile } from '#app/actions.ts';
@@ -10,7 +10,13 @@ import { Delegate } from '../delegate.ts';
 import { AccountInfoPage, AccountPage, ChangePasswordPage, EmailLoginPage } from './index.ts';
 
 const navigate = vi.fn();
-const navigation = { navigate, goBack() {}, addListener: () => () => {} } as unknown as Navigation;
+/** As the page that is open comes into view again. */
+let focus = () => {};
+const addListener = (_: string, listener: () => void) => {
+  focus = listener;
+  return () => {};
+};
+const navigation = { navigate, goBack() {}, addListener } as unknown as Navigation;
 const me = vi.spyOn(Delegate.prototype, 'me');
 
 function signIn(email: string, identities: string[]) {
@@ -50,7 +56,7 @@ test.each([
   for (const text of hidden) expect(screen.queryByText(text)).toBeNull();
 });
 
-test('what could not be loaded is not told of the account', async () => {
+test('an account that could not be loaded is not told of, and loads when its page is opened again', async () => {
   signIn('a@example.com', []);
   me.mockRejectedValue(new Error('Network request failed'));
   render(
@@ -60,6 +66,14 @@ test('what could not be loaded is not told of the account', async () => {
   );
   await screen.findByText('Connection Error');
   expect(screen.queryByText('Create a Password')).toBeNull();
+  fireEvent.click(screen.getByText('OK'));
+  act(focus);
+  await screen.findByText('Connection Error');
+  fireEvent.click(screen.getByText('OK'));
+  me.mockResolvedValue({ identities: ['kavuni'] });
+  act(focus);
+  await screen.findByText('Change Password');
+  expect(screen.queryByText('Connection Error')).toBeNull();
 });
 
 test('an address that Apple made up is not shown among the names either', () => {

@@ -35,7 +35,7 @@ import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { Delegate } from '../delegate.ts';
 import { looksOnLight, SocialSignInButton } from '../SocialSignInButton.tsx';
-import { alertLoginFailure } from './alertLoginFailure.ts';
+import { alertAnyLoginFailure } from './alertLoginFailure.ts';
 import { prepare, type SignInApp } from './app.ts';
 import { loginMessage, providerToTry } from './failures.ts';
 import { LeaveButton } from './LeaveButton.tsx';
@@ -102,9 +102,9 @@ export function LoginPage({ app }: { app: SignInApp }) {
     try {
       const { success, error } = await new Delegate().remote(provider, app.init);
       if (success) app.open();
-      else alertLoginFailure(error);
+      else alertAnyLoginFailure(error);
     } catch (error) {
-      alertLoginFailure(failureText(error));
+      alertAnyLoginFailure(failureText(error));
     }
   });
 

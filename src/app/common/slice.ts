@@ -6,7 +6,7 @@ import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { config, staticData } from '#sdk/config.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { cacheChildren, cachedChildren } from '#sdk/storage/index.ts';
+import { cacheChildren, cachedChildren, newestProfile } from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
 import { checkChildModes } from './childModes.ts';
 import { announceMaintenance } from './maintenance.ts';
@@ -171,7 +171,11 @@ export const common = reducerOf<CommonState, CommonAction>(initialState, {
     activeGoal,
     goalChanges: state.goalChanges + 1,
   }),
-  CommonProfileUpdate: (state, { profile }) => ({ ...state, profile, profileID: profile.id }),
+  CommonProfileUpdate: (state, { profile }) => ({
+    ...state,
+    profile: newestProfile(state.profile, profile),
+    profileID: profile.id,
+  }),
   CommonChildrenUpdate(state, { children: incoming, known }) {
     const held = state.children ?? known ?? siblingsOf(incoming[0]);
     const children = known ? takeAllChildren(held, incoming, known) : takeChildren(held, incoming);
@@ -196,7 +200,7 @@ export const common = reducerOf<CommonState, CommonAction>(initialState, {
       env: options.environment,
       profileID: options.profileId,
       child: all?.find(({ id }) => id === selected?.id) ?? selected,
-      profile: options.profile ?? state.profile,
+      profile: options.profile ? newestProfile(state.profile, options.profile) : state.profile,
       cloud: options.cloud ?? state.cloud,
       ...modesOf(options.cloud),
     };

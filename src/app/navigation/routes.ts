@@ -26,12 +26,19 @@ const parentalGate = (requested: AppUrl, context: RouteContext): string =>
     ...toContinue(requested, context),
   });
 
+/** A child could answer in its parents' place. */
+const isWithChild = ({ activeUrl, parentPermission }: RouteContext) =>
+  !parentPermission && /^\/(child|aac)/.test(activeUrl.path);
+
 /** What the partner's parents have to answer before the requested page, if anything. */
 function consentBefore(requested: AppUrl, context: RouteContext): string | undefined {
   const { profile } = store.getState().common;
-  if (!lacksDisclosure(profile)) return undefined;
-  const isPreparing = !profile || context.activeUrl.path.startsWith('/preflight');
-  if (!isPreparing) return url('/aydinlatma', toContinue(requested, context));
+  const { path } = context.activeUrl;
+  // Who has come so far was asked on the way, and is asked again at the next start.
+  if (/^\/(child|family)/.test(path) || !lacksDisclosure(profile)) return undefined;
+  const isPreparing = !profile || path.startsWith('/preflight');
+  if (!isPreparing && !isWithChild(context))
+    return url('/aydinlatma', toContinue(requested, context));
   // The account is still loading, and then asks by itself: the gate keeps the page until then.
   return context.parentPermission ? PREFLIGHT : parentalGate(requested, context);
 }
@@ -98,7 +105,9 @@ const setUp: RouteHandler = (page, context) => {
 
 /** Until it is answered, all ways lead here. */
 const disclosure: RouteHandler = (page, context) =>
-  lacksDisclosure(store.getState().common.profile) ? page : setUp(page, context);
+  lacksDisclosure(store.getState().common.profile) && !isWithChild(context)
+    ? page
+    : setUp(page, context);
 
 /** Only who has lost the account comes here by the app itself. */
 const boarding: RouteHandler = (page, { isLoggedIn }) =>

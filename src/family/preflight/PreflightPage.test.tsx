@@ -5,6 +5,9 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { pretend } from '../../../shell/testing/device.ts';
+import { installTestHost } from '../../../shell/testing/host.ts';
+
+installTestHost();
 
 vi.mock('./checkAccount.ts', () => ({ checkAccount: async () => {} }));
 

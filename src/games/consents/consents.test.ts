@@ -2,23 +2,40 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { pretend } from '../../../shell/testing/device.ts';
+import { installTestHost } from '../../../shell/testing/host.ts';
+
+installTestHost();
 
 beforeEach(() => {
   vi.resetModules();
   pretend({ edition: 'corvanta', services: () => new Promise(() => {}) });
 });
 
-/** A partner family that has seen the disclosure, while its child plays. */
-async function startPlay() {
+/** A partner family with one child. */
+async function signIn(id: string) {
   const { store } = await import('#app/store/index.ts');
-  const { navigationReset } = await import('#app/actions.ts');
+  const { setSession } = await import('#app/actions.ts');
   const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
+  const { Session } = await import('#sdk/session/index.ts');
+  const claims = btoa(JSON.stringify({ sub: id }));
+  store.dispatch(setSession(new Session(`h.${claims}.s`, 'Bearer', 'r')));
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
   store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
-  const profile = Profile.create({ id: 'p', labels: { corvanta_aydinlatma: 'true' } });
-  store.dispatch({ type: 'CommonProfileUpdate', profile });
-  store.dispatch(navigationReset('/child?page=home', 'test'));
-  return { store, page: () => store.getState().navigation.url };
+  return {
+    store,
+    page: () => store.getState().navigation.url,
+    load: (profile: Partial<Profile> = {}) =>
+      store.dispatch({ type: 'CommonProfileUpdate', profile: Profile.create({ id, ...profile }) }),
+  };
+}
+
+/** One that has seen the disclosure, while its child plays. */
+async function startPlay() {
+  const family = await signIn('p');
+  const { navigationReset } = await import('#app/actions.ts');
+  family.load({ labels: { corvanta_aydinlatma: 'true' } });
+  family.store.dispatch(navigationReset('/child?page=home', 'test'));
+  return family;
 }
 
 test.each([
@@ -26,16 +43,10 @@ test.each([
   ['/aydinlatma', false],
   ['/preflight', true],
 ])('a link that finds a partner family on %s waits for the disclosure', async (at, isLoading) => {
-  const { store } = await import('#app/store/index.ts');
+  const { store, page, load } = await signIn(at);
   const { navigationPush, navigationReset, underGate } = await import('#app/actions.ts');
-  const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
   const { passGate } = await import('#app/gate/actions.ts');
   const { acceptDisclosure, leaveConsent } = await import('./consents.ts');
-  const page = () => store.getState().navigation.url;
-  const load = () =>
-    store.dispatch({ type: 'CommonProfileUpdate', profile: Profile.create({ id: 'p' }) });
-  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
-  store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
   if (!isLoading) load();
   store.dispatch(navigationReset(at, 'test'));
 
@@ -86,5 +97,49 @@ test.each(['/aydinlatma', '/mlConsent'])(
       store.dispatch(passGate());
       expect(page().path).toBe(isPartner ? link : '/child');
     }
+  },
+);
+
+test.each([
+  ['/child', '/family', '/family'],
+  ['/child', '/aydinlatma', '/aydinlatma'],
+  ['/aac', '/child?page=home', '/aydinlatma'],
+])(
+  'a disclosure that is due again asks no child: on %s, with a link to %s',
+  async (at, link, to) => {
+    const { navigationPush } = await import('#app/actions.ts');
+    const { passGate } = await import('#app/gate/actions.ts');
+    const { store, page, load } = await startPlay();
+    load({ lastUpdated: 1n });
+    store.dispatch(navigationPush('/child?page=avatars', 'test'));
+    expect(page()).toMatchObject({ path: '/child', query: { page: 'avatars' } });
+    store.dispatch(navigationPush(at, 'test'));
+    store.dispatch(navigationPush(link, 'applink', false, true));
+    expect(page()).toMatchObject({ path: at, query: { parental_gate: '1' } });
+    store.dispatch(passGate());
+    expect(page().path).toBe(to);
+  },
+);
+
+test.each([
+  [true, {}, 1],
+  [true, { corvanta_ml_consent: 'false' }, 0],
+  [false, { corvanta_ml_consent: 'true' }, 1],
+])(
+  'the answer %s for the camera waits, and meets %o at the service',
+  async (answer, labels, times) => {
+    const { AccountApi } = await import('#sdk/accounts/index.ts');
+    const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
+    const { answerCameraConsent } = await import('./consents.ts');
+    const update = vi.spyOn(AccountApi.prototype, 'updateProfile').mockRejectedValue('offline');
+    const { store } = await startPlay();
+    store.dispatch(answerCameraConsent(answer));
+    await vi.waitFor(() => expect(update).toHaveBeenCalledOnce());
+    const found = Profile.create({ id: 'p', labels });
+    vi.spyOn(AccountApi.prototype, 'profile').mockResolvedValue(found);
+    update.mockReset().mockResolvedValue(found);
+    await sendWaiting();
+    expect(update).toHaveBeenCalledTimes(times);
+    expect(isWaiting()).toBe(false);
   },
 );

@@ -1,7 +1,9 @@
 import { navigationPush } from '#app/actions.ts';
 import { targetOf } from '#app/gate/actions.ts';
 import { url } from '#app/navigation/address.ts';
-import type { AppThunk } from '#app/store/index.ts';
+import { type Consent, unsentAnswers } from '#app/navigation/missingConsent.ts';
+import { type AppThunk, store } from '#app/store/index.ts';
+import { sendsWhatWaits } from '#common/waiting.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -9,28 +11,54 @@ import { changeActivation } from '../actions.ts';
 
 const logger = createLogger('family.consents');
 
-/** Keeps an answer with the parent's profile. Nobody waits for it. */
-const keepAnswer =
-  (label: string, answer: boolean, where: string): AppThunk =>
-  (dispatch, getState) => {
-    const { profile } = getState().common;
-    if (!profile) return;
-    const changed = { ...profile, labels: { ...profile.labels, [label]: String(answer) } };
-    dispatch({ type: 'CommonProfileUpdate', profile: changed });
-    newAccountsApi()
-      .updateProfile(changed, [`labels.${label}`])
-      .catch((error) => logError(where, error));
+/** An answer holds at once, and stays on the device until it stands in the parent's profile. */
+function keepsAnswers(consent: Consent, where: string): (answer: boolean) => AppThunk {
+  const kept = unsentAnswers[consent];
+  const send = sendsWhatWaits({
+    owners() {
+      const id = store.getState().config.session?.profileID;
+      return id && kept.get(id) ? [id] : [];
+    },
+    async send(id, justKept) {
+      const unsent = kept.get(id);
+      if (!unsent) return;
+      const { answer, held } = unsent;
+      const api = newAccountsApi();
+      // A refusal on another device may be newer than a consent that has waited here.
+      const mayBeOutdated = answer === 'true' && !justKept.has(id);
+      try {
+        const atService = mayBeOutdated ? (await api.profile(id, false)).labels[consent] : answer;
+        if (held.includes(atService ?? ''))
+          await api.updateProfile({ id, labels: { [consent]: answer } }, [`labels.${consent}`]);
+      } catch (error) {
+        logError(where, error);
+        throw error;
+      }
+      // The parent may have answered anew in the meantime.
+      if (kept.get(id)?.answer === answer) kept.set(id, undefined);
+    },
+  });
+  return (answer) => (_, getState) => {
+    const { common, config } = getState();
+    const id = config.session?.profileID;
+    if (!id) return;
+    const held = kept.get(id)?.held ?? [common.profile?.labels[consent] ?? ''];
+    kept.set(id, { answer: String(answer), held: [...held, String(answer)] });
+    send(id);
   };
+}
+
+const keepDisclosure = keepsAnswers('corvanta_aydinlatma', 'CorvantaAydinlatma');
+const keepCameraConsent = keepsAnswers('corvanta_ml_consent', 'corvantamlconsent.updateProfile');
 
 /** The partner's privacy disclosure was read and accepted. */
-export const acceptDisclosure = (): AppThunk =>
-  keepAnswer('corvanta_aydinlatma', true, 'CorvantaAydinlatma');
+export const acceptDisclosure = (): AppThunk => keepDisclosure(true);
 
 /** The answer to the use of the camera also gives the child the game that needs it, or takes it. */
 export const answerCameraConsent =
   (consent: boolean): AppThunk =>
   (dispatch, getState) => {
-    dispatch(keepAnswer('corvanta_ml_consent', consent, 'corvantamlconsent.updateProfile'));
+    dispatch(keepCameraConsent(consent));
     const gameId = getState().common.cloud.configs['corvanta-ml-game-id'];
     if (!gameId) {
       logger.warn('the configuration names no camera game');

@@ -228,6 +228,7 @@ export const speech: Translated<typeof en> = {
         seeLastSevenDays: 'Letzte 7 Tage ansehen',
         setGoal: 'Ziel setzen',
         exerciseTime: 'Übungszeit',
+        syllableReports: 'Silbenberichte',
         photos: 'Fotos',
         early: 'Früh',
         mid: 'Mittel',
@@ -269,6 +270,7 @@ export const speech: Translated<typeof en> = {
     settingsList_tsx: {
       edit: 'Bearbeiten',
       myChild: 'Mein Kind',
+      signOut: 'Abmelden',
     },
     header_tsx: {
       everythingYouNeedToKnowAboutYourChildIsHere:

@@ -252,6 +252,7 @@ export const speech = {
         seeLastSevenDays: 'See Last 7 Days',
         setGoal: 'Set Goal',
         exerciseTime: 'Exercise time',
+        syllableReports: 'Syllable reports',
         photos: 'Photos',
         early: 'Early',
         mid: 'Mid',
@@ -294,6 +295,7 @@ export const speech = {
     settingsList_tsx: {
       edit: 'Edit',
       myChild: 'My Child',
+      signOut: 'Sign Out',
     },
     header_tsx: {
       everythingYouNeedToKnowAboutYourChildIsHere:

@@ -225,6 +225,7 @@ export const speech: Translated<typeof en> = {
         seeLastSevenDays: 'Ver los últimos 7 días',
         setGoal: 'Fijar objetivo',
         exerciseTime: 'Tiempo de práctica',
+        syllableReports: 'Informes de sílabas',
         photos: 'Fotos',
         early: 'Primeros',
         mid: 'Medios',
@@ -266,6 +267,7 @@ export const speech: Translated<typeof en> = {
     settingsList_tsx: {
       edit: 'Editar',
       myChild: 'Mi niño/a',
+      signOut: 'Cerrar sesión',
     },
     header_tsx: {
       everythingYouNeedToKnowAboutYourChildIsHere:

@@ -219,6 +219,7 @@ export const speech: Translated<typeof en> = {
         seeLastSevenDays: 'Voir les 7 derniers jours',
         setGoal: "Fixer l'objectif",
         exerciseTime: "Temps d'exercice",
+        syllableReports: 'Rapports sur les syllabes',
         photos: 'Photos',
         early: 'Premiers',
         mid: 'Suivants',
@@ -261,6 +262,7 @@ export const speech: Translated<typeof en> = {
     settingsList_tsx: {
       edit: 'Modifier',
       myChild: 'Mon enfant',
+      signOut: 'Déconnexion',
     },
     header_tsx: {
       everythingYouNeedToKnowAboutYourChildIsHere:

@@ -254,6 +254,7 @@ export const speech: Translated<typeof en> = {
         seeLastSevenDays: 'Son 7 Günü Gör',
         setGoal: 'Hedef Belirle',
         exerciseTime: 'Alıştırma süresi',
+        syllableReports: 'Hece raporları',
         photos: 'Fotoğraflar',
         early: 'Erken',
         mid: 'Orta',
@@ -295,6 +296,7 @@ export const speech: Translated<typeof en> = {
     settingsList_tsx: {
       edit: 'Düzenle',
       myChild: 'Çocuğum',
+      signOut: 'Çıkış Yap',
     },
     header_tsx: {
       everythingYouNeedToKnowAboutYourChildIsHere:

@@ -9,6 +9,7 @@ import { type HostResult, host } from '#sdk/native/host.ts';
 import type { SavedSession } from '#sdk/native/modules.ts';
 import { storage } from './engine.ts';
 import { forgetReadAhead, getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
+import { readable } from './readable.ts';
 import {
   FilesTable,
   KVBlobTable,
@@ -40,7 +41,16 @@ const cached = <T extends object>(key: string, type: MessageType<T>) => ({
   read: (): T | undefined => getBlobDecoded(key, type),
 });
 
-export const { write: cacheProfile, read: cachedProfile } = cached(AccountKeys.profile, Profile);
+const profileCache = cached(AccountKeys.profile, Profile);
+export const cachedProfile = profileCache.read;
+
+/** Answers may overtake each other, and each brings the whole profile. */
+export const newestProfile = (known: Profile | undefined, incoming: Profile): Profile =>
+  known?.id === incoming.id && incoming.lastUpdated < known.lastUpdated ? known : incoming;
+
+export const cacheProfile = (profile: Profile): void =>
+  profileCache.write(newestProfile(readable(cachedProfile), profile));
+
 export const { write: saveCloudConfig, read: restoreCloudConfig } = cached(
   AccountKeys.cloudConfig,
   KavuniServices,

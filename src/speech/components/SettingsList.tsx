@@ -222,7 +222,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
         <TextButton
           color="danger"
           testID="signOut"
-          title={t('signOut')}
+          title={t(`${OWN_TEXTS}.signOut`)}
           style={styles.signOut}
           onPress={askToSignOut}
         />

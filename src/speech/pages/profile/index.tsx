@@ -232,7 +232,7 @@ export function ChildProfile() {
               <PhotoPreview userId={userId} />
             </View>
             <View style={styles.column}>
-              <Heading>{t('kavuni.shared.settingsList_tsx.syllableReports')}</Heading>
+              <Heading>{t(`${TEXTS}.report_tsx.syllableReports`)}</Heading>
               <Reports hints={hints} />
             </View>
           </ScrollView>
