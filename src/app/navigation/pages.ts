@@ -4,7 +4,9 @@ import { createLogger } from '#sdk/logger.ts';
 import { navigationPush, navigationReset } from './actions.ts';
 import { parseAddress, type Query, url } from './address.ts';
 import type { AppUrl } from './appUrl.ts';
+import { type RootPage, rootPageOf } from './rootPages.ts';
 import { reset } from './service.ts';
+import { pageBefore } from './slice.ts';
 
 const logger = createLogger('actions.boarding');
 
@@ -92,3 +94,12 @@ export const changePageToHome = (ref: string, category?: string): AppThunk =>
 export const changePageToAvatars = (ref: string): AppThunk => changeChildPage(ref, 'avatars');
 
 export const changePageToAAC = (ref: string): AppThunk => navigationPush(url('/aac'), ref);
+
+const NOT_THE_CHILDS: (RootPage | undefined)[] = ['/family', '/school', undefined];
+
+/** Back to where the boards were opened. Who comes from a parents' page finds the child's. */
+export const leaveBoards = (): AppThunk => (dispatch, getState) => {
+  const { path } = pageBefore(getState().navigation).page;
+  if (NOT_THE_CHILDS.includes(rootPageOf(path))) dispatch(changePage('child', 'aac'));
+  else dispatch({ type: 'NavigationPop' });
+};
