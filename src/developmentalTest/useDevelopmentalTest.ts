@@ -35,15 +35,17 @@ const INDEX = 'kavuni.speech.pages.developmentalTest.index_tsx';
 /** Pages that need the result of a test that an earlier run of the app has finished. */
 const AFTER_TEST = ['report', 'graph', 'curriculum'];
 
+/** The others go on from answers that were given before them. */
+const BEGINNINGS = ['start', 'birthday', ...AFTER_TEST];
+
 function begin(wanted: string): { page: FlowPage; result?: DevelopmentalTestResult } {
   const { child } = store.getState().common;
   const needsResult = keepsFlowState && AFTER_TEST.includes(wanted);
   // A report needs the answers, which only the main edition keeps.
   const isLost = !child || (wanted === 'report' && !isMainEdition);
-  if (needsResult && isLost) return { page: { type: 'start' } };
+  if (!BEGINNINGS.includes(wanted) || (needsResult && isLost)) return { page: { type: 'start' } };
   return {
-    // A question cannot be opened by its name.
-    page: { type: wanted === 'question' ? 'start' : wanted } as FlowPage,
+    page: { type: wanted } as FlowPage,
     result: needsResult && child ? savedResult(child) : undefined,
   };
 }

@@ -1,10 +1,12 @@
 import { render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { setFirstPage } from '#app/navigation/firstPage.ts';
+import { stepsToPath } from '#app/navigation/navigators/paths.ts';
 import { reset } from '#app/navigation/service.ts';
 import { store } from '#app/store/index.ts';
 import { App } from './App.tsx';
+import { speechRoutes } from './routes.tsx';
 
 test('pages begin with the last reset, the first time and when a phone has closed them', async () => {
   setFirstPage({ name: 'Home' });
@@ -16,4 +18,10 @@ test('pages begin with the last reset, the first time and when a phone has close
     await screen.findByTestId('welcomeText');
     unmount();
   }
+});
+
+test('no link takes who is signed in to a sign-in, which would replace the account', () => {
+  const leads = (path: string) => stepsToPath(speechRoutes, path) !== undefined;
+  expect(['home', 'settings/account'].filter(leads)).toHaveLength(2);
+  expect(['boarding', 'register', 'login', 'preflight'].filter(leads)).toEqual([]);
 });

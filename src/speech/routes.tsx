@@ -95,18 +95,16 @@ function Quiet({ children }: { children: ReactNode }) {
 
 const main = stack({
   SplashScreen: Splash,
+  // Links are followed for who is signed in: none may lead to another sign-in.
   Boarding: {
-    path: 'boarding',
     screen: lazyPage(() => import('./boarding/SpeechWelcomeScreen.tsx'), 'SpeechWelcomeScreen'),
     animation: 'none',
   },
   Register: {
-    path: 'register',
     screen: lazyPage(signIn, 'SpeechRegisterScreen'),
     presentation: 'modal',
   },
   Login: {
-    path: 'login',
     screen: lazyPage(signIn, 'LoginPage'),
     presentation: 'modal',
   },
@@ -116,7 +114,6 @@ const main = stack({
     'ShadowRegisterScreen',
   ),
   Preflight: {
-    path: 'preflight',
     screen: lazyPage(() => import('./boarding/PreflightScreen.tsx'), 'PreflightScreen'),
   },
   DevelopmentalTest: {

@@ -1,9 +1,14 @@
 import { initAccount } from '#account/setUp/account.ts';
 import { getRemoteConfig } from '#account/setUp/remoteConfig.ts';
-import { changePage, completeBoarding, setSession, updateCloudData } from '#app/actions.ts';
+import {
+  changePage,
+  completeBoarding,
+  openClassroom,
+  setSession,
+  updateCloudData,
+} from '#app/actions.ts';
 import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
-import { HANDED_OVER_KEY } from '#app/constants/storageKeys.ts';
 import { ApplinksHelper } from '#app/navigation/appLinks.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
 import { sendWaiting } from '#common/waiting.ts';
@@ -12,7 +17,7 @@ import { start as startAnalytics } from '#sdk/analytics/index.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { previousSessionIfExist, type Session } from '#sdk/session/index.ts';
-import { forgetReadAhead, getItem } from '#sdk/storage/index.ts';
+import { forgetReadAhead } from '#sdk/storage/index.ts';
 import { prefetchGames } from './prefetchGames.ts';
 
 const logger = createLogger('bootstrap');
@@ -30,15 +35,9 @@ export function connectOwnApp(open: OpenApp | undefined): void {
   openOwnApp = open;
 }
 
-/** A student that holds the device stays in child mode, with the gate before the classroom. */
-const openClassroom = (): AppThunk => (dispatch) => {
-  if (getItem(HANDED_OVER_KEY)) dispatch(changePage('child', REF));
-  dispatch(changePage('school', REF));
-};
-
 const firstPage = () =>
   Edition.select({ school: true })
-    ? openClassroom()
+    ? openClassroom(REF)
     : changePage(Edition.select({ corvanta: 'appselect', default: 'lp_prepare' }), REF);
 
 function open(page: AppThunk): void {

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
+import { leaveBoards } from '#app/actions.ts';
 import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { IS_X } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
@@ -33,7 +34,7 @@ const BACK_KEY = 2;
 
 function quit(): void {
   logEvent('aac:quit');
-  dispatch({ type: 'NavigationPop' });
+  dispatch(leaveBoards());
 }
 
 function goHome(): void {

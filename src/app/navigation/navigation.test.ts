@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import {
   closeGameSettings,
   closeParentalGate,
+  leaveBoards,
   navigationPush,
   navigationReset,
   openGameSettings,
@@ -179,6 +180,41 @@ test('a gate that is opened and closed again and again does not grow the address
   });
   expect(new Set(lengths).size).toBe(1);
   expect(decode(page().query._redirect ?? '')).toMatch(/child\?page=home&game_settings=g1$/);
+});
+
+/** What a family can do wherever it is: follow links, answer a gate, leave the boards. */
+const steps = {
+  ...Object.fromEntries(
+    [
+      '/aac',
+      '/family/catalog',
+      '/child?page=home&game_settings=g1',
+      '/developmentalTest',
+      '/appselect',
+      '/child?page=lp',
+    ].map((link) => [link, () => store.dispatch(navigationPush(link, 'applink', false, true))]),
+  ),
+  'close the gate': () => isGated() && store.dispatch(closeParentalGate()),
+  'pass the gate': () => isGated() && store.dispatch(passGate()),
+  'leave the boards': () => !isGated() && page().path === '/aac' && store.dispatch(leaveBoards()),
+};
+const isGated = () => page().query.parental_gate === '1';
+
+test('whatever came before, one touch leaves the boards, and never to what is not the child’s', () => {
+  const names = Object.keys(steps) as (keyof typeof steps)[];
+  const ways = names.flatMap((a) => names.flatMap((b) => names.map((c) => [a, b, c])));
+  const lost: unknown[] = [];
+  for (const at of ['/child?page=category&category=a', '/appselect', '/family/settings', '/school'])
+    for (const way of ways) {
+      start({ at, parent: at === '/family/settings' || at === '/school' });
+      for (const step of [...way, '/aac', 'close the gate', 'leave the boards'] as typeof names)
+        steps[step]?.();
+      const { path, query } = page();
+      const isChilds = !/^.(aac|family|school|)$/.test(path) && !query.game_settings;
+      if (!isChilds || isGated() || hasAuthorizationOf(AUTHORIZATION_PARENT))
+        lost.push([at, ...way, page().url]);
+    }
+  expect(lost).toEqual([]);
 });
 
 test('handlers that send each other in circles end in nothing', () => {

@@ -1,10 +1,14 @@
 import { App } from '#app/constants/identity.ts';
+import { HANDED_OVER_KEY } from '#app/constants/storageKeys.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { getItem } from '#sdk/storage/index.ts';
 import { navigationPush, navigationReset } from './actions.ts';
 import { parseAddress, type Query, url } from './address.ts';
 import type { AppUrl } from './appUrl.ts';
+import { type RootPage, rootPageOf } from './rootPages.ts';
 import { reset } from './service.ts';
+import { pageBefore } from './slice.ts';
 
 const logger = createLogger('actions.boarding');
 
@@ -43,6 +47,20 @@ export function underGate(address: string, { query: active }: AppUrl): string {
 
 export const openTeacher = (query: Query, ref: string): AppThunk =>
   resetRootPage('school', url('/school', query), ref);
+
+/**
+ * The first page of the school. A student that holds the device stays in child mode, with the gate
+ * before the classroom.
+ */
+export const openClassroom =
+  (ref: string): AppThunk =>
+  (dispatch, getState) => {
+    const open = (page: string) =>
+      dispatch(navigationReset(underGate(addressOf(page), getState().navigation.url), ref));
+    if (!getItem(HANDED_OVER_KEY)) return open('school');
+    open('child');
+    if (getState().navigation.url.query.parental_gate !== '1') open('school');
+  };
 
 export const completeBoarding = (ref: string, unsubscribeEmails?: boolean): AppThunk =>
   navigationReset(
@@ -92,3 +110,12 @@ export const changePageToHome = (ref: string, category?: string): AppThunk =>
 export const changePageToAvatars = (ref: string): AppThunk => changeChildPage(ref, 'avatars');
 
 export const changePageToAAC = (ref: string): AppThunk => navigationPush(url('/aac'), ref);
+
+const NOT_THE_CHILDS: (RootPage | undefined)[] = ['/family', '/school', undefined];
+
+/** Back to where the boards were opened. Who comes from a parents' page finds the child's. */
+export const leaveBoards = (): AppThunk => (dispatch, getState) => {
+  const { path } = pageBefore(getState().navigation).page;
+  if (NOT_THE_CHILDS.includes(rootPageOf(path))) dispatch(changePage('child', 'aac'));
+  else dispatch({ type: 'NavigationPop' });
+};

@@ -74,6 +74,10 @@ const article: RouteHandler = (page, context) => {
   return { ...page, query: { ...page.query, page: slug } };
 };
 
+/** Here the child has the device. */
+const endParentsRights = () =>
+  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
+
 const CHILD_PAGES = ['home', 'category', 'scene', 'avatars', 'lp'];
 
 const child: RouteHandler = (page, context) => {
@@ -87,10 +91,14 @@ const child: RouteHandler = (page, context) => {
   const hasSettings = Object.hasOwn(store.getState().games.listKv, game_settings);
   if (hasSettings && !parentPermission) return parentalGate(page, context);
   // The settings of a game are the parent's; on any other page the child has the device.
-  if (!hasSettings && parentPermission)
-    store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
+  if (!hasSettings && parentPermission) endParentsRights();
   if (!activeUrl.path.startsWith('/child')) modules.KavuniUtils.onFullScreen();
   return { ...page, query: hasSettings ? { ...query, game_settings } : query };
+};
+
+const boards: RouteHandler = (page, { parentPermission }) => {
+  if (parentPermission) endParentsRights();
+  return page;
 };
 
 /** These follow a sign-in by themselves; to a child who is playing only a grown-up opens them. */
@@ -124,4 +132,5 @@ export const router = new Router()
   .on(/aydinlatma/, disclosure)
   .on(/boarding/, boarding)
   .on(/appselect/, crossroads)
-  .on(/preflight/, signedIn);
+  .on(/preflight/, signedIn)
+  .on(/aac/, boards);

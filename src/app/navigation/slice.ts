@@ -1,7 +1,9 @@
 import { reducerOf } from '#app/store/reducer.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { uuid } from '#sdk/uuid.ts';
+import { url } from './address.ts';
 import { type AppUrl, origin } from './appUrl.ts';
+import { rootPageOf } from './rootPages.ts';
 
 export interface NavigationState {
   url: AppUrl;
@@ -38,12 +40,29 @@ const moveTo = (state: NavigationState, url: AppUrl, history: AppUrl[]): Navigat
   time: timeOn(url, state),
 });
 
+/**
+ * What was open before the current page. A gate that was closed over it has left records of the same
+ * page, and what lay over the earlier one does not come back.
+ */
+export function pageBefore({ url: { path }, history }: NavigationState): {
+  page: AppUrl;
+  history: AppUrl[];
+} {
+  const at = history.findLastIndex((earlier) => rootPageOf(earlier.path) !== rootPageOf(path));
+  const page = history[at];
+  if (!page) return { page: origin, history: [] };
+  const { parental_gate, _redirect, _ref, _isDeepLink, game_settings, ...query } = page.query;
+  return { page: { ...page, url: url(page.path, query), query }, history: history.slice(0, at) };
+}
+
 export const navigation = reducerOf<NavigationState, NavigationAction>(
   { url: origin, history: [], time: 0 },
   {
     NavigationPush: (state, { url }) => moveTo(state, url, [...state.history, state.url]),
-    NavigationPop: (state) =>
-      moveTo(state, state.history.at(-1) ?? origin, state.history.slice(0, -1)),
+    NavigationPop: (state) => {
+      const { page, history } = pageBefore(state);
+      return moveTo(state, page, history);
+    },
     NavigationReset: (state, { url }) => moveTo(state, url, []),
   },
 );

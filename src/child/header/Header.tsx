@@ -89,7 +89,7 @@ export function Header(props: HeaderProps) {
   const pageBefore = useRef('');
 
   const [before, setBefore] = useState(page);
-  const [isInside, setIsInside] = useState(page === 'category');
+  const [isInside, setIsInside] = useState(!isHome(page));
   if (page !== before) {
     setBefore(page);
     if (isHome(page) !== isHome(before)) setIsInside(!isHome(page));

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
-import { addressOf, navigationReset, underGate } from '#app/actions.ts';
+import { addressOf, navigationReset, openClassroom, underGate } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
@@ -22,8 +22,11 @@ const openFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) 
   const { navigation } = getState();
   // Whoever has left in the meantime has chosen a page.
   if (!navigation.url.path.includes(REF)) return;
-  const page = Edition.select({ school: 'school' }) ?? getFlowPage(flowState);
-  dispatch(navigationReset(underGate(addressOf(page), navigation.url), REF));
+  dispatch(
+    Edition.select({ school: true })
+      ? openClassroom(REF)
+      : navigationReset(underGate(addressOf(getFlowPage(flowState)), navigation.url), REF),
+  );
 };
 
 /** Opens the first page of a known child. */

@@ -32,3 +32,27 @@ test.each([
   );
   await vi.waitFor(() => expect(store.getState().navigation.url).toMatchObject({ path, query }));
 });
+
+test('a student who follows a link to the preparation, and closes the gate, is back in child mode', async () => {
+  vi.resetModules();
+  pretend({ edition: 'school' });
+  const { store } = await import('#app/store/index.ts');
+  const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
+  const { HANDED_OVER_KEY } = await import('#app/constants/storageKeys.ts');
+  const { changePage, closeParentalGate, navigationPush } = await import('#app/actions.ts');
+  const { setItem } = await import('#sdk/storage/index.ts');
+  const { default: LPPreparePage } = await import('./LPPreparePage.tsx');
+  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
+  store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
+  setItem(HANDED_OVER_KEY, 'true');
+  store.dispatch(changePage('child', 'test'));
+  store.dispatch(navigationPush('/lp_prepare', 'applink', false, true));
+  render(
+    <Provider store={store}>
+      <LPPreparePage />
+    </Provider>,
+  );
+  await vi.waitFor(() => expect(store.getState().navigation.url.query.parental_gate).toBe('1'));
+  store.dispatch(closeParentalGate());
+  expect(store.getState().navigation.url.path).toBe('/child');
+});

@@ -1,9 +1,14 @@
 import { useEffect, useState } from 'react';
 import { Image, StatusBar, StyleSheet, View } from 'react-native';
-import { changePage, forgetAccount, navigationPush, underGate } from '#app/actions.ts';
+import {
+  changePage,
+  forgetAccount,
+  navigationPush,
+  openClassroom,
+  underGate,
+} from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { KAVUNI_COLOR } from '#app/constants/layout.ts';
-import { HANDED_OVER_KEY } from '#app/constants/storageKeys.ts';
 import { type Query, url } from '#app/navigation/address.ts';
 import { missingConsent } from '#app/navigation/missingConsent.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
@@ -17,7 +22,6 @@ import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon, IconButton, TextButton } from '#packages/kavuni-ui/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
-import { getItem } from '#sdk/storage/index.ts';
 import { checkAccount, checkAgain } from './checkAccount.ts';
 import { getFlowPage } from './flowPage.ts';
 import { prepareLevels, settle, startsWithPath } from './learningPath.ts';
@@ -44,11 +48,7 @@ const openNextPage = (): AppThunk => (dispatch, getState) => {
   if (!child) return;
   const open = (page: string, query?: Query) =>
     dispatch(navigationPush(underGate(url(page, query), navigation.url), REF));
-  if (Edition.select({ school: true })) {
-    // Below the gate there must be a page that a student can stay on.
-    if (getItem(HANDED_OVER_KEY)) open('/child', { page: 'home' });
-    return open('/school');
-  }
+  if (Edition.select({ school: true })) return dispatch(openClassroom(REF));
   if (Edition.select({ corvanta: true })) {
     const consent = missingConsent(profile);
     return consent ? open(consent) : open('/child', { page: 'home' });
