@@ -5,6 +5,7 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { saveGoal } from './actions.ts';
+import { KavuniStreakNotifications as reminders } from './reminders/streak.ts';
 import { cacheStreakData, goalOf, loadCachedStreakData } from './streak.ts';
 
 const updateGoal = vi.hoisted(() => vi.fn());
@@ -52,7 +53,9 @@ test('a new goal leaves the streak alone, whatever else its answer lacks', async
   store.dispatch(selectChild(Child.create({ id: 'fay' })));
   cacheStreakData(statusOf('fay', 480, '2026-03-10', 7));
   updateGoal.mockResolvedValue(UserTargetStatus.create({ activeTargets: [{ goal: 1800 }] }));
+  const renewed = vi.spyOn(reminders, 'reinitNotifications').mockReturnValue();
   await store.dispatch(saveGoal(1800));
+  expect(renewed).toHaveBeenCalledWith('fay', 'en', 1800, 7);
   expect(store.getState().common).toMatchObject({ activeGoal: 1800, currentStreak: 7 });
   expect(goalOf('fay')).toEqual({ goal: 1800, streak: 7 });
 });
