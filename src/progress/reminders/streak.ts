@@ -181,14 +181,14 @@ class StreakNotifications {
     const { stay } = this;
     return this.inTurn(async () => {
       const days = this.next90Days();
-      const hasMoved = (getItem(LANGUAGE_KEY) ?? language) !== language;
+      const isNewLanguage = (getItem(LANGUAGE_KEY) ?? language) !== language;
       for (const id of await modules.LocalNotifications.list()) {
         const { dateRaw, stage } = this.parseID(id);
-        const isForeign = hasMoved && stage === 'N1';
+        const isForeign = isNewLanguage && stage === 'N1';
         if (dateRaw && days.has(dateRaw) && !isForeign) days.set(dateRaw, true);
       }
       // Whoever is interrupted here leaves some in each language.
-      if (hasMoved) setItem(LANGUAGE_KEY, '');
+      if (isNewLanguage) setItem(LANGUAGE_KEY, '');
       // One by one: three months at once would hold up whatever is scrolled or tapped meanwhile.
       for (const [date, isThere] of days) {
         if (stay !== this.stay) return;

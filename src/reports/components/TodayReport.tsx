@@ -44,27 +44,24 @@ export function TodayReport({ isWaiting, score, duration, isTinted }: TodayRepor
       <KavuniText variant="title2" style={styles.title}>
         {t('mychild.report')}
       </KavuniText>
-      {isWaiting ? (
-        <View style={styles.boxes}>
-          {loading}
-          {loading}
-        </View>
-      ) : (
-        <View style={styles.boxes}>
-          {score &&
+      <View style={styles.boxes}>
+        {isWaiting
+          ? loading
+          : score &&
             box(
               'azure',
               score,
               t('mychild.todayCollected', { count: toFixed(score.currentScore) }),
             )}
-          {duration &&
+        {isWaiting
+          ? loading
+          : duration &&
             box(
               'tangerine',
               duration,
               t('mychild.todayMinutePlayed', { count: toFixed(duration.currentDuration) }),
             )}
-        </View>
-      )}
+      </View>
     </>
   );
 }
