@@ -41,10 +41,11 @@ export function createNotifications(path: string) {
       save();
     },
     list: async () => [...pending.keys()],
+    /** Nothing but identifiers is promised, so no more is told. */
     scan: async (from: string, to: string) =>
-      [...pending.values()]
-        .filter(({ identifier }) => from <= identifier && identifier < to)
-        .map(({ at: _, ...notification }) => notification),
+      [...pending.keys()]
+        .filter((identifier) => from <= identifier && identifier < to)
+        .map((identifier) => ({ identifier })),
     async cancel(identifiers: string[]) {
       for (const identifier of identifiers) pending.delete(identifier);
       save();

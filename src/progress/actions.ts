@@ -1,5 +1,4 @@
 import { Alert } from 'react-native';
-import { updateGoal } from '#app/actions.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { errorMessage } from '#common/failure.ts';
 import { t } from '#i18n/lookup.ts';
@@ -8,25 +7,25 @@ import { logError } from '#sdk/analytics/index.ts';
 import { refuseAnswer } from '#sdk/refuseAnswer.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
-import { cacheStreakData } from './streak.ts';
+import { keepGoal } from './streak.ts';
 
 /** Saves the selected child's daily goal. The page has closed by then, so a failure is told. */
 export const saveGoal =
   (goalSeconds: number): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async (_dispatch, getState) => {
     const ownerId = getState().common.child?.id ?? '';
     try {
-      const status = await new OverwatchService().updateGoal({
+      // The answer may be about nothing but the goal.
+      const { activeTargets } = await new OverwatchService().updateGoal({
         ownerId,
         goal: { goal: goalSeconds, type: TargetType.GAME_PLAY },
       });
-      const [target] = status.activeTargets;
+      const [target] = activeTargets;
       if (!target) return refuseAnswer('the answer has no goal');
-      cacheStreakData({ ...status, ownerId });
+      if (target.goal) keepGoal(ownerId, target.goal);
       const { child, language, currentStreak } = getState().common;
-      // The goal in the store and the reminders are those of the selected child.
+      // The reminders are those of the selected child.
       if (child?.id !== ownerId) return;
-      if (target.goal) dispatch(updateGoal(target.goal));
       KavuniStreakNotifications.reinitNotifications(ownerId, language, goalSeconds, currentStreak);
     } catch (error) {
       logError('setGoal.updateGoal', error);

@@ -19,8 +19,6 @@ const labels = {
     MONTH.map(([days, month]) => `${days}\n${dayjs().date(1).month(month).format('MMM')}`),
 };
 
-const above = { score: 'mychild.aboveAveragePoint', duration: 'mychild.aboveAverageMin' } as const;
-
 const samples = {
   score: {
     '7days': { values: [14, 15, 92, 65, 35, 89, 79], sum: 389, current: 79, distance: 24 },
@@ -43,7 +41,7 @@ export function sampleReport(
     labels: labels[period](),
     sum,
     current,
-    analysisText: t(above[kind], { count: distance }),
+    analysisText: t(`mychild.sampleAverage.${kind}`, { count: distance }),
     analysisState: 'above',
   };
 }

@@ -1,12 +1,23 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { selectChild } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
+import { saveGoal } from './actions.ts';
+import { KavuniStreakNotifications as reminders } from './reminders/streak.ts';
 import { cacheStreakData, goalOf, loadCachedStreakData } from './streak.ts';
 
+const updateGoal = vi.hoisted(() => vi.fn());
+vi.mock('#sdk/rpc/clients.ts', async (original) => ({
+  ...(await original<object>()),
+  OverwatchService: class {
+    updateGoal = updateGoal;
+  },
+}));
+
 installTestHost();
+afterEach(() => vi.useRealTimers());
 
 const statusOf = (ownerId: string, goal: number, date: string, streak: number) =>
   UserTargetStatus.create({ ownerId, activeTargets: [{ goal }], history: [{ date, streak }] });
@@ -25,5 +36,26 @@ test('each child has its own goal, and a streak that yesterday ended on can go o
   store.dispatch(selectChild(Child.create({ id: 'bo' })));
   loadCachedStreakData('bo');
   expect(store.getState().common).toMatchObject({ activeGoal: 480, currentStreak: 0 });
-  vi.useRealTimers();
+});
+
+test('a family that has chosen no goal plays for the least one, also after a restart', () => {
+  store.dispatch(selectChild(Child.create({ id: 'dee' })));
+  expect(goalOf('dee').goal).toBe(0);
+  cacheStreakData(UserTargetStatus.create({ ownerId: 'dee' }));
+  expect(goalOf('dee').goal).toBe(480);
+  store.dispatch(selectChild(Child.create({ id: 'eli' })));
+  store.dispatch(selectChild(Child.create({ id: 'dee' })));
+  expect(goalOf('dee').goal).toBe(480);
+});
+
+test('a new goal leaves the streak alone, whatever else its answer lacks', async () => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 10, 8) });
+  store.dispatch(selectChild(Child.create({ id: 'fay' })));
+  cacheStreakData(statusOf('fay', 480, '2026-03-10', 7));
+  updateGoal.mockResolvedValue(UserTargetStatus.create({ activeTargets: [{ goal: 1800 }] }));
+  const renewed = vi.spyOn(reminders, 'reinitNotifications').mockReturnValue();
+  await store.dispatch(saveGoal(1800));
+  expect(renewed).toHaveBeenCalledWith('fay', 'en', 1800, 7);
+  expect(store.getState().common).toMatchObject({ activeGoal: 1800, currentStreak: 7 });
+  expect(goalOf('fay')).toEqual({ goal: 1800, streak: 7 });
 });

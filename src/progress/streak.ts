@@ -1,10 +1,11 @@
-import { setStreakData } from '#app/actions.ts';
+import { setStreakData, updateGoal } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { dayjs } from '#i18n/dates.ts';
-import type { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
+import { ActiveGoal, UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { cachedStreakData, keepStreakData } from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
 
+/** Of a family that has chosen none. */
 const DEFAULT_GOAL = 480;
 
 export interface Goal {
@@ -21,13 +22,16 @@ export function streakNow({ history }: UserTargetStatus): number {
   return history.findLast(({ date }) => days.includes(date))?.streak ?? 0;
 }
 
+const goalIn = ({ activeTargets: [target] }: UserTargetStatus): number =>
+  target ? target.goal : DEFAULT_GOAL;
+
+const isSelected = (childId: string) => store.getState().common.child?.id === childId;
+
 function show(status: UserTargetStatus): void {
   // The store shows the selected child.
-  if (store.getState().common.child?.id !== status.ownerId) return;
-  const [target] = status.activeTargets;
-  store.dispatch(
-    setStreakData(streakNow(status), target?.highestStreak ?? 0, target?.goal ?? DEFAULT_GOAL),
-  );
+  if (!isSelected(status.ownerId)) return;
+  const highestStreak = status.activeTargets[0]?.highestStreak ?? 0;
+  store.dispatch(setStreakData(streakNow(status), highestStreak, goalIn(status)));
 }
 
 /** Keeps a fresh status, and shows it when its child is selected. */
@@ -44,8 +48,18 @@ export function loadCachedStreakData(childId: string): void {
   if (status?.activeTargets.length) show(status);
 }
 
+/** Takes a new goal into what is known of the child's days. */
+export function keepGoal(childId: string, goal: number): void {
+  const status = known(childId) ?? UserTargetStatus.create({ ownerId: childId });
+  const target = ActiveGoal.create({ ...status.activeTargets[0], goal });
+  keepStreakData({ ...status, activeTargets: [target] });
+  if (isSelected(childId)) store.dispatch(updateGoal(goal));
+}
+
+/** What a full device could not keep is still on show while the child is selected. */
 export function goalOf(childId: string): Goal {
   const status = known(childId);
-  const goal = status?.activeTargets[0]?.goal ?? 0;
-  return { goal, streak: status ? streakNow(status) : 0 };
+  if (status) return { goal: goalIn(status), streak: streakNow(status) };
+  const { activeGoal, currentStreak } = store.getState().common;
+  return isSelected(childId) ? { goal: activeGoal, streak: currentStreak } : { goal: 0, streak: 0 };
 }

@@ -18,6 +18,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { modules } from '#sdk/native/modules.ts';
 import type { Session } from '#sdk/session/index.ts';
+import { FlowNotifications } from './flowNotifications.ts';
 import { downloadExercises } from './media.ts';
 import './outbox.ts';
 import './unsentChoices.ts';
@@ -92,6 +93,8 @@ export async function initAccount(
   if (!data.isCached) await hasTestGroups;
   const hasLeft = watchAccount(profileID);
   if (hasLeft()) throw new Error(ACCOUNT_LEFT);
+  // The welcome's notice asks to sign in.
+  FlowNotifications.clear();
   // Not for an account that has been left in the meantime.
   const later = (delay: number, work: () => unknown) =>
     setTimeout(() => hasLeft() || work(), delay);

@@ -1,11 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
+import { dayjs } from '#i18n/dates.ts';
+import { DataSet } from '#messages/generated/apipb/analytics.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { SpeechUser, SpeechUserList } from '#messages/generated/kavuni/speech/v1/speech.ts';
-import { Speech } from '#sdk/rpc/clients.ts';
+import { SimplifiedAnalytics, Speech } from '#sdk/rpc/clients.ts';
 import { cachedSpeechUserList, cacheSpeechUser, getActiveSpeechUser } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { refreshUsers } from './actions.ts';
+import { loadProgress } from './progress.ts';
 
 installTestHost();
 
@@ -45,4 +48,22 @@ test('what was changed here while the answer was on its way stays', async () => 
   store.dispatch({ type: 'SpeechUpsertUser', user: child('ada', 'Ada Lou') });
   await refreshed;
   expect(names()).toEqual(['Ada Lou', 'bob']);
+});
+
+test('an answer that lacks what it needs leaves the week as it was known', async () => {
+  const today = dayjs().format('YYYY-MM-DD');
+  const practised = async (names: string[], cells: object[]) => {
+    const columns = names.map((name) => ({ name }));
+    const rows = cells.length ? [{ values: cells }] : [];
+    vi.spyOn(SimplifiedAnalytics.prototype, 'byName').mockResolvedValue(
+      DataSet.create({ columns, rows }),
+    );
+    await store.dispatch(loadProgress(true));
+    return store.getState().speech.analytics.ada?.byDate[today];
+  };
+  const [kid, date, duration] = [{ str: 'ada' }, { str: today }, { real: 60_000 }];
+  expect(await practised(['duration', 'kid', 'date'], [duration, kid, date])).toBe(60_000);
+  expect(await practised(['kid', 'date'], [kid, date])).toBe(60_000);
+  expect(await practised(['kid', 'date', 'duration'], [kid, date])).toBe(60_000);
+  expect(await practised([], [])).toBeUndefined();
 });

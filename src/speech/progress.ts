@@ -3,6 +3,7 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { dayjs } from '#i18n/dates.ts';
 import { DataInterval } from '#messages/generated/apipb/analytics.ts';
+import { readColumns, textOf } from '#progress/cells.ts';
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -39,7 +40,7 @@ export async function progress(force = false): Promise<SpeechProgress> {
     .startOf('day')
     .subtract(DAYS - 1, 'day');
   const days = Array.from({ length: DAYS }, (_, i) => first.add(i, 'day'));
-  const { columns, rows } = await new SimplifiedAnalytics().byName(
+  const answer = await new SimplifiedAnalytics().byName(
     {
       analysis: 'speech-progress',
       interval: DataInterval.DAILY,
@@ -51,15 +52,12 @@ export async function progress(force = false): Promise<SpeechProgress> {
   );
   if (hasLeft()) throw new Error(ACCOUNT_LEFT);
 
-  const [kid = -1, date = -1, duration = -1] = ['kid', 'date', 'duration'].map((name) =>
-    columns.findIndex((column) => column.name === name),
-  );
   const times = new Map<string, Map<string, number>>();
-  for (const { values } of rows) {
-    const user = values[kid]?.str;
+  for (const [kid, date, duration] of readColumns(answer, ['kid', 'date', 'duration'])) {
+    const user = textOf(kid);
     if (!user) continue;
     const ofUser = times.get(user) ?? new Map<string, number>();
-    times.set(user, ofUser.set(values[date]?.str ?? '', values[duration]?.real ?? 0));
+    times.set(user, ofUser.set(textOf(date), duration.real ?? 0));
   }
   const data: SpeechProgress = {};
   for (const [user, ofUser] of times) {

@@ -39,6 +39,12 @@ test('a school morning: a class, a game less for one, the tablet out and back, t
   await openStudent(page, 'Bo');
   await page.getByTestId('tabGames').click();
   await page.getByLabel(`View ${GAME}`).click();
+  const { faults } = started.system.backend;
+  faults.set('kavuni.v2.ApiService/UpdateGameEntry', { kind: 'fail', status: 13 });
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await page.getByText(/^Please check your internet connection: /).waitFor();
+  faults.clear();
+  await page.getByRole('button', { name: 'OK' }).click();
   await page.getByRole('button', { name: 'Remove' }).click();
   // The bar's own button shows only once the page has scrolled.
   await page

@@ -161,4 +161,8 @@ test('iPhones ask their questions before the first sign-in', async () => {
   await answer(page, 'Ask App Not to Track');
   await logIn(page, email, 'playtime');
   await isHome(page);
+  // Whoever leaves the app from now on is not asked to sign in.
+  const notices = ['leave notice text', 'leave notice cleared'];
+  const asked = (await app.asked(page)).filter(({ what }) => notices.includes(what));
+  expect(asked.map(({ what }) => what)).toEqual(notices);
 });

@@ -56,6 +56,10 @@ export const progress: Translated<typeof en> = {
     },
     equalAverage: 'Genau im Durchschnitt des Kindes',
     noAverage: 'Noch zu wenig Daten für einen Vergleich',
+    sampleAverage: {
+      score: '{{count}} Punkte über dem Durchschnitt deines Kindes',
+      duration: '{{count}} Minuten über dem Durchschnitt deines Kindes',
+    },
     badges: 'Gesammelte Abzeichen',
     mon: 'Mo',
     tue: 'Di',

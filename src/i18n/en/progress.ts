@@ -53,6 +53,10 @@ export const progress = {
     },
     equalAverage: "Equal to child's average",
     noAverage: 'Not enough data to compare',
+    sampleAverage: {
+      score: "{{count}} points above your child's average",
+      duration: "{{count}} minutes above your child's average",
+    },
     badges: 'Collected Badges',
     mon: 'Mo',
     tue: 'Tu',

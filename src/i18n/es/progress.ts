@@ -56,6 +56,10 @@ export const progress: Translated<typeof en> = {
     },
     equalAverage: 'Igual que su media',
     noAverage: 'Aún no hay datos suficientes para comparar',
+    sampleAverage: {
+      score: '{{count}} puntos por encima de la media de tu hijo/a',
+      duration: '{{count}} minutos por encima de la media de tu hijo/a',
+    },
     badges: 'Insignias conseguidas',
     mon: 'Lun',
     tue: 'Mar',

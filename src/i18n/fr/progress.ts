@@ -56,6 +56,10 @@ export const progress: Translated<typeof en> = {
     },
     equalAverage: "Dans la moyenne de l'enfant",
     noAverage: 'Pas encore assez de données pour comparer',
+    sampleAverage: {
+      score: '{{count}} points de plus que la moyenne de votre enfant',
+      duration: '{{count}} minutes de plus que la moyenne de votre enfant',
+    },
     badges: 'Badges gagnés',
     mon: 'Lu',
     tue: 'Ma',

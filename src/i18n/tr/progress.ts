@@ -26,6 +26,10 @@ export const progress: Translated<typeof en> = {
     aboveAverageMin: 'Çocuğunuzun ortalamasının {{count}} dakika üstünde',
     equalAverage: 'Çocuğunuzun ortalamasıyla aynı',
     noAverage: 'Karşılaştırmak için henüz yeterli veri yok',
+    sampleAverage: {
+      score: 'Çocuğunuzun ortalamasının {{count}} puan üstünde',
+      duration: 'Çocuğunuzun ortalamasının {{count}} dakika üstünde',
+    },
     badges: 'Toplanan Rozetler',
     mon: 'Pt',
     tue: 'Sa',

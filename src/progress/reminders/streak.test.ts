@@ -82,10 +82,10 @@ test('a month brings one notice a day, which says what was played', async () => 
 });
 
 test('the missing minutes are rounded up, and the profile hears of a burst once', async () => {
+  const scheduled = vi.spyOn(phone, 'schedule');
   await reminders.setup('en');
   await play(GOAL - 61, 1);
-  const [today] = await phone.scan('streak-20260301', 'streak-20260302');
-  expect(JSON.stringify(today)).toMatch(/\b2\b/);
+  expect(JSON.stringify(scheduled.mock.lastCall?.[0].content)).toMatch(/\b2\b/);
   await play(GOAL, 3);
   await vi.advanceTimersByTimeAsync(5000);
   expect(sendProfile).toHaveBeenCalledTimes(1);
@@ -96,13 +96,20 @@ test('the missing minutes are rounded up, and the profile hears of a burst once'
   });
 });
 
-test('a family that changes its language is reminded in the new one', async () => {
+test('a refill leaves what is planned alone, unless the family has changed its language', async () => {
+  const scheduled = vi.spyOn(phone, 'schedule');
+  const languages = () =>
+    scheduled.mock.calls.map(
+      ([{ content }]) => JSON.stringify(content).match(/"language":"(..)"/)?.[1],
+    );
   await reminders.setup('en');
-  const { length } = await phone.list();
+  const planned = await phone.list();
+  at(2, 9);
+  await reminders.setup('en');
+  expect(languages()).toEqual(Array(planned.length + 1).fill('en'));
+  scheduled.mockClear();
   await reminders.setup('tr');
-  const languages = (await phone.scan('', '~')).map(({ content }) => JSON.stringify(content));
-  expect(languages).toHaveLength(length);
-  for (const content of languages) expect(content).toContain('"language":"tr"');
+  expect(languages()).toEqual(Array(planned.length).fill('tr'));
 });
 
 test('nothing is left for the next account', async () => {

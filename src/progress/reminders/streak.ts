@@ -7,7 +7,7 @@ import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { timezone } from '#sdk/native/device.ts';
-import { type LocalNotification, modules } from '#sdk/native/modules.ts';
+import { modules, type PendingNotification } from '#sdk/native/modules.ts';
 import { NOTIFICATION_CATEGORY_STREAK } from '#sdk/native/notifications.ts';
 import { getItem, scanItems, setItem } from '#sdk/storage/index.ts';
 import { fillOne, type Notice, type Values, variantsOf } from './texts.ts';
@@ -18,6 +18,8 @@ const GAME_DAY_KEY = 'game-day';
 const PLAY_DURATION_KEY = 'game-play-duration';
 export const playTimeKeys = (childId: string) =>
   [`${PLAY_DURATION_KEY}:${childId}`, `${GAME_DAY_KEY}:${childId}`] as const;
+/** What the plain invitations are written in. */
+const LANGUAGE_KEY = 'reminder-language';
 const DAYS = 91;
 const HOUR = 18;
 const SYNC_DELAY = 5000;
@@ -179,12 +181,14 @@ class StreakNotifications {
     const { stay } = this;
     return this.inTurn(async () => {
       const days = this.next90Days();
-      const pending = await modules.LocalNotifications.scan(`${PREFIX}-`, `${PREFIX}.`);
-      for (const { identifier, content } of pending) {
-        const { dateRaw, stage } = this.parseID(identifier);
-        const isForeign = stage === 'N1' && content.userInfo?.language !== language;
+      const isNewLanguage = (getItem(LANGUAGE_KEY) ?? language) !== language;
+      for (const id of await modules.LocalNotifications.list()) {
+        const { dateRaw, stage } = this.parseID(id);
+        const isForeign = isNewLanguage && stage === 'N1';
         if (dateRaw && days.has(dateRaw) && !isForeign) days.set(dateRaw, true);
       }
+      // Whoever is interrupted here leaves some in each language.
+      if (isNewLanguage) setItem(LANGUAGE_KEY, '');
       // One by one: three months at once would hold up whatever is scrolled or tapped meanwhile.
       for (const [date, isThere] of days) {
         if (stay !== this.stay) return;
@@ -193,11 +197,12 @@ class StreakNotifications {
           logger.info('a reminder was not scheduled', error),
         );
       }
+      setItem(LANGUAGE_KEY, language);
     });
   }
 
   /** Fails when the day has none. More than one are reduced to the last. */
-  async findNotificationOfDate(date: Day): Promise<LocalNotification> {
+  async findNotificationOfDate(date: Day): Promise<PendingNotification> {
     const found = await modules.LocalNotifications.scan(
       `${PREFIX}-${date.format(DATE)}`,
       `${PREFIX}-${date.add(1, 'day').format(DATE)}`,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
-import { Comparison, type ComparisonProps } from './Comparison.tsx';
+import { Comparison, ComparisonLoading, type ComparisonProps } from './Comparison.tsx';
 
 interface AnalyticTitleProps extends Omit<ComparisonProps, 'text'> {
   title: string;
@@ -19,25 +19,15 @@ export function AnalyticTitle({ title, subtitle, ...comparison }: AnalyticTitleP
 
 export function AnalyticTitleLoading() {
   const { subtle } = useTheme();
-  const bar = (width: number, height: number) => (
-    <View style={{ width, height, borderRadius: height / 2, backgroundColor: subtle }} />
-  );
   return (
     <View style={styles.block}>
-      {bar(240, 28)}
-      <View style={styles.row}>
-        {bar(24, 24)}
-        <View style={styles.bars}>
-          {bar(200, 18)}
-          {bar(150, 14)}
-        </View>
-      </View>
+      <View style={[styles.title, { backgroundColor: subtle }]} />
+      <ComparisonLoading color={subtle} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   block: { marginHorizontal: IS_IPAD ? 32 : 16, gap: 8 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  bars: { gap: 8 },
+  title: { width: 240, height: 28, borderRadius: 14 },
 });

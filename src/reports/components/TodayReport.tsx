@@ -1,56 +1,66 @@
 import { StyleSheet, View } from 'react-native';
-import { IS_IPAD } from '#app/constants/layout.ts';
+import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
-import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
+import { colors, KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { type DurationAnalysis, type ScoreAnalysis, toFixed } from '#progress/averages.ts';
 import type { AverageColor } from './AverageIcon.tsx';
-import { Comparison } from './Comparison.tsx';
+import { Comparison, ComparisonLoading } from './Comparison.tsx';
 
 interface TodayReportProps {
   isWaiting: boolean;
   /** Each is left out when it could not be had. */
   score?: ScoreAnalysis;
   duration?: DurationAnalysis;
+  /** The figures take the colors of their icons. */
+  isTinted?: boolean;
 }
 
 /** Today's points and minutes against the child's average. */
-export function TodayReport({ isWaiting, score, duration }: TodayReportProps) {
+export function TodayReport({ isWaiting, score, duration, isTinted }: TodayReportProps) {
   const { subtle, divider } = useTheme();
+  if (!isWaiting && !score && !duration) return null;
+  const loading = (
+    <View style={[styles.box, { borderColor: subtle, backgroundColor: subtle }]}>
+      <ComparisonLoading color={colors.grayscale.b2mid} />
+    </View>
+  );
   const box = (
     color: AverageColor,
     { analysisState, analysisText }: ScoreAnalysis | DurationAnalysis,
     text: string,
   ) => (
     <View style={[styles.box, { borderColor: divider }]}>
-      <Comparison icon={analysisState} color={color} text={text} description={analysisText} />
+      <Comparison
+        icon={analysisState}
+        color={color}
+        text={text}
+        description={analysisText}
+        isTinted={isTinted}
+      />
     </View>
   );
-  if (isWaiting) {
-    const placeholder = (
-      <View style={[styles.box, { borderColor: subtle, backgroundColor: subtle }]} />
-    );
-    return (
-      <View style={styles.boxes}>
-        {placeholder}
-        {placeholder}
-      </View>
-    );
-  }
-  if (!score && !duration) return null;
   return (
     <>
       <KavuniText variant="title2" style={styles.title}>
         {t('mychild.report')}
       </KavuniText>
       <View style={styles.boxes}>
-        {score &&
-          box('azure', score, t('mychild.todayCollected', { count: toFixed(score.currentScore) }))}
-        {duration &&
-          box(
-            'tangerine',
-            duration,
-            t('mychild.todayMinutePlayed', { count: toFixed(duration.currentDuration) }),
-          )}
+        {isWaiting
+          ? loading
+          : score &&
+            box(
+              'azure',
+              score,
+              t('mychild.todayCollected', { count: toFixed(score.currentScore) }),
+            )}
+        {isWaiting
+          ? loading
+          : duration &&
+            box(
+              'tangerine',
+              duration,
+              t('mychild.todayMinutePlayed', { count: toFixed(duration.currentDuration) }),
+            )}
       </View>
     </>
   );
@@ -62,7 +72,8 @@ const styles = StyleSheet.create({
   box: {
     flex: IS_IPAD ? 1 : undefined,
     justifyContent: 'center',
-    minHeight: 80,
+    // On small phones the texts take two lines each.
+    minHeight: IS_SMALL ? 124 : 80,
     padding: 16,
     borderWidth: 1,
     borderRadius: 16,

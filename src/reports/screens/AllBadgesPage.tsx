@@ -3,10 +3,10 @@ import { FAMILY_MARGIN } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { getBadgeImage, getGreyBadgeImage } from '#common/badges/badges.ts';
+import { BackHeader } from '#common/widgets/index.ts';
 import { levelStarTable } from '#games/stars.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { Icon, Navigation } from '#packages/kavuni-ui/index.ts';
 
 function Badge({ level, reached }: { level: number; reached: number }) {
   const isLocked = level > reached + 1;
@@ -28,15 +28,7 @@ export function AllBadgesPage({ navigation }: ScreenProps) {
   const reached = useAppSelector((state) => state.common.child?.level) || 1;
   return (
     <View style={styles.page}>
-      <Navigation.Bar
-        left={
-          <Navigation.BackItem
-            Icon={<Icon name="chevron-left" />}
-            apperance="subtle"
-            onPress={navigation.goBack}
-          />
-        }
-      />
+      <BackHeader goBack={navigation.goBack} />
       <FlatList
         data={levelStarTable}
         numColumns={3}

@@ -34,11 +34,13 @@ export function GameReportPage(props: PageProps) {
     <Navigation.Page
       title={t('analytics.todayPlayed')}
       onBackPress={props.navigation.goBack}
-      contentContainerStyle={styles.notFound}
+      contentContainerStyle={styles.full}
     >
-      <KavuniText variant="title3" style={styles.centred}>
-        {t('kavuni.family.mychild.gameReport.index_tsx.gameNotFound')}
-      </KavuniText>
+      <View style={styles.notFound}>
+        <KavuniText variant="title3" style={styles.centred}>
+          {t('kavuni.family.mychild.gameReport.index_tsx.gameNotFound')}
+        </KavuniText>
+      </View>
     </Navigation.Page>
   );
 }
@@ -167,6 +169,7 @@ function Report({ navigation, params: { gameId, type }, game }: PageProps & { ga
 }
 
 const styles = StyleSheet.create({
+  full: { flexGrow: 1 },
   notFound: { flexGrow: 1, justifyContent: 'center', padding: 24 },
   centred: { textAlign: 'center' },
   content: { paddingBottom: 24 },

@@ -46,7 +46,7 @@ function StudentReport({ student, visit, openReports }: StudentReportProps) {
   }
   return (
     <View style={styles.report}>
-      <TodayReport isWaiting={!played || !scored} duration={duration} score={score} />
+      <TodayReport isWaiting={!played || !scored} duration={duration} score={score} isTinted />
       <Button
         testID="detailedReportButton"
         title={t('mychild.seeDetailedReport')}

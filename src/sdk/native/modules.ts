@@ -105,8 +105,12 @@ export interface AccountManagerModule {
   refreshToken(accounts: string, clientID: string): void;
 }
 
-export interface LocalNotification {
+/** All that a phone tells of one that is still to come. */
+export interface PendingNotification {
   identifier: string;
+}
+
+export interface LocalNotification extends PendingNotification {
   trigger: string;
   content: {
     title: string;
@@ -120,7 +124,7 @@ export interface LocalNotification {
 export interface LocalNotificationsModule {
   schedule(notification: LocalNotification): Promise<unknown>;
   list(): Promise<string[]>;
-  scan(from: string, to: string): Promise<LocalNotification[]>;
+  scan(from: string, to: string): Promise<PendingNotification[]>;
   cancel(identifiers: string[]): Promise<unknown>;
 }
 

@@ -3,7 +3,7 @@ import { Alert, Animated, type ScrollView, StatusBar, StyleSheet, View } from 'r
 import { openChild } from '#app/navigation/appSwitch.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
-import { isOffline } from '#common/failure.ts';
+import { errorMessage } from '#common/failure.ts';
 import { Gallery, Section } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button, Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
@@ -43,8 +43,10 @@ function play(game: GameRecord): void {
 
 function tellFailure(error: unknown): void {
   const text = String(error);
-  const hasNoNetwork = text.indexOf('"Connectivity lost."') > 0 || isOffline(text);
-  Alert.alert(t('games.failHeader'), hasNoNetwork ? t('no-connection') : text);
+  const message = errorMessage(text);
+  // A teacher hears of the connection first, whatever has failed.
+  const isOfNetwork = deviceinfo.edition === 'school' || message === t('no-connection');
+  Alert.alert(t('games.failHeader'), isOfNetwork ? message : text);
 }
 
 /** Fetches a game as soon as the child has got it, whichever button gave it. */
