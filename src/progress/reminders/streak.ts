@@ -181,7 +181,7 @@ class StreakNotifications {
     const { stay } = this;
     return this.inTurn(async () => {
       const days = this.next90Days();
-      const isNewLanguage = (getItem(LANGUAGE_KEY) ?? language) !== language;
+      const isNewLanguage = getItem(LANGUAGE_KEY) !== language;
       for (const id of await modules.LocalNotifications.list()) {
         const { dateRaw, stage } = this.parseID(id);
         const isForeign = isNewLanguage && stage === 'N1';
