@@ -25,8 +25,9 @@ export class Families {
       .prepare('SELECT data FROM profiles WHERE account_id = ?')
       .pluck()
       .get(id) as Buffer | undefined;
+    const createdAt = BigInt(account.created_at);
     return {
-      ...(data ? Profile.decode(data) : Profile.create()),
+      ...(data ? Profile.decode(data) : Profile.create({ lastUpdated: createdAt })),
       id,
       email: account.email,
       firstName: account.first_name,
@@ -35,7 +36,7 @@ export class Families {
       locale: account.locale,
       country: account.country,
       timezone: account.timezone,
-      createdAt: BigInt(account.created_at),
+      createdAt,
     };
   }
 

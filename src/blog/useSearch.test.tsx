@@ -5,9 +5,11 @@ import { store } from '#app/store/index.ts';
 import { Content } from '#messages/generated/com/kavuni/wiki/wiki.ts';
 import { searchIndex } from '#sdk/search.ts';
 import { pretend } from '../../shell/testing/device.ts';
+import { fetchItems } from './service.ts';
 import { useSearch } from './useSearch.ts';
 
 vi.mock('#sdk/search.ts', () => ({ searchIndex: vi.fn() }));
+vi.mock('./service.ts', () => ({ fetchItems: vi.fn() }));
 
 const asked = vi.mocked(searchIndex);
 const answers: Record<string, (hits?: Record<string, string>[]) => void> = {};
@@ -24,7 +26,7 @@ beforeEach(() => {
   );
   store.dispatch({
     type: 'WikiFetchSuccess',
-    contents: [Content.create({ slug: 'held', title: 'Held' })],
+    contents: [Content.create({ slug: 'held', title: 'Held', language: 'en' })],
   });
 });
 afterEach(() => vi.useRealTimers());
@@ -72,10 +74,20 @@ test('tells of nothing found and of a failure', async () => {
   expect(result.current).toMatchObject({ outcome: 'failed', isSearching: false });
 });
 
+test('finds articles though the blog was never opened', async () => {
+  store.dispatch({ type: '__RESET__' });
+  vi.mocked(fetchItems).mockResolvedValue([Content.create({ slug: 'held' })]);
+  const { result } = renderHook(() => useSearch('wiki'));
+  act(() => result.current.searchIfNeeded('play'));
+  await act(async () => answers.play?.([HIT]));
+  expect(result.current.results).toMatchObject([{ slug: 'held' }]);
+});
+
 test.each([
   ['kavuni', undefined, 'website_blog'],
   ['kavuni', 'game', 'game_production'],
   ['school', undefined, 'game_production'],
+  ['kid', undefined, 'game_production'],
 ] as const)(
   'a link to the search in the edition %s with the type %s',
   async (edition, type, index) => {

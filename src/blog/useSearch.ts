@@ -4,6 +4,7 @@ import { config } from '#sdk/config.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { type SearchAnswer, searchIndex } from '#sdk/search.ts';
 import { PICTURE_SCHEME } from '#sdk/settings.ts';
+import { wikiFetch } from './actions.ts';
 
 const logger = createLogger('search');
 
@@ -21,6 +22,13 @@ export interface SearchResult {
 
 /** An article's id is its path on the website, as in "/en/a-day-in-pictures/". */
 const slugOf = (objectID = '') => objectID.slice(4, -1);
+
+/** A link may lead to the search before the blog was ever opened. */
+async function fetchMissing(): Promise<void> {
+  const { common, wiki } = store.getState();
+  if (!wiki.contents.some(({ language }) => language === common.language))
+    await store.dispatch(wikiFetch(true));
+}
 
 const kinds = {
   wiki: {
@@ -64,14 +72,17 @@ export function useSearch(type: SearchType) {
     latest.current = query;
     setJobs((count) => count + 1);
     try {
-      const answer = await searchIndex(index(), {
-        query,
-        filters: `language:${store.getState().common.language}`,
-        attributesToRetrieve: attributes,
-        hitsPerPage: 10,
-        snippetEllipsisText: '...',
-        attributesToSnippet: ['text:15'],
-      });
+      const [answer] = await Promise.all([
+        searchIndex(index(), {
+          query,
+          filters: `language:${store.getState().common.language}`,
+          attributesToRetrieve: attributes,
+          hitsPerPage: 10,
+          snippetEllipsisText: '...',
+          attributesToSnippet: ['text:15'],
+        }),
+        type === 'wiki' && fetchMissing(),
+      ]);
       if (answer.query !== latest.current) return;
       setResults(resultsOf(answer.hits));
       setOutcome(answer.hits.length ? 'found' : 'nothing');

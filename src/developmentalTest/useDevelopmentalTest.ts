@@ -105,6 +105,8 @@ export function useDevelopmentalTest(wantedPage: string) {
     setResult(prepareAdvices(given.birthday ?? 0, given.responses, history));
     logEvent('app:developmentalTest:complete', { answers: JSON.stringify(history) });
     if (isMainEdition) saveResponses(childId, given);
+    // Without its answers the report can't be opened again, but what follows it can.
+    else setFlowState(childId, 'graph');
   };
 
   const complete = () => {

@@ -1,4 +1,5 @@
 import { TargetType } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
+import { ofThisAccount } from '#sdk/app.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { emptyData, lastDays, type ReportPoint } from './periods.ts';
@@ -24,13 +25,15 @@ export interface GoalStatus {
 
 export async function getGoalStatus(childId: string): Promise<GoalStatus> {
   const dates = lastDays().map((day) => day.format('YYYY-MM-DD'));
-  const status = await new OverwatchService().status({
-    ownerId: childId,
-    dateFrom: dates[0],
-    dateTo: dates.at(-1),
-    types: [TargetType.GAME_PLAY],
-    timezoneSeconds: deviceinfo.timezoneOffset / 1000,
-  });
+  const status = await ofThisAccount(() =>
+    new OverwatchService().status({
+      ownerId: childId,
+      dateFrom: dates[0],
+      dateTo: dates.at(-1),
+      types: [TargetType.GAME_PLAY],
+      timezoneSeconds: deviceinfo.timezoneOffset / 1000,
+    }),
+  );
   cacheStreakData({ ...status, ownerId: childId });
 
   const [target] = status.activeTargets;

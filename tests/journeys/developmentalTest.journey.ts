@@ -168,8 +168,8 @@ test('a toddler needs no questions, a skipped test leads to the games too, and a
     const { page } = await begin('relva@example.com', { edition: 'relva', language: 'tr' });
     await press(page, 'developmentalTestStart', '3', 'birthdayContinue', 'nonVerbal');
     await press(page, 'speechLevelContinue', 'therapistAnswerNo');
-    await press(page, ...Array(6).fill('answerCantTell'), 'reportContinue');
-    await page.getByTestId('graphPageTitle').waitFor();
+    await press(page, ...Array(6).fill('answerCantTell'));
+    await page.getByTestId('reportContinue').waitFor();
     await page.reload();
     await press(page, 'createCurriculum');
     await reachesChild(page);

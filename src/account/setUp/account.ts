@@ -14,9 +14,10 @@ import type { Child } from '#messages/generated/apipb/child.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
+import { getGoalStatus } from '#progress/goalStatus.ts';
 import { FlowNotifications, ScheduledFlowNotifications } from '#progress/reminders/flow.ts';
 import { KavuniStreakNotifications, playTimeKeys } from '#progress/reminders/streak.ts';
-import { loadCachedStreakData } from '#progress/streak.ts';
+import { goalOf, loadCachedStreakData } from '#progress/streak.ts';
 import { event, logError, setUserInfo } from '#sdk/analytics/index.ts';
 import { config } from '#sdk/config.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -69,6 +70,12 @@ async function setUpStreakReminders(language: string): Promise<void> {
   }
 }
 
+/** When the child has played, the reminders go by its goal, which may have been chosen elsewhere. */
+async function learnGoal(childId: string): Promise<void> {
+  if (goalOf(childId).goal) return;
+  await getGoalStatus(childId).catch((error) => logger.info('the goal is not known yet', error));
+}
+
 function setUpLeaveNotice({ labels }: Profile, childId: string): void {
   modules.DontGoNotification.setEnabled(labels.dontGoNotification !== 'false');
   if (!IS_ANDROID || Edition.select({ school: true })) return;
@@ -101,6 +108,7 @@ function startFamilyFeatures({
     if (!Edition.select({ school: true }) && children.length === 1) {
       later(10_000, () => setUpStreakReminders(store.getState().common.language));
       later(10_000, () => ScheduledFlowNotifications.checkSentNotifications());
+      if (child) later(10_000, () => learnGoal(child.id));
     }
     if (child) setUpLeaveNotice(user, child.id);
   }

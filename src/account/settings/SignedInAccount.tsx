@@ -40,15 +40,22 @@ function useIdentities({ isLoginProgress, navigation }: Omit<SignedInAccountProp
   const [identities, setIdentities] = useState<string[]>([]);
   const [isLoading, setIsLoading] = useState(true);
   const [hasFailed, setHasFailed] = useState(false);
+  const [isTelling, setIsTelling] = useState(false);
+  const isMissing = useRef(false);
 
   const load = useCallback(async (tellsFailure: boolean) => {
     try {
       const answer = await new Delegate().me();
       setIdentities((answer.identities as string[] | undefined) ?? []);
       setHasFailed(false);
+      isMissing.current = false;
     } catch (error) {
       logger.warn('the identities were not loaded', failureText(error));
-      if (tellsFailure) setHasFailed(true);
+      if (tellsFailure) {
+        setHasFailed(true);
+        setIsTelling(true);
+        isMissing.current = true;
+      }
     }
     setIsLoading(false);
   }, []);
@@ -59,21 +66,18 @@ function useIdentities({ isLoginProgress, navigation }: Omit<SignedInAccountProp
     load(true);
   }, [isLoginProgress, load]);
 
-  const wasLeft = useRef(false);
   useDidFocus({ navigation }, () => {
-    if (!reloadsOnFocus && !wasLeft.current) return;
+    // On a tablet the page stays when it is left, beside the other settings.
+    if (!reloadsOnFocus && !isMissing.current) return;
     reloadsOnFocus = false;
-    wasLeft.current = false;
     load(false);
   });
-  /** On a tablet the page stays, and loads when it is opened again. */
   const leave = () => {
-    wasLeft.current = true;
-    setIsLoading(true);
+    setIsTelling(false);
     navigation.goBack();
   };
 
-  return { identities, isLoading, hasFailed, leave };
+  return { identities, isLoading, hasFailed, isTelling, leave };
 }
 
 function AccountRow({ email, onPress }: { email: string; onPress: () => void }) {
@@ -102,7 +106,7 @@ function AccountRow({ email, onPress }: { email: string; onPress: () => void }) 
 
 export function SignedInAccount({ connect, isLoginProgress, navigation }: SignedInAccountProps) {
   const email = useAppSelector(({ common }) => common.profile?.email ?? '');
-  const { identities, isLoading, hasFailed, leave } = useIdentities({
+  const { identities, isLoading, hasFailed, isTelling, leave } = useIdentities({
     isLoginProgress,
     navigation,
   });
@@ -130,7 +134,7 @@ export function SignedInAccount({ connect, isLoginProgress, navigation }: Signed
       <ScrollView>
         {accountRow}
         <ActionModal
-          visible={hasFailed}
+          visible={isTelling}
           title={t(`${FAILURE}.connectionError`)}
           subtitle={t(`${FAILURE}.theInternetConnectionAppearsToBeOffline`)}
           actions={[{ id: '1', title: t(`${FAILURE}.oK`) }]}

@@ -67,9 +67,11 @@ test('an account that could not be loaded is not told of, and loads when its pag
   await screen.findByText('Connection Error');
   expect(screen.queryByText('Create a Password')).toBeNull();
   fireEvent.click(screen.getByText('OK'));
-  act(focus);
-  await screen.findByText('Connection Error');
-  fireEvent.click(screen.getByText('OK'));
+  // Nothing fades in a test
+  for (let at = screen.queryByRole('dialog'); at; at = at.parentElement) fireEvent.animationEnd(at);
+  // Still without a network: the other settings beside it are to be used.
+  await act(async () => focus());
+  expect(screen.queryByText('Connection Error')).toBeNull();
   me.mockResolvedValue({ identities: ['kavuni'] });
   act(focus);
   await screen.findByText('Change Password');

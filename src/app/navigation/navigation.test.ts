@@ -217,6 +217,14 @@ test('whatever came before, one touch leaves the boards, and never to what is no
   expect(lost).toEqual([]);
 });
 
+test('child mode fills the screen again after the boards', () => {
+  const asked = pretend();
+  start({ at: '/child?page=home' });
+  store.dispatch(navigationPush('/aac', 'test'));
+  store.dispatch(leaveBoards());
+  expect(asked.map(({ what }) => what)).toContain('full screen');
+});
+
 test('handlers that send each other in circles end in nothing', () => {
   const router = new Router().on(/a/, () => '/b').on(/b/, () => '/a');
   expect(router.handle('/a', { auth: [], ref: '', activeUrl: origin })).toBeUndefined();

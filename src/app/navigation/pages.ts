@@ -2,6 +2,7 @@ import { App } from '#app/constants/identity.ts';
 import { HANDED_OVER_KEY } from '#app/constants/storageKeys.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { modules } from '#sdk/native/modules.ts';
 import { getItem } from '#sdk/storage/index.ts';
 import { navigationPush, navigationReset } from './actions.ts';
 import { parseAddress, type Query, url } from './address.ts';
@@ -116,6 +117,11 @@ const NOT_THE_CHILDS: (RootPage | undefined)[] = ['/family', '/school', undefine
 /** Back to where the boards were opened. Who comes from a parents' page finds the child's. */
 export const leaveBoards = (): AppThunk => (dispatch, getState) => {
   const { path } = pageBefore(getState().navigation).page;
-  if (NOT_THE_CHILDS.includes(rootPageOf(path))) dispatch(changePage('child', 'aac'));
-  else dispatch({ type: 'NavigationPop' });
+  const page = rootPageOf(path);
+  if (NOT_THE_CHILDS.includes(page)) {
+    dispatch(changePage('child', 'aac'));
+    return;
+  }
+  if (page === '/child') modules.KavuniUtils.onFullScreen();
+  dispatch({ type: 'NavigationPop' });
 };

@@ -51,7 +51,7 @@ export function pageBefore({ url: { path }, history }: NavigationState): {
   const at = history.findLastIndex((earlier) => rootPageOf(earlier.path) !== rootPageOf(path));
   const page = history[at];
   if (!page) return { page: origin, history: [] };
-  const { parental_gate, _redirect, _ref, _isDeepLink, game_settings, ...query } = page.query;
+  const { parental_gate, game_settings, ...query } = page.query;
   return { page: { ...page, url: url(page.path, query), query }, history: history.slice(0, at) };
 }
 

@@ -10,6 +10,7 @@ import {
   View,
 } from 'react-native';
 import { FAMILY_MARGIN, IS_ANDROID, IS_IOS, IS_SMALL, IS_X } from '#app/constants/layout.ts';
+import { hasBlogTab } from '#app/navigation/blogTab.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
@@ -27,9 +28,9 @@ const IS_SCHOOL = deviceinfo.edition === 'school';
 const FAILED =
   'kavuni.shared.settings.account.changePassword_tsx.somethingWentWrongPleaseTryAgain' as const;
 
-/** Searches the blog, or with the type "game" the child's games. A school has no blog. */
+/** Searches the blog, or the child's games: with the type "game", and where there is no blog. */
 export function SearchPage({ navigation, params }: ScreenProps<{ type?: SearchType }>) {
-  const type = IS_SCHOOL || params.type === 'game' ? 'game' : 'wiki';
+  const type = IS_SCHOOL || !hasBlogTab() || params.type === 'game' ? 'game' : 'wiki';
   const { results, outcome, isSearching, searchIfNeeded } = useSearch(type);
   const dispatch = useAppDispatch();
   const openPost = useOpenPost(navigation, 'navigate');

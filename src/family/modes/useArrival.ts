@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { Linking } from 'react-native';
 import { navigationPush, underGate } from '#app/actions.ts';
 import { APP_LAUNCH_COUNTER_KEY } from '#app/constants/storageKeys.ts';
 import { missingConsent } from '#app/navigation/missingConsent.ts';
@@ -18,9 +19,14 @@ function countLaunch(): void {
   setItem(APP_LAUNCH_COUNTER_KEY, String(count + 1));
 }
 
+let hasAskedForStart = false;
+
+/** A phone may name it again and again. The link that launched the app has been followed already. */
 async function openStartUrl(): Promise<void> {
+  if (hasAskedForStart) return;
+  hasAskedForStart = true;
   const url = await modules.KavuniModule.checkStartUrl();
-  if (url) openUrl(url);
+  if (url && url !== (await Linking.getInitialURL())) openUrl(url);
 }
 
 /** What is due whenever somebody comes to the mode selection. */

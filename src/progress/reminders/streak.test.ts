@@ -107,7 +107,9 @@ test('a refill leaves what is planned alone, unless the family has changed its l
   at(2, 9);
   await reminders.setup('en');
   expect(languages()).toEqual(Array(planned.length + 1).fill('en'));
-  scheduled.mockClear();
+  scheduled.mockRejectedValue(new Error('refused'));
+  await reminders.setup('tr');
+  scheduled.mockReset();
   await reminders.setup('tr');
   expect(languages()).toEqual(Array(planned.length).fill('tr'));
 });

@@ -189,15 +189,17 @@ class StreakNotifications {
       }
       // Whoever is interrupted here leaves some in each language.
       if (isNewLanguage) setItem(LANGUAGE_KEY, '');
+      let isComplete = true;
       // One by one: three months at once would hold up whatever is scrolled or tapped meanwhile.
       for (const [date, isThere] of days) {
         if (stay !== this.stay) return;
         if (isThere) continue;
-        await this.scheduleMessage(date, 'N1', language).catch((error) =>
-          logger.info('a reminder was not scheduled', error),
-        );
+        await this.scheduleMessage(date, 'N1', language).catch((error) => {
+          isComplete = false;
+          logger.info('a reminder was not scheduled', error);
+        });
       }
-      setItem(LANGUAGE_KEY, language);
+      if (isComplete) setItem(LANGUAGE_KEY, language);
     });
   }
 

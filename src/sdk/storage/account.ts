@@ -44,9 +44,11 @@ const cached = <T extends object>(key: string, type: MessageType<T>) => ({
 const profileCache = cached(AccountKeys.profile, Profile);
 export const cachedProfile = profileCache.read;
 
-/** Answers may overtake each other, and each brings the whole profile. */
-export const newestProfile = (known: Profile | undefined, incoming: Profile): Profile =>
-  known?.id === incoming.id && incoming.lastUpdated < known.lastUpdated ? known : incoming;
+/** Answers may overtake each other, and each brings the whole profile. Not all say how old it is. */
+export function newestProfile(known: Profile | undefined, incoming: Profile): Profile {
+  const { id, lastUpdated } = incoming;
+  return known?.id === id && lastUpdated > 0n && lastUpdated < known.lastUpdated ? known : incoming;
+}
 
 export const cacheProfile = (profile: Profile): void =>
   profileCache.write(newestProfile(readable(cachedProfile), profile));
