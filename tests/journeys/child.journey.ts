@@ -65,7 +65,9 @@ async function leaveGame(page: Page) {
 
 test('a child finds a game, its badges and the road by touches alone', async () => {
   // A game that the registry tells half of takes nothing else away.
-  const odd = held.system.backend.content.games.find(({ gameId }) => gameId === idOf('first-words'));
+  const odd = held.system.backend.content.games.find(
+    ({ gameId }) => gameId === idOf('first-words'),
+  );
   Object.assign(odd ?? {}, { version: '' });
   const page = await openChild();
   await page.getByTestId('category-vocabulary').tap();
