@@ -44,6 +44,11 @@ test.each([
   expect(state._games).toHaveLength(2);
 });
 
+test('a record without a version gives way to one that can be played', () => {
+  const odd = games(undefined, setList([record({ version: '' })]));
+  expect(games(odd, setList([record()])).listKv.g1?.version).toBe('1.9.0');
+});
+
 test('a release that cannot be played takes no place, least of all that of an older one', () => {
   const odd = [
     GameRelease.create({ gameId: 'g1', version: '2.0.0' }),

@@ -3,6 +3,7 @@ import type { ChildGameEntry } from '#messages/generated/apipb/child.ts';
 import type { GameRelease } from '#messages/generated/apipb/game.ts';
 import type { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import { canBeOnDevice } from './packages.ts';
 import { type GameRecord, isShowable } from './record.ts';
 import { readSettings } from './savedData.ts';
 import { isNewerVersion } from './version.ts';
@@ -55,6 +56,7 @@ function mergeRecords(known: GameRecord[], incoming: GameRecord[]): GameRecord[]
     if (!old) merged.set(record.gameId, record);
     else if (
       isNewerVersion(record.version, old.version) ||
+      !canBeOnDevice(old) ||
       record.isActive !== old.isActive ||
       record.language !== old.language
     )
