@@ -78,10 +78,16 @@ export async function startServer(options: {
   const inDevices = createFence(devices);
   const visits = createVisits(devices);
 
-  /** A malformed address names no file, nor does one outside the devices' folders. */
-  function deviceFile(pathname: string): string | undefined {
+  /**
+   * The app shows pictures and films of its own folders by their paths. A malformed address names no
+   * file, nor does one outside the devices' folders.
+   */
+  function pictureFile(pathname: string): string | undefined {
     try {
-      return inDevices(decodeURI(pathname));
+      const file = inDevices(decodeURIComponent(pathname));
+      // What was downloaded there keeps the end of its address.
+      const isPicture = /\/documents\/(.*\.(png|jpe?g|webp|mp4)|Videos\/[^/]+)$/.test(file);
+      return isPicture ? file : undefined;
     } catch {
       return undefined;
     }
@@ -235,9 +241,7 @@ export async function startServer(options: {
       url.pathname,
     );
     if (model) return sendFile(response, join(faceModels[model[2]], model[1]), range, 'no-cache');
-    // The app shows pictures and films of its own folders by their paths.
-    const isPicture = /^\/.*\/documents\/.*\.(png|jpe?g|webp|mp4)$/.test(url.pathname);
-    const file = isPicture && deviceFile(url.pathname);
+    const file = pictureFile(url.pathname);
     if (file) return sendFile(response, file, range, 'no-cache');
     response.writeHead(404).end('There is no such page.');
   }

@@ -20,7 +20,7 @@ interface Waiting {
    */
   send(id: string, justKept: ReadonlySet<string>): Promise<unknown>;
   /** Forgets what was sent first: the service refuses it, and would do so again. */
-  giveUp?(id: string): void;
+  giveUp?(id: string, error: unknown): void;
 }
 
 interface Entry {
@@ -47,7 +47,7 @@ async function sendOf(
         return;
       }
       logger.error('the service does not take it', error);
-      giveUp(id);
+      giveUp(id, error);
     }
   } while (owners().includes(id));
 }

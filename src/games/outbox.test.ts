@@ -9,7 +9,7 @@ const email = 'outbox@example.com';
 
 /** A fresh process on the same phone, with the family that it knows signed in. */
 async function start() {
-  held.restart();
+  const asked = held.restart();
   const { store } = await import('#app/store/index.ts');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const { selectChild, setSession, updateChildren } = await import('#app/actions.ts');
@@ -32,6 +32,7 @@ async function start() {
   return {
     ...(await import('./outbox.ts')),
     ApiService,
+    asked,
     id,
     shown: () => store.getState().common.child,
     atService: () => new ApiService().getChild({ childId: id }),
@@ -156,4 +157,15 @@ test.each([
   held.backend.faults.clear();
   await next.sendGameStates();
   expect(stateOf(await next.atService())).toBe('13');
+});
+
+test("a game's state that the service refuses is reported, and waits no longer", async () => {
+  const { asked, id, keepGameState, unsentState } = await start();
+  held.backend.faults.set(`${API}/UpdateGameEntry`, { kind: 'fail', status: 3, times: 1 });
+  await keepGameState('refused', '1');
+  expect(unsentState(id, 'refused')).toBeUndefined();
+  const where = 'events.android.saveLocalSettings';
+  expect(asked).toContainEqual(
+    expect.objectContaining({ detail: ['app:error', expect.objectContaining({ where })] }),
+  );
 });

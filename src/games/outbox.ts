@@ -5,6 +5,7 @@ import { Badge, type Child } from '#messages/generated/apipb/child.ts';
 import { fromUtf8 } from '#messages/text.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
+import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { cachedChild } from '#sdk/storage/index.ts';
 import { keptByChild } from '#sdk/storage/keptByChild.ts';
@@ -120,9 +121,11 @@ export const sendWonStars = sendsWhatWaits({
 export const sendGameStates = sendsWhatWaits({
   owners: ownersOf(({ states }) => Object.keys(states).length > 0),
   send: sendStates,
-  giveUp(childId) {
+  giveUp(childId, error) {
     const [first] = Object.entries(unsentOf(childId).states);
-    if (first) dropState(childId, ...first);
+    if (!first) return;
+    logError('events.android.saveLocalSettings', error);
+    dropState(childId, ...first);
   },
 });
 

@@ -15,12 +15,17 @@ export const gamesDir = `${dirs.documentDirectory}/${IS_ANDROID ? 'games' : 'Gam
 
 export const tempZipDir = `${dirs.cachesDirectory}/tempzip`;
 
-/** A name from outside that is to be one folder or file, and nothing else. */
+/** Whether a name from outside can be one folder or file, and nothing else. */
+const canNameFolder = (name: string) => !['', '.', '..'].includes(name) && !/[/\\\0]/.test(name);
+
 function pathPart(name: string): string {
-  if (!name || name === '.' || name === '..' || /[/\\\0]/.test(name))
-    throw new Error(`"${name}" cannot name a folder`);
+  if (!canNameFolder(name)) throw new Error(`"${name}" cannot name a folder`);
   return name;
 }
+
+/** A game with an odd id or version can be shown, but never played. */
+export const canBeOnDevice = ({ gameId, version }: Pick<Task, 'gameId' | 'version'>): boolean =>
+  canNameFolder(gameId) && canNameFolder(version);
 
 export const gameExportDir = ({ gameId, version }: Task): string =>
   `${gamesDir}/${pathPart(gameId)}/${pathPart(version)}`;
@@ -29,7 +34,7 @@ export const gameExportDir = ({ gameId, version }: Task): string =>
 export const gameManifestPath = (task: Task): string => `${gameExportDir(task)}/kavuni.json`;
 
 export const installedVersionsOfGame = (gameId: string): string[] =>
-  ls(`${gamesDir}/${pathPart(gameId)}`).value ?? [];
+  (canNameFolder(gameId) && ls(`${gamesDir}/${gameId}`).value) || [];
 
 /** Where a game's package can be downloaded from, whatever storage the registry names. */
 export function mapRemoteUrl(address: string): string {

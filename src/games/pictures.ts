@@ -1,5 +1,5 @@
 import { categoryLocale } from './categories.ts';
-import { gameExportDir } from './packages.ts';
+import { canBeOnDevice, gameExportDir } from './packages.ts';
 import type { GameRecord } from './record.ts';
 
 /**
@@ -8,9 +8,10 @@ import type { GameRecord } from './record.ts';
  */
 export function gamePictures(game: GameRecord, address: string): string[] {
   const { urlRoot, downloadTask, category, language } = game;
-  const packaged = address.startsWith(urlRoot)
-    ? [`file://${gameExportDir(downloadTask)}/${address.slice(urlRoot.length)}`]
-    : [];
+  const packaged =
+    address.startsWith(urlRoot) && canBeOnDevice(downloadTask)
+      ? [`file://${gameExportDir(downloadTask)}/${address.slice(urlRoot.length)}`]
+      : [];
   const drawing = category && categoryLocale(category, language)?.image;
   return [address, ...packaged, ...(drawing ? [drawing] : [])];
 }

@@ -1,4 +1,4 @@
-import type { GameManifest } from '#messages/generated/apipb/game.ts';
+import type { GameManifest, GameRelease } from '#messages/generated/apipb/game.ts';
 import type { LabelSelectorTerm } from '#messages/generated/apipb/label_selector.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 
@@ -39,3 +39,9 @@ export interface GameRecord {
   urlRoot: string;
   manifest: GameManifest;
 }
+
+/** A release with what a game can neither be shown nor played without. */
+export type Showable = GameRelease & { gameManifest: GameManifest };
+
+export const isShowable = (release: GameRelease): release is Showable =>
+  Boolean(release.gameId && release.gameManifest?.metadata.length);

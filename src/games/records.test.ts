@@ -7,9 +7,14 @@ import { Profile } from '#messages/generated/apipb/profile.ts';
 import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import type { Init } from '#messages/message.ts';
 import { toUtf8 } from '#messages/text.ts';
+import { installTestHost } from '../../shell/testing/host.ts';
 import { filterGamesForCategoryChild, indexOfCategory } from './categories.ts';
+import { gameExportDir, installedVersionsOfGame } from './packages.ts';
+import { gamePictures } from './pictures.ts';
+import type { GameRecord } from './record.ts';
 import { createGalleryQueryFromJSON, createGame, prepareGamesForChild } from './records.ts';
 
+installTestHost();
 vi.mock('./path/levels.ts', () => ({ getLevelGames: () => ['onpath'] }));
 
 const release = (gameId: string, manifest: Init<GameRelease>['gameManifest'] = {}) =>
@@ -31,7 +36,7 @@ const release = (gameId: string, manifest: Init<GameRelease>['gameManifest'] = {
 const profile = Profile.create({ id: 'p1' });
 const maths = GameCategory.create({
   name: 'maths',
-  locales: [{ language: 'en', title: 'Maths', color: '#123456' }],
+  locales: [{ language: 'en', title: 'Maths', color: '#123456', image: 'https://maths.png' }],
 });
 
 test('each child gets the games of its language and path, with its own settings', () => {
@@ -80,6 +85,25 @@ test('the pictures of the selected child lie where the configuration says', () =
     'https://store/g1/2_10_0/',
   );
   expect(createGame(game, 'en', known)?.urlRoot).toBe('https://games/a/');
+});
+
+test.each([
+  ['g1', '2.10.0', 3],
+  ['g1', '', 2],
+  ['g1', '2026/07', 2],
+  ['../g1', '2.10.0', 2],
+])('the game "%s" of version "%s" has %i places for its picture', (gameId, version, places) => {
+  const [game] = prepareGamesForChild(
+    Child.create({ language: 'en' }),
+    profile,
+    [{ ...release(gameId, { labels: { categories: 'maths' } }), version }],
+    [maths],
+  ) as [GameRecord];
+  const pictures = gamePictures(game, game.logo);
+  expect(pictures).toHaveLength(places);
+  expect([pictures[0], pictures.at(-1)]).toEqual([game.logo, 'https://maths.png']);
+  expect(installedVersionsOfGame(gameId)).toEqual([]);
+  if (places < 3) expect(() => gameExportDir(game.downloadTask)).toThrow();
 });
 
 test('a gallery is selected by what its query says of each label', () => {

@@ -1,7 +1,7 @@
 import { type AppState, store } from '#app/store/index.ts';
 import { supportedOrDefaultLanguage } from '#i18n/language.ts';
 import type { Child, ChildGameEntry } from '#messages/generated/apipb/child.ts';
-import type { GameManifest, GameMetadata, GameRelease } from '#messages/generated/apipb/game.ts';
+import type { GameMetadata, GameRelease } from '#messages/generated/apipb/game.ts';
 import {
   LabelSelectorOperator,
   type LabelSelectorRequirement,
@@ -12,16 +12,10 @@ import type { GameCategory, GameCategoryLocale } from '#messages/generated/kavun
 import { categoryLocale, categoryName, categoryOfGame } from './categories.ts';
 import { mapRemoteUrl } from './packages.ts';
 import { getLevelGames } from './path/levels.ts';
-import type { GameRecord } from './record.ts';
+import { type GameRecord, isShowable, type Showable } from './record.ts';
 import { entryOf, readSettings } from './savedData.ts';
 
 const NEW_FOR = 28 * 24 * 60 * 60 * 1000;
-
-/** A release with what a game cannot be shown without. */
-type Showable = GameRelease & { gameManifest: GameManifest };
-
-const isShowable = (release: GameRelease): release is Showable =>
-  Boolean(release.gameManifest?.metadata.length);
 
 export const gameMetadata = (
   { gameManifest }: GameRelease,

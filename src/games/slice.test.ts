@@ -16,10 +16,13 @@ const record = (fields: Partial<GameRecord> = {}) =>
     ...fields,
   }) as GameRecord;
 
+const release = (gameId: string, version = '1.9.0') =>
+  GameRelease.create({ gameId, version, gameManifest: { metadata: [{}] } });
+
 const setList = (list: GameRecord[], ignorePrev = false): GamesAction => ({
   type: 'GamesSetList',
   list,
-  games: list.map(({ gameId }) => GameRelease.create({ gameId })),
+  games: list.map(({ gameId }) => release(gameId)),
   ignorePrev,
 });
 
@@ -39,6 +42,23 @@ test.each([
     replaces ? { ...fields, revision: 2 } : { currentSettings: { speed: 1 }, revision: 1 },
   );
   expect(state._games).toHaveLength(2);
+});
+
+test('a record without a version gives way to one that can be played', () => {
+  const odd = games(undefined, setList([record({ version: '' })]));
+  expect(games(odd, setList([record()])).listKv.g1?.version).toBe('1.9.0');
+});
+
+test('a release that cannot be played takes no place, least of all that of an older one', () => {
+  const odd = [
+    GameRelease.create({ gameId: 'g1', version: '2.0.0' }),
+    GameRelease.create({ gameId: 'g3', gameManifest: {} }),
+    release(''),
+  ];
+  const merged = games(first, { type: 'GamesSetList', list: [], games: odd });
+  expect(merged._games).toEqual([release('g1'), release('g2')]);
+  const loaded = games(first, { type: 'GamesSuccess', games: [...odd, release('g4')] });
+  expect(loaded._games).toEqual([release('g4')]);
 });
 
 test('a list can take the place of all records before it', () => {

@@ -3,12 +3,13 @@ import type { ChildGameEntry } from '#messages/generated/apipb/child.ts';
 import type { GameRelease } from '#messages/generated/apipb/game.ts';
 import type { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
-import type { GameRecord } from './record.ts';
+import { canBeOnDevice } from './packages.ts';
+import { type GameRecord, isShowable } from './record.ts';
 import { readSettings } from './savedData.ts';
 import { isNewerVersion } from './version.ts';
 
 export interface GamesState {
-  /** Every release known, one a game. */
+  /** Every release known that can be shown, one a game. */
   _games: GameRelease[];
   /** The games of the selected child. */
   list: GameRecord[];
@@ -55,6 +56,7 @@ function mergeRecords(known: GameRecord[], incoming: GameRecord[]): GameRecord[]
     if (!old) merged.set(record.gameId, record);
     else if (
       isNewerVersion(record.version, old.version) ||
+      !canBeOnDevice(old) ||
       record.isActive !== old.isActive ||
       record.language !== old.language
     )
@@ -75,7 +77,7 @@ const merge = (
   { list, games, ignorePrev }: { list: GameRecord[]; games: GameRelease[]; ignorePrev?: boolean },
 ): Partial<GamesState> => ({
   list: mergeRecords(ignorePrev ? [] : state.list, list),
-  _games: [...byId([...state._games, ...games]).values()],
+  _games: [...byId([...state._games, ...games.filter(isShowable)]).values()],
 });
 
 const updateRecord = (record: GameRecord, entry: ChildGameEntry): GameRecord => ({
@@ -86,7 +88,7 @@ const updateRecord = (record: GameRecord, entry: ChildGameEntry): GameRecord => 
 });
 
 export const games = reducerOf<GamesState, GamesAction>(initialState, {
-  GamesSuccess: (state, { games }) => change(state, { _games: games }),
+  GamesSuccess: (state, { games }) => change(state, { _games: games.filter(isShowable) }),
   CategoriesSuccess: (state, { categories }) => change(state, { categories }),
   GamesSetList: (state, action) => change(state, merge(state, action)),
   SetGamesAndCategories: (state, action) =>

@@ -49,18 +49,22 @@ test.each<[string, Pretend, number]>([
   });
 });
 
-test('a film on the device is played from there, and a picture keeps its source', async () => {
-  const { cachePath, getVideoAndThumbnail, imageMedia, prepare } = await load({});
-  const { createText } = await import('#sdk/files.ts');
-  const [film, picture] = ['http://x/a.mp4', 'http://x/a.png'].map((url) => Media.create({ url }));
-  const remote = imageMedia(picture as Media);
-  expect(remote).toMatchObject({ uri: 'http://x/a.png' });
-  prepare();
-  for (const { url } of [film, picture] as Media[]) createText(cachePath(url), 'x');
-  expect(getVideoAndThumbnail({ video: film }).videoSrc).toBe(
-    `file://${cachePath('http://x/a.mp4')}`,
-  );
-  expect(imageMedia(picture as Media)).toEqual(remote);
-  const later = await load(vi.resetModules() && {});
-  expect(later.imageMedia(picture as Media)).toEqual({ uri: cachePath('http://x/a.png') });
-});
+const fileAt = (address = '') => decodeURIComponent(new URL(address).pathname);
+
+test.each(['', '?v=1', '?sig=a%2Fb&v=1.2', '#1'])(
+  'a film on the device is played from there, and a picture keeps its source: "%s"',
+  async (tail) => {
+    const { cachePath, getVideoAndThumbnail, imageMedia, prepare } = await load({});
+    const { createText } = await import('#sdk/files.ts');
+    const film = Media.create({ url: `http://x/a.mp4${tail}` });
+    const picture = Media.create({ url: `http://x/a.png${tail}` });
+    const remote = imageMedia(picture);
+    expect(remote).toMatchObject({ uri: picture.url });
+    prepare();
+    for (const { url } of [film, picture]) createText(cachePath(url), 'x');
+    expect(fileAt(getVideoAndThumbnail({ video: film }).videoSrc)).toBe(cachePath(film.url));
+    expect(imageMedia(picture)).toEqual(remote);
+    const later = await load(vi.resetModules() && {});
+    expect(fileAt((later.imageMedia(picture) as { uri: string }).uri)).toBe(cachePath(picture.url));
+  },
+);

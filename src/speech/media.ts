@@ -25,6 +25,10 @@ export function magicalHash(text: string): string {
 export const cachePath = (url: string): string =>
   `${cacheDir}/${magicalHash(url)}.${url.slice(url.lastIndexOf('.') + 1)}`;
 
+/** In an address, unlike in a name, "?" and "#" end the path. */
+const fileAddress = (url: string): string =>
+  `file://${cachePath(url).split('/').map(encodeURIComponent).join('/')}`;
+
 export const cacheExists = (path: string): boolean => exists(path);
 
 export function prepare(): void {
@@ -106,8 +110,7 @@ function sourceOf(url: string | undefined): string | undefined {
   if (!url) return undefined;
   const builtIn = DodudaVuvodaMediaCacheNames.get(url);
   if (builtIn) return builtIn;
-  const path = cachePath(url);
-  return cacheExists(path) ? `file://${path}` : url;
+  return cacheExists(cachePath(url)) ? fileAddress(url) : url;
 }
 
 export function getVideoAndThumbnail({ video }: Pick<Exercise, 'video'>): {
@@ -152,7 +155,7 @@ export function imageMedia(
   const { url, width, height, variations } = media;
   const builtIn = DodudaVuvodaMediaCacheNames.get(url);
   if (builtIn) return { uri: builtIn };
-  if (url && wasOnDisk(url)) return { uri: cachePath(url) };
+  if (url && wasOnDisk(url)) return { uri: fileAddress(url) };
   if (!variations.length) return { uri: url, width, height, cache: 'force-cache' };
   const largest = Math.max(width, ...variations.map((variation) => variation.width));
   return variations.map((variation) => ({

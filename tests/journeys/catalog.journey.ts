@@ -8,8 +8,8 @@ const CATALOG = 'kavunifamily://app/family/catalog';
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-async function openCatalog(more = '') {
-  const page = await open({}, { signedIn: true, link: CATALOG + more });
+async function openCatalog(more = '', device = {}) {
+  const page = await open(device, { signedIn: true, link: CATALOG + more });
   await passGate(page);
   return page;
 }
@@ -42,7 +42,7 @@ test('a game is added, set in passing, and played as it was set', async () => {
 });
 
 test('a similar game takes the place of the one on show, and each keeps its settings', async () => {
-  const page = await openCatalog('/game/daily-routine');
+  const page = await openCatalog('/game/daily-routine', { form: 'small' });
   const help = page.getByRole('switch', { name: 'Spoken help' });
   await help.click();
   await button(page, 'View How Do I Feel?').click();
@@ -57,6 +57,12 @@ test('a similar game takes the place of the one on show, and each keeps its sett
 
   await button(page, 'Morning').click();
   const scene = page.getByRole('switch', { name: 'Breakfast' });
+  await scene.waitFor();
+  const neighbours = page.getByRole('switch', { name: /^(Waking up|Getting dressed)$/ });
+  const [left, ...right] = await neighbours.evaluateAll((cards) =>
+    cards.map((card) => card.getBoundingClientRect().top),
+  );
+  expect(right).toEqual([left]);
   const isUpdating = shows(page, 'Updating');
   await scene.click();
   await isUpdating;

@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { idOf } from '../../backend/seed/games.ts';
 import { journey, passGate, pressBack, receiveLink } from './app.ts';
 
 const held = journey();
@@ -63,9 +64,15 @@ async function leaveGame(page: Page) {
 }
 
 test('a child finds a game, its badges and the road by touches alone', async () => {
+  // A game that the registry tells half of takes nothing else away.
+  const odd = held.system.backend.content.games.find(
+    ({ gameId }) => gameId === idOf('first-words'),
+  );
+  Object.assign(odd ?? {}, { version: '' });
   const page = await openChild();
   await page.getByTestId('category-vocabulary').tap();
   await isOpen(page, 'gameRow');
+  await page.getByTestId(`game-${odd?.gameId}`).waitFor();
   const spoken = (await held.asked(page)).filter(({ kind }) => kind === 'speech');
   expect(spoken).toMatchObject([{ what: 'Words' }]);
   await firstGame(page).evaluate((card: HTMLElement) => {

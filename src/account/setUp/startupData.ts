@@ -101,14 +101,7 @@ export function initGamesCache(result: StartupResult, keepGames = true): void {
   const child = currentChild(result.children);
   result.child = child;
   if (!user || !games.length || !categories?.length) return;
-  if (IS_ANDROID && keepGames) {
-    try {
-      prepGamesLite(games, categories, gamesDir, mapRemoteUrlFromPackage);
-    } catch (error) {
-      // The other games' cards are written, and the app itself does not read them.
-      logError('games-lite', error);
-    }
-  }
+  if (IS_ANDROID && keepGames) prepGamesLite(games, categories, gamesDir, mapRemoteUrlFromPackage);
   const list = child ? prepareGamesForChild(child, user, games, categories) : [];
   if (child && keepGames) cacheGames(games);
   store.dispatch({ type: 'SetGamesAndCategories', games, list, categories });

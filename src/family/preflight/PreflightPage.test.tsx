@@ -23,7 +23,7 @@ test.each([
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
   store.dispatch({ type: 'CommonProfileUpdate', profile: Profile.create({ id: 'p', labels }) });
   store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
-  const games = [GameRelease.create({ gameId: 'g' })];
+  const games = [GameRelease.create({ gameId: 'g', gameManifest: { metadata: [{}] } })];
   store.dispatch({ type: 'SetGamesAndCategories', games, list: [], categories: [] });
   render(
     <Provider store={store}>

@@ -1,11 +1,12 @@
 import { Edition } from '#app/constants/identity.ts';
 import type { GameRelease } from '#messages/generated/apipb/game.ts';
+import { canBeOnDevice } from '../packages.ts';
 import type { LPGame } from './generator.ts';
 
 const label = (name: string): string => Edition.select({ kid: 'kid-lp-', default: 'lp-' }) + name;
 
-export const standsOnPath = ({ gameManifest }: GameRelease): boolean =>
-  gameManifest?.labels[label('weight')] !== undefined;
+export const standsOnPath = (release: GameRelease): boolean =>
+  canBeOnDevice(release) && release.gameManifest?.labels[label('weight')] !== undefined;
 
 function integer(text = ''): number | undefined {
   const value = Number.parseInt(text, 10);

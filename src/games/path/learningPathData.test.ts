@@ -29,6 +29,7 @@ async function family() {
   const games = ['a', 'b', 'c', 'd', 'e', 'f'].map((gameId) =>
     GameRelease.create({
       gameId,
+      version: '1.0.0',
       gameManifest: { labels, languages: ['en'], metadata: [{ language: 'en' }] },
     }),
   );
@@ -278,11 +279,18 @@ test('the path of a test is made for the child who was tested, whoever is select
   expect([lp().levels.length, gamesRevision()]).toEqual([1, before]);
 });
 
-test('a level whose game was withdrawn gets another one', async () => {
+test.each([
+  ['was withdrawn', []],
+  ['can no longer be fetched', [{ version: '' }]],
+])('a level whose game %s gets another one', async (_, changes) => {
   const { path, levels, id, games, setGames } = await start();
   await path.prepareLevels({});
   const [first, second] = levels.getLevels(id);
-  setGames(games.filter(({ gameId }) => gameId !== first?.gameId));
+  setGames(
+    games.flatMap((game) =>
+      game.gameId === first?.gameId ? changes.map((change) => ({ ...game, ...change })) : game,
+    ),
+  );
   await path.refresh();
   const now = levels.getLevels(id).map(({ gameId }) => gameId);
   expect(now).toHaveLength(10);

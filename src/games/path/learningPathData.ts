@@ -3,6 +3,7 @@ import { store } from '#app/store/index.ts';
 import { sendsWhatWaits } from '#common/waiting.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { updateGamesForChild } from '../actions.ts';
+import { canBeOnDevice } from '../packages.ts';
 import { fillGames } from './fillGames.ts';
 import { getLevels, type LPLevelRecord, marksLevelsAsReady, maxGeneratedLevel } from './levels.ts';
 import { childrenWithNewPlays, exchangeLevels } from './service.ts';
@@ -45,7 +46,8 @@ class ChildDataGenerator {
 
   /** A level whose game the child cannot have any more would end the path: it gets another one. */
   private replaceLostGames(): void {
-    const known = new Set(store.getState().games._games.map(({ gameId }) => gameId));
+    const playable = store.getState().games._games.filter(canBeOnDevice);
+    const known = new Set(playable.map(({ gameId }) => gameId));
     if (!known.size) return;
     const lost = this.cache.filter(({ completedAt, gameId }) => !completedAt && !known.has(gameId));
     if (!lost.length) return;

@@ -2,15 +2,14 @@ import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
 import { createLogger } from '#sdk/logger.ts';
-import type { SqlValue } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
-import { cachedMessages, cacheRows } from './messageRows.ts';
+import { cachedMessages, cacheRows, rowsOf } from './messageRows.ts';
 import { CategoryTable, GamesLiteTable, GameTable } from './tables.ts';
 import { upsertRows } from './upsert.ts';
 
 const logger = createLogger('sdk.storage.game');
 
-/** Keeps each game's newest release. One without a manifest keeps the whole list from the cache. */
+/** Keeps each game's newest release that has a manifest. */
 export function cacheGames(releases: readonly GameRelease[]): void {
   const date = Date.now();
   cacheRows(GameTable, releases, (release) => {
@@ -51,20 +50,16 @@ export function prepGamesLite(
 ): void {
   if (!releases.length || !categories.length) return;
   const colors = new Map(categories.map(({ name, locales }) => [name, locales[0]?.color]));
-  const rows: SqlValue[][] = [];
-  try {
-    for (const { gameId, version, packageUrl, gameManifest } of releases) {
-      const icon = gameManifest?.metadata[0]?.icon;
-      if (icon === undefined) throw new Error(`release without card data: ${gameId}`);
-      rows.push([
-        gameId,
-        colors.get(gameManifest?.labels.categories ?? '') || '#ff00ff',
-        [gamesDirectory, gameId, version, icon].join('/'),
-        remoteAddress(packageUrl, icon),
-        gameManifest?.loadingColor || '#ffffff',
-      ]);
-    }
-  } finally {
-    upsertRows(storage().db, GamesLiteTable, rows);
-  }
+  const rows = rowsOf(releases, ({ gameId, version, packageUrl, gameManifest }) => {
+    const icon = gameManifest?.metadata[0]?.icon;
+    if (icon === undefined) throw new Error(`release without card data: ${gameId}`);
+    return [
+      gameId,
+      colors.get(gameManifest?.labels.categories ?? '') || '#ff00ff',
+      [gamesDirectory, gameId, version, icon].join('/'),
+      remoteAddress(packageUrl, icon),
+      gameManifest?.loadingColor || '#ffffff',
+    ];
+  });
+  upsertRows(storage().db, GamesLiteTable, rows);
 }

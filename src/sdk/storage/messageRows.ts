@@ -6,14 +6,24 @@ import { type UpsertTable, upsertRows } from './upsert.ts';
 
 const logger = createLogger('sdk.storage');
 
-/** Writes all or, when one of them has no row, none. */
+/** An item that has no row is left out: the others are needed without a network. */
+export const rowsOf = <T>(items: readonly T[], toRow: (item: T) => SqlValue[]): SqlValue[][] =>
+  items.flatMap((item) => {
+    try {
+      return [toRow(item)];
+    } catch (error) {
+      logger.error('not stored:', error);
+      return [];
+    }
+  });
+
 export function cacheRows<T>(
   table: UpsertTable,
   items: readonly T[],
   toRow: (item: T) => SqlValue[],
 ): void {
   storage().transaction('DEFERRED', (db) => {
-    upsertRows(db, table, items.map(toRow));
+    upsertRows(db, table, rowsOf(items, toRow));
     return undefined;
   });
 }

@@ -10,7 +10,7 @@ import { toMs, toMsOptional } from '#messages/time.ts';
 import type { SqlValue } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
 import { getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
-import { cachedMessages, cacheRows } from './messageRows.ts';
+import { cachedMessages, cacheRows, rowsOf } from './messageRows.ts';
 import {
   SpeechCategoryTable,
   SpeechExerciseTable,
@@ -60,7 +60,7 @@ export function setSpeechTracks(tracks: readonly TrackStages[]): void {
     upsertRows(
       db,
       SpeechStagesTable,
-      stages.map((stage) => [
+      rowsOf(stages, (stage) => [
         stage.id,
         stage.track,
         stage.index,

@@ -1,8 +1,15 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
+import {
+  Category,
+  Exercise,
+  Stage,
+  TrackStages,
+} from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import { toTimestamp } from '#messages/time.ts';
 import type { HostSqlite } from '#sdk/native/host.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import * as store from './index.ts';
@@ -17,7 +24,8 @@ const rows = (sql: string) =>
 
 beforeEach(() => {
   store.removeAll_DoNotCallOrYouWillBeFired();
-  store.engine()?.db.execute_batch(`DELETE FROM games; DELETE FROM category`);
+  const content = 'games category speech_category speech_exercise speech_tracks speech_stages';
+  for (const table of content.split(' ')) store.engine()?.db.execute(`DELETE FROM ${table}`);
 });
 
 describe('texts and blobs', () => {
@@ -164,9 +172,11 @@ describe('the cached catalogue', () => {
     expect(store.cachedGames()).toHaveLength(2);
   });
 
-  it('stores nothing of a list with a release that has no manifest', () => {
-    store.cacheGames([release('a', 1), GameRelease.create({ gameId: 'b' })]);
-    expect(store.cachedGames()).toEqual([]);
+  it('leaves out a release without a manifest, and keeps what it had of that game', () => {
+    const bare = GameRelease.create({ gameId: 'a', intVersion: 2 });
+    store.cacheGames([release('a', 1)]);
+    store.cacheGames([bare, release('b', 1)]);
+    expect(store.cachedGames()).toEqual([release('a', 1), release('b', 1)]);
   });
 
   it('lets the greater revision win within one list of categories', () => {
@@ -189,14 +199,28 @@ describe('the cached catalogue', () => {
     expect(rows('SELECT * FROM games_lite')).toEqual([]);
 
     const broken = release('c', 1, { metadata: [] });
-    expect(() =>
-      store.prepGamesLite([...releases, broken], categories, '/games', remote),
-    ).toThrow();
+    store.prepGamesLite([broken, ...releases], categories, '/games', remote);
     expect(rows('SELECT * FROM games_lite ORDER BY game_id')).toEqual([
       ['a', '#222222', '/games/a/1.1.0/icon.png', 'https://host/a.zip/icon.png', '#010101'],
       ['b', '#ff00ff', '/games/b/1.1.0/icon.png', 'https://host/b.zip/icon.png', '#ffffff'],
     ]);
   });
+});
+
+test('speech content that does not tell its time is left out alone', () => {
+  const updatedAt = toTimestamp(1);
+  const list = [{ id: 'a', updatedAt }, { id: 'odd' }, { id: 'b', updatedAt }];
+  const stages = list.map((stage, index) => Stage.create({ ...stage, index, track: 'T' }));
+  store.setSpeechCategories(list.map((category) => Category.create(category)));
+  store.setSpeechExercises(list.map((exercise) => Exercise.create(exercise)));
+  store.setSpeechTracks([TrackStages.create({ name: 'T', stages })]);
+  const kept = [
+    store.getSpeechCategories(),
+    store.getSpeechExercises(),
+    store.getStagesOfTrack('T'),
+  ];
+  expect(kept.map((items) => items.map(({ id }) => id))).toEqual(Array(3).fill(['a', 'b']));
+  expect(store.getCachedTrackNames()).toEqual([{ name: 'T', title: '' }]);
 });
 
 describe('local tables', () => {

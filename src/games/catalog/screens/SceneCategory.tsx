@@ -192,7 +192,14 @@ const styles = StyleSheet.create({
   rule: { marginVertical: 20 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   updating: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  items: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', marginTop: 8 },
+  items: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-evenly',
+    marginTop: 8,
+    // The outer cards need no gap beside them, and a small phone has no room for it.
+    marginHorizontal: -GAP,
+  },
   card: {
     alignItems: 'center',
     gap: 8,
