@@ -20,6 +20,7 @@ import { modules } from '#sdk/native/modules.ts';
 import { setIsInGame } from './actions.ts';
 import { unsavedSettings } from './changeSettings.ts';
 import { unsentState } from './outbox.ts';
+import { canBeOnDevice } from './packages.ts';
 import { getLevels } from './path/levels.ts';
 import type { GameRecord } from './record.ts';
 import { entryOf, readSettings, type Settings } from './savedData.ts';
@@ -119,7 +120,7 @@ function shuffle<T>(list: T[]): T[] {
 }
 
 const canFollow = (game: GameRecord) =>
-  isSet(game, 'supports-provisioner') && !isSet(game, 'no-game-jump');
+  canBeOnDevice(game) && isSet(game, 'supports-provisioner') && !isSet(game, 'no-game-jump');
 
 /** The games that the runner may go on to, in any order. */
 function queueFor({ common, games }: AppState, game: GameRecord): GameRecord[] {

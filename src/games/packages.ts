@@ -1,5 +1,5 @@
 import { Edition } from '#app/constants/identity.ts';
-import { dirs, exists, ls } from '#sdk/files.ts';
+import { canNameFolder, dirs, exists, ls } from '#sdk/files.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { host } from '#sdk/native/host.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
@@ -14,9 +14,6 @@ type Task = GameRecord['downloadTask'];
 export const gamesDir = `${dirs.documentDirectory}/${IS_ANDROID ? 'games' : 'Games'}`;
 
 export const tempZipDir = `${dirs.cachesDirectory}/tempzip`;
-
-/** Whether a name from outside can be one folder or file, and nothing else. */
-const canNameFolder = (name: string) => !['', '.', '..'].includes(name) && !/[/\\\0]/.test(name);
 
 function pathPart(name: string): string {
   if (!canNameFolder(name)) throw new Error(`"${name}" cannot name a folder`);

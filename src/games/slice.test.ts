@@ -54,11 +54,12 @@ test('a release that cannot be played takes no place, least of all that of an ol
     GameRelease.create({ gameId: 'g1', version: '2.0.0' }),
     GameRelease.create({ gameId: 'g3', gameManifest: {} }),
     release(''),
+    release('g2', ''),
   ];
   const merged = games(first, { type: 'GamesSetList', list: [], games: odd });
   expect(merged._games).toEqual([release('g1'), release('g2')]);
   const loaded = games(first, { type: 'GamesSuccess', games: [...odd, release('g4')] });
-  expect(loaded._games).toEqual([release('g4')]);
+  expect(loaded._games).toEqual([release('g1'), release('g2'), release('g4')]);
 });
 
 test('a list can take the place of all records before it', () => {

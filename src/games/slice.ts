@@ -72,12 +72,24 @@ const change = (state: GamesState, changes: Partial<GamesState>): GamesState => 
   revision: state.revision + 1,
 });
 
+/** Of what comes in, one that cannot be played leaves the game as it was known. */
+function usable(known: GameRelease[], incoming: GameRelease[]): GameRelease[] {
+  const held = byId(known);
+  return incoming
+    .map((release) =>
+      isShowable(release) && canBeOnDevice(release)
+        ? release
+        : (held.get(release.gameId) ?? release),
+    )
+    .filter(isShowable);
+}
+
 const merge = (
   state: GamesState,
   { list, games, ignorePrev }: { list: GameRecord[]; games: GameRelease[]; ignorePrev?: boolean },
 ): Partial<GamesState> => ({
   list: mergeRecords(ignorePrev ? [] : state.list, list),
-  _games: [...byId([...state._games, ...games.filter(isShowable)]).values()],
+  _games: [...byId([...state._games, ...usable(state._games, games)]).values()],
 });
 
 const updateRecord = (record: GameRecord, entry: ChildGameEntry): GameRecord => ({
@@ -88,7 +100,7 @@ const updateRecord = (record: GameRecord, entry: ChildGameEntry): GameRecord => 
 });
 
 export const games = reducerOf<GamesState, GamesAction>(initialState, {
-  GamesSuccess: (state, { games }) => change(state, { _games: games.filter(isShowable) }),
+  GamesSuccess: (state, { games }) => change(state, { _games: usable(state._games, games) }),
   CategoriesSuccess: (state, { categories }) => change(state, { categories }),
   GamesSetList: (state, action) => change(state, merge(state, action)),
   SetGamesAndCategories: (state, action) =>

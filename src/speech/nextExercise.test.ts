@@ -28,7 +28,8 @@ const stages = [
   Stage.create({
     id: 'first',
     index: 0,
-    exercises: ['a', 'b', 'c', 'd'].map((exerciseId, index) => ({
+    // Not all are known on every phone.
+    exercises: ['a', 'b', 'c', 'd', 'unknown'].map((exerciseId, index) => ({
       index,
       exerciseId,
       requiredCompletion: 4,

@@ -77,7 +77,11 @@ export function getNextStageExercise(
   exercises: readonly PreparedExercise[],
   user: Partial<Pick<SpeechUser, 'stages'>>,
 ): NextExercise {
-  const stages = byIndex(allStages);
+  const known = new Set(exercises.map((exercise) => exercise.id));
+  const stages = byIndex(allStages).map((stage) => ({
+    ...stage,
+    exercises: stage.exercises.filter(({ exerciseId }) => known.has(exerciseId)),
+  }));
   const current = stages.findIndex((stage) => stage.id === stageId);
   if (current < 0) return {};
   const exerciseOf = (exerciseId: string | undefined) =>

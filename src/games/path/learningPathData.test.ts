@@ -281,16 +281,15 @@ test('the path of a test is made for the child who was tested, whoever is select
 
 test.each([
   ['was withdrawn', []],
-  ['can no longer be fetched', [{ version: '' }]],
+  ['came back as one that cannot be fetched', [{ version: '' }]],
 ])('a level whose game %s gets another one', async (_, changes) => {
   const { path, levels, id, games, setGames } = await start();
   await path.prepareLevels({});
   const [first, second] = levels.getLevels(id);
-  setGames(
-    games.flatMap((game) =>
-      game.gameId === first?.gameId ? changes.map((change) => ({ ...game, ...change })) : game,
-    ),
-  );
+  const others = games.filter(({ gameId }) => gameId !== first?.gameId);
+  const [lost] = games.filter(({ gameId }) => gameId === first?.gameId);
+  setGames(others);
+  if (lost) setGames([...others, ...changes.map((change) => ({ ...lost, ...change }))]);
   await path.refresh();
   const now = levels.getLevels(id).map(({ gameId }) => gameId);
   expect(now).toHaveLength(10);

@@ -1,6 +1,7 @@
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
+import { canNameFolder } from '#sdk/files.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { storage } from './engine.ts';
 import { cachedMessages, cacheRows, rowsOf } from './messageRows.ts';
@@ -18,7 +19,8 @@ export function cacheGames(releases: readonly GameRelease[]): void {
       release.gameId,
       JSON.stringify(release.gameManifest.languages),
       date,
-      unsafeLongAsNumber(release.intVersion),
+      // One that cannot be played gives way to any that can, and replaces none.
+      canNameFolder(release.version) ? unsafeLongAsNumber(release.intVersion) : 0,
       GameRelease.encode(release),
     ];
   });

@@ -179,6 +179,13 @@ describe('the cached catalogue', () => {
     expect(store.cachedGames()).toEqual([release('a', 1), release('b', 1)]);
   });
 
+  it('keeps no release without a version in the place of one that can be played', () => {
+    const odd = { ...release('a', 2), version: '' };
+    store.cacheGames([release('a', 1), { ...odd, gameId: 'b' }]);
+    store.cacheGames([odd, release('b', 1)]);
+    expect(store.cachedGames()).toEqual([release('a', 1), release('b', 1)]);
+  });
+
   it('lets the greater revision win within one list of categories', () => {
     store.cacheCategories([
       category('a', 1, 'first'),
