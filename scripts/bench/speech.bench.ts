@@ -20,7 +20,7 @@ const FLUNG = 240;
 const device = { app: 'speech', edition: 'speech' } as const;
 
 const idleStart = `
-  import { setFirstPage } from '#speech/firstPage.ts';
+  import { setFirstPage } from '#app/navigation/firstPage.ts';
   export async function start(onReady) {
     onReady();
     setFirstPage({ name: 'Home' });

@@ -10,6 +10,7 @@ import {
   isMainEdition,
   isSpeechEdition,
   keepsFlowState,
+  prepareLearningPath,
   schedule,
   setFlowState,
 } from './curriculum.ts';
@@ -102,11 +103,16 @@ export function useDevelopmentalTest(wantedPage: string) {
   const prepareResults = () => {
     const given = latest.current;
     const history = annotate(pages.latest.current.history, given);
-    setResult(prepareAdvices(given.birthday ?? 0, given.responses, history));
+    const found = prepareAdvices(given.birthday ?? 0, given.responses, history);
+    setResult(found);
     logEvent('app:developmentalTest:complete', { answers: JSON.stringify(history) });
     if (isMainEdition) saveResponses(childId, given);
-    // Without its answers the report can't be opened again, but what follows it can.
-    else setFlowState(childId, 'graph');
+    else if (keepsFlowState) {
+      // The answers are gone when the app is left: the path is made of them now, and what comes after
+      // the report can be opened again.
+      prepareLearningPath(childId, found.learningPathTags);
+      setFlowState(childId, 'graph');
+    }
   };
 
   const complete = () => {

@@ -1,5 +1,6 @@
 import { Edition } from '#app/constants/identity.ts';
-import { canNameFolder, dirs, exists, ls } from '#sdk/files.ts';
+import { canNameFolder } from '#sdk/fileNames.ts';
+import { dirs, exists, ls } from '#sdk/files.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { host } from '#sdk/native/host.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';

@@ -32,10 +32,6 @@ export const dirs = {
   SDCardApplicationDirectory,
 };
 
-/** Whether a name from outside can be one folder or file, and nothing else. */
-export const canNameFolder = (name: string): boolean =>
-  !['', '.', '..'].includes(name) && !/[/\\\0]/.test(name);
-
 const missingHost: HostResult<never> = { is_ok: false, error: '$kavuni not found' };
 
 export const mkdir = (path: string) => host().fs_mkdir(path);

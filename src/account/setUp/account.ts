@@ -70,10 +70,18 @@ async function setUpStreakReminders(language: string): Promise<void> {
   }
 }
 
-/** When the child has played, the reminders go by its goal, which may have been chosen elsewhere. */
+/** The reminders go by the child's goal, which may have been chosen elsewhere, and by today's play. */
 async function learnGoal(childId: string): Promise<void> {
   if (goalOf(childId).goal) return;
-  await getGoalStatus(childId).catch((error) => logger.info('the goal is not known yet', error));
+  try {
+    const { data } = await getGoalStatus(childId);
+    const { goal, streak } = goalOf(childId);
+    const { language } = store.getState().common;
+    const played = data.at(-1)?.value;
+    KavuniStreakNotifications.reinitNotifications(childId, language, goal, streak, played);
+  } catch (error) {
+    logger.info('the goal is not known yet', error);
+  }
 }
 
 function setUpLeaveNotice({ labels }: Profile, childId: string): void {

@@ -1,7 +1,7 @@
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
-import { canNameFolder } from '#sdk/files.ts';
+import { canNameFolder } from '#sdk/fileNames.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { storage } from './engine.ts';
 import { cachedMessages, cacheRows, rowsOf } from './messageRows.ts';
