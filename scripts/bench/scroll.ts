@@ -9,7 +9,9 @@ export async function scrollThrough(page: Page, step = 60) {
   await page.evaluate('globalThis.__name = (work) => work');
   return page.evaluate(async (points) => {
     const areas = [...document.querySelectorAll('*')].filter(
-      (element) => getComputedStyle(element).overflowY !== 'hidden',
+      (element) =>
+        element === document.scrollingElement ||
+        ['auto', 'scroll'].includes(getComputedStyle(element).overflowY),
     );
     const [area] = areas.sort(
       (a, b) => b.scrollHeight - b.clientHeight - (a.scrollHeight - a.clientHeight),
