@@ -1,5 +1,5 @@
 import { Edition } from '#app/constants/identity.ts';
-import { textAt } from '#i18n/lookup.ts';
+import { textsAt } from '#i18n/lookup.ts';
 import { type AgeBand, ageBands, bandsForAge } from './ageBands.ts';
 import type { Area } from './questions.ts';
 
@@ -33,66 +33,38 @@ export interface TestResults {
   ages: AdviceBand[];
 }
 
-interface Table {
-  texts: 'speech' | 'kavuni';
-  areas: readonly Area[];
-  /** For each age band the number of advices of each area. */
-  advices: ReadonlyArray<readonly number[]>;
+interface Texts {
+  allYes: string;
+  categories: ByArea<Omit<ResultCategory, 'id'>>;
+  ages: Readonly<
+    Record<string, ByArea<Omit<AreaAdvice, 'advices'> & Partial<Pick<AreaAdvice, 'advices'>>>>
+  >;
 }
 
-const speechTable: Table = {
-  texts: 'speech',
-  areas: ['communication', 'hearing', 'social'],
-  advices: [
-    [2, 1, 2],
-    [2, 1, 1],
-    [1, 1, 2],
-    [1, 1, 2],
-    [1, 1, 2],
-    [1, 1, 1],
-  ],
-};
-
-const mainTable: Table = {
-  texts: 'kavuni',
-  areas: ['cognitive', 'social'],
-  advices: [
-    [2, 2],
-    [2, 1],
-    [3, 2],
-    [2, 2],
-    [2, 2],
-    [2, 1],
-  ],
-};
+const tables = {
+  speech: { texts: 'speech', areas: ['communication', 'hearing', 'social'] },
+  main: { texts: 'kavuni', areas: ['cognitive', 'social'] },
+} as const;
 
 export function getTestResults(): TestResults {
-  const { texts, areas, advices } = Edition.select({ speech: speechTable, default: mainTable });
-  const text = (key: string) => textAt(`developmentalTest.${texts}.results.${key}`) ?? '';
-  const forAreas = <T>(make: (area: Area, place: number) => T): ByArea<T> =>
-    Object.fromEntries(areas.map((area, place) => [area, make(area, place)]));
-  const adviceAt = (key: string): Advice => ({
-    title: text(`${key}.title`),
-    text: text(`${key}.text`),
+  const { texts, areas } = Edition.select<(typeof tables)[keyof typeof tables]>({
+    speech: tables.speech,
+    default: tables.main,
   });
-  return {
-    allYes: text('allYes'),
-    categories: forAreas((id) => ({
-      id,
-      title: text(`categories.${id}.title`),
-      description: text(`categories.${id}.description`),
-    })),
-    ages: ageBands.map((band, index) => ({
-      ...band,
-      advices: forAreas((area, place) => {
-        const key = `ages.m${band.min}.${area}`;
-        return {
-          description: text(`${key}.description`),
-          advices: Array.from({ length: advices[index]?.[place] ?? 0 }, (_, at) =>
-            adviceAt(`${key}.advices.${at}`),
-          ),
-        };
+  const { allYes, categories, ages }: Texts = textsAt(`developmentalTest.${texts}.results`);
+  const forAreas = <T, R>(record: ByArea<T>, make: (entry: T, area: Area) => R): ByArea<R> =>
+    Object.fromEntries(
+      areas.flatMap((area) => {
+        const entry = record[area];
+        return entry ? [[area, make(entry, area)]] : [];
       }),
+    );
+  return {
+    allYes,
+    categories: forAreas(categories, (category, id) => ({ id, ...category })),
+    ages: ageBands.map((band) => ({
+      ...band,
+      advices: forAreas(ages[`m${band.min}`] ?? {}, (advice) => ({ advices: [], ...advice })),
     })),
   };
 }

@@ -4,7 +4,7 @@ import { url } from '#app/navigation/address.ts';
 import { answerTo } from '#app/navigation/missingConsent.ts';
 import { type AppState, store } from '#app/store/index.ts';
 import { supportedOrDefaultLanguage } from '#i18n/language.ts';
-import { t, textAt } from '#i18n/lookup.ts';
+import { textsAt } from '#i18n/lookup.ts';
 import { toBase64 } from '#messages/base64.ts';
 import type { GameOption, GameRelease } from '#messages/generated/apipb/game.ts';
 import {
@@ -103,12 +103,7 @@ const messageOf = (
   settings: settingsOf(release, game, extra),
   localSettings: localSettings(game),
   isUserPremium: true,
-  translations: Object.fromEntries(
-    Object.entries(t('provisioner')).map(([name, text]) => [
-      name,
-      textAt(`provisioner.${name}`) ?? text,
-    ]),
-  ),
+  translations: textsAt('provisioner'),
 });
 
 function shuffle<T>(list: T[]): T[] {

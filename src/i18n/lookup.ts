@@ -6,4 +6,4 @@ export { interpolate } from './interpolate.ts';
 /** The one lookup of the app. */
 export const Translator = new Lookup(catalogues);
 
-export const { t, ta, textAt } = Translator;
+export const { t, ta, textAt, textsAt } = Translator;

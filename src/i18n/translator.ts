@@ -51,6 +51,13 @@ export class Translator {
     return typeof text === 'string' ? text : undefined;
   };
 
+  /** A whole group as `t` gives it, but each of its texts looked up by its own key. */
+  textsAt = <Key extends MessageKey>(key: Key): Message<Key> => {
+    const node =
+      find(this.catalogues[this.locale], key) ?? find(this.catalogues[DefaultLanguage], key);
+    return this.lookUpEach(key, node) as Message<Key>;
+  };
+
   /** Installs texts that go before the catalogue's, by "i18n." + language + "." + key. */
   setProvider(overrides: Overrides) {
     this.provider = overrides;
@@ -60,6 +67,16 @@ export class Translator {
   /** Shows keys in the place of texts. */
   setReflectMode(on: boolean) {
     this.mode = on ? 'reflect' : 'override';
+  }
+
+  private lookUpEach(key: string, node: Node | undefined): Node | undefined {
+    if (typeof node !== 'object') return this.look(key);
+    const each = (name: string | number, inner: Node | undefined) =>
+      this.lookUpEach(`${key}.${name}`, inner);
+    if (Array.isArray(node)) return node.map((item, at) => each(at, item)) as Node[];
+    return Object.fromEntries(
+      Object.entries(node).map(([name, inner]) => [name, each(name, inner)]),
+    );
   }
 
   private look(key: string, options: Values = {}): Node | undefined {

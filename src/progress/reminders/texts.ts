@@ -1,4 +1,4 @@
-import { interpolate, t, textAt } from '#i18n/lookup.ts';
+import { interpolate, t, textsAt } from '#i18n/lookup.ts';
 
 export type Values = Record<string, string | number | undefined>;
 export interface Notice {
@@ -10,13 +10,9 @@ export interface Notice {
 export function variantsOf(
   group: 'kavuni.streakNotifications' | 'terminationNotifications',
   kind: string,
-): Notice[] {
-  const kinds: Readonly<Record<string, readonly Notice[] | undefined>> = t(group);
-  const variants = Object.hasOwn(kinds, kind) ? kinds[kind] : undefined;
-  return (variants ?? []).map(({ title, body }, at) => ({
-    title: textAt(`${group}.${kind}.${at}.title`) ?? title,
-    body: textAt(`${group}.${kind}.${at}.body`) ?? body,
-  }));
+): readonly Notice[] {
+  const kinds: Readonly<Record<string, readonly Notice[] | undefined>> = textsAt(group);
+  return (Object.hasOwn(kinds, kind) && kinds[kind]) || [];
 }
 
 /** One of the variants, filled. The count `remain` also chooses the form of the word for minutes. */
