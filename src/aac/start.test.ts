@@ -1,7 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
+import { AACUser, UpdateUserReq, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import type { Init } from '#messages/message.ts';
 import { tts } from '#sdk/native/tts.ts';
+import { RemoteUpdateTable, storage } from '#sdk/storage/index.ts';
+import { pretend } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
+import { DefaultOptions } from './options.ts';
 import { boardUserId, start } from './start.ts';
 import { setVoice } from './user/user.ts';
 import { chooseVoice } from './voices.ts';
@@ -48,4 +53,61 @@ test.each([
     Object.entries(voices).map(([identifier, language]) => ({ identifier, name: '', language })),
   );
   expect(await chooseVoice(locale, stored)).toBe(chosen);
+});
+
+/** The boards' own app, where nobody signs in, as a fresh process. */
+async function openOwnApp() {
+  vi.resetModules();
+  pretend({ app: 'aac' });
+  const own = await import('#app/store/index.ts');
+  await (await import('./start.ts')).start();
+  return { ...(await import('./user/changes.ts')), aac: () => own.store.getState().aac };
+}
+
+test('what an earlier version had wait for an account is taken over once, also when the app is killed meanwhile', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(console, 'error').mockReturnValue();
+  const { db } = storage();
+  const phrase = (id: string) => ({ id, items: [], addedAt: undefined });
+  const withoutVerbs = DefaultOptions.grammar.filter((type) => type !== WordType.VERB);
+  const option = (path: string, options: object) => ({
+    fields: { paths: [`options.${path}`] },
+    user: { id: '', options },
+  });
+  const waiting: Init<UpdateUserReq>[] = [
+    option('border_color', { borderColor: 'red' }),
+    option('grammar', { grammar: withoutVerbs }),
+    { user: { id: '' }, addedFavoritePhrases: [phrase('a')] },
+    { user: { id: '' }, addedFavoritePhrases: [phrase('b')] },
+    { user: { id: '' }, removedFavoritePhrases: ['a'] },
+    option('border_color', { borderColor: 'blue' }),
+  ];
+  const checkpoint = AACUser.encode({ id: '', options: DefaultOptions, revision: -1 });
+  const insert = `INSERT INTO ${RemoteUpdateTable} VALUES ($1, $2, 'kavuni', 'UpdateUserReq', $3, $4, $5)`;
+  waiting.forEach((request, i) => {
+    const bytes = UpdateUserReq.encode({ knownRevision: -1, ...request });
+    db.execute(insert, [`old${i}`, '', bytes, checkpoint, 1_700_000_000_000 + i]);
+  });
+  db.execute(insert, ['sent later', 'a child', UpdateUserReq.encode({}), checkpoint, 1]);
+  const shown = ({ aac }: Awaited<ReturnType<typeof openOwnApp>>) => {
+    const { favorites, options } = aac();
+    return [options.borderColor, options.grammar, favorites.map(({ id }) => id)];
+  };
+  const old = ['blue', withoutVerbs, ['b']];
+
+  db.execute_batch(`CREATE TRIGGER killed BEFORE DELETE ON ${RemoteUpdateTable}
+WHEN OLD.id > 'old2' BEGIN SELECT RAISE(FAIL, 'killed'); END`);
+  expect(shown(await openOwnApp())).toEqual(old);
+  db.execute_batch('DROP TRIGGER killed');
+  const board = await openOwnApp();
+  expect(shown(board)).toEqual(old);
+
+  board.changeGrammarList(DefaultOptions.grammar);
+  board.changeBorderColor('red');
+  board.removeFavoritePhrase('b');
+  board.addFavoritePhrase(phrase('a'));
+  expect(shown(await openOwnApp())).toEqual(['red', DefaultOptions.grammar, ['a']]);
+  expect(db.query(`SELECT id FROM ${RemoteUpdateTable}`).map(([id]) => id).value).toEqual([
+    'sent later',
+  ]);
 });

@@ -230,3 +230,31 @@ test('a refresh on a slow network takes back no child chosen and no practice don
   expect(speech.user.userId).toBe(other.userId);
   expect(speech.exercises.find(({ id }) => id === 'baa')?.isCompleted).toBe(true);
 });
+
+test.each([
+  ['the child that was chosen last', 'sister', 'brother', 'sister'],
+  ['the only one that was kept', undefined, 'brother', 'brother'],
+  ['the child that was chosen last, beside one that is unreadable', 'sister', 'junk', 'sister'],
+] as const)('an update goes on with %s', async (_, chosen, kept, expected) => {
+  const { speech } = (await start()).store.getState();
+  const [brother, sister] = speech.userList;
+  if (!brother?.userId || !sister?.userId) throw new Error('there is one child only');
+  const children = { brother, sister };
+  const { removeItem, setBlob, setItem } = await import('#sdk/storage/index.ts');
+  const { SpeechUser } = await import('#messages/generated/kavuni/speech/v1/speech.ts');
+  removeItem('speech-user-migrated');
+  removeItem('active-speech-user');
+  if (chosen) setItem('active-speech-user', children[chosen].userId);
+  setBlob(
+    'speech-user',
+    kept === 'junk' ? new Uint8Array([255, 255, 255]) : SpeechUser.encode(children[kept]),
+  );
+
+  const updated = await start();
+  expect(updated.page).toBe('Home');
+  expect(updated.store.getState().speech.user.userId).toBe(children[expected].userId);
+  const { switchSpeechUser } = await import('#speech/actions.ts');
+  const other = expected === 'sister' ? brother : sister;
+  updated.store.dispatch(switchSpeechUser(other));
+  expect((await start()).store.getState().speech.user.userId).toBe(other.userId);
+});

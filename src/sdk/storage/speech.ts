@@ -11,6 +11,7 @@ import type { SqlValue } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
 import { getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
 import { cachedMessages, cacheRows, rowsOf } from './messageRows.ts';
+import { readable } from './readable.ts';
 import {
   SpeechCategoryTable,
   SpeechExerciseTable,
@@ -126,10 +127,10 @@ export const legacyCachedSpeechUser = (): SpeechUser | undefined =>
 
 export function migrateLegacyUser(): void {
   if (getItem(LegacyMigratedKey)) return;
-  const user = legacyCachedSpeechUser();
-  if (user) {
+  const user = readable(legacyCachedSpeechUser);
+  if (user?.userId) {
     cacheSpeechUser(user);
-    setActiveSpeechUser(user.userId);
+    if (getActiveSpeechUser() === null) setActiveSpeechUser(user.userId);
   }
   setItem(LegacyMigratedKey, '1');
 }
