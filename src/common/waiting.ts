@@ -14,6 +14,8 @@ const DOUBT = 60_000;
 interface Waiting {
   /** Of whom something waits. */
   owners(): string[];
+  /** What isn't is sent with the rest, but neither a sign-out nor a further try is held for it. */
+  isOurs?(id: string): boolean;
   /**
    * Sends all that waits of one of them, and forgets what has arrived. What is named as `justKept`
    * has not waited: nothing at the service is newer.
@@ -63,13 +65,15 @@ export function sendsWhatWaits(waiting: Waiting): (kept?: string) => Promise<voi
   let last: Promise<void> = Promise.resolve();
   let next: Promise<void> | undefined;
   let named = new Set<string>();
-  const isLeft = () => waiting.owners().length > 0;
+  const isLeft = () => waiting.owners().some((id) => waiting.isOurs?.(id) ?? true);
   const run = async () => {
     next = undefined;
     const justKept = named;
     named = new Set();
     if (!store.getState().config.session) return;
-    await Promise.all(waiting.owners().map((id) => sendOf(waiting, id, justKept)));
+    const owners = waiting.owners();
+    if (!owners.length) return;
+    await Promise.all(owners.map((id) => sendOf(waiting, id, justKept)));
     if (!isLeft()) return;
     clearTimeout(retry);
     retry = setTimeout(sendWaiting, RETRY);
@@ -88,8 +92,7 @@ export function sendsWhatWaits(waiting: Waiting): (kept?: string) => Promise<voi
 /** Side by side: a call that gets no answer holds up nothing but what is of its kind. */
 export async function sendWaiting(): Promise<void> {
   clearTimeout(retry);
-  const left = list.filter((entry) => entry.isLeft());
-  await Promise.all(left.map(({ send }) => send()));
+  await Promise.all(list.map(({ send }) => send()));
 }
 
 /** Until the work is over, or the services no longer answer. */

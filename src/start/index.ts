@@ -3,6 +3,7 @@ import { connectRestart } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
 import { registerStarEvents } from '#games/gameEvents.ts';
 import { setLocale } from '#i18n/language.ts';
+import { takeOverProgress } from '#progress/takeOver.ts';
 import { findHost } from '#sdk/native/host.ts';
 import { rememberHandOver } from './handedOver.ts';
 import { registerToEvents } from './nativeEvents.ts';
@@ -16,6 +17,7 @@ let hasStarEvents = false;
 
 export function _start(onReady: () => void): void {
   readStartAhead();
+  takeOverProgress();
   registerToEvents();
   if (!hasStarEvents) {
     hasStarEvents = true;

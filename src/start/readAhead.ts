@@ -6,6 +6,7 @@ import {
   TUTORIAL_SHOWN_KEY,
 } from '#app/constants/storageKeys.ts';
 import { READ_POSTS_KEY } from '#blog/readPosts.ts';
+import { oldProgressKeys } from '#progress/takeOver.ts';
 import { AccountKeys, ChildIdKey, OldChildKey, readAhead } from '#sdk/storage/index.ts';
 
 /** Fetches at once what a start from the cache is going to read. */
@@ -20,4 +21,5 @@ export const readStartAhead = (): void =>
     OldChildKey,
     STATUS_KEY,
     READ_POSTS_KEY,
+    ...oldProgressKeys,
   ]);

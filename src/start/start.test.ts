@@ -424,6 +424,70 @@ test('only the family app starts its own features behind the account', async () 
   expect(started).toEqual({ kavuni: 2, speech: 0, aac: 0 });
 });
 
+test.each([
+  ['the child that it names', true, 'Ece', 600],
+  ['the child that was selected', false, 'Ece', 600],
+  ['the first child when none was selected', false, undefined, 600],
+  ['its child, without the play of another day', true, 'Can', 0],
+])('an update gives the goal of an earlier version to %s', async (_, isNamed, selected, played) => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+  const { dayjs } = await import('#i18n/dates.ts');
+  const { UserTargetStatus } = await import('#messages/generated/kavuni/overwatch/v1/overwatch.ts');
+  const { removeItem, setBlob, setItem, storage } = await import('#sdk/storage/index.ts');
+  const { child: can, profileID: parentId } = app.store.getState().common;
+  const ece = await newAccountsApi().addChild({ parentId, firstName: 'Ece', active: true });
+  const idOf = (name?: string) => (name === 'Ece' ? ece.id : (can?.id ?? ''));
+  const player = idOf(selected);
+  const owner = isNamed ? idOf('Can') : player;
+  if (selected) setItem('app-child-id', player);
+  else removeItem('app-child-id');
+  const yesterday = dayjs().subtract(1, 'day');
+  const status = {
+    ownerId: isNamed ? owner : '',
+    activeTargets: [{ goal: 1800 }],
+    history: [{ date: yesterday.format('YYYY-MM-DD'), streak: 4 }],
+  };
+  setBlob('app-streak-data', status, UserTargetStatus);
+  setItem('game-day', (played ? dayjs() : yesterday).format('YYYYMMDD'));
+  setItem('game-play-duration', '600');
+
+  held.backend.faults.set('*', { kind: 'drop' });
+  const start = async () => {
+    const next = await process();
+    await next.firstPage();
+    const { goalOf, keepGoal } = await import('#progress/streak.ts');
+    const { KavuniStreakNotifications: reminders } = await import('#progress/reminders/streak.ts');
+    const { activeGoal, child } = next.store.getState().common;
+    expect([child?.id, activeGoal]).toEqual([player, goalOf(player).goal]);
+    return {
+      keepGoal,
+      known: () => ({ ...goalOf(owner), played: reminders.getGamePlayDuration(player) }),
+    };
+  };
+  const { db } = storage();
+  const tables = ['kavuni_kv', 'blob_kv'];
+  for (const table of tables)
+    db.execute_batch(`CREATE TRIGGER killed_${table} BEFORE DELETE ON ${table}
+BEGIN SELECT RAISE(FAIL, 'killed'); END`);
+  const updated = await start();
+  expect(updated.known()).toEqual({ goal: 1800, streak: 4, played });
+  DeviceEventEmitter.emit('KavuniGameEnd', { duration: 30 });
+  updated.keepGoal(owner, 960);
+  leave();
+  for (const table of tables) db.execute_batch(`DROP TRIGGER killed_${table}`);
+
+  expect((await start()).known()).toEqual({ goal: 960, streak: 4, played: played + 30 });
+  const left = tables.map((table) => `SELECT key FROM ${table}`).join(' UNION ');
+  const keys = db.query<[string]>(left).map(([key]) => key).value;
+  for (const key of ['app-streak-data', 'game-day', 'game-play-duration'])
+    expect(keys).not.toContain(key);
+  held.backend.faults.clear();
+  await signOut(app);
+});
+
 test('a configuration that arrives while the account is loading stays', async () => {
   const app = await process();
   await app.firstPage();

@@ -1,4 +1,4 @@
-import { isRefusedAs } from '#common/failure.ts';
+import { isNobodyHere, mayBeOurs } from '#common/ownChildren.ts';
 import { sendsWhatWaits } from '#common/waiting.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { forgetChanges, usersWithChanges } from './queue.ts';
@@ -6,13 +6,13 @@ import { forgetChanges, usersWithChanges } from './queue.ts';
 // Also when no board has been opened since the start: its code is loaded only then.
 sendsWhatWaits({
   owners: () => usersWithChanges(deviceinfo.edition),
+  isOurs: mayBeOurs,
   async send(id) {
     const { handleWaitingUpdateTransactions } = await import('./user.ts');
     try {
       await handleWaitingUpdateTransactions(id);
     } catch (error) {
-      if (!isRefusedAs(error, 'NOT_FOUND')) throw error;
-      // The child has been removed: nobody can receive them.
+      if (!isNobodyHere(id, error)) throw error;
       forgetChanges(id);
     }
   },

@@ -1,5 +1,6 @@
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
+import { mayBeOurs } from '#common/ownChildren.ts';
 import { sendsWhatWaits } from '#common/waiting.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { updateGamesForChild } from '../actions.ts';
@@ -131,6 +132,7 @@ export function learningPathData(childId: string): ChildDataGenerator {
 
 sendsWhatWaits({
   owners: childrenWithNewPlays,
+  isOurs: mayBeOurs,
   // The screens show the selected child's.
   send: (id) =>
     id === store.getState().common.child?.id ? learningPathData(id).sync() : exchangeLevels(id),

@@ -1,4 +1,4 @@
-import { isRefusedAs } from '#common/failure.ts';
+import { isNobodyHere } from '#common/ownChildren.ts';
 import type {
   LevelProgress,
   UserLevelProgressReq,
@@ -69,8 +69,7 @@ async function fetchHistory(childId: string): Promise<LevelProgress[] | undefine
     const { progress } = await new LearningPath().history({ childId, edition: deviceinfo.edition });
     return progress;
   } catch (error) {
-    // Nobody can receive what a removed child has played.
-    if (isRefusedAs(error, 'NOT_FOUND')) heardPlays.set(childId, countPlays().get(childId));
+    if (isNobodyHere(childId, error)) heardPlays.set(childId, countPlays().get(childId));
     return undefined;
   }
 }

@@ -16,6 +16,8 @@ const logger = createLogger('reminders.streak');
 
 const GAME_DAY_KEY = 'game-day';
 const PLAY_DURATION_KEY = 'game-play-duration';
+/** Earlier versions counted all play on the device together. */
+export const oldPlayTimeKeys = [PLAY_DURATION_KEY, GAME_DAY_KEY] as const;
 export const playTimeKeys = (childId: string) =>
   [`${PLAY_DURATION_KEY}:${childId}`, `${GAME_DAY_KEY}:${childId}`] as const;
 /** What the plain invitations are written in. */
@@ -43,6 +45,13 @@ interface Reminder {
 }
 
 const dayOf = (date: Day | string): Day => (typeof date === 'string' ? dayjs(date) : date);
+
+/** In seconds, as kept under these keys. */
+export function playedToday([duration, day]: readonly [string, string]): number {
+  if (getItem(day) !== dayjs().format(DATE)) return 0;
+  return Number.parseInt(getItem(duration) ?? '', 10) || 0;
+}
+
 const minutes = (seconds: number) => seconds / 60;
 
 function getMessage(stage: Stage, values: Values = {}): Notice {
@@ -162,9 +171,7 @@ class StreakNotifications {
 
   /** Seconds that a child has played today. */
   getGamePlayDuration(childId: string): number {
-    const [duration, day] = playTimeKeys(childId);
-    if (getItem(day) !== dayjs().format(DATE)) return 0;
-    return Number.parseInt(getItem(duration) ?? '', 10) || 0;
+    return playedToday(playTimeKeys(childId));
   }
 
   setGamePlayDuration(childId: string, seconds: number): void {

@@ -59,8 +59,10 @@ export const { write: saveCloudConfig, read: restoreCloudConfig } = cached(
 );
 export const { write: cacheCatalog, read: cachedCatalog } = cached(AccountKeys.catalog, Catalog);
 
+/** Earlier versions kept one for the whole device. */
+export const OldStreakKey = 'app-streak-data';
 /** Each child's own: what the service has said of its goal and streaks. */
-export const streakKey = (childId: string): string => `app-streak-data:${childId}`;
+export const streakKey = (childId: string): string => `${OldStreakKey}:${childId}`;
 
 export const keepStreakData = (status: UserTargetStatus): void =>
   setBlob(streakKey(status.ownerId), status, UserTargetStatus);
