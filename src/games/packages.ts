@@ -34,6 +34,12 @@ export const gameManifestPath = (task: Task): string => `${gameExportDir(task)}/
 export const installedVersionsOfGame = (gameId: string): string[] =>
   (canNameFolder(gameId) && ls(`${gamesDir}/${gameId}`).value) || [];
 
+/** In any version: the game runner takes an older one when no other can be had. */
+export const isOnDevice = (gameId: string): boolean =>
+  installedVersionsOfGame(gameId).some((version) =>
+    exists(gameManifestPath({ gameId, version, tarballUrl: '' })),
+  );
+
 /** Where a game's package can be downloaded from, whatever storage the registry names. */
 export function mapRemoteUrl(address: string): string {
   const old = OLD_GAME_STORAGES.find((prefix) => address.startsWith(prefix));

@@ -488,6 +488,74 @@ BEGIN SELECT RAISE(FAIL, 'killed'); END`);
   await signOut(app);
 });
 
+test('a game that the service retires ends the path of no child who lacks its package', async () => {
+  const { content, faults } = held.backend;
+  faults.set('kavunipb.v2.RegistryService/GetLatestVersions', { kind: 'fail', status: 14 });
+  const before = content.games;
+  // The phone may have fetched the others for an earlier family.
+  const all = before.map((game) => ({ ...game, gameId: `${game.gameId}-new` }));
+  content.games = all;
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { id = '', parentId = '' } = app.store.getState().common.child ?? {};
+  const pathOf = async ({ store }: App) => {
+    const { learningPathData } = await import('#games/path/learningPathData.ts');
+    const { addIncompleteLevel } = await import('#games/path/levels.ts');
+    const { batchedData } = await import('#account/setUp/startupData.ts');
+    const path = learningPathData(id);
+    return {
+      path,
+      games: () => store.getState().lp.levels.flatMap(({ gameId }) => gameId ?? []),
+      /** As a device does that still has the game. */
+      async bring(gameId: string) {
+        addIncompleteLevel(id, 3, gameId);
+        await path.refresh();
+      },
+      fetch: () => held.within(20, batchedData(parentId)),
+    };
+  };
+  const first = await pathOf(app);
+  await first.path.makeIfEmpty();
+  const [gone = '', kept = '', ...others] = first.games();
+  expect(others).toHaveLength(8);
+  const { createText, mkdir } = await import('#sdk/files.ts');
+  const { gamesDir } = await import('#games/packages.ts');
+  mkdir(`${gamesDir}/${kept}/0.9.0`);
+  createText(`${gamesDir}/${kept}/0.9.0/kavuni.json`, '{}');
+
+  content.games = all.filter(({ gameId }) => gameId !== gone && gameId !== kept);
+  faults.set(STREAM, { kind: 'cut' });
+  await expect(first.fetch()).rejects.toThrow();
+  await first.path.refresh();
+  expect(first.games()).toEqual([gone, kept, ...others]);
+  faults.clear(STREAM);
+
+  const online = await process();
+  const second = await pathOf(online);
+  await online.firstPage();
+  await vi.waitFor(() => expect(second.games()).toHaveLength(10), 30_000);
+  await vi.waitFor(() => expect(second.games()).not.toContain(gone), 30_000);
+  expect(second.games().slice(1)).toEqual([kept, ...others]);
+  expect(online.store.getState().games.listKv[gone]?.visibleName).toBeTruthy();
+
+  faults.set('*', { kind: 'drop' });
+  const offline = await process();
+  const third = await pathOf(offline);
+  await offline.firstPage();
+  await third.bring(gone);
+  expect(third.games()).toHaveLength(10);
+  expect(third.games()).not.toContain(gone);
+
+  faults.clear();
+  content.games = all;
+  await third.fetch();
+  await third.bring(gone);
+  expect(third.games()[2]).toBe(gone);
+  content.games = before;
+  await signOut(offline);
+});
+
 test('a configuration that arrives while the account is loading stays', async () => {
   const app = await process();
   await app.firstPage();

@@ -3,6 +3,7 @@ import { filterGamesForChildAndLanguage } from '../records.ts';
 import { standsOnPath, toLPGame } from './eligibleGames.ts';
 import { process } from './generator.ts';
 import { addIncompleteLevel, getLevels, optionsText } from './levels.ts';
+import { retiredGames } from './retiredGames.ts';
 import { report } from './service.ts';
 
 /** Makes a run of levels, for this device and for the service. */
@@ -13,8 +14,9 @@ export function fillGames(
   tagMultipliers: Record<string, number>,
 ): void {
   const { games, common } = store.getState();
+  const retired = retiredGames(childId);
   const releases = filterGamesForChildAndLanguage(
-    games._games.filter(standsOnPath),
+    games._games.filter((game) => standsOnPath(game) && !retired.has(game.gameId)),
     childId,
     common.language,
   );

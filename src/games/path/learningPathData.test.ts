@@ -280,7 +280,7 @@ test('the path of a test is made for the child who was tested, whoever is select
 });
 
 test.each([
-  ['was withdrawn', []],
+  ['is unknown to the phone', []],
   ['came back as one that cannot be fetched', [{ version: '' }]],
 ])('a level whose game %s gets another one', async (_, changes) => {
   const { path, levels, id, games, setGames } = await start();
@@ -295,6 +295,36 @@ test.each([
   expect(now).toHaveLength(10);
   expect(now).not.toContain(first?.gameId);
   expect(now[1]).toBe(second?.gameId);
+});
+
+test('what an answer lacks is gone for its child, and in another language only if it names such games', async () => {
+  const { path, levels, id, ece, games, setGames, play } = await start();
+  const { noteRetiredGames } = await import('./retiredGames.ts');
+  await path.prepareLevels({});
+  const onPath = () => levels.getLevels(id).map(({ gameId }) => gameId);
+  const before = onPath();
+  const inTurkish = (game?: GameRelease) =>
+    game?.gameManifest
+      ? [{ ...game, gameManifest: { ...game.gameManifest, languages: ['tr'] } }]
+      : [];
+  const [other, ...rest] = games.filter(({ gameId }) => gameId !== before[0]);
+  const retired = inTurkish(games.find(({ gameId }) => gameId === before[0]));
+  const offered = [...inTurkish(other), ...rest];
+  setGames([...retired, ...offered]);
+
+  noteRetiredGames(ece.id, 'en', offered);
+  noteRetiredGames(id, 'en', rest);
+  await path.refresh();
+  expect(onPath()).toEqual(before);
+
+  noteRetiredGames(id, 'en', offered);
+  // As an answer in one language would
+  noteRetiredGames(id, 'en', rest);
+  await path.refresh();
+  play(1, 10);
+  await path.refresh();
+  expect(onPath()).toHaveLength(20);
+  expect(onPath()).not.toContain(before[0]);
 });
 
 test('games of levels from another device are the child’s, in any language', async () => {

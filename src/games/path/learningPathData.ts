@@ -4,9 +4,10 @@ import { mayBeOurs } from '#common/ownChildren.ts';
 import { sendsWhatWaits } from '#common/waiting.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { updateGamesForChild } from '../actions.ts';
-import { canBeOnDevice } from '../packages.ts';
+import { canBeOnDevice, isOnDevice } from '../packages.ts';
 import { fillGames } from './fillGames.ts';
 import { getLevels, type LPLevelRecord, marksLevelsAsReady, maxGeneratedLevel } from './levels.ts';
+import { retiredGames } from './retiredGames.ts';
 import { childrenWithNewPlays, exchangeLevels } from './service.ts';
 
 const logger = createLogger('lp.data');
@@ -50,7 +51,10 @@ class ChildDataGenerator {
     const playable = store.getState().games._games.filter(canBeOnDevice);
     const known = new Set(playable.map(({ gameId }) => gameId));
     if (!known.size) return;
-    const lost = this.cache.filter(({ completedAt, gameId }) => !completedAt && !known.has(gameId));
+    const retired = retiredGames(this.childId);
+    const isLost = (gameId: string) =>
+      !known.has(gameId) || (retired.has(gameId) && !isOnDevice(gameId));
+    const lost = this.cache.filter(({ completedAt, gameId }) => !completedAt && isLost(gameId));
     if (!lost.length) return;
     for (const { level } of lost) fillGames(this.childId, level, level, {});
     this.takeGames();
