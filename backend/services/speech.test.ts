@@ -95,11 +95,13 @@ test('an update changes what its paths name, and nothing else', async () => {
   await expect(update(['progress'], {})).rejects.toMatchObject({ code: status.INVALID_ARGUMENT });
 });
 
-test('stars all round complete a stage, without those that are skipped', async () => {
+test('stars all round complete a stage, without those that are skipped or retired', async () => {
   const { userId } = await addKid('Eve');
   const { tracks } = await family.call(speech.fetch, { includeTracks: true });
   const [, stage, next] = tracks[0].stages;
-  const [skipped, ...played] = stage.exercises;
+  const [skipped, retired, ...played] = stage.exercises;
+  const { speech: content } = held.backend.content;
+  content.exercises = content.exercises.filter(({ id }) => id !== retired.exerciseId);
   const placed = await family.call(speech.setUserTrack, {
     userId,
     trackName: 'Default_2',

@@ -16,7 +16,12 @@ const writable = ['annotations', 'isDisabled', 'stageTrack', 'streakTarget'] as 
 const invalid = (message: string) => new RpcError(status.INVALID_ARGUMENT, message);
 
 /** A play more for an exercise of a stage: a full ring is a star, and stars all round complete it. */
-function advance(held: UserStageProgress | undefined, stage: Stage, exerciseId: string) {
+function advance(
+  held: UserStageProgress | undefined,
+  stage: Stage,
+  exerciseId: string,
+  isMissing: (id: string) => boolean,
+) {
   const progress = held ?? UserStageProgress.create();
   const { requiredCompletion } =
     stage.exercises.find((item) => item.exerciseId === exerciseId) ?? {};
@@ -32,7 +37,7 @@ function advance(held: UserStageProgress | undefined, stage: Stage, exerciseId: 
   };
   const items = { ...progress.items, [exerciseId]: item };
   const isCompleted = stage.exercises.every(
-    ({ exerciseId: id }) => items[id]?.stars || items[id]?.skipped,
+    ({ exerciseId: id }) => items[id]?.stars || items[id]?.skipped || isMissing(id),
   );
   return isCompleted && !progress.completed
     ? { ...progress, items, completed: true, completedAt: now() }
@@ -47,14 +52,10 @@ export function speechService(
   const stageOf = (id: string) =>
     speech.tracks.flatMap(({ stages }) => stages).find((stage) => stage.id === id);
 
-  function refuseUnknown(exerciseId: string) {
-    if (!speech.exercises.some(({ id }) => id === exerciseId)) {
-      throw new RpcError(status.NOT_FOUND, 'no such exercise');
-    }
-  }
+  const isMissing = (exerciseId: string) => !speech.exercises.some(({ id }) => id === exerciseId);
 
   function complete(user: SpeechUser, exerciseId: string, reportedAt: number) {
-    refuseUnknown(exerciseId);
+    if (isMissing(exerciseId)) throw new RpcError(status.NOT_FOUND, 'no such exercise');
     // A phone whose clock is ahead would otherwise always have practised last.
     const endedAt = Math.min(reportedAt || Date.now(), Date.now());
     if (!users.practised(user.userId, exerciseId, endedAt)) return user;
@@ -130,7 +131,7 @@ export function speechService(
         throw new RpcError(status.NOT_FOUND, 'no such exercise in this stage');
       }
       users.practised(userId, exerciseId, Date.now());
-      const progress = advance(user.stages[stageId], stage, exerciseId);
+      const progress = advance(user.stages[stageId], stage, exerciseId, isMissing);
       return users.save({ ...user, stages: { ...user.stages, [stageId]: progress } });
     },
 

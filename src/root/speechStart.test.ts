@@ -258,3 +258,53 @@ test.each([
   updated.store.dispatch(switchSpeechUser(other));
   expect((await start()).store.getState().speech.user.userId).toBe(other.userId);
 });
+
+test('what the editors retire between two starts stops no child on its path', async () => {
+  const first = await start();
+  const { addKidUser, completeStageExercise, getUser } = await import('#speech/users.ts');
+  const { switchSpeechUser } = await import('#speech/actions.ts');
+  const { userId, parentId } = await addKidUser({
+    parentId: first.store.getState().speech.user.parentId,
+  });
+  const { speech } = held.backend.content;
+  const before = { ...speech };
+  const [track] = speech.tracks;
+  const [warmUp, lips, singing, tongue, farm] = track?.stages ?? [];
+  if (!track || !farm) throw new Error('the path is too short');
+  const idsOf = (stage = warmUp) => stage?.exercises.map(({ exerciseId }) => exerciseId) ?? [];
+  const [unplayed = '', ...played] = idsOf();
+  for (const exerciseId of [...played, ...played, ...played])
+    await completeStageExercise({ userId, exerciseId, stageId: warmUp?.id });
+  first.store.dispatch(switchSpeechUser(await getUser(userId)));
+
+  const gone = [unplayed, ...idsOf(lips), idsOf(singing)[0]];
+  speech.exercises = speech.exercises.filter(({ id }) => !gone.includes(id));
+  speech.tracks = [{ ...track, stages: track.stages.filter((stage) => stage !== tongue) }];
+  const place = async ({ store }: Awaited<ReturnType<typeof start>>) => {
+    const { lpCurrentStage, lpSelector } = await import('#speech/learningPath.ts');
+    const { getNextExercise } = await import('#speech/practice.ts');
+    const last = store.getState().speech.exercises.find(({ id }) => id === played.at(-1));
+    return {
+      path: lpSelector(store.getState()).map(({ id }) => id),
+      current: lpCurrentStage().stage?.id,
+      next: last && getNextExercise(last, warmUp?.id).exercise?.id,
+    };
+  };
+  const expected = {
+    path: track.stages.flatMap((stage) => (stage === lips || stage === tongue ? [] : stage.id)),
+    current: singing?.id,
+    next: idsOf(singing)[1],
+  };
+  const second = await start();
+  await vi.waitFor(async () => expect(await place(second)).toEqual(expected), 5000);
+
+  // An answer without exercises is no news of the editors.
+  speech.exercises = [];
+  const { batchedSpeechData } = await import('#speech/speechData.ts');
+  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+  await batchedSpeechData(parentId, newAccountsApi());
+  Object.assign(speech, before);
+
+  held.backend.faults.set('*', { kind: 'drop' });
+  expect(await place(await start())).toEqual(expected);
+});

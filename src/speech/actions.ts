@@ -13,6 +13,7 @@ import { Speech } from '#sdk/rpc/clients.ts';
 import { setActiveSpeechUser } from '#sdk/storage/index.ts';
 import { reportPractice } from './outbox.ts';
 import { getPreparedExercises, markCompleted } from './prepared.ts';
+import { pathOf, withoutRetired } from './retired.ts';
 import { askUsers, cacheUsers } from './users.ts';
 
 export { getSpeechImages, removeSpeechExerciseImage } from './photos.ts';
@@ -29,16 +30,14 @@ export const sortStages = (tracks: readonly TrackStages[]): TrackStages[] =>
 export const getSpeechList = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const hasLeft = watchAccount();
   try {
-    const { categories, exercises, tracks } = await new Speech().fetch(
-      { includeTracks: true },
-      { timeout: CONTENT_LIMIT },
-    );
+    const content = await new Speech().fetch({ includeTracks: true }, { timeout: CONTENT_LIMIT });
+    const { categories, exercises, tracks } = content;
     if (hasLeft() || !categories.length) return;
     dispatch({
       type: 'SpeechListSet',
       categories,
       exercises: getPreparedExercises(exercises, categories, getState().speech.user),
-      tracks: sortStages(tracks),
+      tracks: withoutRetired(sortStages(tracks), pathOf(content)),
     });
   } catch (error) {
     logger.warn('err', error);

@@ -31,6 +31,32 @@ export function lpSelector({ speech: { tracks = [], user } }: Pick<AppState, 'sp
 export const trackOf = ({ speech: { user } }: Pick<AppState, 'speech'>): string =>
   [user.userId, user.stageTrack, user.annotations?.[SPEECH_ANNOTATION_SKIPPED_LEVELS]].join();
 
+export const isPassed = (record: Partial<UserStageProgress> | undefined): boolean =>
+  Boolean(record?.completed || record?.skipped);
+
+/**
+ * The child's records of its stages. The service completes a stage only when something is practised
+ * there; one whose last open exercise was retired is complete without that.
+ */
+export function stageRecords(
+  stages: readonly Stage[],
+  records: SpeechUser['stages'] = {},
+): SpeechUser['stages'] {
+  const known = { ...records };
+  // All of a stage may be skipped long before the child gets there.
+  let isUnlocked = true;
+  for (const { id, exercises } of stages) {
+    const record = records[id];
+    const isDone = exercises.every(({ exerciseId }) => {
+      const item = record?.items[exerciseId];
+      return item && (item.stars > 0 || item.skipped);
+    });
+    if (record && isUnlocked && isDone) known[id] = { ...record, completed: true };
+    isUnlocked = isPassed(known[id]);
+  }
+  return known;
+}
+
 /** Where the child is: the first stage that is neither done nor skipped, or the path's beginning. */
 export function lpCurrentStage(): {
   stage?: Stage;
@@ -39,8 +65,8 @@ export function lpCurrentStage(): {
 } {
   const state = store.getState();
   const stages = lpSelector(state);
-  const records = state.speech.user.stages ?? {};
-  const index = stages.findIndex(({ id }) => !records[id]?.completed && !records[id]?.skipped);
+  const records = stageRecords(stages, state.speech.user.stages);
+  const index = stages.findIndex(({ id }) => !isPassed(records[id]));
   const stage = stages[index];
   if (stage) return { stage, index, progress: records[stage.id] };
   return { stage: stages[0], index: 0, progress: { items: {} } };

@@ -54,7 +54,7 @@ test.each<[string, string, string, Items, Items | undefined, string]>([
     {},
     'd',
   ],
-  ['the next stage', 'first', 'd', all('a', 'b', 'c', 'd'), {}, 'e'],
+  ['the next stage', 'first', 'd', { ...all('a', 'b', 'c', 'd'), unknown: {} }, {}, 'e'],
   ['an open one of an earlier stage', 'second', 'f', all('a', 'c', 'd'), all('e', 'f'), 'b'],
   ['practice anew when all is done', 'first', 'b', all('a', 'b', 'c', 'd'), all('e', 'f'), 'c'],
 ])('along the path comes %s', (_, stageId, id, first, second, expected) => {

@@ -55,11 +55,11 @@ function pickInStage(
   if (least) return least.exerciseId;
 
   // A stage that is not finished may have nothing left but what was skipped.
-  const begun = Object.entries(record?.items ?? {});
-  if (!begun.length || record?.completed) return undefined;
-  const others = begun.filter(
-    ([id]) => id !== currentId && items.some(({ exerciseId }) => exerciseId === id),
+  const begun = Object.entries(record?.items ?? {}).filter(([id]) =>
+    items.some(({ exerciseId }) => exerciseId === id),
   );
+  if (!begun.length || record?.completed) return undefined;
+  const others = begun.filter(([id]) => id !== currentId);
   const unfinished = others.find(([, { stars }]) => stars < 1);
   if (unfinished) return unfinished[0];
   const isIncomplete = begun.length !== items.length || begun.some(([, { stars }]) => stars < 1);

@@ -11,6 +11,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { type ExerciseEvents, onExerciseEvent, SpeechNative } from '#sdk/native/speech.ts';
 import { setItem } from '#sdk/storage/index.ts';
 import { completeExercise, getSpeechImages } from './actions.ts';
+import { lpSelector, stageRecords } from './learningPath.ts';
 import {
   getNextCategoryExercise,
   getNextStageExercise,
@@ -86,10 +87,13 @@ export function openExercise(
 }
 
 export function getNextExercise(exercise: PreparedExercise, stageId?: string): NextExercise {
-  const { exercises, tracks = [], user } = store.getState().speech;
-  const track = tracks.find(({ name }) => name === user.stageTrack) ?? tracks[0];
+  const state = store.getState();
+  const { exercises, user } = state.speech;
+  const stages = lpSelector(state);
   const next = stageId
-    ? getNextStageExercise(exercise, stageId, track?.stages ?? [], exercises, user)
+    ? getNextStageExercise(exercise, stageId, stages, exercises, {
+        stages: stageRecords(stages, user.stages),
+      })
     : undefined;
   // The stage may have left the path since the exercise was started.
   return next?.exercise ? next : { exercise: getNextCategoryExercise(exercise, exercises) };

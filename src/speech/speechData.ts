@@ -36,6 +36,7 @@ import {
 import { readable } from '#sdk/storage/readable.ts';
 import { byIndex, sortStages } from './actions.ts';
 import { getPreparedExercises } from './prepared.ts';
+import { keepPath, keptPath, pathOf, withoutRetired } from './retired.ts';
 import { indexForSearch } from './searchIndex.ts';
 import { askUsers, cacheUsers } from './users.ts';
 
@@ -77,10 +78,10 @@ export function cachedData(): SpeechData {
       categories: getSpeechCategories(),
       exercises: getSpeechExercises(),
       stickers: { revision: latestCachedStickerDatabaseRevision() },
-      tracks: getCachedTrackNames().map((track) => ({
-        ...track,
-        stages: getStagesOfTrack(track.name),
-      })),
+      tracks: withoutRetired(
+        getCachedTrackNames().map((track) => ({ ...track, stages: getStagesOfTrack(track.name) })),
+        keptPath(),
+      ),
     },
     isCached: true,
   };
@@ -160,6 +161,8 @@ async function fetchData(
   setSpeechExercises(exercises);
   indexForSearch(exercises, categories);
   setSpeechTracks(tracks);
+  const path = pathOf(content);
+  keepPath(path);
   cacheUsers(userList, latest === known ? known : []);
   if (speechUser && getActiveSpeechUser() === null) setActiveSpeechUser(speechUser.userId);
   if (stickers && stickers.revision > revision) keepStickers(stickers);
@@ -172,7 +175,7 @@ async function fetchData(
       categories,
       exercises,
       stickers,
-      tracks,
+      tracks: withoutRetired(tracks, path),
     },
     isCached: false,
   };

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
+import type { StageItem } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { SummaryCard } from '../../components/SummaryCard.tsx';
 import { lpCurrentStage, trackOf } from '../../learningPath.ts';
 import { PracticeButton } from './PracticeButton.tsx';
@@ -15,11 +16,12 @@ interface LearningPathSummaryCardProps {
 function snapshot() {
   const { exercises: all } = store.getState().speech;
   const { stage, progress } = lpCurrentStage();
-  const [item] = stage?.exercises ?? [];
-  const exercise = all.find(({ id }) => id === item?.exerciseId);
-  if (!stage || !item || !exercise) return undefined;
-  const ids = new Set(stage.exercises.map(({ exerciseId }) => exerciseId));
-  return { stage, progress, item, exercise, exercises: all.filter(({ id }) => ids.has(id)) };
+  const ids = new Set(stage?.exercises.map(({ exerciseId }) => exerciseId));
+  const exercises = all.filter(({ id }) => ids.has(id));
+  const exerciseOf = (item?: StageItem) => exercises.find(({ id }) => id === item?.exerciseId);
+  const item = stage?.exercises.find(exerciseOf);
+  const exercise = exerciseOf(item);
+  return stage && item && exercise && { stage, progress, item, exercise, exercises };
 }
 
 function Snapshot({ onPress, testID }: LearningPathSummaryCardProps) {

@@ -3,11 +3,10 @@ import { View } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
 import type { SpeechUser, Stage } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { useTheme } from '#packages/kavuni-ui/index.ts';
-import { lpSelector, type StageFrame } from '../../learningPath.ts';
+import { isPassed, lpSelector, type StageFrame, stageRecords } from '../../learningPath.ts';
 import { LearningPathEnd } from './LearningPathEnd.tsx';
 import { blocksOf } from './layout.ts';
 import { StageBlock, type StageBlockProps } from './StageBlock.tsx';
-import type { StageRecord } from './StageHeader.tsx';
 
 export interface SpeechLearningPathProps {
   /** The stages to draw; the others only keep their place. */
@@ -32,12 +31,10 @@ const Slot = memo(function Slot({ size, isDrawn, ...block }: SlotProps) {
   );
 });
 
-const countStars = (stages: readonly Stage[], records: SpeechUser['stages'] = {}): number =>
+const countStars = (stages: readonly Stage[], records: SpeechUser['stages']): number =>
   stages
     .flatMap(({ id }) => Object.values(records[id]?.items ?? {}))
     .filter(({ stars }) => stars > 0).length;
-
-const isPassed = (record: StageRecord) => Boolean(record?.completed || record?.skipped);
 
 /** The stages of the child's track, one after the other. */
 export const SpeechLearningPath = memo(function SpeechLearningPath({
@@ -49,7 +46,7 @@ export const SpeechLearningPath = memo(function SpeechLearningPath({
 }: SpeechLearningPathProps) {
   const stages = useAppSelector(lpSelector);
   const exercises = useAppSelector((state) => state.speech.exercises);
-  const records = useAppSelector((state) => state.speech.user.stages);
+  const told = useAppSelector((state) => state.speech.user.stages);
   const { background } = useTheme();
 
   const blocks = useMemo(
@@ -60,13 +57,14 @@ export const SpeechLearningPath = memo(function SpeechLearningPath({
     () => setFrames(blocks.map(({ start, end, size }) => ({ start, end, size }))),
     [blocks, setFrames],
   );
+  const records = useMemo(() => stageRecords(stages, told), [stages, told]);
   const stars = useMemo(() => countStars(stages, records), [stages, records]);
   if (!stages.length || !exercises.length) return null;
 
   return (
     <View style={{ backgroundColor: background, flexDirection: horizontal ? 'row' : 'column' }}>
       {blocks.map(({ stage, exercises: shown, size }, index) => {
-        const record = records?.[stage.id];
+        const record = records[stage.id];
         const before = stages[index - 1];
         return (
           <Slot
@@ -74,7 +72,7 @@ export const SpeechLearningPath = memo(function SpeechLearningPath({
             size={size}
             isDrawn={visibleFrom <= index && index <= visibileTo}
             stage={stage}
-            isUnlocked={!before || isPassed(records?.[before.id]) || (record?.skipped ?? false)}
+            isUnlocked={!before || isPassed(records[before.id]) || (record?.skipped ?? false)}
             exercises={shown}
             stageProgress={record}
             isFirst={index === 0}

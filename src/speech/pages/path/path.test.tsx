@@ -12,9 +12,10 @@ import {
   UserStageProgressItem,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { progressText } from '../../encouragement.ts';
-import { lpCurrentStage, visibleArea } from '../../learningPath.ts';
+import { lpCurrentStage, stageRecords, visibleArea } from '../../learningPath.ts';
 import * as practice from '../../practice.ts';
 import { SpeechLearningPath } from './index.tsx';
+import { LearningPathSummaryCard } from './LearningPathSummaryCard.tsx';
 import { blocksOf, rowsOf } from './layout.ts';
 import { getConstants } from './PracticeButton.tsx';
 import { getExerciseState } from './StageBlock.tsx';
@@ -99,6 +100,33 @@ test('a child goes on where it is; what is still to come only encourages, once',
   expect(open).not.toHaveBeenCalled();
   fireEvent.click(screen.getByTestId('practice-s1-c'));
   expect(open.mock.lastCall?.slice(0, 2)).toMatchObject([{ id: 'c' }, 's1']);
+});
+
+test('a stage with nothing left to do is passed, once the child has come that far', () => {
+  const stages = ['ab', 'cd', 'ef'].map((ids, index) => stageOf(index, [...ids]));
+  const done = { items: { a: item({ stars: 1 }), b: item({ skipped: true }) } };
+  const skipped = { items: { e: item({ skipped: true }), f: item({ skipped: true }) } };
+  const passed = (records: Record<string, Parameters<typeof UserStageProgress.create>[0]>) => {
+    const { stages: told } = SpeechUser.create({ stages: records });
+    return Object.entries(stageRecords(stages, told)).flatMap(([id, { completed }]) =>
+      completed ? id : [],
+    );
+  };
+  expect(passed({ s0: done, s2: skipped })).toEqual(['s0']);
+  expect(passed({ s0: done, s1: { skipped: true }, s2: skipped })).toEqual(['s0', 's2']);
+  expect(passed({ s0: { items: { a: item({ stars: 1 }) } } })).toEqual([]);
+});
+
+test('the card of the path shows the first exercise of the stage that the phone has', () => {
+  const { tracks = [] } = store.getState().speech;
+  const known = exercises.filter(({ id }) => id !== 'c');
+  store.dispatch({ type: 'SpeechListSet', categories: [], exercises: known, tracks });
+  render(
+    <Provider store={store}>
+      <LearningPathSummaryCard onPress={() => {}} />
+    </Provider>,
+  );
+  screen.getByTestId('practice-s1-d');
 });
 
 test.each([

@@ -1,0 +1,46 @@
+import type { Complex, TrackStages } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { getItem, setItem } from '#sdk/storage/index.ts';
+
+const PATH_KEY = 'speech-path';
+
+/** By stage, the exercises that the service still has. */
+type Path = Record<string, string[]>;
+
+/** An answer that lacks its exercises or its stages does not tell what was retired. */
+export function pathOf({
+  exercises,
+  tracks,
+}: Pick<Complex, 'exercises' | 'tracks'>): Path | undefined {
+  if (!exercises.length || !tracks.length) return undefined;
+  const held = new Set(exercises.map(({ id }) => id));
+  const stages = tracks.flatMap((track) => track.stages);
+  return Object.fromEntries(
+    stages.map((stage) => [
+      stage.id,
+      stage.exercises.map(({ exerciseId }) => exerciseId).filter((id) => held.has(id)),
+    ]),
+  );
+}
+
+/** For the next start: the tables of the content keep what was retired. */
+export function keepPath(path: Path | undefined): void {
+  if (path) setItem(PATH_KEY, JSON.stringify(path));
+}
+
+export const keptPath = (): Path | undefined =>
+  JSON.parse(getItem(PATH_KEY) ?? 'null') ?? undefined;
+
+/** Stages go on naming what was retired, and a child cannot pass what it cannot practise. */
+export function withoutRetired(tracks: TrackStages[], path: Path | undefined): TrackStages[] {
+  if (!path) return tracks;
+  const left = tracks.map((track) => ({
+    ...track,
+    stages: track.stages
+      .map((stage) => ({
+        ...stage,
+        exercises: stage.exercises.filter(({ exerciseId }) => path[stage.id]?.includes(exerciseId)),
+      }))
+      .filter(({ exercises }) => exercises.length),
+  }));
+  return left.filter(({ stages }) => stages.length);
+}
