@@ -7,6 +7,6 @@ export function keepScenePicture(gameId: string, scene: string, png: Uint8Array)
   const path = `${folder}/${scene}.png`;
   mkdir(folder);
   const written = createBinary(path, png);
-  if (!written.is_ok) throw new Error(written.error);
+  if (!written.is_ok) throw new Error(written.error ?? undefined);
   upsertRows(storage().db, FilesTable, [[gameId, scene, path, 'image/png', Date.now()]]);
 }

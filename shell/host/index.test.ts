@@ -45,11 +45,10 @@ describe('databases', () => {
     ];
     for (const row of rows)
       expect(
-        host.sqlite.execute(host.systemdb, 'INSERT INTO t (c, a, b) VALUES ($3, $1, $2)', row)
-          .is_ok,
+        host.sqlite.execute(host.systemdb, 'INSERT INTO t VALUES ($1, $2, $3)', row).is_ok,
       ).toBe(true);
     expect(query('SELECT a, b, c FROM t')).toEqual({ is_ok: true, value: rows });
-    expect(query('SELECT b FROM t WHERE a = $1 OR a = $1', ['']).value).toEqual([[-1.5]]);
+    expect(query('SELECT b FROM t WHERE a = $1', ['']).value).toEqual([[-1.5]]);
   });
 
   it('keeps a whole number written to a text column free of a decimal point', () => {
@@ -60,6 +59,8 @@ describe('databases', () => {
   it.each([
     ['bad SQL', 'SELEKT', []],
     ['a missing parameter', 'SELECT $1, $2', [1]],
+    ['a parameter out of order', 'SELECT $2, $1', [1, 2]],
+    ['a parameter that stands twice', 'SELECT $1, $1', [1]],
     ['a number beyond 64 bits', 'SELECT $1', [2n ** 64n]],
   ])('reports %s', (_, sql, params) => {
     expect(query(sql, params)).toEqual({ is_ok: false, error: expect.any(String) });

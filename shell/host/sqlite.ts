@@ -38,14 +38,17 @@ export function isDamaged(path: string): boolean {
 
 class Prepared {
   private readonly statement: Database.Statement;
-  /** Which parameter stands at each place. `$1` is a name to SQLite, and names bind slowly. */
-  private readonly places: number[] = [];
+  private count = 0;
 
   constructor(db: Database.Database, sql: string) {
     refuseForeignFiles(sql);
+    // `$1` is a name to SQLite, and names bind slowly.
     const positional = sql.replace(PARAMETER, (token, number?: string) => {
       if (number === undefined) return token;
-      this.places.push(Number(number) - 1);
+      this.count += 1;
+      // Phones give the first value to whichever name comes first.
+      if (Number(number) !== this.count)
+        throw new Error(`${token} stands where $${this.count} belongs: ${sql}`);
       return '?';
     });
     this.statement = db.prepare(positional);
@@ -53,12 +56,12 @@ class Prepared {
   }
 
   run(params: readonly SqlValue[]): Row[] {
-    const values = this.places.map((place) => {
-      if (place >= params.length) throw new Error(`parameter $${place + 1} is missing`);
-      const value = params[place];
-      // A plain number is bound as a real, which a text column would keep as "5.0".
-      return Number.isSafeInteger(value) ? BigInt(value as number) : (value ?? null);
-    });
+    if (params.length !== this.count)
+      throw new Error(`${params.length} values for ${this.count} parameters`);
+    // A plain number is bound as a real, which a text column would keep as "5.0".
+    const values = params.map((value) =>
+      Number.isSafeInteger(value) ? BigInt(value as number) : (value ?? null),
+    );
     if (this.statement.reader) return this.statement.all(values) as Row[];
     this.statement.run(values);
     return [];

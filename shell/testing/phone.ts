@@ -9,25 +9,34 @@ import { createServices } from '../services/index.ts';
 import { type Pretend, pretend } from './device.ts';
 import { installTestHost } from './host.ts';
 import { createNetwork } from './network.ts';
+import { rewordAnswers, rewordFailure, rewordHost } from './otherForms.ts';
 
 export interface Restart extends Omit<Pretend, 'services' | 'settings'> {
   /** Answers in the phone's place, unless with undefined. */
   answer?: (method: string, args: unknown[]) => unknown;
 }
 
-/** A phone that keeps its data for the tests of one file, with a backend of its own. */
-export function withPhone() {
+/**
+ * A phone that keeps its data for the tests of one file, with a backend of its own. On request its
+ * native side answers in the other forms that the app has to take.
+ */
+export function withPhone({ inOtherForms = false } = {}) {
   const held = withBackend();
-  const { directories } = installTestHost();
+  const host = installTestHost();
+  if (inOtherForms) globalThis.$kavuni = rewordHost(host);
   const folder = mkdtempSync(join(tmpdir(), 'phone-'));
   const { carry, ...network } = createNetwork();
   const streams = new Map<unknown, () => void>();
   const phone = createServices(folder, (name, payload) => {
-    const { streamId, done } = payload as StreamFrame;
+    const { streamId, done, error } = payload as StreamFrame;
     if (done) streams.get(streamId)?.();
-    DeviceEventEmitter.emit(name, payload);
+    const isReworded = inOtherForms && error;
+    DeviceEventEmitter.emit(
+      name,
+      isReworded ? { streamId, done, error: rewordFailure(error) } : payload,
+    );
   });
-  const run = (method: string, args: unknown[]) => {
+  const ask = (method: string, args: unknown[]) => {
     if (!method.startsWith('grpc.')) return phone.run(method, args);
     const [, path, , , , streamId] = args;
     return carry(String(path), async () => {
@@ -38,6 +47,7 @@ export function withPhone() {
       return answer;
     });
   };
+  const run = inOtherForms ? rewordAnswers(ask) : ask;
   afterEach(() => {
     vi.useRealTimers();
   });
@@ -62,7 +72,7 @@ export function withPhone() {
       const issuer = `http://${httpAddress}`;
       return pretend({
         ...device,
-        info: { ...directories, ...device.info },
+        info: { ...host.directories, ...device.info },
         services: (method, args) => answer?.(method, args) ?? run(method, args),
         settings: { issuer, accounts: `${issuer}/accounts`, discovery: rpcAddress },
       });

@@ -1,11 +1,11 @@
 import { t } from '#i18n/lookup.ts';
+import { isRefusedAs } from '#sdk/failure.ts';
 
 export { failureCode, failureText, isRefusedAs } from '#sdk/failure.ts';
 
 export const isOffline = (failure: string): boolean =>
-  ['networkError', 'Network request failed', 'UNAVAILABLE', 'DEADLINE_EXCEEDED'].some((sign) =>
-    failure.includes(sign),
-  );
+  ['networkError', 'Network request failed'].some((sign) => failure.includes(sign)) ||
+  isRefusedAs(failure, 'UNAVAILABLE', 'DEADLINE_EXCEEDED');
 
 /** The user closed a provider's dialog and needs no message about it. */
 export const isCancelled = (failure: string): boolean => failure.includes('cancel');

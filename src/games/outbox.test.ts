@@ -3,7 +3,7 @@ import type { Child } from '#messages/generated/apipb/child.ts';
 import { fromUtf8, toUtf8 } from '#messages/text.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
 
-const held = withPhone();
+const held = withPhone({ inOtherForms: true });
 const API = 'kavuni.v2.ApiService';
 const email = 'outbox@example.com';
 

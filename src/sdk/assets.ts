@@ -1,5 +1,5 @@
 import type { MessageType } from '#messages/message.ts';
-import { host } from './native/host.ts';
+import { bytesOf, host } from './native/host.ts';
 
 /** A message packaged with the app, from `src/assets/packaged/`; none when the app came without it. */
 export async function readAsset<T extends object>(
@@ -7,5 +7,5 @@ export async function readAsset<T extends object>(
   type: MessageType<T>,
 ): Promise<T | undefined> {
   const { value } = host().read_packaged(file);
-  return value && type.decode(value);
+  return value ? type.decode(bytesOf(value)) : undefined;
 }

@@ -2,12 +2,25 @@
 export const failureText = (error: unknown): string =>
   error instanceof Error ? error.message : String(error);
 
+/** React Native's own, for a failure that the native side gave none. */
+const NO_CODE = 'EUNSPECIFIED';
+
 /** A code tells more than the text, which may be in the user's language. */
 export function failureCode(error: unknown): string {
   const code = (error as { code?: unknown } | null | undefined)?.code;
-  return typeof code === 'string' && code ? code : failureText(error);
+  return typeof code === 'string' && code && code !== NO_CODE ? code : failureText(error);
 }
 
-/** Whether a service has refused a call with one of these, as "NOT_FOUND". */
-export const isRefusedAs = (error: unknown, ...statuses: string[]): boolean =>
-  statuses.some((status) => `${failureCode(error)} ${failureText(error)}`.includes(status));
+/**
+ * Whether a call has failed with one of these, as "NOT_FOUND". Some phones word it
+ * "rpc error: code = NotFound desc = …".
+ */
+export function isRefusedAs(error: unknown, ...statuses: string[]): boolean {
+  const text = `${failureCode(error)} ${failureText(error)}`;
+  return statuses.some((status) => {
+    const name = status
+      .toLowerCase()
+      .replace(/(?:^|_)./g, (start) => start.slice(-1).toUpperCase());
+    return text.includes(status) || text.includes(`code = ${name}`);
+  });
+}

@@ -1,3 +1,5 @@
+import { isRefusedAs } from './failure.ts';
+
 /** How long a call may stay silent, unless its caller says otherwise. */
 export const ANSWER_LIMIT = 15_000;
 
@@ -9,8 +11,7 @@ const SIGN = 'DEADLINE_EXCEEDED';
 /** Whether the work was done is not known then. */
 export const noAnswer = () => new Error(`${SIGN}: no answer in time`);
 
-export const isNoAnswer = (error: unknown): boolean =>
-  error instanceof Error && error.message.includes(SIGN);
+export const isNoAnswer = (error: unknown): boolean => isRefusedAs(error, SIGN);
 
 /** Fails when the work takes longer. The work itself goes on. */
 export function inTime<T>(work: Promise<T>, limit = ANSWER_LIMIT): Promise<T> {

@@ -3,7 +3,7 @@ import type { Child } from '#messages/generated/apipb/child.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
 
 const HOUR = 3_600_000;
-const held = withPhone();
+const held = withPhone({ inOtherForms: true });
 
 /** The app as a fresh process finds it: nothing in memory, everything still on the phone. */
 async function startApp() {

@@ -205,7 +205,10 @@ it('opens the first of two pages with one id, and shows the last of two such car
     }),
   };
   const reader = vi.spyOn(host(), 'read_packaged');
-  reader.mockImplementation((file) => ({ is_ok: true, value: files[file as keyof typeof files] }));
+  reader.mockImplementation((file) => {
+    const bytes = files[file as keyof typeof files];
+    return { is_ok: true, value: bytes?.buffer as ArrayBuffer };
+  });
   const other = new EnglishEngine();
   await other.prepare();
   const cards = await other.getCards();

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { failureCode } from '#common/failure.ts';
 import { loginMessage, providerToTry, registrationMessage } from './failures.ts';
 
 test.each([
@@ -9,6 +10,15 @@ test.each([
   ['internal error', 'boarding.generalFailLoginMessage'],
 ])('a login that fails with "%s" says %s', (failure, message) => {
   expect(loginMessage(failure)).toBe(message);
+});
+
+test.each([
+  '14 UNAVAILABLE: No connection established',
+  'rpc error: code = Unavailable desc = transport is closing',
+  'rpc error: code = DeadlineExceeded desc = context deadline exceeded',
+])('a lost network is told as such when a call fails with "%s"', (text) => {
+  const failure = Object.assign(new Error(text), { code: 'EUNSPECIFIED' });
+  expect(loginMessage(failureCode(failure))).toBe('boarding.noInternetError');
 });
 
 test('of several providers the first in our order is offered', () => {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { withPhone } from '../../../shell/testing/phone.ts';
 
-const held = withPhone();
+const held = withPhone({ inOtherForms: true });
 const HISTORY = 'kavuni.child.v1.LearningPath/History';
 
 let parents = 0;

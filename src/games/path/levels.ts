@@ -189,8 +189,8 @@ export function adoptRevision(childId: string, progress: LevelProgress): void {
     return;
   }
   storage().db.execute(
-    `UPDATE ${table} SET revision = $5 + num_of_play - $4 WHERE child_id = $1 AND level = $2 AND game_id = $3 AND num_of_play >= $4`,
-    [childId, level, gameId, numberOfPlay, revision],
+    `UPDATE ${table} SET revision = num_of_play + $1 WHERE child_id = $2 AND level = $3 AND game_id = $4 AND num_of_play >= $5`,
+    [revision - numberOfPlay, childId, level, gameId, numberOfPlay],
   );
 }
 

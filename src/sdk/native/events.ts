@@ -4,7 +4,8 @@ import { IS_IOS } from './platform.ts';
 
 export interface Tokens {
   jwt: string;
-  tokentype: string;
+  /** May be missing, as in the answer to a sign-in. */
+  tokentype?: string;
   refresh: string;
 }
 

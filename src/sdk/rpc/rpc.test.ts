@@ -56,7 +56,7 @@ test('a call sends its message and decodes the answer', async () => {
   const unary = vi.fn((_address, _path, message: string) => message);
   const rpc = await load({ 'grpc.unary': unary });
   const api = new rpc.ApiService('api:1');
-  const answer = await api.addChild({ id: 'c1', firstName: 'Ayşe' });
+  const answer = await api.addChild({ id: 'c1', firstName: 'Ayşe' }, { timeout: 0 });
   expect(answer).toEqual(Child.create({ id: 'c1', firstName: 'Ayşe' }));
   expect(unary).toHaveBeenCalledWith(
     'api:1',

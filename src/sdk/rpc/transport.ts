@@ -97,8 +97,10 @@ export async function unary<Req extends object, Res extends object>(
   host: string,
   method: Method<Req, Res>,
   request: Init<Req>,
-  { timeout = ANSWER_LIMIT, headers = {} }: CallOptions = {},
+  options: CallOptions = {},
 ): Promise<Res> {
+  const { headers = {} } = options;
+  const timeout = options.timeout || ANSWER_LIMIT;
   const message = toBase64(method.request.encode(request));
   const ask = () =>
     inTime(GrpcModule.unaryCustomHeader(host, method.path, message, timeout, headers), timeout);

@@ -74,7 +74,7 @@ export function refreshToken(accounts: string, clientID: string): Promise<Tokens
     };
     const subscription = onDeviceEvent('KavuniTokenRefreshed', ({ jwt, tokentype, refresh }) => {
       end();
-      if (jwt && tokentype && refresh) resolve({ jwt, tokentype, refresh });
+      if (jwt && refresh) resolve({ jwt, tokentype, refresh });
       else reject(new Error('the tokens could not be refreshed'));
     });
     const timer = setTimeout(() => {

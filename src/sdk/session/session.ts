@@ -55,13 +55,13 @@ export class Session {
   /** `safeRefresh` never fails; this tells how its last run ended. */
   hasRefreshFailed = false;
 
-  constructor(accessToken: string, tokenType: string, refreshToken: string) {
+  constructor(accessToken: string, tokenType: string | undefined, refreshToken: string) {
     this.load(accessToken, tokenType, refreshToken);
   }
 
-  load(accessToken: string, tokenType: string, refreshToken: string): void {
+  load(accessToken: string, tokenType: string | undefined, refreshToken: string): void {
     this.accessToken = accessToken;
-    this.tokenType = tokenType;
+    this.tokenType = tokenType ?? '';
     this.refreshToken = refreshToken;
     try {
       const claims = readClaims<Claims>(accessToken);

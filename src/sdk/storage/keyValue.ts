@@ -1,5 +1,5 @@
 import type { MessageType } from '#messages/message.ts';
-import type { SqlValue } from '#sdk/native/host.ts';
+import { bytesOf, type SqlValue } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
 import { KVBlobTable, KVTable } from './tables.ts';
 import { changeRow, unwrittenRow, withUnwritten } from './unwritten.ts';
@@ -21,13 +21,13 @@ const place = (table: StoreTable, key: string) => `${table}/${key}`;
  * may cost more than what it fetches.
  */
 export function readAhead(keys: readonly string[]): void {
-  const list = keys.map((_, i) => `$${i + 1}`).join(',');
   const tables = [KVTable, KVBlobTable] as const;
+  const params: string[] = [];
   const select = (table: StoreTable) =>
-    `SELECT '${table}', key, value FROM ${table} WHERE key IN (${list})`;
+    `SELECT '${table}', key, value FROM ${table} WHERE key IN (${keys.map((key) => `$${params.push(key)}`)})`;
   const found = storage().db.query<[StoreTable, string, SqlValue]>(
     tables.map(select).join(' UNION ALL '),
-    keys,
+    params,
   );
   const entries = found.map(([table, key, value]) => [place(table, key), value] as const).value;
   if (!entries) return;
@@ -89,12 +89,8 @@ export const getBlob = (key: string): Uint8Array | undefined => read(KVBlobTable
 export function setBlob(key: string, value: Uint8Array | ArrayBuffer): void;
 export function setBlob<T extends object>(key: string, value: T, type: MessageType<T>): void;
 export function setBlob(key: string, value: object, type?: MessageType<object>): void {
-  const bytes =
-    value instanceof Uint8Array
-      ? value
-      : value instanceof ArrayBuffer
-        ? new Uint8Array(value)
-        : type?.encode(value);
+  const isRaw = value instanceof ArrayBuffer || value instanceof Uint8Array;
+  const bytes = isRaw ? bytesOf(value) : type?.encode(value);
   if (bytes) write(KVBlobTable, key, bytes);
 }
 

@@ -1,8 +1,10 @@
 import {
+  bytesOf,
   type ConnectionHandle,
   type HostResult,
   host,
   type Row,
+  resultOf,
   type SqlValue,
 } from '#sdk/native/host.ts';
 
@@ -29,7 +31,11 @@ export class QueryResult<R extends Row = Row> {
 
   private run(): HostResult<R[]> {
     if (this.conn === undefined) return closed();
-    return host().sqlite.query(this.conn, this.stmt, this.params) as HostResult<R[]>;
+    const result = resultOf(host().sqlite.query(this.conn, this.stmt, this.params));
+    const rows = result.value?.map((row) =>
+      row.map((cell) => (typeof cell === 'object' && cell ? bytesOf(cell) : cell)),
+    );
+    return (rows ? { is_ok: true, value: rows } : result) as HostResult<R[]>;
   }
 
   map<T>(transform: (row: R) => T): HostResult<T[]> {
@@ -65,7 +71,7 @@ export class Sqlite {
   constructor(private conn: ConnectionHandle | undefined) {}
 
   static open(path = MemoryDB): Sqlite {
-    const opened = host().sqlite.new_connection(path);
+    const opened = resultOf(host().sqlite.new_connection(path));
     if (!opened.is_ok || !opened.value) throw new Error(opened.error ?? 'no connection');
     return new Sqlite(opened.value);
   }
@@ -78,12 +84,12 @@ export class Sqlite {
 
   execute(stmt: string, params?: readonly SqlValue[] | null): HostResult {
     if (this.conn === undefined) return closed();
-    return host().sqlite.execute(this.conn, stmt, params ?? []);
+    return resultOf(host().sqlite.execute(this.conn, stmt, params ?? []));
   }
 
   execute_batch(sql: string): HostResult {
     if (this.conn === undefined) return closed();
-    return host().sqlite.execute_batch(this.conn, sql);
+    return resultOf(host().sqlite.execute_batch(this.conn, sql));
   }
 
   query<R extends Row = Row>(stmt: string, params?: readonly SqlValue[] | null): QueryResult<R> {

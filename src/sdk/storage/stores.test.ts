@@ -38,6 +38,16 @@ describe('texts and blobs', () => {
     expect(store.getItem('a')).toBeNull();
   });
 
+  it.each([
+    ['a raw buffer', new Uint8Array([1, 255]).buffer],
+    ['a view of a larger one', new DataView(new Uint8Array([0, 1, 255, 0]).buffer, 1, 2)],
+  ])('reads bytes that the host gives as %s', (_, bytes) => {
+    const query = vi.spyOn(globalThis.$kavuni?.sqlite as HostSqlite, 'query');
+    query.mockReturnValueOnce({ is_ok: true, value: [[bytes]], error: null });
+    expect(store.getBlob('bytes')).toEqual(new Uint8Array([1, 255]));
+    query.mockRestore();
+  });
+
   it('reads ahead what then changes, in one question', () => {
     for (const key of ['kept', 'changed', 'removed']) store.setItem(key, 'old');
     store.setBlob('kept', new Uint8Array([1]));
