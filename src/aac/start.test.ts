@@ -8,6 +8,7 @@ import { pretend } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { DefaultOptions } from './options.ts';
 import { boardUserId, start } from './start.ts';
+import { usersWithChanges } from './user/queue.ts';
 import { setVoice } from './user/user.ts';
 import { chooseVoice } from './voices.ts';
 
@@ -88,7 +89,10 @@ test('what an earlier version had wait for an account is taken over once, also w
     const bytes = UpdateUserReq.encode({ knownRevision: -1, ...request });
     db.execute(insert, [`old${i}`, '', bytes, checkpoint, 1_700_000_000_000 + i]);
   });
+  db.execute(insert, ['damaged', '', new Uint8Array([255]), checkpoint, 2]);
   db.execute(insert, ['sent later', 'a child', UpdateUserReq.encode({}), checkpoint, 1]);
+  // Whoever is signed in in another mode must not send them in the meantime.
+  expect(usersWithChanges('kavuni')).toEqual(['a child']);
   const shown = ({ aac }: Awaited<ReturnType<typeof openOwnApp>>) => {
     const { favorites, options } = aac();
     return [options.borderColor, options.grammar, favorites.map(({ id }) => id)];

@@ -1,23 +1,38 @@
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
-import { cachedChildren, getFlowState } from '#sdk/storage/index.ts';
-import { readable } from '#sdk/storage/readable.ts';
+import {
+  getFlowState,
+  getItem,
+  LearningPathLevelsTable,
+  RemoteUpdateTable,
+  setItem,
+  storage,
+} from '#sdk/storage/index.ts';
 import { isRefusedAs } from './failure.ts';
 
+const LEFT_BEHIND_KEY = 'left-behind';
+
+const leftBehind = (): string[] | undefined =>
+  JSON.parse(getItem(LEFT_BEHIND_KEY) ?? 'null') ?? undefined;
+
 /**
- * The sign-out of earlier versions left levels and changes of the boards on the device, but no entry
- * about a child. Until the account's children are known, any child may be one of them.
+ * The sign-out of earlier versions left levels and changes of the boards on the device. Whose they are
+ * shows once, when all children of the account are first known: who is removed later was ours.
  */
-export function mayBeOurs(id: string): boolean {
-  const { common, config } = store.getState();
-  const account = config.session?.profileID;
-  if (id === account || findChild(id)) return true;
-  if (!common.children?.length && !common.hasNoChildrenIsKnown) return true;
-  // The store forgets removed children at a restart.
-  if (getFlowState(id) !== null) return true;
-  const known = readable(cachedChildren) ?? [];
-  return known.some((child) => child.id === id && child.parentId === account);
+export function noteLeftBehind(): void {
+  if (leftBehind()) return;
+  const account = store.getState().config.session?.profileID;
+  const { value } = storage()
+    .db.query<[string]>(
+      `SELECT child_id FROM ${LearningPathLevelsTable} UNION SELECT user_id FROM ${RemoteUpdateTable}`,
+    )
+    .map(([id]) => id);
+  // That sign-out did take what was known of the child itself.
+  const isForeign = (id: string) => id !== account && !findChild(id) && getFlowState(id) === null;
+  if (value) setItem(LEFT_BEHIND_KEY, JSON.stringify(value.filter(isForeign)));
 }
+
+export const mayBeOurs = (id: string): boolean => !leftBehind()?.includes(id);
 
 /** Whether nobody here can ever send what is kept for a child: it is gone, or another family's. */
 export const isNobodyHere = (id: string, error: unknown): boolean =>

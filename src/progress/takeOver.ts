@@ -1,5 +1,6 @@
 import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import {
+  ChildIdKey,
   cachedChild,
   cachedChildren,
   cachedStreakData,
@@ -18,6 +19,7 @@ export const oldProgressKeys = [OldStreakKey, ...oldPlayTimeKeys];
 
 /** Whom an earlier version was about when it last ran. */
 const lastChild = (): string | undefined =>
+  getItem(ChildIdKey) ??
   (readable(cachedChild) ?? readable(cachedChildren)?.find(({ active }) => active))?.id;
 
 function takeOverGoal(): void {

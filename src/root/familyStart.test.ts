@@ -93,8 +93,7 @@ test('a family waits for all of its own, and for nothing that another has left o
   expect(progress[0]).toMatchObject({ level: 1, totalStarsEarned: 3 });
   expect((await new AACUserService().getUser({ id: own })).options?.borderColor).toBe('red');
 
-  const { cacheFlowState } = await import('#sdk/storage/index.ts');
-  cacheFlowState('removed', 'curriculumCreated');
+  // Nobody knows a child that is removed, but what it did here was ours.
   await playAndTalk('removed');
   expect(online.isWaiting()).toBe(true);
   await online.sendWaiting();

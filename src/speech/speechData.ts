@@ -65,7 +65,6 @@ export function activeUserOf(users: readonly SpeechUser[], profileId = ''): Spee
 
 /** What earlier runs have kept, with the users of the cached profile only. */
 export function cachedData(): SpeechData {
-  migrateLegacyUser();
   const user = readable(cachedProfile);
   const speechUserList = cachedSpeechUserList().filter(
     ({ parentId, userId }) => user && (parentId === user.id || userId === user.id),
@@ -193,6 +192,7 @@ export async function batchedSpeechData(
   api: AccountApi,
   usesCache = false,
 ): Promise<SpeechData> {
+  migrateLegacyUser();
   const cached = usesCache ? usableCache(profileId) : undefined;
   if (cached) return showCached(cached);
   await freshToken();

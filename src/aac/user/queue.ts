@@ -48,9 +48,9 @@ ORDER BY timestamp, rowid`,
     .sort((one, other) => one[6] - other[6]);
 }
 
-/** Of whom changes wait. */
+/** Of whom changes wait for the service, which knows nobody without an account. */
 export const usersWithChanges = (edition: string): string[] => [
-  ...new Set(rows().flatMap(([, userId, of]) => (of === edition ? userId : []))),
+  ...new Set(rows().flatMap(([, userId, of]) => (of === edition && userId ? userId : []))),
 ];
 
 function remove(id: string): void {
@@ -103,7 +103,8 @@ export function createQueue<Request extends object, Checkpoint extends object>(
               timestamp,
             };
           } catch (problem) {
-            logger.warn(`skipped ${id}:`, problem);
+            logger.warn(`${id} can't be read, now or later:`, problem);
+            remove(id);
             return [];
           }
         });

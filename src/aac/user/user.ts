@@ -56,17 +56,18 @@ const waitingTransactions = (id: string) => queue.listTransactions(id, edition);
  * Without an account this device has the only copy. Earlier versions had its changes wait to be sent
  * all the same, where they would cover whatever is changed from now on.
  */
-function takeOverOldChanges(): void {
-  const changes = waitingTransactions('');
-  if (!changes.length) return;
+function takeOver(changes: readonly Change[]): void {
   cacheUser(withChanges(getCachedUser('') ?? simulatedUser(''), changes));
   // The oldest first: should the app be killed, those that are left lead to the same copy again.
   queue.removeTransactions(changes.map((change) => change.id));
 }
 
 export async function getUser(id: string, preferCache: boolean): Promise<FoundUser> {
-  if (!id) takeOverOldChanges();
-  const changes = waitingTransactions(id);
+  let changes = waitingTransactions(id);
+  if (!id && changes.length) {
+    takeOver(changes);
+    changes = [];
+  }
   const found = (type: FoundUser['type'], user: AACUser): FoundUser => ({
     type,
     user: withChanges(user, changes),

@@ -2,6 +2,7 @@ import { setUserHasNoChildren, updateProfile } from '#app/actions.ts';
 import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { leaveRemovedChild } from '#children/actions.ts';
+import { noteLeftBehind } from '#common/ownChildren.ts';
 import { gamesDir, mapRemoteUrlFromPackage } from '#games/packages.ts';
 import { noteRetiredGames } from '#games/path/retiredGames.ts';
 import { prepareGamesForChild } from '#games/records.ts';
@@ -137,6 +138,7 @@ function applyMessage(
   if (noChild || children.length) {
     result.children = noChild ? [] : children;
     takeAllChildren(result.children);
+    noteLeftBehind();
     store.dispatch(leaveRemovedChild());
   }
   if (noChild) store.dispatch(setUserHasNoChildren(true));
