@@ -9,6 +9,7 @@ async function on(device: Pretend) {
     ...(await import('./device.ts')),
     ...(await import('./modules.ts')),
     ...(await import('./orientation.ts')),
+    ...(await import('./permissions.ts')),
     ...(await import('./tts.ts')),
   };
 }
@@ -60,4 +61,17 @@ test('speech reaches the device, and its voices can be listed', async () => {
     detail: { voice: undefined, language: 'tr-TR' },
   });
   expect((await tts.listVoices()).map((voice) => voice.language)).toContain('tr-TR');
+});
+
+test('each platform gets the calls that it knows', async () => {
+  const calls = async (platform: 'android' | 'ios') => {
+    const { tts, openPermissionSettings, asked } = await on({ platform });
+    const { NativeModules } = await import('react-native');
+    const stop = vi.spyOn(NativeModules.KavuniTTS, 'stop');
+    tts.stop();
+    openPermissionSettings();
+    return [...stop.mock.calls, asked.at(-1)?.what];
+  };
+  expect(await calls('ios')).toEqual([[false], 'open settings']);
+  expect(await calls('android')).toEqual([[], 'open permission settings']);
 });
