@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { afterEach, expect, test, vi } from 'vitest';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 
@@ -74,4 +75,13 @@ test('each platform gets the calls that it knows', async () => {
   };
   expect(await calls('ios')).toEqual([[false], 'open settings']);
   expect(await calls('android')).toEqual([[], 'open permission settings']);
+});
+
+test('whoever builds a shell is told of every module', async () => {
+  const page = readFileSync('src/sdk/native/README.md', 'utf8');
+  for (const platform of ['ios', 'android'] as const) {
+    await on({ platform, edition: 'corvanta' });
+    const { NativeModules } = await import('react-native');
+    for (const name of Object.keys(NativeModules)) expect(page).toContain(`| \`${name}\``);
+  }
 });
