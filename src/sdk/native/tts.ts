@@ -16,7 +16,7 @@ export interface SpeechOptions {
 interface TtsModule {
   listVoices(): Promise<Voice[]>;
   speak(text: string, options: SpeechOptions): unknown;
-  /** iOS only: whether the word that is being said is finished. */
+  /** The flag is for iOS only: whether the word that is being said is finished first. */
   stop(onWordBoundary?: boolean): void;
   pause(onWordBoundary: boolean): void;
   resume(): void;
