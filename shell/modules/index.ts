@@ -90,7 +90,6 @@ function gameModule(): GameModule {
 export function createNativeModules(): Record<string, unknown> {
   const { device, info } = shell();
   const ios = device.platform === 'ios';
-  const emitter = { addListener() {}, removeListeners() {} };
   return {
     KavuniDeviceInfo: info,
     KavuniUtils: utilsModule(),
@@ -138,7 +137,6 @@ export function createNativeModules(): Record<string, unknown> {
       KavuniModule: appModule(),
       KavuniSound: oneShotModule(),
       AccountModule: { logout: async () => {}, userInfo: asks('analytics', 'user') },
-      OrientationEmitterIOS: emitter,
     }),
   };
 }

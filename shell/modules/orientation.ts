@@ -23,5 +23,7 @@ export function orientationModule() {
     lockToLandscapeLeft: lock('landscape'),
     lockToLandscapeRight: lock('landscape'),
     unlockAllOrientations: lock('free'),
+    addListener() {},
+    removeListeners() {},
   };
 }

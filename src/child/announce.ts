@@ -1,6 +1,8 @@
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { sounds } from '#assets/sounds/index.ts';
 import { categoryTitle } from '#games/categories.ts';
+import { supportedOrDefaultLanguage } from '#i18n/language.ts';
+import { SpokenLocales } from '#i18n/languages.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { tts } from '#sdk/native/tts.ts';
@@ -17,6 +19,6 @@ export function announceCategory(category: GameCategory, language: string): void
     return;
   }
   tts.stop();
-  tts.setDefaultLanguage(language);
+  tts.setDefaultLanguage(SpokenLocales[supportedOrDefaultLanguage(language)]);
   tts.speak(categoryTitle(category, language));
 }

@@ -4,10 +4,14 @@ import { startPhone } from './runtime.ts';
 
 const host = installTestHost();
 
-test.for(['android', 'ios'] as const)(
-  'the %s script starts and reaches the sign-in',
-  async (platform) => {
-    const phone = startPhone(`build/${platform}/index.bundle`, platform, host);
+test.for([
+  { platform: 'android', missing: ['OrientationEmitterIOS'] },
+  { platform: 'ios', missing: ['OrientationEmitterIOS'] },
+  { platform: 'ios', missing: ['OrientationEmitterIOS', 'Orientation'] },
+] as const)(
+  'the $platform script reaches the sign-in without the modules $missing',
+  async ({ platform, missing }) => {
+    const phone = startPhone(`build/${platform}/index.bundle`, platform, host, missing);
     await vi.waitFor(() => {
       if (!phone.errors.length) expect(phone.texts).toContain('Welcome to Kavuni');
     }, 150_000);

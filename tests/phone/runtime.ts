@@ -53,7 +53,12 @@ export interface StartedPhone {
  * Runs the phone's own script as its native shell would, in a bare engine without anything of a
  * browser or Node, with a screen that draws nothing and no network.
  */
-export function startPhone(script: string, platform: Platform, host: Host): StartedPhone {
+export function startPhone(
+  script: string,
+  platform: Platform,
+  host: Host,
+  missing: readonly string[],
+): StartedPhone {
   const phone: StartedPhone = { texts: [], errors: [] };
   const modules: Record<string, Members> = {
     KavuniDeviceInfo: {
@@ -70,6 +75,7 @@ export function startPhone(script: string, platform: Platform, host: Host): Star
   };
   const made = new Map<string, unknown>();
   const native = (name: string) => {
+    if (missing.includes(name)) return null;
     if (!made.has(name)) made.set(name, silent(name, modules[name] ?? {}));
     return made.get(name);
   };

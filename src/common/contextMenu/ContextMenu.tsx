@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import type { GestureResponderEvent } from 'react-native';
+import { type GestureResponderEvent, processColor, View, type ViewProps } from 'react-native';
 import type { MenuAction } from '#app/context/slice.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { NativeContextMenu } from '#sdk/native/contextMenu.ts';
 
-interface ContextMenuProps {
+interface ContextMenuProps extends Omit<ViewProps, 'children'> {
   title: string;
   actions: MenuAction[];
   /** Gets the id of the chosen action. */
@@ -24,27 +24,34 @@ export function ContextMenu({
   backgroundColor,
   visiblePath,
   children,
+  ...rest
 }: ContextMenuProps) {
   const dispatch = useAppDispatch();
   if (NativeContextMenu)
     return (
       <NativeContextMenu
+        {...rest}
         title={title}
         actions={actions}
-        menuBackgroundColor={backgroundColor}
+        menuBackgroundColor={processColor(backgroundColor)}
         visibleBezierPath={visiblePath && JSON.stringify(visiblePath)}
         onPress={({ nativeEvent }) => onPress(nativeEvent.id)}
       >
         {children(undefined)}
       </NativeContextMenu>
     );
-  return children(({ nativeEvent: { pageX, pageY } }) =>
-    dispatch({
-      type: 'SetContextSettings',
-      actions,
-      title,
-      onPress,
-      touches: { x: pageX, y: pageY },
-    }),
+  // A view here too, so that the card lies the same on every phone
+  return (
+    <View {...rest}>
+      {children(({ nativeEvent: { pageX, pageY } }) =>
+        dispatch({
+          type: 'SetContextSettings',
+          actions,
+          title,
+          onPress,
+          touches: { x: pageX, y: pageY },
+        }),
+      )}
+    </View>
   );
 }

@@ -2,7 +2,11 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
+import { ContextMenu } from './ContextMenu.tsx';
 import { ContextModal } from './ContextModal.tsx';
+
+const { NativeContextMenu } = vi.hoisted(() => ({ NativeContextMenu: vi.fn(() => null) }));
+vi.mock('#sdk/native/contextMenu.ts', () => ({ NativeContextMenu }));
 
 test('two quick touches choose an entry once', () => {
   const onPress = vi.fn();
@@ -17,4 +21,23 @@ test('two quick touches choose an entry once', () => {
   fireEvent.click(entry);
   fireEvent.click(entry);
   expect(onPress.mock.calls).toEqual([['star']]);
+});
+
+test("the system's own menu gets the card's place, and its colour as a number", () => {
+  const style = { width: 130 };
+  render(
+    <Provider store={store}>
+      <ContextMenu
+        title=""
+        actions={[]}
+        onPress={vi.fn()}
+        backgroundColor="#12345678"
+        style={style}
+      >
+        {() => null}
+      </ContextMenu>
+    </Provider>,
+  );
+  const props = expect.objectContaining({ style, menuBackgroundColor: 0x78123456 });
+  expect(NativeContextMenu).toHaveBeenCalledWith(props, undefined);
 });

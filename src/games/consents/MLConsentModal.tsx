@@ -3,8 +3,7 @@ import { useAppDispatch } from '#app/store/hooks.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { TextButton } from '#packages/kavuni-ui/index.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { modules } from '#sdk/native/modules.ts';
-import { permissions } from '#sdk/native/permissions.ts';
+import { openPermissionSettings, permissions } from '#sdk/native/permissions.ts';
 import { ConsentCard } from './ConsentCard.tsx';
 import { answerCameraConsent } from './consents.ts';
 
@@ -21,7 +20,7 @@ const explainSettings = () =>
     '-> Ayarlar > İzinler\n-> Kamera ve Mikrofon izinlerini aktif hale getirin.',
     [
       { text: 'Vazgeç', style: 'cancel', onPress: () => logger.warn('PERMISSION DENIED') },
-      { text: "Ayarlar'a Git", onPress: () => modules.KavuniUtils.openPermissionSettings() },
+      { text: "Ayarlar'a Git", onPress: openPermissionSettings },
     ],
   );
 

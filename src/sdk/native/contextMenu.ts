@@ -1,10 +1,10 @@
-import { type ColorValue, requireNativeComponent, type ViewProps } from 'react-native';
+import { type ProcessedColorValue, requireNativeComponent, type ViewProps } from 'react-native';
 import { deviceinfo } from './device.ts';
 
 export interface NativeMenuProps extends ViewProps {
   title: string;
   actions: readonly object[];
-  menuBackgroundColor?: ColorValue;
+  menuBackgroundColor?: ProcessedColorValue | null;
   /** JSON. */
   visibleBezierPath?: string;
   onPress: (event: { nativeEvent: { id: string } }) => void;

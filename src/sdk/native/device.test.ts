@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { afterEach, expect, test, vi } from 'vitest';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 
@@ -9,6 +10,7 @@ async function on(device: Pretend) {
     ...(await import('./device.ts')),
     ...(await import('./modules.ts')),
     ...(await import('./orientation.ts')),
+    ...(await import('./permissions.ts')),
     ...(await import('./tts.ts')),
   };
 }
@@ -60,4 +62,26 @@ test('speech reaches the device, and its voices can be listed', async () => {
     detail: { voice: undefined, language: 'tr-TR' },
   });
   expect((await tts.listVoices()).map((voice) => voice.language)).toContain('tr-TR');
+});
+
+test('each platform gets the calls that it knows', async () => {
+  const calls = async (platform: 'android' | 'ios') => {
+    const { tts, openPermissionSettings, asked } = await on({ platform });
+    const { NativeModules } = await import('react-native');
+    const stop = vi.spyOn(NativeModules.KavuniTTS, 'stop');
+    tts.stop();
+    openPermissionSettings();
+    return [...stop.mock.calls, asked.at(-1)?.what];
+  };
+  expect(await calls('ios')).toEqual([[false], 'open settings']);
+  expect(await calls('android')).toEqual([[], 'open permission settings']);
+});
+
+test('whoever builds a shell is told of every module', async () => {
+  const page = readFileSync('src/sdk/native/README.md', 'utf8');
+  for (const platform of ['ios', 'android'] as const) {
+    await on({ platform, edition: 'corvanta' });
+    const { NativeModules } = await import('react-native');
+    for (const name of Object.keys(NativeModules)) expect(page).toContain(`| \`${name}\``);
+  }
 });

@@ -156,7 +156,7 @@ interface NativeSide {
   RNHttpServer?: object;
   KavuniDeviceInfo: DeviceInfo;
   KavuniServiceAnalytics?: ServiceAnalyticsModule;
-  Orientation: OrientationModule;
+  Orientation?: OrientationModule;
   KavuniAccountManager: AccountManagerModule;
   LocalNotificationsModule: LocalNotificationsModule;
   DontGoNotificationModule: DontGoNotificationModule;
@@ -219,6 +219,7 @@ export const modules = {
   DontGoNotification: native.DontGoNotificationModule,
   TrackerStore: native.KavuniTrackerStore,
   KavuniGame: native.KavuniGame,
-  OrientationEmitterIOS: IS_IOS ? native.OrientationEmitterIOS : undefined,
+  /** Some shells have a module of its own for the event, others tell it through `Orientation`. */
+  OrientationEmitterIOS: IS_IOS ? (native.OrientationEmitterIOS ?? native.Orientation) : undefined,
   AccountModule: IS_IOS ? native.AccountModule : undefined,
 };

@@ -4,11 +4,11 @@ import { IS_IOS } from './platform.ts';
 
 type Listener = (event: { orientation: string }) => void;
 
-export const lockToPortrait = () => modules.Orientation.lockToPortrait();
-export const lockToLandscape = () => modules.Orientation.lockToLandscape();
-export const lockToLandscapeLeft = () => modules.Orientation.lockToLandscapeLeft();
-export const lockToLandscapeRight = () => modules.Orientation.lockToLandscapeRight();
-export const unlockAllOrientations = () => modules.Orientation.unlockAllOrientations();
+export const lockToPortrait = () => modules.Orientation?.lockToPortrait();
+export const lockToLandscape = () => modules.Orientation?.lockToLandscape();
+export const lockToLandscapeLeft = () => modules.Orientation?.lockToLandscapeLeft();
+export const lockToLandscapeRight = () => modules.Orientation?.lockToLandscapeRight();
+export const unlockAllOrientations = () => modules.Orientation?.unlockAllOrientations();
 
 export function lockToPortraitThanUnlockIn(milliseconds: number): void {
   lockToPortrait();
@@ -16,11 +16,12 @@ export function lockToPortraitThanUnlockIn(milliseconds: number): void {
 }
 
 export function addOrientationListener(callback: Listener): { remove(): void } {
-  if (IS_IOS)
-    return new NativeEventEmitter(modules.OrientationEmitterIOS as never).addListener(
-      'OrientationChanged',
-      callback as never,
-    );
+  if (IS_IOS) {
+    const source = modules.OrientationEmitterIOS;
+    // React Native makes no emitter for a module that is missing.
+    const emitter = source ? new NativeEventEmitter(source as never) : DeviceEventEmitter;
+    return emitter.addListener('OrientationChanged', callback as never);
+  }
   return DeviceEventEmitter.addListener(
     'namedOrientationDidChange',
     (event: { isLandscape: boolean }) => {
@@ -31,7 +32,7 @@ export function addOrientationListener(callback: Listener): { remove(): void } {
 }
 
 export function getInitialOrientation(): string | undefined {
-  return IS_IOS ? 'unknown' : modules.Orientation.initialOrientation;
+  return IS_IOS ? 'unknown' : modules.Orientation?.initialOrientation;
 }
 
 export const orientation = {

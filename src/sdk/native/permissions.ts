@@ -1,4 +1,6 @@
-import { NativeModules } from 'react-native';
+import { Linking, NativeModules } from 'react-native';
+import { modules } from './modules.ts';
+import { IS_IOS } from './platform.ts';
 
 /** "blocked": the system asks no more, and only its settings can change it. */
 export type PermissionAnswer = 'granted' | 'denied' | 'blocked' | 'unavailable';
@@ -13,3 +15,9 @@ interface PermissionsModule {
 }
 
 export const permissions: PermissionsModule = NativeModules.KavuniPermissions;
+
+/** The system's page where a person changes what this app may use. */
+export function openPermissionSettings(): void {
+  if (IS_IOS) Linking.openSettings();
+  else modules.KavuniUtils.openPermissionSettings();
+}

@@ -16,8 +16,9 @@ export interface SpeechOptions {
 interface TtsModule {
   listVoices(): Promise<Voice[]>;
   speak(text: string, options: SpeechOptions): unknown;
-  stop(onWordBoundary?: unknown): void;
-  pause(onWordBoundary?: unknown): void;
+  /** The flag is for iOS only: whether the word that is being said is finished first. */
+  stop(onWordBoundary?: boolean): void;
+  pause(onWordBoundary: boolean): void;
   resume(): void;
   setDefaultVoice(id: string): unknown;
   setDefaultLanguage(locale: string): unknown;
@@ -36,8 +37,8 @@ const subscriptions = new Map<string, Map<(event: unknown) => void, { remove(): 
 export const tts = {
   listVoices: () => native.listVoices(),
   speak: (text: string, options: SpeechOptions = {}) => native.speak(text, options),
-  stop: (onWordBoundary?: unknown) => (IS_IOS ? native.stop(onWordBoundary) : native.stop()),
-  pause(onWordBoundary?: unknown) {
+  stop: (onWordBoundary = false) => (IS_IOS ? native.stop(onWordBoundary) : native.stop()),
+  pause(onWordBoundary = false) {
     if (IS_IOS) native.pause(onWordBoundary);
   },
   resume() {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { GestureResponderEvent } from 'react-native';
+import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native';
 import type { MenuAction } from '#app/context/slice.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
@@ -28,6 +28,7 @@ interface ExerciseMenuProps {
   open: (speed: Speed) => void;
   /** What the system's own menu keeps visible. */
   visiblePath?: object;
+  style?: StyleProp<ViewStyle>;
   children: (openMenu: ((event: GestureResponderEvent) => void) | undefined) => ReactNode;
 }
 
@@ -36,6 +37,7 @@ export function ExerciseMenu({
   exercise: { id, title },
   open,
   visiblePath,
+  style,
   children,
 }: ExerciseMenuProps) {
   const choose = (action: string) => {
@@ -54,6 +56,7 @@ export function ExerciseMenu({
       onPress={choose}
       backgroundColor="transparent"
       visiblePath={visiblePath}
+      style={style}
     >
       {children}
     </ContextMenu>

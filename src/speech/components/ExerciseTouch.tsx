@@ -1,5 +1,11 @@
 import type { ReactNode } from 'react';
-import { type LayoutChangeEvent, Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  type LayoutChangeEvent,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
 import type { Speed } from '../practice.ts';
 import type { PreparedExercise } from '../slice.ts';
 import { ExerciseMenu } from './ExerciseMenu.tsx';
@@ -26,7 +32,7 @@ export const ExerciseTouch = ({
   onLayout,
   children,
 }: ExerciseTouchProps) => (
-  <ExerciseMenu exercise={exercise} open={open} visiblePath={visiblePath}>
+  <ExerciseMenu exercise={exercise} open={open} visiblePath={visiblePath} style={style}>
     {(openMenu) => (
       <Pressable
         testID={`exercise-${exercise.id}`}
@@ -35,10 +41,12 @@ export const ExerciseTouch = ({
         onPress={() => open('normal')}
         onLongPress={openMenu}
         onLayout={onLayout}
-        style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }]}
+        style={({ pressed }) => [styles.touch, pressed && { opacity: pressedOpacity }]}
       >
         {children}
       </Pressable>
     )}
   </ExerciseMenu>
 );
+
+const styles = StyleSheet.create({ touch: { alignItems: 'center' } });

@@ -1,13 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import {
-  Alert,
-  Image,
-  Linking,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Alert, Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { pictures } from '#assets/pictures/index.ts';
@@ -18,15 +10,11 @@ import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Button, Icon } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { modules } from '#sdk/native/modules.ts';
-import { permissions } from '#sdk/native/permissions.ts';
+import { openPermissionSettings, permissions } from '#sdk/native/permissions.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { ExitBar } from '../pages/exercise/exit.tsx';
 
 const logger = createLogger('speech.permissions');
-
-const openSettings = () =>
-  IS_IOS ? Linking.openSettings() : modules.KavuniUtils.openPermissionSettings();
 
 function askForSettings(): void {
   Alert.alert(
@@ -34,7 +22,7 @@ function askForSettings(): void {
     t('speech.permission.alert.permission.text'),
     [
       { text: t('parentalZone.cancelText'), style: 'cancel' },
-      { text: 'Open Settings', onPress: openSettings },
+      { text: 'Open Settings', onPress: openPermissionSettings },
     ],
   );
 }

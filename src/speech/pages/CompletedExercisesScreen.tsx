@@ -1,5 +1,5 @@
 import { useMemo, useRef } from 'react';
-import { FlatList, Image, StyleSheet, View } from 'react-native';
+import { FlatList, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
@@ -10,24 +10,35 @@ import { openExercise, type Speed } from '../practice.ts';
 import type { PreparedExercise } from '../slice.ts';
 import { withFrame } from '../withFrame.ts';
 
+const COLUMNS = 3;
 const SIZE = 96;
-const VISIBLE = {
+const MARGIN = 24;
+const RIM = 4;
+
+/** The disc in the middle of its cell. */
+const visiblePathOf = (cellWidth: number) => ({
   simple: {
     type: 'oval',
     rect: [
-      [-4, -4],
-      [SIZE + 8, SIZE + 8],
+      [(cellWidth - SIZE) / 2 - RIM, MARGIN - RIM],
+      [SIZE + 2 * RIM, SIZE + 2 * RIM],
     ],
   },
-};
+});
 
 function CompletedExerciseItem({ exercise }: { exercise: PreparedExercise }) {
   const picture = useRef<View>(null);
+  const width = useWindowDimensions().width / COLUMNS;
   const { thumbnail, category } = exercise;
   const open = (speed: Speed) =>
     withFrame(picture.current, (frame) => openExercise(exercise, undefined, false, frame, speed));
   return (
-    <ExerciseTouch exercise={exercise} open={open} visiblePath={VISIBLE} style={styles.cell}>
+    <ExerciseTouch
+      exercise={exercise}
+      open={open}
+      visiblePath={visiblePathOf(width)}
+      style={{ width }}
+    >
       <View style={[styles.disc, { backgroundColor: category?.color?.primary || colors.azure }]}>
         {thumbnail && (
           <View ref={picture} style={styles.picture}>
@@ -55,7 +66,7 @@ export function CompletedExercisesScreen({
       />
       <FlatList
         data={exercises}
-        numColumns={3}
+        numColumns={COLUMNS}
         keyExtractor={(_, index) => String(index)}
         contentContainerStyle={styles.grid}
         renderItem={({ item }) => <CompletedExerciseItem exercise={item} />}
@@ -67,12 +78,10 @@ export function CompletedExercisesScreen({
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   grid: { paddingVertical: 24, backgroundColor: 'white' },
-  // A third also in a short last row
-  cell: { flex: 1, maxWidth: '33.33%', alignItems: 'center' },
   disc: {
     width: SIZE,
     height: SIZE,
-    marginVertical: 24,
+    marginVertical: MARGIN,
     borderRadius: SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',

@@ -53,7 +53,6 @@ export function ExerciseCard({ exercise, onClick }: ExerciseCardProps) {
       exercise={exercise}
       open={open}
       visiblePath={visiblePath}
-      style={styles.card}
       pressedOpacity={0.5}
       onLayout={({ nativeEvent }) => {
         if (NativeContextMenu) setVisiblePath(visiblePathOf(nativeEvent.layout.width, isCompleted));
@@ -86,7 +85,6 @@ export function ExerciseCard({ exercise, onClick }: ExerciseCardProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { width: '100%', alignItems: 'center' },
   picture: { height: HEIGHT, width: HEIGHT, borderRadius: 32, overflow: 'hidden' },
   image: { height: HEIGHT, width: '100%' },
   undone: { opacity: 0.5 },
