@@ -27,13 +27,13 @@ export const ExerciseTouch = ({
   children,
 }: ExerciseTouchProps) => (
   <ExerciseMenu exercise={exercise} open={open} visiblePath={visiblePath}>
-    {(openMenu) => (
+    {(menu) => (
       <Pressable
         testID={`exercise-${exercise.id}`}
         accessibilityRole="button"
         accessibilityLabel={exercise.title}
         onPress={() => open('normal')}
-        onLongPress={openMenu}
+        {...menu}
         onLayout={onLayout}
         style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }]}
       >
