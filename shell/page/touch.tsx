@@ -1,14 +1,31 @@
-import type { ComponentType } from 'react';
-import type { PressableProps } from 'react-native';
+import type { ComponentType, KeyboardEvent } from 'react';
+import type { AccessibilityActionEvent, PressableProps } from 'react-native';
 import {
   TouchableHighlight as WebHighlight,
   TouchableOpacity as WebOpacity,
 } from 'react-native-web';
+import { Alert } from './alert.ts';
 
-type TouchProps = Pick<
-  PressableProps,
-  'accessible' | 'accessibilityRole' | 'accessibilityState' | 'focusable' | 'hitSlop' | 'tabIndex'
->;
+type ActionProps = Pick<PressableProps, 'accessibilityActions' | 'onAccessibilityAction'>;
+type TouchProps = ActionProps &
+  Pick<
+    PressableProps,
+    'accessible' | 'accessibilityRole' | 'accessibilityState' | 'focusable' | 'hitSlop' | 'tabIndex'
+  >;
+
+/** Plays the menu in which a phone's switch control or screen reader lists an element's actions. */
+const menuKey =
+  ({ accessibilityActions = [], onAccessibilityAction }: ActionProps) =>
+  (event: KeyboardEvent) => {
+    if (event.key !== 'ContextMenu') return;
+    event.preventDefault();
+    const buttons = accessibilityActions.map(({ name, label }) => ({
+      text: label,
+      onPress: () =>
+        onAccessibilityAction?.({ nativeEvent: { actionName: name } } as AccessibilityActionEvent),
+    }));
+    Alert.alert('Actions', '', buttons, { cancelable: true });
+  };
 
 /** What react-native-web does not read of a touchable's props, in words that it does. */
 export function forBrowser<P extends TouchProps>({ hitSlop: slop, ...props }: P) {
@@ -24,6 +41,7 @@ export function forBrowser<P extends TouchProps>({ hitSlop: slop, ...props }: P)
   const isOut = accessible === false || focusable === false;
   return {
     ...props,
+    ...(props.accessibilityActions?.length && { onKeyDown: menuKey(props) }),
     ...(slop && { dataSet: { hitSlop: [top, right, bottom, left].join() } }),
     ...(isOut && { focusable: false, tabIndex: tabIndex ?? (-1 as const) }),
     // Browsers know no chosen buttons, only pressed ones

@@ -26,6 +26,8 @@ export function createPressGuard(now = pressTime) {
     if (isLeaving) return false;
     // What it saw when it came down, however long it then rests there
     const at = touchedAt > turned.at ? touchedAt : now();
+    // A switch presses without a touch: the next press may be its own
+    touchedAt = Number.NEGATIVE_INFINITY;
     const isUnderFinger = turned.place === place || turned.place === -1;
     return !isUnderFinger || at - turned.at >= TURN_PAUSE;
   }

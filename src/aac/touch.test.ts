@@ -83,6 +83,11 @@ test('a trembling finger opens one folder, also if it stays on the next', () => 
   now += 900;
   guard.leave();
   expect([open(4, 50), open(4, 350)]).toEqual([false, true]);
+
+  // A switch presses the same place, without a touch
+  expect(open(4, 100)).toBe(false);
+  now += 5000;
+  expect(guard.isMeant(4)).toBe(true);
 });
 
 test('phrases stand under the days on which they were said; old favourites stay', () => {

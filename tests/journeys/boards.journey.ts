@@ -202,3 +202,69 @@ test('a word that is held offers its forms, with a subject and with "not"', asyn
   await button(page, 'close').waitFor({ state: 'detached' });
   await page.getByRole('heading', { name: 'home', exact: true }).waitFor();
 });
+
+/** A child's switch, or a screen reader: it knows the page by what its accessibility tree names. */
+async function switchFor(page: Page) {
+  const device = await page.context().newCDPSession(page);
+  async function reached() {
+    const { nodes } = await device.send('Accessibility.getFullAXTree');
+    return nodes.flatMap(({ ignored, role, name, properties, backendDOMNodeId }) =>
+      !ignored && role?.value !== 'RootWebArea' && properties?.some((p) => p.name === 'focusable')
+        ? [{ name: String(name?.value), backendNodeId: backendDOMNodeId }]
+        : [],
+    );
+  }
+  const names = async () => (await reached()).map(({ name }) => name);
+  async function call(name: string, functionDeclaration: string) {
+    await expect.poll(names).toContain(name);
+    // What has just come up takes no press yet
+    await page.waitForTimeout(TURN_PAUSE);
+    const backendNodeId = (await reached()).find((one) => one.name === name)?.backendNodeId;
+    const { object } = await device.send('DOM.resolveNode', { backendNodeId });
+    await device.send('Runtime.callFunctionOn', { ...object, functionDeclaration });
+  }
+  const press = (name: string) => call(name, 'function () { this.click(); }');
+  return {
+    names,
+    press,
+    async choose(name: string, action: string) {
+      const key = `new KeyboardEvent('keydown', { key: 'ContextMenu', bubbles: true })`;
+      await call(name, `function () { this.dispatchEvent(${key}); }`);
+      await press(action);
+    },
+  };
+}
+
+test('with a switch alone a child says a changed word, finds one in a folder, and uses the tools', async () => {
+  const page = await held.open({ app: 'aac' });
+  const { names, press, choose } = await switchFor(page);
+  await expect.poll(names).toContain('want');
+  expect(await names()).not.toContain('');
+
+  await choose('like', 'Other forms');
+  await expect.poll(names).toContain('liked');
+  expect(await names()).not.toContain('want');
+  await press('not');
+  await press('did not like');
+  await expect.poll(names).toContain('I did not like');
+
+  await press('all words');
+  await press('food');
+  await press('Go Back');
+  await press('places');
+  await press('school');
+  await press('Home');
+  await press('I did not like school');
+  await expect.poll(async () => (await spoken(page)).at(-1)).toBe('I did not like school');
+
+  await press('More');
+  await expect.poll(names).toContain('Recent Phrases');
+  expect(await names()).not.toContain('want');
+  await press('Clear');
+  await expect.poll(names).not.toContain('I did not like school');
+  await press('Recent Phrases');
+  await press('I did not like school');
+  await expect.poll(() => sentence(page).getAttribute('aria-label')).toBe('I did not like school');
+  await press('Go Back');
+  await expect.poll(names).toContain('want');
+});

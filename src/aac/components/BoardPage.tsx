@@ -4,6 +4,7 @@ import { IS_IPAD } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import type { Language } from '#i18n/languages.ts';
+import { t } from '#i18n/lookup.ts';
 import {
   type AACUserOptions,
   type Card,
@@ -84,6 +85,13 @@ const BoardCell = memo(function BoardCell(props: BoardCellProps) {
       onPressOut={onLeave}
       onPress={() => onPress(item)}
       onLongPress={holds ? () => (opensForms ? onLongPress(item) : onPress(item, true)) : undefined}
+      // A switch can't press long
+      accessibilityActions={
+        opensForms
+          ? [{ name: 'forms', label: t('kavuni.aac.components.card_tsx.otherForms') }]
+          : undefined
+      }
+      onAccessibilityAction={() => onLongPress(item)}
       style={({ pressed }) => [{ width, height, padding: inset }, pressed && styles.pressed]}
     >
       {word && <WordCardView {...looks} card={word} showNotch={opensForms} />}

@@ -74,6 +74,9 @@ export function InputBar() {
       >
         <Pressable
           testID="sentence"
+          // An empty sentence is no button. iOS heeds only the first of these, Android the second
+          accessible={items.length > 0}
+          aria-hidden={!items.length}
           accessibilityRole="button"
           accessibilityLabel={sentenceText(items)}
           pressRetentionOffset={48}

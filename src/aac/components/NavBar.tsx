@@ -3,13 +3,12 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { goBack } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { fitFontSize, navBarHeight } from '../measures.ts';
-import { moreItems } from '../moreItems.ts';
+import { type MoreItem, moreItems } from '../moreItems.ts';
 import type { ToolPage } from '../types.ts';
 import { SymbolImage } from './SymbolImage.tsx';
 
@@ -115,6 +114,7 @@ export interface NavBarProps {
   backButtonOverride?: () => void;
   landscape: boolean;
   onMorePress: () => void;
+  onShortcutPress: (shortcut: MoreItem) => void;
   onClearPress: () => void;
   onInsertPress: () => void;
   onSpeakPress: () => void;
@@ -127,6 +127,7 @@ export function NavBar({
   backButtonOverride = goBack,
   landscape,
   onMorePress,
+  onShortcutPress,
   onClearPress,
   onInsertPress,
   onSpeakPress,
@@ -172,7 +173,7 @@ export function NavBar({
             icon={shortcut.shortcutButtonIcon}
             label={shortcut.title}
             size={20}
-            onPress={() => shortcut.onClick(store.getState().aac.inputHistory)}
+            onPress={() => onShortcutPress(shortcut)}
           />
         )}
         <RoundButton

@@ -6,6 +6,7 @@ import { IS_X } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
+import { Coverable } from '#common/Coverable.tsx';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
@@ -90,7 +91,6 @@ export function Dashboard({ navigation }: ScreenProps) {
   const [typed, setTyped] = useState('');
   const isButtonTouched = useRef(false);
   const closeForms = useRef<() => void>(undefined);
-  const wereFormsOpen = useRef(false);
 
   useEffect(() => {
     if (IS_ANDROID) modules.KavuniUtils.offFullScreen();
@@ -108,6 +108,12 @@ export function Dashboard({ navigation }: ScreenProps) {
     insert(typed);
     setTyped('');
   };
+  /** Before a button of the bar acts, the page has its own title back. Tells whether there were any. */
+  const closeOpenForms = () => {
+    const close = closeForms.current;
+    close?.();
+    return close !== undefined;
+  };
   return (
     <View style={[styles.screen, IS_X && !isLandscape && styles.belowNotch]}>
       <StatusBar barStyle="light-content" backgroundColor="black" hidden={IS_ANDROID} />
@@ -116,20 +122,19 @@ export function Dashboard({ navigation }: ScreenProps) {
         onPointerDown={() => {
           isButtonTouched.current = true;
         }}
-        // Before any button acts, the bar shows the page's own title again
-        onStartShouldSetResponderCapture={() => {
-          wereFormsOpen.current = closeForms.current !== undefined;
-          closeForms.current?.();
-          return false;
-        }}
       >
         <NavBar
-          onHomePress={(wish) => (wereFormsOpen.current ? goHome() : leaveOrGoHome(wish))}
-          backButtonOverride={() => {
-            if (!wereFormsOpen.current) goBack(BACK);
-          }}
+          onHomePress={(wish) => (closeOpenForms() ? goHome() : leaveOrGoHome(wish))}
+          backButtonOverride={() => (closeOpenForms() ? guard.turn(BACK) : goBack(BACK))}
           landscape={isLandscape}
-          onMorePress={toggleMore}
+          onMorePress={() => {
+            closeOpenForms();
+            toggleMore();
+          }}
+          onShortcutPress={({ onClick }) => {
+            closeOpenForms();
+            onClick(board().inputHistory);
+          }}
           onClearPress={() => setTyped('')}
           onInsertPress={insertTyped}
           onSpeakPress={() =>
@@ -139,18 +144,20 @@ export function Dashboard({ navigation }: ScreenProps) {
         />
       </View>
       <View style={styles.grid}>
-        {view === 'keyboard' ? (
-          <KeyboardPage
-            text={typed}
-            onChange={setTyped}
-            onEnd={insertTyped}
-            isButtonTouched={isButtonTouched}
-          />
-        ) : view === 'recentPhrases' ? (
-          <RecentPhrases />
-        ) : (
-          <BoardPage closeForms={closeForms} />
-        )}
+        <Coverable isCovered={hasPopup}>
+          {view === 'keyboard' ? (
+            <KeyboardPage
+              text={typed}
+              onChange={setTyped}
+              onEnd={insertTyped}
+              isButtonTouched={isButtonTouched}
+            />
+          ) : view === 'recentPhrases' ? (
+            <RecentPhrases />
+          ) : (
+            <BoardPage closeForms={closeForms} />
+          )}
+        </Coverable>
         {hasPopup && <MorePopup />}
       </View>
     </View>

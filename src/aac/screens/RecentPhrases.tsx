@@ -93,7 +93,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
       ]}
       onPress={(id) => (id === 'delete' ? onDelete(phrase.id) : toggle())}
     >
-      {(openMenu) => (
+      {(menu) => (
         <View style={[styles.row, { borderBottomColor: divider }]}>
           <ScrollView
             horizontal
@@ -105,7 +105,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
               accessibilityRole="button"
               accessibilityLabel={spokenText(phrase)}
               onPress={() => onPress(phrase)}
-              onLongPress={openMenu}
+              {...menu}
               style={({ pressed }) => [styles.items, pressed && styles.pressed]}
             >
               {phrase.items.map((item, place) => (

@@ -1,13 +1,5 @@
 import { memo, type ReactNode, useRef, useState } from 'react';
-import {
-  Animated,
-  type GestureResponderEvent,
-  Linking,
-  Pressable,
-  type PressableProps,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { Animated, Linking, Pressable, type PressableProps, StyleSheet, View } from 'react-native';
 import { openGameSettings } from '#app/actions.ts';
 import {
   CHILD_CARD_BORDER_RADIUS,
@@ -20,7 +12,7 @@ import { url } from '#app/navigation/address.ts';
 import { openTeacher } from '#app/navigation/appSwitch.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
-import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
+import { ContextMenu, type MenuProps } from '#common/contextMenu/ContextMenu.tsx';
 import { FirstImage } from '#common/FirstImage.tsx';
 import { gamePictures } from '#games/pictures.ts';
 import type { GameRecord } from '#games/record.ts';
@@ -144,11 +136,11 @@ export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProp
       </Touch>
     );
 
-  const card = (openMenu?: (event: GestureResponderEvent) => void) => (
+  const card = (menu: MenuProps) => (
     <Touch
       game={game}
       onPress={start}
-      onLongPress={openMenu}
+      {...menu}
       onLayout={
         deviceinfo.supportsIOSContextMenu
           ? ({ nativeEvent: { layout } }) => setPreview(previewOf(layout.width, layout.height))

@@ -1,8 +1,14 @@
 import type { ReactNode } from 'react';
-import { type GestureResponderEvent, processColor, View, type ViewProps } from 'react-native';
+import { type PressableProps, processColor, View, type ViewProps } from 'react-native';
 import type { MenuAction } from '#app/context/slice.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { NativeContextMenu } from '#sdk/native/contextMenu.ts';
+
+/** Of the card's touch area. */
+export type MenuProps = Pick<
+  PressableProps,
+  'onLongPress' | 'accessibilityActions' | 'onAccessibilityAction'
+>;
 
 interface ContextMenuProps extends Omit<ViewProps, 'children'> {
   title: string;
@@ -13,7 +19,7 @@ interface ContextMenuProps extends Omit<ViewProps, 'children'> {
   /** The part of the card that the system's own menu keeps visible. */
   visiblePath?: object;
   /** Draws the card, whose long press opens the menu where the system has none. */
-  children: (openMenu: ((event: GestureResponderEvent) => void) | undefined) => ReactNode;
+  children: (menu: MenuProps) => ReactNode;
 }
 
 /** Gives a card a menu on a long press. Its page needs one `ContextModal`, which shows it. */
@@ -27,6 +33,14 @@ export function ContextMenu({
   ...rest
 }: ContextMenuProps) {
   const dispatch = useAppDispatch();
+  // A switch can't press long: the phone offers it the entries by itself
+  const reached: MenuProps = {
+    accessibilityActions: actions.map(({ id, title, discoverabilityTitle }) => ({
+      name: id,
+      label: discoverabilityTitle ?? title,
+    })),
+    onAccessibilityAction: ({ nativeEvent }) => onPress(nativeEvent.actionName),
+  };
   if (NativeContextMenu)
     return (
       <NativeContextMenu
@@ -37,21 +51,23 @@ export function ContextMenu({
         visibleBezierPath={visiblePath && JSON.stringify(visiblePath)}
         onPress={({ nativeEvent }) => onPress(nativeEvent.id)}
       >
-        {children(undefined)}
+        {children(reached)}
       </NativeContextMenu>
     );
   // A view here too, so that the card lies the same on every phone
   return (
     <View {...rest}>
-      {children(({ nativeEvent: { pageX, pageY } }) =>
-        dispatch({
-          type: 'SetContextSettings',
-          actions,
-          title,
-          onPress,
-          touches: { x: pageX, y: pageY },
-        }),
-      )}
+      {children({
+        ...reached,
+        onLongPress: ({ nativeEvent: { pageX, pageY } }) =>
+          dispatch({
+            type: 'SetContextSettings',
+            actions,
+            title,
+            onPress,
+            touches: { x: pageX, y: pageY },
+          }),
+      })}
     </View>
   );
 }

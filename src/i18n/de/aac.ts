@@ -165,6 +165,7 @@ export const aac: Translated<typeof en> = {
   components: {
     card_tsx: {
       nextPage: 'Nächste Seite',
+      otherForms: 'Andere Formen',
     },
     morePopup_tsx: {
       share: 'Teilen',

@@ -162,6 +162,7 @@ export const aac = {
   components: {
     card_tsx: {
       nextPage: 'Next Page',
+      otherForms: 'Other forms',
     },
     morePopup_tsx: {
       share: 'Share',

@@ -165,6 +165,7 @@ export const aac: Translated<typeof en> = {
   components: {
     card_tsx: {
       nextPage: 'Página siguiente',
+      otherForms: 'Otras formas',
     },
     morePopup_tsx: {
       share: 'Compartir',

@@ -165,6 +165,7 @@ export const aac: Translated<typeof en> = {
   components: {
     card_tsx: {
       nextPage: 'Page suivante',
+      otherForms: 'Autres formes',
     },
     morePopup_tsx: {
       share: 'Partager',

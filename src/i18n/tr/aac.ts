@@ -165,6 +165,7 @@ export const aac: Translated<typeof en> = {
   components: {
     card_tsx: {
       nextPage: 'Sonraki Sayfa',
+      otherForms: 'Diğer biçimler',
     },
     morePopup_tsx: {
       share: 'Paylaş',

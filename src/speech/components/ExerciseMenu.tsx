@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import type { MenuAction } from '#app/context/slice.ts';
 import { navigate } from '#app/navigation/service.ts';
-import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
+import { ContextMenu, type MenuProps } from '#common/contextMenu/ContextMenu.tsx';
 import { t } from '#i18n/lookup.ts';
 import type { Speed } from '../practice.ts';
 import type { PreparedExercise } from '../slice.ts';
@@ -29,7 +29,7 @@ interface ExerciseMenuProps {
   /** What the system's own menu keeps visible. */
   visiblePath?: object;
   style?: StyleProp<ViewStyle>;
-  children: (openMenu: ((event: GestureResponderEvent) => void) | undefined) => ReactNode;
+  children: (menu: MenuProps) => ReactNode;
 }
 
 /** What a long press on an exercise offers. */

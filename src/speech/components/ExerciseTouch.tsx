@@ -33,13 +33,13 @@ export const ExerciseTouch = ({
   children,
 }: ExerciseTouchProps) => (
   <ExerciseMenu exercise={exercise} open={open} visiblePath={visiblePath} style={style}>
-    {(openMenu) => (
+    {(menu) => (
       <Pressable
         testID={`exercise-${exercise.id}`}
         accessibilityRole="button"
         accessibilityLabel={exercise.title}
         onPress={() => open('normal')}
-        onLongPress={openMenu}
+        {...menu}
         onLayout={onLayout}
         style={({ pressed }) => [styles.touch, pressed && { opacity: pressedOpacity }]}
       >

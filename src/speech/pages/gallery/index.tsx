@@ -38,13 +38,13 @@ function Cell({ photo, index, width }: { photo: string; index: number; width: nu
       backgroundColor="transparent"
       onPress={(id) => (id === 'show' ? show() : dispatch(removeSpeechExerciseImage(photo)))}
     >
-      {(openMenu) => (
+      {(menu) => (
         <Pressable
           testID={`photo-${index}`}
           accessibilityRole="imagebutton"
           accessibilityLabel={`${t(`${texts}.show`)} ${index + 1}`}
           onPress={show}
-          onLongPress={openMenu}
+          {...menu}
           style={({ pressed }) => [styles.cell, { width }, pressed && styles.pressed]}
         >
           <Image source={{ uri: photo }} resizeMode="cover" style={styles.photo} />
