@@ -8,6 +8,7 @@ const statusNames: Record<string, string> = {
   DEADLINE_EXCEEDED: 'DeadlineExceeded',
   INVALID_ARGUMENT: 'InvalidArgument',
   NOT_FOUND: 'NotFound',
+  PERMISSION_DENIED: 'PermissionDenied',
   UNAUTHENTICATED: 'Unauthenticated',
   UNAVAILABLE: 'Unavailable',
 };

@@ -41,16 +41,16 @@ async function countPlay({ id }: Child, duration: number, language: string): Pro
   }
 }
 
-export function onGameEnd({ updated = [], isQuit, duration = 0 }: GameEndReport): void {
+export function onGameEnd({ updated, isQuit, duration }: GameEndReport): void {
   noteEndOfPlay();
-  for (const part of updated) {
+  for (const part of updated ?? []) {
     if (part === 'learning_path') setTimeout(refreshPath, PATH_DELAY);
     if (part === 'scene_logo') store.dispatch({ type: 'ConfigSceneImagesRefresh' });
   }
   if (isQuit === true) store.dispatch(setIsInGame(false));
   // Nobody can choose another child while a game is open.
   const { child, language } = store.getState().common;
-  if (child) countPlay(child, duration, language);
+  if (child) countPlay(child, duration ?? 0, language);
 }
 
 /** Listens for earned stars and for games that ask for their settings. Call it once. */

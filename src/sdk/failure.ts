@@ -11,16 +11,17 @@ export function failureCode(error: unknown): string {
   return typeof code === 'string' && code && code !== NO_CODE ? code : failureText(error);
 }
 
+/** "NotFound" as "NOT_FOUND". */
+const statusOf = (name: string) => name.replace(/(?<=.)[A-Z]/g, '_$&').toUpperCase();
+
 /**
  * Whether a call has failed with one of these, as "NOT_FOUND". Some phones word it
- * "rpc error: code = NotFound desc = …".
+ * "rpc error: code = NotFound desc = …"; further on in the text the same tells of a fault inside the
+ * service.
  */
 export function isRefusedAs(error: unknown, ...statuses: string[]): boolean {
-  const text = `${failureCode(error)} ${failureText(error)}`;
-  return statuses.some((status) => {
-    const name = status
-      .toLowerCase()
-      .replace(/(?:^|_)./g, (start) => start.slice(-1).toUpperCase());
-    return text.includes(status) || text.includes(`code = ${name}`);
-  });
+  const text = failureText(error);
+  const [, name = ''] = /^rpc error: code = (\w+)/.exec(text) ?? [];
+  const told = name ? statusOf(name) : `${failureCode(error)} ${text}`;
+  return statuses.some((status) => told.includes(status));
 }

@@ -177,8 +177,8 @@ test('unreadable records on the device do not close the board', async () => {
   const junk = new Uint8Array([255, 255, 255]);
   setBlob(`AAC:${childId}`, junk);
   storage().db.execute(
-    `INSERT INTO ${RemoteUpdateTable} VALUES ('bad', $1, 'kavuni', 'UpdateUserReq', $2, $2, 1)`,
-    [childId, junk],
+    `INSERT INTO ${RemoteUpdateTable} VALUES ('bad', $1, 'kavuni', 'UpdateUserReq', $2, $3, 1)`,
+    [childId, junk, junk],
   );
   const app = await open();
   expect(app.type).toBe('remote');

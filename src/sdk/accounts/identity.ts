@@ -29,9 +29,12 @@ const place = () => ({
 
 const language = () => deviceinfo.deviceLocale.split('-')[0] as string;
 
+/** Around what another service has told this one. */
+const WRAPPING = /rpc error: code = \w* desc = /;
+
 /** Fails with the service's own error text, in which the screens look for known words. */
-function accepted({ answer, isRefused }: Reply): Answer {
-  if (answer.error) throw answer.error;
+function accepted({ answer: { error, ...answer }, isRefused }: Reply): Answer {
+  if (error) throw typeof error === 'string' ? error.replace(WRAPPING, '') : error;
   if (isRefused) throw new Error('the accounts service failed without a reason');
   return answer;
 }

@@ -11,10 +11,10 @@ export interface Tokens {
 
 export interface GameEndReport {
   /** "learning_path" and "scene_logo" when the game changed them. */
-  updated?: string[];
-  isQuit?: boolean;
+  updated?: string[] | null;
+  isQuit?: boolean | null;
   /** Seconds. */
-  duration?: number;
+  duration?: number | null;
 }
 
 /** What the phone's native side tells the app by itself. */

@@ -12,7 +12,7 @@ export interface SoundFrame {
   /** In dB, 0 the loudest. */
   power: number;
   /** From 0 to 1: how well it matches the sounds of the exercise's category. */
-  prediction?: number;
+  prediction?: number | null;
 }
 
 interface SoundRecognitionModule {

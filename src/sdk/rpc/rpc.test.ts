@@ -62,7 +62,7 @@ test('a call sends its message and decodes the answer', async () => {
     'api:1',
     '/kavuni.v2.ApiService/AddChild',
     toBase64(Child.encode({ id: 'c1', firstName: 'Ayşe' })),
-    15_000,
+    0,
     {},
   );
 });

@@ -23,6 +23,8 @@ export interface CallOptions {
 export type StreamCallback<T> = (done: boolean, error?: Error, message?: T) => void;
 
 const PROXY = 'proxy';
+/** For the native side: how long an answer is waited for is the app's own matter. */
+const NO_LIMIT = 0;
 const hosts = new Map<string, string>();
 const connections = new Set<string>();
 const streams = new Map<number, (frame: StreamFrame) => void>();
@@ -103,7 +105,7 @@ export async function unary<Req extends object, Res extends object>(
   const timeout = options.timeout || ANSWER_LIMIT;
   const message = toBase64(method.request.encode(request));
   const ask = () =>
-    inTime(GrpcModule.unaryCustomHeader(host, method.path, message, timeout, headers), timeout);
+    inTime(GrpcModule.unaryCustomHeader(host, method.path, message, NO_LIMIT, headers), timeout);
   try {
     if (ready) await inTime(ready, timeout);
     const renewed = watchToken();
@@ -128,7 +130,7 @@ export function serverStream<Req extends object, Res extends object>(
   options: CallOptions = {},
   isFirstTry = true,
 ): void {
-  const { timeout = 0, headers = {} } = options;
+  const { headers = {} } = options;
   const message = toBase64(method.request.encode(request));
   lastStreamId += 1;
   const fail = (done: boolean, error: Error) => {
@@ -140,7 +142,7 @@ export function serverStream<Req extends object, Res extends object>(
     streams.delete(streamId);
     fail(true, noAnswer());
   };
-  const limit = timeout || ANSWER_LIMIT;
+  const limit = options.timeout || ANSWER_LIMIT;
   const watch = () => setTimeout(giveUp, limit);
   const renewed = watchToken();
   let isBegun = false;
@@ -168,5 +170,5 @@ export function serverStream<Req extends object, Res extends object>(
     }
     callback(done, undefined, answer);
   });
-  GrpcModule.serverStream(host, method.path, message, timeout, headers, streamId);
+  GrpcModule.serverStream(host, method.path, message, NO_LIMIT, headers, streamId);
 }

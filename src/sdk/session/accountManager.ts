@@ -72,7 +72,8 @@ export function refreshToken(accounts: string, clientID: string): Promise<Tokens
       clearTimeout(timer);
       subscription.remove();
     };
-    const subscription = onDeviceEvent('KavuniTokenRefreshed', ({ jwt, tokentype, refresh }) => {
+    const subscription = onDeviceEvent('KavuniTokenRefreshed', (tokens) => {
+      const { jwt, tokentype, refresh } = tokens ?? {};
       end();
       if (jwt && refresh) resolve({ jwt, tokentype, refresh });
       else reject(new Error('the tokens could not be refreshed'));

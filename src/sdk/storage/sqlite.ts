@@ -72,13 +72,14 @@ export class Sqlite {
 
   static open(path = MemoryDB): Sqlite {
     const opened = resultOf(host().sqlite.new_connection(path));
-    if (!opened.is_ok || !opened.value) throw new Error(opened.error ?? 'no connection');
+    if (!opened.is_ok || opened.value === undefined)
+      throw new Error(opened.error ?? 'no connection');
     return new Sqlite(opened.value);
   }
 
   static openSystem(): Sqlite {
     const { systemdb } = host();
-    if (!systemdb) throw new Error('systemdb not available');
+    if (systemdb === undefined || systemdb === null) throw new Error('systemdb not available');
     return new Sqlite(systemdb);
   }
 

@@ -31,7 +31,6 @@ import { SexyContainer, useSlide } from './SexyContainer.tsx';
 import { type Page, useUpgradePages } from './useUpgradePages.ts';
 
 const logger = createLogger('shadowEmailLogin');
-const RPC_PREFIX = /rpc error: code = \w* desc = /;
 const backgroundColor = Edition.select({ speech: colors.lighterPurple, default: colors.azure });
 
 interface QuestionProps extends TextInputProps {
@@ -146,7 +145,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
       }
       const text = isOffline(reason)
         ? t('boarding.noInternetError')
-        : `Failed to change email address:\u00a0${reason.replace(RPC_PREFIX, '')}`;
+        : `Failed to change email address:\u00a0${reason}`;
       alert('Error', text, () => move('retryEmail'));
       return;
     }

@@ -26,7 +26,7 @@ function hear({ power, prediction }: SoundFrame): void {
   if (bridgeMode === 'measure') {
     levelSum += 10 ** (power / 20);
     frameCount += 1;
-  } else if (bridgeMode === 'record') current?.listener(power, noiseLevel, prediction);
+  } else if (bridgeMode === 'record') current?.listener(power, noiseLevel, prediction ?? undefined);
 }
 
 function estimateNoise(): void {
