@@ -4,17 +4,21 @@ import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { ContextModal } from './ContextModal.tsx';
 
-test('two quick touches choose an entry once', () => {
+test('the menu covers its page until an entry is chosen, and two quick touches choose it once', async () => {
   const onPress = vi.fn();
   const actions = [{ id: 'star', title: 'Add to favorites' }];
   store.dispatch({ type: 'SetContextSettings', actions, onPress, touches: { x: 9, y: 9 } });
   render(
     <Provider store={store}>
-      <ContextModal />
+      <ContextModal>
+        <button type="button" aria-label="A card" />
+      </ContextModal>
     </Provider>,
   );
+  expect(screen.queryByRole('button', { name: 'A card' })).toBeNull();
   const entry = screen.getByTestId('menu-star');
   fireEvent.click(entry);
   fireEvent.click(entry);
   expect(onPress.mock.calls).toEqual([['star']]);
+  await screen.findByRole('button', { name: 'A card' });
 });
