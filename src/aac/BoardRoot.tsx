@@ -51,8 +51,9 @@ function LazyApp() {
 export default function BoardRoot() {
   return (
     <ThemeContext.Provider value={theme}>
-      <LazyApp />
-      <ContextModal />
+      <ContextModal>
+        <LazyApp />
+      </ContextModal>
     </ThemeContext.Provider>
   );
 }

@@ -60,7 +60,7 @@ export function SignInButton({
         style={[large ? styles.largeImage : styles.smallImage, imageStyle]}
       />
       {large && !onlyImage && (
-        <AppText bold style={[styles.title, textStyle]}>
+        <AppText bold maxFontSizeMultiplier={1.2} style={[styles.title, textStyle]}>
           {title}
         </AppText>
       )}
@@ -113,6 +113,7 @@ const styles = StyleSheet.create({
   largeImage: { width: 26, height: 26, marginLeft: BOARDING_BUTTON_IMG_LEFT_MARGIN },
   smallImage: { width: '100%', height: 26 },
   title: {
+    flexShrink: 1,
     paddingLeft: 18,
     fontSize: 17,
     color: 'rgb(70, 70, 70)',

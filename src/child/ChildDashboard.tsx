@@ -5,6 +5,7 @@ import { closeGameSettings } from '#app/actions.ts';
 import { CHILD_CARD_MARGIN, CHILD_HEADER_MARGINS, IS_IPAD } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
+import { Coverable } from '#common/Coverable.tsx';
 import { ContextModal } from '#common/contextMenu/ContextModal.tsx';
 import { useWhileMissing } from '#common/useWhileMissing.ts';
 import { fetchGamesAndCategories } from '#games/actions.ts';
@@ -90,79 +91,83 @@ export function ChildDashboard() {
   return (
     <View style={styles.dashboard}>
       <StatusBar hidden />
-      <Background scrollAnim={scrollAnim} page={page} category={activeCategory} />
-      {isDrawn && childModes.includes('lp') && <LearningPathPage page={page} />}
-      <View
-        pointerEvents="box-none"
-        style={[
-          styles.header,
-          {
-            paddingLeft: Math.max(CHILD_HEADER_MARGINS, insets.left),
-            paddingRight: Math.max(CHILD_HEADER_MARGINS, insets.right),
-          },
-        ]}
-      >
-        <Header
-          child={child}
-          language={language}
-          page={page}
-          activeCategory={activeCategory}
-          activeModes={childModes}
-          childLevel={level}
-          childLevelProgress={levelStars}
-          childLevelMax={levelStarCount(level + 1)}
-          disableGamificationBar={cloud.configs['disable-avatar-button'] === 'yes'}
-          backToCategories={pages.back}
-          openAvatars={pages.openAvatars}
-          changePage={pages.openPage}
-        />
-      </View>
-      <View pointerEvents="box-none" style={styles.content}>
-        <View pointerEvents="box-none" style={styles.rows}>
-          {childModes.includes('category') && (
-            <>
-              <CategoryScroller
-                {...rows}
-                isOpen={page === 'home'}
-                categories={categories}
-                pressedCategory={pages.openCategory}
-              />
-              <GameScroller
-                {...rows}
-                isOpen={page === 'category'}
-                category={activeCategory}
-                openSceneCategory={pages.openSceneCategory}
+      <ContextModal>
+        <CurriculumNotice>
+          <Coverable isCovered={Boolean(game_settings)}>
+            <Background scrollAnim={scrollAnim} page={page} category={activeCategory} />
+            {isDrawn && childModes.includes('lp') && <LearningPathPage page={page} />}
+            <View
+              pointerEvents="box-none"
+              style={[
+                styles.header,
+                {
+                  paddingLeft: Math.max(CHILD_HEADER_MARGINS, insets.left),
+                  paddingRight: Math.max(CHILD_HEADER_MARGINS, insets.right),
+                },
+              ]}
+            >
+              <Header
+                child={child}
+                language={language}
+                page={page}
+                activeCategory={activeCategory}
+                activeModes={childModes}
+                childLevel={level}
+                childLevelProgress={levelStars}
+                childLevelMax={levelStarCount(level + 1)}
+                disableGamificationBar={cloud.configs['disable-avatar-button'] === 'yes'}
                 backToCategories={pages.back}
+                openAvatars={pages.openAvatars}
+                changePage={pages.openPage}
               />
-              <SceneScroller
-                isOpen={page === 'scene'}
-                gameId={game}
-                sceneCategory={sceneCategory}
-                games={games}
-                onScroll={onScroll}
-                backToCategory={pages.backToCategory}
-              />
-            </>
-          )}
-          {page === 'avatars' && (
-            <AvatarScroller
-              level={level}
-              levelStarCount={levelStars}
-              onScroll={onScroll}
-              backToCategories={pages.back}
+            </View>
+            <View pointerEvents="box-none" style={styles.content}>
+              <View pointerEvents="box-none" style={styles.rows}>
+                {childModes.includes('category') && (
+                  <>
+                    <CategoryScroller
+                      {...rows}
+                      isOpen={page === 'home'}
+                      categories={categories}
+                      pressedCategory={pages.openCategory}
+                    />
+                    <GameScroller
+                      {...rows}
+                      isOpen={page === 'category'}
+                      category={activeCategory}
+                      openSceneCategory={pages.openSceneCategory}
+                      backToCategories={pages.back}
+                    />
+                    <SceneScroller
+                      isOpen={page === 'scene'}
+                      gameId={game}
+                      sceneCategory={sceneCategory}
+                      games={games}
+                      onScroll={onScroll}
+                      backToCategory={pages.backToCategory}
+                    />
+                  </>
+                )}
+                {page === 'avatars' && (
+                  <AvatarScroller
+                    level={level}
+                    levelStarCount={levelStars}
+                    onScroll={onScroll}
+                    backToCategories={pages.back}
+                  />
+                )}
+              </View>
+            </View>
+          </Coverable>
+          {game_settings && (
+            <ChildGameSettings
+              key={game_settings}
+              gameId={game_settings}
+              close={() => dispatch(closeGameSettings())}
             />
           )}
-        </View>
-      </View>
-      {game_settings && (
-        <ChildGameSettings
-          key={game_settings}
-          gameId={game_settings}
-          close={() => dispatch(closeGameSettings())}
-        />
-      )}
-      <CurriculumNotice />
-      <ContextModal />
+        </CurriculumNotice>
+      </ContextModal>
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { Child } from '#messages/generated/apipb/child.ts';
@@ -7,7 +7,7 @@ import { installTestHost } from '../../shell/testing/host.ts';
 
 installTestHost();
 
-test('on iOS the news of the curriculum waits until the parental gate is gone', async () => {
+test('on iOS the news of the curriculum waits until the parental gate is gone, then covers the page', async () => {
   vi.resetModules();
   pretend({ platform: 'ios' });
   const { store } = await import('#app/store/index.ts');
@@ -24,13 +24,17 @@ test('on iOS the news of the curriculum waits until the parental gate is gone', 
   vi.useFakeTimers();
   render(
     <Provider store={store}>
-      <CurriculumNotice />
+      <CurriculumNotice>
+        <button type="button" aria-label="A game" />
+      </CurriculumNotice>
     </Provider>,
   );
   act(() => vi.advanceTimersByTime(2000));
   expect(screen.queryByTestId('welcomeButton')).toBeNull();
   act(() => gate('0'));
   act(() => vi.advanceTimersByTime(2000));
-  screen.getByTestId('welcomeButton');
+  expect(screen.queryByRole('button', { name: 'A game' })).toBeNull();
+  fireEvent.click(screen.getByTestId('welcomeButton'));
+  screen.getByRole('button', { name: 'A game' });
   vi.useRealTimers();
 });

@@ -8,6 +8,7 @@ import { SplashEnd } from '#app/splash.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { LoadingLayer } from '#common/BoardingLoading.tsx';
+import { Coverable } from '#common/Coverable.tsx';
 import { Initial } from '#common/Initial.tsx';
 import { GlobalSupportModal } from '#common/support/GlobalSupportModal.tsx';
 import { colors } from '#packages/kavuni-ui/index.ts';
@@ -26,8 +27,7 @@ function FamilyApp() {
   const Page = pageOf(path);
   return (
     <View style={styles.full}>
-      {/* Screen readers stay with the gate that lies over the page */}
-      <View style={styles.full} aria-hidden={isGated}>
+      <Coverable isCovered={isGated}>
         {/* A page that is only hidden while the next one loads would come back with its animations dead */}
         <Suspense key={rootPageOf(path)} fallback={<Initial />}>
           {Page ? (
@@ -39,7 +39,7 @@ function FamilyApp() {
             <Initial />
           )}
         </Suspense>
-      </View>
+      </Coverable>
       <GateOverlay />
       <GlobalSupportModal />
     </View>
@@ -61,23 +61,29 @@ const BoardApp = () => (
   </>
 );
 
-/** Whoever went on during a sign-out would be torn out of what they do. */
-function LeavingLayer() {
-  const isLeaving = useAppSelector((state) => state.config.isLeaving);
-  return isLeaving && <LoadingLayer color={colors.transparent.black20} />;
-}
-
 const Root = App.select({
   speech: ownApp(lazy(() => import('#speech/SpeechRoot.tsx'))),
   aac: ownApp(BoardApp),
   default: FamilyApp,
 });
 
+function LeavableApp() {
+  const isLeaving = useAppSelector((state) => state.config.isLeaving);
+  return (
+    <>
+      <Coverable isCovered={isLeaving}>
+        <Root />
+      </Coverable>
+      {/* Whoever went on during a sign-out would be torn out of what they do */}
+      {isLeaving && <LoadingLayer color={colors.transparent.black20} />}
+    </>
+  );
+}
+
 export const RootApp = () => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>
     <Provider store={store}>
-      <Root />
-      <LeavingLayer />
+      <LeavableApp />
       {!IS_ANDROID && <ToastLayer />}
     </Provider>
   </SafeAreaProvider>

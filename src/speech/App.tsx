@@ -28,13 +28,14 @@ export function App({ followsLinks }: { followsLinks: boolean }) {
   return (
     <View style={styles.full}>
       <SpeechStatusBar />
-      <AppContainer
-        navigator={speechRoutes}
-        onNavigator={register}
-        uriPrefix={URI_PREFIX}
-        followsLinks={followsLinks}
-      />
-      <ContextModal />
+      <ContextModal>
+        <AppContainer
+          navigator={speechRoutes}
+          onNavigator={register}
+          uriPrefix={URI_PREFIX}
+          followsLinks={followsLinks}
+        />
+      </ContextModal>
     </View>
   );
 }

@@ -52,7 +52,8 @@ async function hold(page: Page, button: Locator, awaited: Locator) {
 const firstGame = (page: Page) =>
   page
     .getByTestId('gameRow')
-    .getByTestId(/^game-/)
+    .getByRole('button')
+    .and(page.getByTestId(/^game-/))
     .first();
 const openMenu = (page: Page) => hold(page, firstGame(page), page.getByTestId('menu-settings'));
 
@@ -120,13 +121,17 @@ test('every way out of child mode ends at the gate', async () => {
   await page.getByTestId('category-basic-skills').tap();
   await isOpen(page, 'gameRow');
   await openMenu(page);
+  // A switch goes through what lies on top alone.
+  await firstGame(page).waitFor({ state: 'detached' });
   await page.getByTestId('menu-report').tap();
   await closeGate(page);
   await openMenu(page);
   await page.getByTestId('menu-settings').tap();
   await passGate(page);
+  await page.getByTestId('closeGameSettings').waitFor();
+  await firstGame(page).waitFor({ state: 'detached' });
   await page.getByTestId('closeGameSettings').tap();
-  await page.getByTestId('closeGameSettings').waitFor({ state: 'detached' });
+  await firstGame(page).waitFor();
   await receiveLink(page, `${APP}/family`);
   await closeGate(page);
   await page.reload();

@@ -64,7 +64,7 @@ test('a first exercise with a voice that explains, a second without, and a photo
   const heard = (await app.asked(page)).map(({ what }) => what);
   expect(heard).toContain('repeat_after_the_video.mp3');
   await page.getByText('Take a photo').waitFor();
-  await page.getByTestId('takePhoto').click();
+  await page.getByRole('button', { name: 'Take a photo' }).click();
   await expect.poll(() => photos(page)).toHaveLength(1);
   await speak(page);
   await page.getByTestId('nextExercise').click();
@@ -73,7 +73,7 @@ test('a first exercise with a voice that explains, a second without, and a photo
   await earnPraise(page);
   await page.getByTestId('nextExercise').waitFor();
   await expect.poll(() => devicesInUse(page)).toEqual(['audio', 'video']);
-  await page.getByTestId('takePhoto').click();
+  await page.getByRole('button', { name: 'Take a photo' }).click();
   await expect.poll(() => photos(page)).toHaveLength(2);
   // iOS is not told whose they are, and two children may use the phone.
   for (const photo of await photos(page)) expect(photo).toMatch(/^\d+\.[\w-]+\.jpg$/);

@@ -67,9 +67,11 @@ test.each(['apple', 'google', 'facebook'] as const)('a parent signs in with %s',
 
 test('on Android a child cannot start a sign-in', async () => {
   const page = await open({ platform: 'android' });
-  const button = page.getByTestId('signinbutton-google');
+  const button = page.getByRole('button', { name: 'Continue with Google' });
   await button.click();
   await page.getByTestId('parentalGateHeader').waitFor();
+  // Nor by a switch, which goes through all that is not hidden.
+  await button.waitFor({ state: 'detached' });
   await pressBack(page);
   await button.click();
   await passGate(page);

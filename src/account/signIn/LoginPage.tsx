@@ -14,6 +14,7 @@ import { IS_IPAD } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { LoadingLayer } from '#common/BoardingLoading.tsx';
+import { Coverable } from '#common/Coverable.tsx';
 import { failureCode, failureText, isOffline } from '#common/failure.ts';
 import { useDelay } from '#common/useDelay.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
@@ -262,9 +263,11 @@ export function LoginPage({ app }: { app: SignInApp }) {
   return (
     <View style={styles.screen}>
       <StatusBar translucent={false} backgroundColor={primary} />
-      <SafeAreaView style={[styles.screen, { backgroundColor: background }]}>
-        {pages[page]()}
-      </SafeAreaView>
+      <Coverable isCovered={isLoading}>
+        <SafeAreaView style={[styles.screen, { backgroundColor: background }]}>
+          {pages[page]()}
+        </SafeAreaView>
+      </Coverable>
       <ActionModal
         visible={isResetSent}
         title={texts.checkInbox}

@@ -5,6 +5,7 @@ import { IS_IPAD } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { store } from '#app/store/index.ts';
 import { LoadingLayer } from '#common/BoardingLoading.tsx';
+import { Coverable } from '#common/Coverable.tsx';
 import { failureCode, failureText, isOffline } from '#common/failure.ts';
 import { useBackKey } from '#common/useBackKey.ts';
 import { useDelay } from '#common/useDelay.ts';
@@ -126,84 +127,86 @@ export function RegisterPage({ app }: { app: SignInApp }) {
   return (
     <SafeAreaView style={[styles.screen, { backgroundColor: background }]}>
       <StatusBar translucent={false} backgroundColor={primary} />
-      {page === 'email' ? (
-        <>
-          <Navigation.Bar title={texts.register} left={<LeaveButton onPress={goBack} />} />
-          <Divider size="thin" />
-          <ScrollView keyboardShouldPersistTaps="handled">
-            <KavuniText variant="title3" style={styles.title}>
-              {texts.yourEmail}
-            </KavuniText>
-            <ToggleSwitch
-              items={[{ value: 'opt1', title: texts.emailPermission }]}
-              values={subscribeEmails ? ['opt1'] : []}
-              onChange={(values) => setSubscribeEmails(values.includes('opt1'))}
-              style={styles.permission}
-            />
-            <TextField
-              {...input}
-              key="email"
-              {...EMAIL_LABEL}
-              placeholder={texts.typeEmail}
-              testID={app.testIDs.registerEmail}
-              value={email}
-              keyboardType="email-address"
-              returnKeyType="next"
-              autoComplete="email"
-              autoCorrect={false}
-              spellCheck={false}
-              submitBehavior="submit"
-              onChangeText={setEmail}
-              onSubmitEditing={openPassword}
-            />
-            <View style={styles.next}>
-              <IconButton
-                size="large"
-                disabled={!validateEmail(email)}
-                testID="nextButton"
-                accessibilityLabel={texts.createPassword}
-                Icon={<Icon name="arrow-right" />}
-                onPress={openPassword}
+      <Coverable isCovered={isLoading}>
+        {page === 'email' ? (
+          <>
+            <Navigation.Bar title={texts.register} left={<LeaveButton onPress={goBack} />} />
+            <Divider size="thin" />
+            <ScrollView keyboardShouldPersistTaps="handled">
+              <KavuniText variant="title3" style={styles.title}>
+                {texts.yourEmail}
+              </KavuniText>
+              <ToggleSwitch
+                items={[{ value: 'opt1', title: texts.emailPermission }]}
+                values={subscribeEmails ? ['opt1'] : []}
+                onChange={(values) => setSubscribeEmails(values.includes('opt1'))}
+                style={styles.permission}
               />
-            </View>
-          </ScrollView>
-        </>
-      ) : (
-        <>
-          <Navigation.Bar
-            title={texts.register}
-            left={<LeaveButton onPress={() => open('email')} />}
-          />
-          <Divider size="thin" />
-          <ScrollView keyboardShouldPersistTaps="handled">
-            <KavuniText variant="title3" style={styles.title}>
-              {texts.createPassword}
-            </KavuniText>
-            <KavuniText variant="body" style={styles.hint}>
-              {texts.passwordHint}
-            </KavuniText>
-            <TextField
-              {...input}
-              key="password"
-              title={texts.password}
-              testID={app.testIDs.registerPassword}
-              value={password}
-              returnKeyType="go"
-              autoComplete="new-password"
-              secureTextEntry
-              onChangeText={setPassword}
-              onSubmitEditing={register}
+              <TextField
+                {...input}
+                key="email"
+                {...EMAIL_LABEL}
+                placeholder={texts.typeEmail}
+                testID={app.testIDs.registerEmail}
+                value={email}
+                keyboardType="email-address"
+                returnKeyType="next"
+                autoComplete="email"
+                autoCorrect={false}
+                spellCheck={false}
+                submitBehavior="submit"
+                onChangeText={setEmail}
+                onSubmitEditing={openPassword}
+              />
+              <View style={styles.next}>
+                <IconButton
+                  size="large"
+                  disabled={!validateEmail(email)}
+                  testID="nextButton"
+                  accessibilityLabel={texts.createPassword}
+                  Icon={<Icon name="arrow-right" />}
+                  onPress={openPassword}
+                />
+              </View>
+            </ScrollView>
+          </>
+        ) : (
+          <>
+            <Navigation.Bar
+              title={texts.register}
+              left={<LeaveButton onPress={() => open('email')} />}
             />
-            <Button
-              title={t('done')}
-              disabled={!validatePassword(password)}
-              testID="registerButton"
-              style={styles.done}
-              onPress={register}
-            />
-          </ScrollView>
-        </>
-      )}
+            <Divider size="thin" />
+            <ScrollView keyboardShouldPersistTaps="handled">
+              <KavuniText variant="title3" style={styles.title}>
+                {texts.createPassword}
+              </KavuniText>
+              <KavuniText variant="body" style={styles.hint}>
+                {texts.passwordHint}
+              </KavuniText>
+              <TextField
+                {...input}
+                key="password"
+                title={texts.password}
+                testID={app.testIDs.registerPassword}
+                value={password}
+                returnKeyType="go"
+                autoComplete="new-password"
+                secureTextEntry
+                onChangeText={setPassword}
+                onSubmitEditing={register}
+              />
+              <Button
+                title={t('done')}
+                disabled={!validatePassword(password)}
+                testID="registerButton"
+                style={styles.done}
+                onPress={register}
+              />
+            </ScrollView>
+          </>
+        )}
+      </Coverable>
       {isLoading && <LoadingLayer color={colors.transparent.black20} />}
       <ActionModal
         visible={isFailureShown}

@@ -14,7 +14,7 @@ test('two quick touches choose an entry once', () => {
   store.dispatch({ type: 'SetContextSettings', actions, onPress, touches: { x: 9, y: 9 } });
   render(
     <Provider store={store}>
-      <ContextModal />
+      <ContextModal>{null}</ContextModal>
     </Provider>,
   );
   const entry = screen.getByTestId('menu-star');

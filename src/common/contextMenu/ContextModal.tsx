@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   Animated,
   AppState,
@@ -14,6 +14,7 @@ import {
 import { IS_X } from '#app/constants/layout.ts';
 import type { ContextState } from '#app/context/slice.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { Coverable } from '#common/Coverable.tsx';
 import { t } from '#i18n/lookup.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { ContextMenuItem } from './ContextMenuItem.tsx';
@@ -142,18 +143,22 @@ function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
   );
 }
 
-/** Shows the menu of the card that was pressed long. A page with such cards has it once, on top. */
-export function ContextModal() {
+/** Holds a page whose cards have menus, and shows that of the card that was pressed long. */
+export function ContextModal({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const { touches, ...menu } = useAppSelector((state) => state.context);
-  if (!touches) return null;
   return (
-    <Menu
-      key={`${touches.x},${touches.y}`}
-      {...menu}
-      touches={touches}
-      onClose={() => dispatch({ type: 'SetContextSettings' })}
-    />
+    <>
+      <Coverable isCovered={touches !== undefined}>{children}</Coverable>
+      {touches && (
+        <Menu
+          key={`${touches.x},${touches.y}`}
+          {...menu}
+          touches={touches}
+          onClose={() => dispatch({ type: 'SetContextSettings' })}
+        />
+      )}
+    </>
   );
 }
 

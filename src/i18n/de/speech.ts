@@ -72,6 +72,10 @@ export const speech: Translated<typeof en> = {
       index_tsx: {
         YouAreInHighNoiseEnvironment:
           'Hier ist es ziemlich laut.\nSucht euch zum Üben einen ruhigen Platz.',
+        takePhoto: 'Foto machen',
+        pause: 'Pause',
+        play: 'Abspielen',
+        swapPictures: 'Bilder tauschen',
       },
     },
     developmentalTest: {

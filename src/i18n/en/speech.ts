@@ -66,6 +66,10 @@ export const speech = {
       index_tsx: {
         YouAreInHighNoiseEnvironment:
           'You are in a noisy environment.\nMove to a silent place to exercise.',
+        takePhoto: 'Take a photo',
+        pause: 'Pause',
+        play: 'Play',
+        swapPictures: 'Swap the pictures',
       },
     },
     developmentalTest: {

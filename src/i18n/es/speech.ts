@@ -69,6 +69,10 @@ export const speech: Translated<typeof en> = {
       index_tsx: {
         YouAreInHighNoiseEnvironment:
           'Aquí hay mucho ruido.\nBusca un lugar tranquilo para practicar.',
+        takePhoto: 'Hacer una foto',
+        pause: 'Pausar',
+        play: 'Reproducir',
+        swapPictures: 'Intercambiar las imágenes',
       },
     },
     developmentalTest: {

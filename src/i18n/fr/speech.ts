@@ -69,6 +69,10 @@ export const speech: Translated<typeof en> = {
       index_tsx: {
         YouAreInHighNoiseEnvironment:
           "Il y a beaucoup de bruit autour de vous.\nAllez dans un endroit calme pour l'exercice.",
+        takePhoto: 'Prendre une photo',
+        pause: 'Pause',
+        play: 'Lecture',
+        swapPictures: 'Échanger les images',
       },
     },
     developmentalTest: {

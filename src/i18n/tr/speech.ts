@@ -68,6 +68,10 @@ export const speech: Translated<typeof en> = {
       index_tsx: {
         YouAreInHighNoiseEnvironment:
           'Bulunduğunuz yer çok gürültülü.\nAlıştırma için sessiz bir yere geçin.',
+        takePhoto: 'Fotoğraf çek',
+        pause: 'Duraklat',
+        play: 'Oynat',
+        swapPictures: 'Görüntülerin yerini değiştir',
       },
     },
     developmentalTest: {

@@ -54,6 +54,7 @@ function ListRow({
     </>
   );
   const state = { ...accessibilityState, disabled, selected: isSelected };
+  const isButton = Boolean(rest.onPress || rest.onLongPress);
   return (
     <View>
       {(divider === 'top' || divider === 'both') && <Divider size="thin" position="center" />}
@@ -64,6 +65,9 @@ function ListRow({
       ) : (
         <Pressable
           {...rest}
+          // On iOS nothing that lies in something accessible can be reached
+          accessible={isButton}
+          focusable={isButton}
           accessibilityState={state}
           disabled={disabled}
           style={({ pressed }) => [

@@ -11,6 +11,7 @@ import {
   TextField,
   ToggleSwitch,
 } from './index.ts';
+import { RowWithSubtitle } from './Row.tsx';
 
 const colorOf = (text: string) => getComputedStyle(screen.getByText(text)).color;
 const asRgb = (color: string) => color.replace(/^rgba(.*), 1\.0\)$/, 'rgb$1)');
@@ -86,7 +87,8 @@ it('lets a disabled choice be pressed only among rows with subtitles', () => {
   expect(changed.mock.calls).toEqual([['c'], ['a']]);
 });
 
-it('offers a row without handlers as plain text', () => {
-  render(<Row title="Version 1" />);
-  expect(document.querySelector('[tabindex="0"]')).toBeNull();
+it.each([Row, RowWithSubtitle])('offers a row without handlers as plain text', (AnyRow) => {
+  render(<AnyRow title="Version 1" RightElement={<Button title="View" />} />);
+  const reached = [...document.querySelectorAll('[tabindex="0"],button')];
+  expect(reached.map(({ textContent }) => textContent)).toEqual(['View']);
 });

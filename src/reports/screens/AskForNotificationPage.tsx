@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_IOS } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
@@ -49,7 +49,7 @@ export function AskForNotificationPage({
           />
         )}
       </View>
-      <View style={styles.body}>
+      <ScrollView contentContainerStyle={styles.body}>
         <LottieAnimation source={notification} autoPlay loop style={styles.animation} />
         <AppText variant="display4" accessibilityRole="header" style={styles.title}>
           {t('mychild.askForNotification')}
@@ -59,7 +59,7 @@ export function AskForNotificationPage({
         </AppText>
         <Button title={t('mychild.allowNotification')} testID="allowNotification" onPress={allow} />
         <Button title={t('mychild.notNow')} testID="notNow" apperance="subtle" onPress={decline} />
-      </View>
+      </ScrollView>
     </SafeAreaView>
   );
 }
@@ -67,7 +67,7 @@ export function AskForNotificationPage({
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   bar: { minHeight: 56 },
-  body: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, gap: 16 },
+  body: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 24, gap: 16 },
   animation: { width: 150, height: 150 },
   title: { fontSize: 24, textAlign: 'center' },
   text: { textAlign: 'center', maxWidth: 360 },

@@ -5,6 +5,7 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { LoadingLayer } from '#common/BoardingLoading.tsx';
+import { Coverable } from '#common/Coverable.tsx';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import type { Language } from '#i18n/language.ts';
 import { t } from '#i18n/lookup.ts';
@@ -43,21 +44,23 @@ export function LanguagePage() {
 
   return (
     <>
-      <Navigation.Page
-        title={t('options.language')}
-        hideLeftIcon={isBackHidden}
-        right={<TextButton testID="save" size="small" title={t('save')} onPress={save} />}
-      >
-        <SelectionGroup
-          value={chosen}
-          onChange={setChosen}
-          items={languages.map(({ flag, ...language }) => ({
-            ...language,
-            testID: language.value,
-            LeftElement: <Image source={flag} resizeMode="contain" style={styles.flag} />,
-          }))}
-        />
-      </Navigation.Page>
+      <Coverable isCovered={isSaving}>
+        <Navigation.Page
+          title={t('options.language')}
+          hideLeftIcon={isBackHidden}
+          right={<TextButton testID="save" size="small" title={t('save')} onPress={save} />}
+        >
+          <SelectionGroup
+            value={chosen}
+            onChange={setChosen}
+            items={languages.map(({ flag, ...language }) => ({
+              ...language,
+              testID: language.value,
+              LeftElement: <Image source={flag} resizeMode="contain" style={styles.flag} />,
+            }))}
+          />
+        </Navigation.Page>
+      </Coverable>
       {isSaving && <LoadingLayer color={colors.transparent.black20} />}
     </>
   );

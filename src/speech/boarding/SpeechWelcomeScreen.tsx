@@ -14,6 +14,7 @@ import { runIfSplashCompleted } from '#app/splash.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import intro from '#assets/videos/speechintro.mp4';
 import { BoardingLoading, LoadingLayer } from '#common/BoardingLoading.tsx';
+import { Coverable } from '#common/Coverable.tsx';
 import { t } from '#i18n/lookup.ts';
 import {
   ActionModal,
@@ -81,44 +82,46 @@ export function SpeechWelcomeScreen() {
   return (
     <View style={styles.screen}>
       <StatusBar translucent backgroundColor="transparent" barStyle="light-content" />
-      <Welcome
-        film={film}
-        title={t(`${TEXTS}.welcomeToSpeechTherapy`)}
-        subtitle={t('kavuni.speech.boarding.welcomeVideo_tsx.subtitle')}
-        privacyText={t('boarding.privacy-text.speech')}
-        isBare={isStarting}
-        choices={(options) => (
-          <MainChoices
-            {...options}
-            color={colors.brand.purple}
-            onProvider={signIn}
-            onRegister={() => open('Register')}
-          />
-        )}
-        onToggle={(isOpen) => setShadowButton(!isOpen)}
-      />
-      {!isStarting && (
-        <SafeAreaView style={styles.header}>
-          {hasShadowButton ? (
-            <IconButton
-              testID="shadowButton"
-              accessibilityLabel={t(`${TEXTS}.skipAnyway`)}
-              hitSlop={16}
-              Icon={<Icon name="xmark" color="white" />}
-              style={styles.close}
-              onPress={() => setAsking(true)}
+      <Coverable isCovered={isGateShown || isLoading}>
+        <Welcome
+          film={film}
+          title={t(`${TEXTS}.welcomeToSpeechTherapy`)}
+          subtitle={t('kavuni.speech.boarding.welcomeVideo_tsx.subtitle')}
+          privacyText={t('boarding.privacy-text.speech')}
+          isBare={isStarting}
+          choices={(options) => (
+            <MainChoices
+              {...options}
+              color={colors.brand.purple}
+              onProvider={signIn}
+              onRegister={() => open('Register')}
             />
-          ) : (
-            <View />
           )}
-          <TextButton
-            title={t(`${TEXTS}.signIn`)}
-            textColor="white"
-            testID="speechOnboardingLoginButton"
-            onPress={() => open('Login')}
-          />
-        </SafeAreaView>
-      )}
+          onToggle={(isOpen) => setShadowButton(!isOpen)}
+        />
+        {!isStarting && (
+          <SafeAreaView style={styles.header}>
+            {hasShadowButton ? (
+              <IconButton
+                testID="shadowButton"
+                accessibilityLabel={t(`${TEXTS}.skipAnyway`)}
+                hitSlop={16}
+                Icon={<Icon name="xmark" color="white" />}
+                style={styles.close}
+                onPress={() => setAsking(true)}
+              />
+            ) : (
+              <View />
+            )}
+            <TextButton
+              title={t(`${TEXTS}.signIn`)}
+              textColor="white"
+              testID="speechOnboardingLoginButton"
+              onPress={() => open('Login')}
+            />
+          </SafeAreaView>
+        )}
+      </Coverable>
       <ActionModal
         visible={isAsking}
         title={t(`${TEXTS}.keepTheProgressGoing`)}

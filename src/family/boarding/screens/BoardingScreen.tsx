@@ -17,6 +17,7 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import intro from '#assets/videos/spedintro.mp4';
 import { LoadingLayer } from '#common/BoardingLoading.tsx';
+import { Coverable } from '#common/Coverable.tsx';
 import { canAskAppleQuickLogin } from '#common/tracking.ts';
 import { t } from '#i18n/lookup.ts';
 import { colors, TextButton } from '#packages/kavuni-ui/index.ts';
@@ -112,34 +113,36 @@ export function BoardingScreen() {
 
   return (
     <View style={styles.screen}>
-      <Welcome
-        film={film}
-        title={t(`walkthrough.loginPageWelcome.${textMember}`)}
-        subtitle={t('walkthrough.loginPageWelcomeSubText')}
-        privacyText={t(`boarding.privacy-text.${textMember}`)}
-        hidesOptions={isMain}
-        choices={(options) =>
-          isMain ? (
-            <MainChoices
-              {...options}
-              color={colors.brand.blue}
-              onProvider={signIn}
-              onRegister={openRegister}
-            />
-          ) : (
-            <SignInChoices onProvider={signIn} onRegister={openRegister} onSignIn={openLogin} />
-          )
-        }
-      />
-      {hasSignIn && (
-        <TextButton
-          title={t('walkthrough.loginPageSignIn')}
-          textColor="white"
-          testID="signInButton"
-          style={styles.signIn}
-          onPress={openLogin}
+      <Coverable isCovered={isGateShown || isLoading || wantsConsent}>
+        <Welcome
+          film={film}
+          title={t(`walkthrough.loginPageWelcome.${textMember}`)}
+          subtitle={t('walkthrough.loginPageWelcomeSubText')}
+          privacyText={t(`boarding.privacy-text.${textMember}`)}
+          hidesOptions={isMain}
+          choices={(options) =>
+            isMain ? (
+              <MainChoices
+                {...options}
+                color={colors.brand.blue}
+                onProvider={signIn}
+                onRegister={openRegister}
+              />
+            ) : (
+              <SignInChoices onProvider={signIn} onRegister={openRegister} onSignIn={openLogin} />
+            )
+          }
         />
-      )}
+        {hasSignIn && (
+          <TextButton
+            title={t('walkthrough.loginPageSignIn')}
+            textColor="white"
+            testID="signInButton"
+            style={styles.signIn}
+            onPress={openLogin}
+          />
+        )}
+      </Coverable>
       {isGateShown && <GateLayer onComplete={leaveGate} />}
       {IS_IOS ? (
         <Modal

@@ -33,31 +33,32 @@ export function HugeGameCard({ navigation, width, ...input }: HugeGameCardProps)
   const image = shownOf(game.images);
   return (
     <View style={{ width: width ?? step }}>
-      <RowWithSubtitle
-        accessibilityRole="button"
-        title={game.visibleName}
-        titleNumberOfLines={2}
-        titleStyle={styles.title}
-        subtitle={game.categoryTitle}
-        subtitleNumberOfLines={1}
-        onPress={open}
-        style={styles.row}
-        LeftElement={
-          <View style={styles.iconBox}>
-            <Image
-              source={{ uri: game.icon, cache: 'force-cache' }}
-              resizeMode="contain"
-              style={styles.icon}
-            />
-            <GameStateIcon state={stateOf(game)} />
-          </View>
-        }
-        RightElement={
-          <View style={styles.action}>
-            <GameActionButton game={game} navigation={navigation} />
-          </View>
-        }
-      />
+      <View style={styles.head}>
+        <View style={styles.about}>
+          <RowWithSubtitle
+            accessibilityRole="button"
+            title={game.visibleName}
+            titleNumberOfLines={2}
+            titleStyle={styles.title}
+            subtitle={game.categoryTitle}
+            subtitleNumberOfLines={1}
+            onPress={open}
+            style={styles.row}
+            LeftElement={
+              <View style={styles.iconBox}>
+                <Image
+                  source={{ uri: game.icon, cache: 'force-cache' }}
+                  resizeMode="contain"
+                  style={styles.icon}
+                />
+                <GameStateIcon state={stateOf(game)} />
+              </View>
+            }
+          />
+        </View>
+        {/* Beside the row: on iOS a button in another one can't be reached */}
+        <GameActionButton game={game} navigation={navigation} />
+      </View>
       {image && (
         <Pressable accessibilityRole="button" accessibilityLabel={game.visibleName} onPress={open}>
           <Image source={{ uri: image, cache: 'force-cache' }} style={styles.image} />
@@ -71,10 +72,11 @@ export function HugeGameCard({ navigation, width, ...input }: HugeGameCardProps)
 }
 
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: 0, paddingRight: 16 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 16 },
+  about: { flex: 1 },
+  row: { paddingHorizontal: 0 },
   iconBox: { marginRight: 16 },
   icon: { width: 80, height: 80, borderRadius: 18 },
-  action: { marginLeft: 8 },
   title: { fontSize: 18 },
   image: { aspectRatio: 4 / 3, marginRight: 16, borderRadius: 20, backgroundColor: '#f6f6f6' },
   summary: { marginTop: 12, marginRight: 16 },

@@ -3,6 +3,7 @@ import { Alert, Animated, type ScrollView, StatusBar, StyleSheet, View } from 'r
 import { openChild } from '#app/navigation/appSwitch.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { Coverable } from '#common/Coverable.tsx';
 import { errorMessage } from '#common/failure.ts';
 import { Gallery, Section } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
@@ -109,86 +110,89 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
   return (
     <View style={[styles.page, { paddingTop: marginTop() }]}>
       <StatusBar barStyle={deviceinfo.edition === 'school' ? 'light-content' : 'dark-content'} />
-      <AnimatedHeader
-        leftMode="back"
-        title={game.visibleName}
-        titleImage={{ uri: game.icon }}
-        scrollValue={offset}
-        rightComponent={
-          <GameActionButton
-            game={game}
-            navigation={navigation}
-            apperance="default"
-            header
-            onPress={() => (isActive ? play(game) : ask ? ask() : changeGame(true))}
-          />
-        }
-      />
-      <Animated.ScrollView
-        ref={scroll}
-        scrollEventThrottle={8}
-        onScroll={follow}
-        contentContainerStyle={styles.content}
-      >
-        <GameDetailHeader
-          game={game}
-          navigation={navigation}
-          buttons={
-            isActive ? (
-              <>
-                <Button title={t('games.action.remove')} apperance="subtle" onPress={remove} />
-                <Button title={t('games.action.open')} onPress={() => play(game)} />
-              </>
-            ) : ask ? (
-              <GameActionButton game={game} navigation={navigation} onPress={ask} />
-            ) : (
-              <GameActionButton
-                game={game}
-                navigation={navigation}
-                size="medium"
-                apperance="default"
-              />
-            )
+      <Coverable isCovered={asksConsent}>
+        <AnimatedHeader
+          leftMode="back"
+          title={game.visibleName}
+          titleImage={{ uri: game.icon }}
+          scrollValue={offset}
+          rightComponent={
+            <GameActionButton
+              game={game}
+              navigation={navigation}
+              apperance="default"
+              header
+              onPress={() => (isActive ? play(game) : ask ? ask() : changeGame(true))}
+            />
           }
         />
-        {labels['no-settings'] !== 'yes' && (
-          <View
-            onLayout={({ nativeEvent }) => {
-              settingsAt.current = nativeEvent.layout.y;
-            }}
-            style={styles.inset}
-          >
-            <GameSettingsContainer
-              game={game}
-              language={language}
-              openMaterials={openMaterials}
-              onFailed={tellFailure}
-              onLoad={() => {
-                if (settingsAt.current !== undefined) scrollTo(settingsAt.current, SETTINGS_DELAY);
+        <Animated.ScrollView
+          ref={scroll}
+          scrollEventThrottle={8}
+          onScroll={follow}
+          contentContainerStyle={styles.content}
+        >
+          <GameDetailHeader
+            game={game}
+            navigation={navigation}
+            buttons={
+              isActive ? (
+                <>
+                  <Button title={t('games.action.remove')} apperance="subtle" onPress={remove} />
+                  <Button title={t('games.action.open')} onPress={() => play(game)} />
+                </>
+              ) : ask ? (
+                <GameActionButton game={game} navigation={navigation} onPress={ask} />
+              ) : (
+                <GameActionButton
+                  game={game}
+                  navigation={navigation}
+                  size="medium"
+                  apperance="default"
+                />
+              )
+            }
+          />
+          {labels['no-settings'] !== 'yes' && (
+            <View
+              onLayout={({ nativeEvent }) => {
+                settingsAt.current = nativeEvent.layout.y;
               }}
-            />
+              style={styles.inset}
+            >
+              <GameSettingsContainer
+                game={game}
+                language={language}
+                openMaterials={openMaterials}
+                onFailed={tellFailure}
+                onLoad={() => {
+                  if (settingsAt.current !== undefined)
+                    scrollTo(settingsAt.current, SETTINGS_DELAY);
+                }}
+              />
+            </View>
+          )}
+          {labels['multi-scene'] === 'true' && (
+            <SceneCategories game={game} navigation={navigation} />
+          )}
+          <View style={[styles.inset, styles.about]}>
+            <Section text={t('games.overview')} />
+            {images.length > 0 && <Gallery images={images} style={styles.gallery} />}
+            <KavuniText variant="body" style={images.length === 0 && styles.gap}>
+              {game.description}
+            </KavuniText>
+            <Divider size="thin" style={styles.rule} />
+            <Section text={t('games.acquirements')} />
+            <Skills game={game} />
+            <Divider size="thin" style={styles.rule} />
           </View>
-        )}
-        {labels['multi-scene'] === 'true' && (
-          <SceneCategories game={game} navigation={navigation} />
-        )}
-        <View style={[styles.inset, styles.about]}>
-          <Section text={t('games.overview')} />
-          {images.length > 0 && <Gallery images={images} style={styles.gallery} />}
-          <KavuniText variant="body" style={images.length === 0 && styles.gap}>
-            {game.description}
-          </KavuniText>
-          <Divider size="thin" style={styles.rule} />
-          <Section text={t('games.acquirements')} />
-          <Skills game={game} />
-          <Divider size="thin" style={styles.rule} />
-        </View>
-        <DrawingsGallery key={`drawings/${key}`} game={game} />
-        <SimilarGames game={game} navigation={navigation} />
-        {config().environment !== 'production' && (
-          <GameVersionDebug key={`versions/${key}`} game={game} />
-        )}
-      </Animated.ScrollView>
+          <DrawingsGallery key={`drawings/${key}`} game={game} />
+          <SimilarGames game={game} navigation={navigation} />
+          {config().environment !== 'production' && (
+            <GameVersionDebug key={`versions/${key}`} game={game} />
+          )}
+        </Animated.ScrollView>
+      </Coverable>
       {asksConsent && (
         <View style={StyleSheet.absoluteFill}>
           <MLConsentModal onChange={() => setAsksConsent(false)} />

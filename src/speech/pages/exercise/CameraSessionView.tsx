@@ -7,6 +7,7 @@ import {
   SPEECH_CAMERA_SMALL_TOP,
   SPEECH_VIDEO_TOP,
 } from '#app/constants/layout.ts';
+import { t } from '#i18n/lookup.ts';
 import { ModelVideo } from '#packages/kavuni-ui/ModelVideo/index.ts';
 import { getVideoAndThumbnail, imageMedia } from '../../media.ts';
 import { getNextExercise } from '../../practice.ts';
@@ -61,6 +62,12 @@ export function CameraSessionView({
   const isLarge = cameraSize === 'large';
   const config = useMemo(() => cameraConfig(dbPath, exercise), [dbPath, exercise]);
 
+  const swap = {
+    accessibilityRole: 'button',
+    accessibilityLabel: t('kavuni.speech.pages.exercise.index_tsx.swapPictures'),
+    onPress: onChange,
+  } as const;
+
   return (
     <View style={styles.page}>
       {isLarge && (
@@ -73,8 +80,10 @@ export function CameraSessionView({
         />
       )}
       <Pressable
+        {...swap}
+        accessible={isLarge}
+        focusable={isLarge}
         disabled={!isLarge}
-        onPress={onChange}
         testID="modelVideo"
         style={isLarge ? [styles.corner, styles.bubble] : styles.full}
       >
@@ -91,7 +100,7 @@ export function CameraSessionView({
         )}
       </Pressable>
       {cameraSize === 'small' && (
-        <Pressable onPress={onChange} style={[styles.corner, styles.bubble]}>
+        <Pressable {...swap} style={[styles.corner, styles.bubble]}>
           <StickerCameraView
             key="small"
             ref={onCameraRef}

@@ -3,6 +3,7 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { FAMILY_MARGIN, IS_IPAD, IS_X, SPEECH_CAMERA_SIZE } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon } from '#packages/kavuni-ui/index.ts';
 import { getSpeechImages } from '../../actions.ts';
@@ -121,6 +122,7 @@ export function ExerciseCameraPage({
         </Animated.View>
         <Pressable
           accessibilityRole="button"
+          accessibilityLabel={t('kavuni.speech.pages.exercise.index_tsx.takePhoto')}
           testID="takePhoto"
           onPress={takePhoto}
           style={[styles.button, { backgroundColor: primary }]}

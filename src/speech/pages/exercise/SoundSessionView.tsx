@@ -9,6 +9,7 @@ import {
   View,
 } from 'react-native';
 import { SPEECH_EXERCISE_HEIGHT } from '#app/constants/layout.ts';
+import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon } from '#packages/kavuni-ui/index.ts';
 import type { PreparedExercise } from '../../slice.ts';
@@ -136,6 +137,7 @@ export function SoundSessionView({
               >
                 <Pressable
                   accessibilityRole="button"
+                  accessibilityLabel={t('kavuni.speech.pages.exercise.index_tsx.takePhoto')}
                   testID="takePhoto"
                   onPress={() => canTakePhoto && takePhoto()}
                   style={[styles.button, { backgroundColor: primary }]}
@@ -148,6 +150,11 @@ export function SoundSessionView({
               <View style={styles.layer}>
                 <Pressable
                   accessibilityRole="button"
+                  accessibilityLabel={t(
+                    paused
+                      ? 'kavuni.speech.pages.exercise.index_tsx.play'
+                      : 'kavuni.speech.pages.exercise.index_tsx.pause',
+                  )}
                   testID="playPause"
                   onPress={playPause}
                   style={[styles.button, { backgroundColor: primary }]}

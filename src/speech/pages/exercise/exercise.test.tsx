@@ -43,6 +43,8 @@ function loadList(list = exercises): void {
   });
 }
 
+const button = (name: string) => screen.getByRole('button', { name });
+
 const setTutorial = (tutorialShown: string) =>
   store.dispatch({ type: 'ConfigTutorialShown', tutorialShown });
 
@@ -91,7 +93,7 @@ afterEach(() => {
 
 test.each([
   ['sees itself', 'ma', 'pa', () => {}],
-  ['turns to the video', 'pa', 'ma', () => fireEvent.click(screen.getByTestId('modelVideo'))],
+  ['turns to the video', 'pa', 'ma', () => fireEvent.click(button('Swap the pictures'))],
 ])(
   'a voice completes an exercise once; a child that then %s may go on',
   async (_, id, nextId, turn) => {
@@ -108,7 +110,9 @@ test.each([
     expect(screen.queryByTestId('nextExercise')).toBeNull();
     turn();
     await pass(15);
-    expect(screen.getByTestId('takePhoto')).toBeTruthy();
+    expect(button('Take a photo')).toBeTruthy();
+    fireEvent.click(button('Swap the pictures'));
+    expect(button('Pause')).toBeTruthy();
     fireEvent.click(screen.getByTestId('nextExercise'));
     expect(isListening()).toBe(false);
     expect(events('exercise:completed')).toHaveLength(1);
