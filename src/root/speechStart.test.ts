@@ -280,6 +280,11 @@ test('what the editors retire between two starts stops no child on its path', as
   const gone = [unplayed, ...idsOf(lips), idsOf(singing)[0]];
   speech.exercises = speech.exercises.filter(({ id }) => !gone.includes(id));
   speech.tracks = [{ ...track, stages: track.stages.filter((stage) => stage !== tongue) }];
+  const refresh = async () => {
+    const { batchedSpeechData } = await import('#speech/speechData.ts');
+    const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+    await batchedSpeechData(parentId, newAccountsApi());
+  };
   const place = async ({ store }: Awaited<ReturnType<typeof start>>) => {
     const { lpCurrentStage, lpSelector } = await import('#speech/learningPath.ts');
     const { getNextExercise } = await import('#speech/practice.ts');
@@ -299,12 +304,28 @@ test('what the editors retire between two starts stops no child on its path', as
   await vi.waitFor(async () => expect(await place(second)).toEqual(expected), 5000);
 
   // An answer without exercises is no news of the editors.
+  const { exercises } = speech;
   speech.exercises = [];
-  const { batchedSpeechData } = await import('#speech/speechData.ts');
-  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
-  await batchedSpeechData(parentId, newAccountsApi());
-  Object.assign(speech, before);
+  await refresh();
+  speech.exercises = exercises;
 
   held.backend.faults.set('*', { kind: 'drop' });
-  expect(await place(await start())).toEqual(expected);
+  const third = await start();
+  expect(await place(third)).toEqual(expected);
+  held.backend.faults.clear();
+
+  // What a test skips meanwhile stays skipped when the editors bring it back.
+  const { prepareUserLP } = await import('#speech/levelSkipping.ts');
+  const { sendWaiting } = await import('#common/waiting.ts');
+  prepareUserLP({ 'age.72': 1 });
+  await sendWaiting();
+  const { current } = await place(third);
+  speech.exercises = before.exercises;
+  await refresh();
+  expect((await place(third)).path).toContain(lips?.id);
+  expect((await place(third)).current).toBe(current);
+
+  const { setItem } = await import('#sdk/storage/index.ts');
+  setItem('speech-path', '{"a":');
+  expect((await start()).page).toBe('Home');
 });

@@ -2,6 +2,7 @@ import { type AppState, store } from '#app/store/index.ts';
 import type {
   SpeechUser,
   Stage,
+  TrackStages,
   UserStageProgress,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { updateUser } from './users.ts';
@@ -21,9 +22,23 @@ const NO_STAGES: Stage[] = [];
 /** Points a millisecond. */
 const FAST = 2;
 
+const filled = new WeakMap<TrackStages[], TrackStages[]>();
+
+/** What has nothing to practise would only stand in a child's way. */
+function withoutEmpty(tracks: TrackStages[]): TrackStages[] {
+  const known = filled.get(tracks);
+  if (known) return known;
+  const left = tracks
+    .map((track) => ({ ...track, stages: track.stages.filter((stage) => stage.exercises.length) }))
+    .filter(({ stages }) => stages.length);
+  filled.set(tracks, left);
+  return left;
+}
+
 /** The stages of the child's own track. */
-export function lpSelector({ speech: { tracks = [], user } }: Pick<AppState, 'speech'>): Stage[] {
-  const track = tracks.find(({ name }) => name === user.stageTrack) ?? tracks[0];
+export function lpSelector({ speech: { tracks, user } }: Pick<AppState, 'speech'>): Stage[] {
+  const left = tracks ? withoutEmpty(tracks) : [];
+  const track = left.find(({ name }) => name === user.stageTrack) ?? left[0];
   return track?.stages ?? NO_STAGES;
 }
 
@@ -31,8 +46,22 @@ export function lpSelector({ speech: { tracks = [], user } }: Pick<AppState, 'sp
 export const trackOf = ({ speech: { user } }: Pick<AppState, 'speech'>): string =>
   [user.userId, user.stageTrack, user.annotations?.[SPEECH_ANNOTATION_SKIPPED_LEVELS]].join();
 
-export const isPassed = (record: Partial<UserStageProgress> | undefined): boolean =>
+const isPassed = (record: Partial<UserStageProgress> | undefined): boolean =>
   Boolean(record?.completed || record?.skipped);
+
+/** A stage opens after the one before it. What a child has begun no later change closes again. */
+export function isUnlocked(
+  stages: readonly Stage[],
+  index: number,
+  records: SpeechUser['stages'],
+): boolean {
+  const before = stages[index - 1];
+  const record = records[stages[index]?.id ?? ''];
+  const isBegun = Object.values(record?.items ?? {}).some(
+    ({ stars, currentProgress }) => stars > 0 || currentProgress > 0,
+  );
+  return !before || isPassed(records[before.id]) || isBegun || Boolean(record?.skipped);
+}
 
 /**
  * The child's records of its stages. The service completes a stage only when something is practised
@@ -43,16 +72,15 @@ export function stageRecords(
   records: SpeechUser['stages'] = {},
 ): SpeechUser['stages'] {
   const known = { ...records };
-  // All of a stage may be skipped long before the child gets there.
-  let isUnlocked = true;
-  for (const { id, exercises } of stages) {
+  for (const [index, { id, exercises }] of stages.entries()) {
     const record = records[id];
     const isDone = exercises.every(({ exerciseId }) => {
       const item = record?.items[exerciseId];
       return item && (item.stars > 0 || item.skipped);
     });
-    if (record && isUnlocked && isDone) known[id] = { ...record, completed: true };
-    isUnlocked = isPassed(known[id]);
+    // All of a stage may be skipped long before the child gets there.
+    if (record && isDone && isUnlocked(stages, index, known))
+      known[id] = { ...record, completed: true };
   }
   return known;
 }

@@ -70,3 +70,15 @@ test.each<[string, string, string, Items, Items | undefined, string]>([
     expect.objectContaining({ exerciseId: expected }),
   );
 });
+
+test.each<[string, Items, string]>([
+  ['comes again', {}, 'a'],
+  ['comes again until it has its star', { a: { currentProgress: 3 } }, 'a'],
+  ['gives way to the next stage', all('a'), 'e'],
+])('the only exercise left of a stage %s', (_, items, expected) => {
+  const left = exercises.filter(({ id }) => !['b', 'c', 'd'].includes(id));
+  const user = SpeechUser.create({ stages: { first: { items } } });
+  expect(getNextStageExercise({ id: 'a' }, 'first', stages, left, user).exercise?.id).toBe(
+    expected,
+  );
+});

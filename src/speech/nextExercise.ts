@@ -53,6 +53,8 @@ function pickInStage(
   const candidates = after.length ? after : items.slice(0, Math.max(at, 0)).filter(isOpen);
   const [least] = candidates.sort((a, b) => percentage(a, record) - percentage(b, record));
   if (least) return least.exerciseId;
+  // The next stage is closed until a stage's only exercise has its star.
+  if (checksProgress && items.length === 1 && items.every(isOpen)) return currentId;
 
   // A stage that is not finished may have nothing left but what was skipped.
   const begun = Object.entries(record?.items ?? {}).filter(([id]) =>

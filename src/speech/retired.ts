@@ -1,5 +1,6 @@
 import type { Complex, TrackStages } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
+import { readable } from '#sdk/storage/readable.ts';
 
 const PATH_KEY = 'speech-path';
 
@@ -28,19 +29,21 @@ export function keepPath(path: Path | undefined): void {
 }
 
 export const keptPath = (): Path | undefined =>
-  JSON.parse(getItem(PATH_KEY) ?? 'null') ?? undefined;
+  readable(() => JSON.parse(getItem(PATH_KEY) ?? 'null')) ?? undefined;
 
-/** Stages go on naming what was retired, and a child cannot pass what it cannot practise. */
+/**
+ * Stages go on naming what was retired, and a child cannot pass what it cannot practise. One that
+ * has nothing left stays: it may be filled again, and a test skips it like the others.
+ */
 export function withoutRetired(tracks: TrackStages[], path: Path | undefined): TrackStages[] {
   if (!path) return tracks;
-  const left = tracks.map((track) => ({
+  return tracks.map((track) => ({
     ...track,
     stages: track.stages
+      .filter(({ id }) => path[id])
       .map((stage) => ({
         ...stage,
         exercises: stage.exercises.filter(({ exerciseId }) => path[stage.id]?.includes(exerciseId)),
-      }))
-      .filter(({ exercises }) => exercises.length),
+      })),
   }));
-  return left.filter(({ stages }) => stages.length);
 }

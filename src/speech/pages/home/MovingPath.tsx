@@ -51,21 +51,27 @@ export function MovingPath({ ref, onPlace, horizontal }: MovingPathProps) {
   );
 
   const track = useAppSelector(trackOf);
-  const placed = useRef<string>(undefined);
+  const placed = useRef<{ track: string; start: number }>(undefined);
   const latest = useRef({ track, onPlace });
   latest.current = { track, onPlace };
   const place = useCallback(() => {
-    const frame = frames.current[lpCurrentStage().index];
-    if (!frame || !latest.current.onPlace || placed.current === latest.current.track) return;
-    placed.current = latest.current.track;
-    offset.current = frame.start;
-    latest.current.onPlace(frame.start);
+    const { start } = frames.current[lpCurrentStage().index] ?? {};
+    const { track, onPlace } = latest.current;
+    if (start === undefined || !onPlace || placed.current?.track === track) return;
+    placed.current = { track, start };
+    offset.current = start;
+    onPlace(start);
     update(0);
   }, [update]);
 
   const setFrames = useCallback(
     (next: StageFrame[]) => {
+      const startsOf = (all: StageFrame[]) => all.map(({ start }) => start).join();
+      const hasChanged = startsOf(next) !== startsOf(frames.current);
       frames.current = next;
+      // The service has changed the path. A phone rounds where a list stands.
+      if (hasChanged && placed.current && Math.abs(offset.current - placed.current.start) < 1)
+        placed.current = undefined;
       place();
       update(0);
     },

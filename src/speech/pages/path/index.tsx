@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
 import type { SpeechUser, Stage } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { useTheme } from '#packages/kavuni-ui/index.ts';
-import { isPassed, lpSelector, type StageFrame, stageRecords } from '../../learningPath.ts';
+import { isUnlocked, lpSelector, type StageFrame, stageRecords } from '../../learningPath.ts';
 import { LearningPathEnd } from './LearningPathEnd.tsx';
 import { blocksOf } from './layout.ts';
 import { StageBlock, type StageBlockProps } from './StageBlock.tsx';
@@ -65,14 +65,13 @@ export const SpeechLearningPath = memo(function SpeechLearningPath({
     <View style={{ backgroundColor: background, flexDirection: horizontal ? 'row' : 'column' }}>
       {blocks.map(({ stage, exercises: shown, size }, index) => {
         const record = records[stage.id];
-        const before = stages[index - 1];
         return (
           <Slot
             key={stage.id}
             size={size}
             isDrawn={visibleFrom <= index && index <= visibileTo}
             stage={stage}
-            isUnlocked={!before || isPassed(records[before.id]) || (record?.skipped ?? false)}
+            isUnlocked={isUnlocked(stages, index, records)}
             exercises={shown}
             stageProgress={record}
             isFirst={index === 0}

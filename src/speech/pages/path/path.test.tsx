@@ -117,6 +117,25 @@ test('a stage with nothing left to do is passed, once the child has come that fa
   expect(passed({ s0: { items: { a: item({ stars: 1 }) } } })).toEqual([]);
 });
 
+test('a stage that was begun stays open when something is added before it', () => {
+  const open = vi.spyOn(practice, 'openExercise').mockImplementation(() => {});
+  const stages = {
+    s0: UserStageProgress.create({ items: { a: item({ stars: 1 }) } }),
+    s1: UserStageProgress.create({ items: { c: item({ stars: 1 }), d: item({ stars: 1 }) } }),
+  };
+  const user = SpeechUser.create({ userId: 'ada', stages });
+  store.dispatch({ type: 'SpeechUserSet', user });
+  render(
+    <Provider store={store}>
+      <SpeechLearningPath visibleFrom={0} visibileTo={3} setFrames={() => {}} />
+    </Provider>,
+  );
+  screen.getByText('2 of 2 Completed');
+  // With all its stars it opens the next one.
+  fireEvent.click(screen.getByTestId('practice-s2-e'));
+  expect(open.mock.lastCall?.slice(0, 2)).toMatchObject([{ id: 'e' }, 's2']);
+});
+
 test('the card of the path shows the first exercise of the stage that the phone has', () => {
   const { tracks = [] } = store.getState().speech;
   const known = exercises.filter(({ id }) => id !== 'c');
