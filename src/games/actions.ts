@@ -86,13 +86,10 @@ export const fetchGamesAndCategories =
       dispatch({ type: 'CategoriesSuccess', categories });
       const games = await fetchGames(getState().common.language);
       dispatch({ type: 'GamesSuccess', games });
-      const state = getState();
-      const { child, language } = state.common;
+      const { child, language } = getState().common;
       if (!child) throw new Error('no child is selected');
-      const list = filterGamesForChildAndLanguage(games, child.id, language).flatMap(
-        (release) => createGame(release, language, state) ?? [],
-      );
-      dispatch({ type: 'GamesSetList', list, games });
+      // The registry was asked for one language, and a child's path may have games of others.
+      dispatch(updateGameActiveStatuses(language));
       logger.log('Fetch completed with', categories.length, 'category', games.length, 'games');
       if (IS_ANDROID) prepGamesLite(games, categories, gamesDir, mapRemoteUrlFromPackage);
     } catch (error) {

@@ -1,5 +1,7 @@
 import { DeviceEventEmitter } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { host } from '#sdk/native/host.ts';
 import { type Restart, withPhone } from '../../shell/testing/phone.ts';
 
 vi.mock('#app/navigation/appLinks.ts', () => ({ ApplinksHelper: class {} }));
@@ -490,69 +492,88 @@ BEGIN SELECT RAISE(FAIL, 'killed'); END`);
 
 test('a game that the service retires ends the path of no child who lacks its package', async () => {
   const { content, faults } = held.backend;
-  faults.set('kavunipb.v2.RegistryService/GetLatestVersions', { kind: 'fail', status: 14 });
   const before = content.games;
-  // The phone may have fetched the others for an earlier family.
-  const all = before.map((game) => ({ ...game, gameId: `${game.gameId}-new` }));
-  content.games = all;
-  const app = await process();
-  await app.firstPage();
-  await signUp(app, 'Can');
-  const { id = '', parentId = '' } = app.store.getState().common.child ?? {};
-  const pathOf = async ({ store }: App) => {
+  const download = vi.spyOn(host(), 'game_download').mockReturnValue(undefined);
+  const [gone, kept] = ['gone', 'kept'];
+  const onPath = before.filter(({ gameManifest }) => gameManifest?.labels['lp-weight']);
+  /** Editors have put them at the beginning of every path. */
+  const pinned = [gone, kept].flatMap((gameId, place) => {
+    const { gameManifest: manifest, ...game } = onPath[place] ?? {};
+    const labels = { ...manifest?.labels, 'lp-hard-indices': String(place + 1) };
+    return GameRelease.create({ ...game, gameId, gameManifest: { ...manifest, labels } });
+  });
+  content.games = [...before, ...pinned];
+  const open = async (app: App) => {
+    await app.firstPage();
     const { learningPathData } = await import('#games/path/learningPathData.ts');
-    const { addIncompleteLevel } = await import('#games/path/levels.ts');
-    const { batchedData } = await import('#account/setUp/startupData.ts');
-    const path = learningPathData(id);
+    const { addIncompleteLevel, getLevels } = await import('#games/path/levels.ts');
+    const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+    const gamesOf = (id = '') => getLevels(id).map(({ gameId }) => gameId);
     return {
-      path,
-      games: () => store.getState().lp.levels.flatMap(({ gameId }) => gameId ?? []),
-      /** As a device does that still has the game. */
-      async bring(gameId: string) {
-        addIncompleteLevel(id, 3, gameId);
-        await path.refresh();
+      gamesOf,
+      refresh: (id: string) => learningPathData(id).refresh(),
+      async makePath(id = '') {
+        await held.within(20, learningPathData(id).makeIfEmpty());
+        expect(gamesOf(id)).toHaveLength(10);
+        return gamesOf(id);
       },
-      fetch: () => held.within(20, batchedData(parentId)),
+      addChild(firstName: string) {
+        const { profileID: parentId } = app.store.getState().common;
+        return newAccountsApi().addChild({ parentId, firstName, active: true });
+      },
+      /** As another device does that still has the game. */
+      async bring(id: string) {
+        addIncompleteLevel(id, 3, gone);
+        await learningPathData(id).refresh();
+        return gamesOf(id)[2];
+      },
     };
   };
-  const first = await pathOf(app);
-  await first.path.makeIfEmpty();
-  const [gone = '', kept = '', ...others] = first.games();
-  expect(others).toHaveLength(8);
+  const app = await process();
+  const first = await open(app);
+  await signUp(app, 'Can');
+  const { id = '' } = app.store.getState().common.child ?? {};
+  const { id: sibling } = await first.addChild('Ece');
+  const [, , ...others] = await first.makePath(id);
+  expect(first.gamesOf(id)).toEqual([gone, kept, ...others]);
+  expect((await first.makePath(sibling))[0]).toBe(gone);
   const { createText, mkdir } = await import('#sdk/files.ts');
   const { gamesDir } = await import('#games/packages.ts');
   mkdir(`${gamesDir}/${kept}/0.9.0`);
   createText(`${gamesDir}/${kept}/0.9.0/kavuni.json`, '{}');
 
-  content.games = all.filter(({ gameId }) => gameId !== gone && gameId !== kept);
-  faults.set(STREAM, { kind: 'cut' });
-  await expect(first.fetch()).rejects.toThrow();
-  await first.path.refresh();
-  expect(first.games()).toEqual([gone, kept, ...others]);
-  faults.clear(STREAM);
-
+  content.games = before;
   const online = await process();
-  const second = await pathOf(online);
-  await online.firstPage();
-  await vi.waitFor(() => expect(second.games()).toHaveLength(10), 30_000);
-  await vi.waitFor(() => expect(second.games()).not.toContain(gone), 30_000);
-  expect(second.games().slice(1)).toEqual([kept, ...others]);
+  const second = await open(online);
+  await vi.waitFor(() => expect(second.gamesOf(id)).not.toContain(gone), 30_000);
+  expect(second.gamesOf(id).slice(1)).toEqual([kept, ...others]);
   expect(online.store.getState().games.listKv[gone]?.visibleName).toBeTruthy();
+  const { id: baby } = await second.addChild('Nil');
+  expect(await second.makePath(baby)).not.toContain(gone);
 
   faults.set('*', { kind: 'drop' });
   const offline = await process();
-  const third = await pathOf(offline);
-  await offline.firstPage();
-  await third.bring(gone);
-  expect(third.games()).toHaveLength(10);
-  expect(third.games()).not.toContain(gone);
+  const third = await open(offline);
+  await third.refresh(sibling);
+  expect(third.gamesOf(sibling)).toHaveLength(10);
+  expect(third.gamesOf(sibling)).not.toContain(gone);
+  expect(await third.bring(id)).not.toBe(gone);
 
   faults.clear();
-  content.games = all;
-  await third.fetch();
-  await third.bring(gone);
-  expect(third.games()[2]).toBe(gone);
+  content.games = [...before, ...pinned];
+  const { id: late } = await third.addChild('Ali');
+  expect((await third.makePath(late))[0]).toBe(gone);
+
+  // The next family gets what the phone still knows of games.
   content.games = before;
+  await signOut(offline);
+  await signUp(offline);
+  const { childCreated } = await import('#account/setUp/account.ts');
+  const stranger = await third.addChild('Ida');
+  childCreated(stranger);
+  expect(offline.store.getState().games._games.map(({ gameId }) => gameId)).toContain(gone);
+  expect(await third.makePath(stranger.id)).not.toContain(gone);
+  download.mockRestore();
   await signOut(offline);
 });
 

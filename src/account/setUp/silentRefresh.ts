@@ -19,14 +19,10 @@ async function refreshAccount(profileId: string): Promise<void> {
 /** Brings an account that was shown from the cache up to date, beside whatever page is open. */
 export function silentRefresh(profileId: string, { configs }: KavuniServices): void {
   const ignore = () => {};
-  const refreshed = refreshAccount(profileId);
-  refreshed.catch(ignore);
+  refreshAccount(profileId).catch(ignore);
   if (!IS_FAMILY_APP) return;
   if (Edition.select({ kavuni: true, corvanta: true })) store.dispatch(wikiFetch(true));
   const { child } = store.getState().common;
-  if (!child || !checkChildModes(configs).includes('lp')) return;
-  const path = learningPathData(child.id);
-  path.sync().catch(ignore);
-  // Games of the path may be gone from the service.
-  refreshed.then(() => path.refresh()).catch(ignore);
+  if (child && checkChildModes(configs).includes('lp'))
+    learningPathData(child.id).sync().catch(ignore);
 }

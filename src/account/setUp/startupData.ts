@@ -1,10 +1,8 @@
 import { setUserHasNoChildren, updateProfile } from '#app/actions.ts';
-import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { leaveRemovedChild } from '#children/actions.ts';
 import { noteLeftBehind } from '#common/ownChildren.ts';
 import { gamesDir, mapRemoteUrlFromPackage } from '#games/packages.ts';
-import { noteRetiredGames } from '#games/path/retiredGames.ts';
 import { prepareGamesForChild } from '#games/records.ts';
 import { supportedLanguages, supportedOrDefaultLanguage } from '#i18n/language.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
@@ -89,7 +87,7 @@ export function cachedData(userId: string): StartupData {
   return { result, isCached: true };
 }
 
-const isComplete = ({ user, games, children, categories }: StartupResult) =>
+const isComplete = ({ result: { user, games, children, categories } }: StartupData) =>
   Boolean(user && games.length && children.length && categories?.length);
 
 export function initCatalogCache({ catalog }: StartupResult): void {
@@ -165,9 +163,6 @@ function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupR
         const took = Date.now() - startedAt;
         logger.info(`Batch streaming Completed in ${took} ms with ${result.games.length} games`);
         initGamesCache(result);
-        const { childId, language = '' } = request;
-        if (IS_FAMILY_APP && childId && isComplete(result))
-          noteRetiredGames(childId, language, result.games);
         resolve(result);
       } catch (failure) {
         isOver = true;
@@ -205,7 +200,7 @@ export async function batchedData(
   delay = 1000,
 ): Promise<StartupData> {
   const cached = useCache ? cachedData(userId) : undefined;
-  if (cached && isComplete(cached.result)) {
+  if (cached && isComplete(cached)) {
     applyCached(cached);
     return cached;
   }

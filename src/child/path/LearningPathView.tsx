@@ -2,8 +2,10 @@ import { useEffect, useMemo, useState } from 'react';
 import { Alert } from 'react-native';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { useWhileMissing } from '#common/useWhileMissing.ts';
 import { startLPGameByNumber } from '#games/launcher.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
+import { knowsRetiredGames, learnRetiredGames } from '#games/path/retiredGames.ts';
 import type { LPLevel } from '#games/path/slice.ts';
 import { gamePictures } from '#games/pictures.ts';
 import { t } from '#i18n/lookup.ts';
@@ -61,13 +63,17 @@ export function LearningPathView() {
   const id = child?.id;
   const hasGames = useAppSelector((state) => state.games._games.length > 0);
   const [shown, setShown] = useState<string>();
+  // The app may have started without a network.
+  const [areGamesSure, setGamesSure] = useState(knowsRetiredGames);
+  useWhileMissing(hasGames && !areGamesSure, () => learnRetiredGames().then(setGamesSure));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a level whose game is gone gets another one then
   useEffect(() => {
     // Until then the store may hold no path, or that of another child.
     if (id)
       learningPathData(id)
         .refresh()
         .then(() => setShown(id));
-  }, [id]);
+  }, [id, areGamesSure]);
   useEffect(() => {
     if (id && hasGames) learningPathData(id).makeIfEmpty();
   }, [id, hasGames]);

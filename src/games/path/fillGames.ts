@@ -14,7 +14,7 @@ export function fillGames(
   tagMultipliers: Record<string, number>,
 ): void {
   const { games, common } = store.getState();
-  const retired = retiredGames(childId);
+  const retired = retiredGames();
   const releases = filterGamesForChildAndLanguage(
     games._games.filter((game) => standsOnPath(game) && !retired.has(game.gameId)),
     childId,

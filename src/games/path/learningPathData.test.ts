@@ -65,6 +65,15 @@ async function start() {
       store.dispatch({ type: 'GamesSuccess', games: releases });
       store.dispatch({ type: 'GamesSetList', list: [], games: [], ignorePrev: true });
     },
+    /** As a page does that lacks them. */
+    async fetchGames(offered: GameRelease[]) {
+      const { fetchGamesAndCategories } = await import('../actions.ts');
+      const { content } = held.backend;
+      const before = content.games;
+      content.games = offered;
+      await store.dispatch(fetchGamesAndCategories());
+      content.games = before;
+    },
     signOut: () => store.dispatch({ type: '__RESET__' }),
     /** As the game runner does at the end of a game. */
     play(from: number, to = from) {
@@ -258,6 +267,33 @@ test('what one device won later is not replaced by the many plays of another', a
   expect(levels.getLevel(id, 1)).toMatchObject({ numberOfPlay: 5, starsEarned: 15 });
 });
 
+test('a level won on one device stays won when another, without its game, has given it another', async () => {
+  const { path, levels, id, lp, play, forget, atService, games, setGames } = await start();
+  await path.prepareLevels({});
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  const tablet = levels.getLevels(id);
+  const game = tablet[0]?.gameId;
+  setGames(games.filter(({ gameId }) => gameId !== game));
+  await path.refresh();
+  await vi.waitFor(async () => expect((await atService())[0]?.gameId).not.toBe(game));
+  const phone = levels.getLevels(id);
+
+  setGames(games);
+  forget();
+  for (const level of tablet) levels.keepLevel(level);
+  play(1);
+  await path.sync();
+  expect((await atService())[0]).toMatchObject({ gameId: game, numberOfPlay: 1 });
+
+  forget();
+  // Played often meanwhile, and never to the end
+  for (const level of phone) levels.keepLevel({ ...level, numberOfPlay: 5, revision: 7 });
+  await path.sync();
+  expect(levels.getLevel(id, 1)).toMatchObject({ gameId: game, starsEarned: 3 });
+  expect(lp().currentLevel).toBe(2);
+  expect((await atService())[0]?.gameId).toBe(game);
+});
+
 test('a late answer for one child leaves the path of another alone', async () => {
   const { path, pathOf, select, ece, lp, play } = await start();
   await path.prepareLevels({});
@@ -297,34 +333,23 @@ test.each([
   expect(now[1]).toBe(second?.gameId);
 });
 
-test('what an answer lacks is gone for its child, and in another language only if it names such games', async () => {
-  const { path, levels, id, ece, games, setGames, play } = await start();
-  const { noteRetiredGames } = await import('./retiredGames.ts');
+test('a game of another language stays on the path after an answer for one language', async () => {
+  const { path, levels, id, games, setGames, gamesOfChild, fetchGames } = await start();
+  const { cacheGames } = await import('#sdk/storage/index.ts');
   await path.prepareLevels({});
-  const onPath = () => levels.getLevels(id).map(({ gameId }) => gameId);
-  const before = onPath();
-  const inTurkish = (game?: GameRelease) =>
-    game?.gameManifest
-      ? [{ ...game, gameManifest: { ...game.gameManifest, languages: ['tr'] } }]
-      : [];
-  const [other, ...rest] = games.filter(({ gameId }) => gameId !== before[0]);
-  const retired = inTurkish(games.find(({ gameId }) => gameId === before[0]));
-  const offered = [...inTurkish(other), ...rest];
-  setGames([...retired, ...offered]);
-
-  noteRetiredGames(ece.id, 'en', offered);
-  noteRetiredGames(id, 'en', rest);
+  const before = levels.getLevels(id).map(({ gameId }) => gameId);
+  const [first = ''] = before;
+  const all = games.map((game) =>
+    game.gameId === first && game.gameManifest
+      ? { ...game, gameManifest: { ...game.gameManifest, languages: ['tr'] } }
+      : game,
+  );
+  cacheGames(all);
+  setGames([]);
+  await fetchGames(all.filter(({ gameId }) => gameId !== first));
   await path.refresh();
-  expect(onPath()).toEqual(before);
-
-  noteRetiredGames(id, 'en', offered);
-  // As an answer in one language would
-  noteRetiredGames(id, 'en', rest);
-  await path.refresh();
-  play(1, 10);
-  await path.refresh();
-  expect(onPath()).toHaveLength(20);
-  expect(onPath()).not.toContain(before[0]);
+  expect(levels.getLevels(id).map(({ gameId }) => gameId)).toEqual(before);
+  expect(gamesOfChild()).toContain(first);
 });
 
 test('games of levels from another device are the child’s, in any language', async () => {

@@ -7,7 +7,7 @@ import { updateGamesForChild } from '../actions.ts';
 import { canBeOnDevice, isOnDevice } from '../packages.ts';
 import { fillGames } from './fillGames.ts';
 import { getLevels, type LPLevelRecord, marksLevelsAsReady, maxGeneratedLevel } from './levels.ts';
-import { retiredGames } from './retiredGames.ts';
+import { learnRetiredGames, retiredGames } from './retiredGames.ts';
 import { childrenWithNewPlays, exchangeLevels } from './service.ts';
 
 const logger = createLogger('lp.data');
@@ -51,7 +51,7 @@ class ChildDataGenerator {
     const playable = store.getState().games._games.filter(canBeOnDevice);
     const known = new Set(playable.map(({ gameId }) => gameId));
     if (!known.size) return;
-    const retired = retiredGames(this.childId);
+    const retired = retiredGames();
     const isLost = (gameId: string) =>
       !known.has(gameId) || (retired.has(gameId) && !isOnDevice(gameId));
     const lost = this.cache.filter(({ completedAt, gameId }) => !completedAt && isLost(gameId));
@@ -93,7 +93,7 @@ class ChildDataGenerator {
 
   /** Exchanges progress with the service. */
   async sync(): Promise<void> {
-    await this.exchange();
+    await Promise.all([this.exchange(), learnRetiredGames()]);
     this.prepare();
   }
 

@@ -1,32 +1,50 @@
 import { store } from '#app/store/index.ts';
-import type { GameRelease } from '#messages/generated/apipb/game.ts';
-import { keptByChild } from '#sdk/storage/keptByChild.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { capabilities } from '#sdk/native/device.ts';
+import { RegistryService } from '#sdk/rpc/clients.ts';
+import { cachedGameIds, getItem, setItem } from '#sdk/storage/index.ts';
 
-const kept = keptByChild<string[]>('retired-games');
+const logger = createLogger('lp.retired');
+const KEY = 'retired-games';
+const APP_START = Date.now();
 
-/** What the service no longer offers a child. The app still knows these games, and their names. */
-export const retiredGames = (childId: string): Set<string> => new Set(kept.get(childId));
+interface Kept {
+  /** The start of the app that has asked. A sign-out forgets it with the rest. */
+  askedBy?: number;
+  gameIds: string[];
+}
 
-/** Learns it from all that the service has offered a child who was asked for in this language. */
-export function noteRetiredGames(
-  childId: string,
-  language: string,
-  offered: readonly GameRelease[],
-): void {
-  const isForeign = ({ gameManifest }: GameRelease) => {
-    const languages = gameManifest?.languages ?? [];
-    return languages.length > 0 && !languages.includes(language);
-  };
-  // An answer that names no game of another language may have left them all out.
-  const isForAll = offered.some(isForeign);
-  const ids = new Set(offered.map(({ gameId }) => gameId));
-  const before = retiredGames(childId);
-  const retired = store
-    .getState()
-    .games._games.filter((game) => !ids.has(game.gameId))
-    .filter((game) => isForAll || !isForeign(game) || before.has(game.gameId));
-  kept.set(
-    childId,
-    retired.map(({ gameId }) => gameId),
-  );
+const kept = (): Kept => JSON.parse(getItem(KEY) ?? '{"gameIds":[]}');
+
+/** Games whose package can no longer be had. The app still knows them, and their names. */
+export const retiredGames = (): Set<string> => new Set(kept().gameIds);
+
+/** Whether the service has been heard about them since the app's start. */
+export const knowsRetiredGames = (): boolean => kept().askedBy === APP_START;
+
+async function ask(): Promise<void> {
+  const shown = store.getState().games._games.map(({ gameId }) => gameId);
+  // The store gets what earlier families have left on the phone at the next start.
+  const gameIds = [...new Set([...shown, ...cachedGameIds()])];
+  const { results } = await new RegistryService().getLatestVersions({ gameIds, capabilities });
+  if (!results.length) throw new Error('an answer without any game does not tell what is gone');
+  const held = new Set(results.map(({ gameId }) => gameId));
+  const retired: Kept = { askedBy: APP_START, gameIds: gameIds.filter((id) => !held.has(id)) };
+  setItem(KEY, JSON.stringify(retired));
+}
+
+let asking: Promise<void> | undefined;
+
+/** Asks once a start, for every child and language. Tells whether it is known. */
+export async function learnRetiredGames(): Promise<boolean> {
+  if (knowsRetiredGames()) return true;
+  asking ??= ask().finally(() => {
+    asking = undefined;
+  });
+  try {
+    await asking;
+  } catch (error) {
+    logger.info('which games are retired is not known yet', error);
+  }
+  return knowsRetiredGames();
 }

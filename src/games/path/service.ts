@@ -84,6 +84,16 @@ const reportOf = (level: LPLevelRecord, knownRevision: number): LevelReport => (
   knownRevision,
 });
 
+type Copy = { completedAt?: unknown; revision: number };
+
+/**
+ * Above 0 when the first copy of a level goes before the second. One that is won does so whatever
+ * their revisions: a device that lacked the level's game may have given it another one meanwhile.
+ */
+const compare = (one: Copy, other: Copy): number =>
+  Number(Boolean(one.completedAt)) - Number(Boolean(other.completedAt)) ||
+  one.revision - other.revision;
+
 /**
  * Of each level, the newer copy takes the place of the older one, here or at the service.
  * Tells whether any changed here.
@@ -97,12 +107,12 @@ export async function exchangeLevels(childId: string): Promise<boolean> {
   if (!history) return false;
   const local = getLevels(childId);
   const here = new Map(local.map((level) => [level.level, level]));
-  const there = new Map(history.map(({ level, revision }) => [level, revision]));
+  const there = new Map(history.map((progress) => [progress.level, progress]));
   const taken = history.filter((progress) => {
     const held = here.get(progress.level);
-    if (!held || progress.revision > held.revision) return true;
+    const lead = held ? compare(progress, held) : 1;
     // Made here while the service was slow to tell what the child has played elsewhere
-    return progress.revision === held.revision && !held.numberOfPlay && progress.numberOfPlay > 0;
+    return lead > 0 || (lead === 0 && !held?.numberOfPlay && progress.numberOfPlay > 0);
   });
   const isNew = ({ level }: LevelProgress) => !here.has(level);
   // A new device takes hundreds at once.
@@ -118,8 +128,8 @@ export async function exchangeLevels(childId: string): Promise<boolean> {
     if (added !== 'OK' || !isNew(progress)) forceUpdateLevel(childId, progress);
   const plays = countPlays().get(childId);
   const newer = local.flatMap((level) => {
-    const revision = there.get(level.level) ?? -1;
-    return revision < level.revision ? reportOf(level, revision) : [];
+    const held = there.get(level.level);
+    return !held || compare(level, held) > 0 ? reportOf(level, held?.revision ?? -1) : [];
   });
   const isHeard = !newer.length || (await report('sync', childId, newer));
   if (isHeard && !hasLeft()) heardPlays.set(childId, plays);

@@ -32,6 +32,12 @@ export function cachedGames(): GameRelease[] {
   return games;
 }
 
+/** The same without their content, which takes long to read. */
+export const cachedGameIds = (): string[] =>
+  storage()
+    .db.query<[string]>(`SELECT gameId FROM ${GameTable}`)
+    .map(([gameId]) => gameId).value ?? [];
+
 export function cacheCategories(categories: readonly GameCategory[]): void {
   cacheRows(CategoryTable, categories, (category) => [
     category.name,
