@@ -86,7 +86,11 @@ export function openExercise(
   start(exercise, stickerDbPath, stageId, isTutorial, startFrame, rate, user.userId);
 }
 
-export function getNextExercise(exercise: PreparedExercise, stageId?: string): NextExercise {
+export function getNextExercise(
+  exercise: PreparedExercise,
+  stageId?: string,
+  isCounted = true,
+): NextExercise {
   const state = store.getState();
   const { exercises, user } = state.speech;
   const stages = lpSelector(state);
@@ -95,8 +99,11 @@ export function getNextExercise(exercise: PreparedExercise, stageId?: string): N
         stages: stageRecords(stages, user.stages),
       })
     : undefined;
-  // The stage may have left the path since the exercise was started.
-  return next?.exercise ? next : { exercise: getNextCategoryExercise(exercise, exercises) };
+  // The stage may have left the path since the exercise was started. And a stage's only exercise
+  // would come again for ever while the service, which gives the stars, doesn't count it.
+  const isStuck = !isCounted && next?.exercise?.id === exercise.id;
+  if (next?.exercise && !isStuck) return next;
+  return { exercise: getNextCategoryExercise(exercise, exercises) };
 }
 
 function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void {
@@ -113,8 +120,8 @@ function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void 
     store.dispatch(setCurriculumCreated(true));
   }
   store.dispatch(
-    completeExercise(exercise, stageId, () => {
-      const next = getNextExercise(exercise, stageId);
+    completeExercise(exercise, stageId, (isCounted) => {
+      const next = getNextExercise(exercise, stageId, isCounted);
       if (next.exercise) sendNext(next.exercise, next.stageId);
     }),
   );

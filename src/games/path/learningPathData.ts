@@ -2,6 +2,7 @@ import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import { mayBeOurs } from '#common/ownChildren.ts';
 import { sendsWhatWaits } from '#common/waiting.ts';
+import { inTime } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { updateGamesForChild } from '../actions.ts';
 import { canBeOnDevice, isOnDevice } from '../packages.ts';
@@ -12,6 +13,7 @@ import { childrenWithNewPlays, exchangeLevels } from './service.ts';
 
 const logger = createLogger('lp.data');
 const RUN = 10;
+const PATIENCE = 2000;
 
 /** The path of one child, with its levels in memory. */
 class ChildDataGenerator {
@@ -93,7 +95,9 @@ class ChildDataGenerator {
 
   /** Exchanges progress with the service. */
   async sync(): Promise<void> {
-    await Promise.all([this.exchange(), learnRetiredGames()]);
+    // The road hears of a later answer by itself.
+    const learnt = inTime(learnRetiredGames(), PATIENCE).catch(() => {});
+    await Promise.all([this.exchange(), learnt]);
     this.prepare();
   }
 

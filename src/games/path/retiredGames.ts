@@ -1,8 +1,10 @@
 import { store } from '#app/store/index.ts';
+import { CONTENT_LIMIT } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities } from '#sdk/native/device.ts';
 import { RegistryService } from '#sdk/rpc/clients.ts';
 import { cachedGameIds, getItem, setItem } from '#sdk/storage/index.ts';
+import { readable } from '#sdk/storage/readable.ts';
 
 const logger = createLogger('lp.retired');
 const KEY = 'retired-games';
@@ -14,7 +16,8 @@ interface Kept {
   gameIds: string[];
 }
 
-const kept = (): Kept => JSON.parse(getItem(KEY) ?? '{"gameIds":[]}');
+const kept = (): Kept =>
+  readable<Kept | null>(() => JSON.parse(getItem(KEY) ?? 'null')) ?? { gameIds: [] };
 
 /** Games whose package can no longer be had. The app still knows them, and their names. */
 export const retiredGames = (): Set<string> => new Set(kept().gameIds);
@@ -26,7 +29,10 @@ async function ask(): Promise<void> {
   const shown = store.getState().games._games.map(({ gameId }) => gameId);
   // The store gets what earlier families have left on the phone at the next start.
   const gameIds = [...new Set([...shown, ...cachedGameIds()])];
-  const { results } = await new RegistryService().getLatestVersions({ gameIds, capabilities });
+  const { results } = await new RegistryService().getLatestVersions(
+    { gameIds, capabilities },
+    { timeout: CONTENT_LIMIT },
+  );
   if (!results.length) throw new Error('an answer without any game does not tell what is gone');
   const held = new Set(results.map(({ gameId }) => gameId));
   const retired: Kept = { askedBy: APP_START, gameIds: gameIds.filter((id) => !held.has(id)) };

@@ -94,6 +94,8 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
     if (isMissing) navigation.goBack();
   }, [isMissing, navigation]);
 
+  /** Of the last practice. */
+  const isCounted = useRef(true);
   const leave = useRef(() => {});
   useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
@@ -107,7 +109,7 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
   });
 
   function openNext(from: PreparedExercise, startedAt?: number): void {
-    const next = getNextExercise(from, stageId);
+    const next = getNextExercise(from, stageId, isCounted.current);
     if (!next.exercise) return;
     if (startedAt !== undefined)
       logEvent('exercise:next', {
@@ -135,7 +137,11 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
       isTutorialShown={isTutorialShown}
       setTutorialShown={(shown) => dispatch(finishTutorial(shown))}
       onCompleted={(completed, stage) => {
-        dispatch(completeExercise(completed, stage));
+        dispatch(
+          completeExercise(completed, stage, (isReported) => {
+            isCounted.current = isReported;
+          }),
+        );
         setTimeout(() => dispatch(loadProgress(true)), RELOAD_DELAY);
       }}
       onPhotoTaken={() => setTimeout(() => dispatch(getSpeechImages()), RELOAD_DELAY)}
