@@ -40,7 +40,14 @@ export function GateOverlay() {
   const isFull = path.startsWith('/appselect');
   const gate = (
     <View style={isFull ? styles.full : styles.dimmed}>
-      {!isFull && <Pressable style={StyleSheet.absoluteFill} onPress={close} accessible={false} />}
+      {!isFull && (
+        <Pressable
+          style={StyleSheet.absoluteFill}
+          onPress={close}
+          accessible={false}
+          focusable={false}
+        />
+      )}
       <View style={isFull ? styles.full : styles.frame}>
         <ParentalGate key={shown.opening} length={4} onComplete={complete} />
       </View>

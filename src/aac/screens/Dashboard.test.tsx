@@ -32,12 +32,19 @@ async function showBoard() {
 const idOf = (name: string) => screen.getByRole('button', { name }).dataset.testid ?? '';
 const BACK = 'bar-chevron-left';
 
-test('the second touch of a trembling finger turns no second page, and goes back by one', async () => {
+test('the second touch of a trembling finger turns no second page, goes back by one, and closes no tools', async () => {
   const press = await showBoard();
   const next = idOf('Next Page');
   const pages = [press(next), press(next, 100), press(next, 400)];
   expect(pages).toEqual(['home 2', 'home 2', 'home 3']);
   expect([press(BACK), press(BACK, 100), press(BACK, 400)]).toEqual(['home 2', 'home 2', 'home']);
+
+  const more = idOf('More');
+  press(more);
+  press(more, 60);
+  expect(store.getState().aac.dashboardPopUp).toBe('morePopUp');
+  press(more);
+  expect(store.getState().aac.dashboardPopUp).toBe('none');
 });
 
 test("the bar's buttons close a word's forms first, whether a finger presses them or a switch", async () => {

@@ -32,6 +32,7 @@ const guard = createPressGuard();
 const HOME = 0;
 const BACK = 1;
 const BACK_KEY = 2;
+const MORE = 3;
 
 function quit(): void {
   logEvent('aac:quit');
@@ -59,10 +60,11 @@ const leaveOrGoHome = App.select({
 });
 
 function toggleMore(): void {
+  if (!guard.isMeant(MORE)) return;
   const isOpen = board().dashboardPopUp === 'morePopUp';
   logEvent(`aac:tools-pop-up:${isOpen ? 'close' : 'open'}`);
   // The way back comes under the finger that has closed it
-  if (isOpen) guard.turn(BACK);
+  guard.turn(isOpen ? BACK : MORE);
   dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: isOpen ? 'none' : 'morePopUp' });
 }
 

@@ -52,7 +52,7 @@ export function ExerciseIcon({ exercise }: { exercise: PreparedExercise }) {
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 8 },
+  card: { paddingHorizontal: 8 },
   disc: {
     width: SIZE,
     height: SIZE,
