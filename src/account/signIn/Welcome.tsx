@@ -114,7 +114,6 @@ export function Welcome({
               {title}
             </KavuniText>
             <KavuniText
-              variant="body"
               allowFontScaling={false}
               style={[styles.welcome, styles.subtitle, isBeside && styles.close]}
             >
@@ -160,7 +159,7 @@ const styles = StyleSheet.create({
   },
   room: { flex: 1 },
   welcome: { color: 'white', textAlign: 'center' },
-  subtitle: { marginBottom: IS_SMALL ? 16 : 48 },
+  subtitle: { fontSize: 18, marginBottom: IS_SMALL ? 16 : 48 },
   close: { marginBottom: 16 },
   buttons: { alignSelf: 'center' },
   toggle: { marginTop: IS_SMALL ? 8 : 24 },

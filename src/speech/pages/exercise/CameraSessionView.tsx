@@ -80,7 +80,7 @@ export function CameraSessionView({
         />
       )}
       <Pressable
-        {...swap}
+        {...(isLarge && swap)}
         accessible={isLarge}
         focusable={isLarge}
         disabled={!isLarge}
