@@ -8,12 +8,13 @@ import {
   setItem,
   storage,
 } from '#sdk/storage/index.ts';
+import { readable } from '#sdk/storage/readable.ts';
 import { isRefusedAs } from './failure.ts';
 
 const LEFT_BEHIND_KEY = 'left-behind';
 
 const leftBehind = (): string[] | undefined =>
-  JSON.parse(getItem(LEFT_BEHIND_KEY) ?? 'null') ?? undefined;
+  readable(() => JSON.parse(getItem(LEFT_BEHIND_KEY) ?? 'null')) ?? undefined;
 
 /**
  * The sign-out of earlier versions left levels and changes of the boards on the device. Whose they are
