@@ -2,19 +2,17 @@ import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import {
   getFlowState,
-  getItem,
   LearningPathLevelsTable,
   RemoteUpdateTable,
   setItem,
   storage,
 } from '#sdk/storage/index.ts';
-import { readable } from '#sdk/storage/readable.ts';
+import { readableJson } from '#sdk/storage/readable.ts';
 import { isRefusedAs } from './failure.ts';
 
 const LEFT_BEHIND_KEY = 'left-behind';
 
-const leftBehind = (): string[] | undefined =>
-  readable(() => JSON.parse(getItem(LEFT_BEHIND_KEY) ?? 'null')) ?? undefined;
+const leftBehind = () => readableJson<string[]>(LEFT_BEHIND_KEY);
 
 /**
  * The sign-out of earlier versions left levels and changes of the boards on the device. Whose they are

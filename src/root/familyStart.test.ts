@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { withPhone } from '../../shell/testing/phone.ts';
 
-const held = withPhone();
+const held = withPhone({ inOtherForms: true });
 
 beforeEach(() => {
   for (const level of ['error', 'info', 'log', 'warn'] as const)

@@ -1,6 +1,6 @@
 import type { Complex, TrackStages } from '#messages/generated/kavuni/speech/v1/speech.ts';
-import { getItem, setItem } from '#sdk/storage/index.ts';
-import { readable } from '#sdk/storage/readable.ts';
+import { setItem } from '#sdk/storage/index.ts';
+import { readableJson } from '#sdk/storage/readable.ts';
 
 const PATH_KEY = 'speech-path';
 
@@ -28,8 +28,7 @@ export function keepPath(path: Path | undefined): void {
   if (path) setItem(PATH_KEY, JSON.stringify(path));
 }
 
-export const keptPath = (): Path | undefined =>
-  readable(() => JSON.parse(getItem(PATH_KEY) ?? 'null')) ?? undefined;
+export const keptPath = () => readableJson<Path>(PATH_KEY);
 
 /**
  * Stages go on naming what was retired, and a child cannot pass what it cannot practise. One that

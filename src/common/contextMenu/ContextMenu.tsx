@@ -22,7 +22,7 @@ interface ContextMenuProps extends Omit<ViewProps, 'children'> {
   children: (menu: MenuProps) => ReactNode;
 }
 
-/** Gives a card a menu on a long press. Its page needs one `ContextModal`, which shows it. */
+/** Gives a card a menu on a long press. Its page stands in a `ContextModal`, which shows it. */
 export function ContextMenu({
   title,
   actions,

@@ -3,8 +3,8 @@ import { CONTENT_LIMIT } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities } from '#sdk/native/device.ts';
 import { RegistryService } from '#sdk/rpc/clients.ts';
-import { cachedGameIds, getItem, setItem } from '#sdk/storage/index.ts';
-import { readable } from '#sdk/storage/readable.ts';
+import { cachedGameIds, setItem } from '#sdk/storage/index.ts';
+import { readableJson } from '#sdk/storage/readable.ts';
 
 const logger = createLogger('lp.retired');
 const KEY = 'retired-games';
@@ -16,8 +16,7 @@ interface Kept {
   gameIds: string[];
 }
 
-const kept = (): Kept =>
-  readable<Kept | null>(() => JSON.parse(getItem(KEY) ?? 'null')) ?? { gameIds: [] };
+const kept = (): Kept => readableJson<Kept>(KEY) ?? { gameIds: [] };
 
 /** Games whose package can no longer be had. The app still knows them, and their names. */
 export const retiredGames = (): Set<string> => new Set(kept().gameIds);

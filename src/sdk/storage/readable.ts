@@ -1,4 +1,5 @@
 import { createLogger } from '../logger.ts';
+import { getItem } from './keyValue.ts';
 
 const logger = createLogger('bootstrap.cache');
 
@@ -11,3 +12,7 @@ export function readable<T>(read: () => T): T | undefined {
     return undefined;
   }
 }
+
+/** What is kept under a key as JSON. */
+export const readableJson = <T>(key: string): T | undefined =>
+  readable<T | null>(() => JSON.parse(getItem(key) ?? 'null')) ?? undefined;
