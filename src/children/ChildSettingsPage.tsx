@@ -3,11 +3,9 @@ import { Alert, StyleSheet } from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { navigate } from '#app/navigation/service.ts';
-import { LoadingLayer } from '#common/BoardingLoading.tsx';
-import { Coverable } from '#common/Coverable.tsx';
+import { LoadingCover } from '#common/BoardingLoading.tsx';
 import { t } from '#i18n/lookup.ts';
 import {
-  colors,
   Divider,
   KavuniText,
   Navigation,
@@ -57,73 +55,70 @@ export function ChildSettingsPage() {
   }
 
   return (
-    <>
-      <Coverable isCovered={isSaving}>
-        <Navigation.Page
-          title={t('options.child')}
-          hideLeftIcon={IS_IPAD}
-          right={<TextButton testID="save" size="small" title={t('save')} onPress={save} />}
-        >
-          <ChildTiles
-            list={children}
-            shownId={shown?.id}
-            activeId={selectedId}
-            onPress={show}
-            onAdd={() => navigate('AddChild')}
-          />
-          <Divider size="thin" style={styles.divider} />
-          {shown && (
-            <>
-              <TextField
-                testID="firstName"
-                title={t(isPartner ? `${FIELDS}.childNickname` : `${FIELDS}.firstName`)}
-                placeholder={t(`${FIELDS}.firstNamePlaceholder`)}
-                value={shown.firstName}
-                onChangeText={(firstName) => change({ firstName })}
-              />
-              {!isPartner && (
-                <TextField
-                  testID="lastName"
-                  title={t(`${FIELDS}.lastName`)}
-                  placeholder={t(`${FIELDS}.lastNamePlaceholder`)}
-                  value={shown.lastName}
-                  onChangeText={(lastName) => change({ lastName })}
-                />
-              )}
-              <ToggleSwitch
-                items={[{ value: 'enabled', title: t('options.childSet.soundsEnabled') }]}
-                values={shown.soundsEnabled ? ['enabled'] : []}
-                onChange={(values) => change({ soundsEnabled: values.includes('enabled') })}
-                divider="none"
-              />
-              <KavuniText variant="caption" color="textSecondary" style={styles.caption}>
-                {t(`${TEXTS}.${shown.soundsEnabled ? 'enabled' : 'disabled'}`)}
-              </KavuniText>
-              <RowWithSubtitle
-                testID="setColor"
-                accessibilityRole="button"
-                title={t(`${TEXTS}.setColor`)}
-                titleVariant="body"
-                titleStyle={styles.rowTitle}
-                subtitle={colorText(shown.childInfo.color)}
-                divider="bottom"
-                onPress={openColors}
-              />
-            </>
-          )}
-          {shown && children.length > 1 && (
-            <TextButton
-              testID="removeChild"
-              title={t(`${TEXTS}.removeChild`)}
-              color="danger"
-              style={styles.remove}
-              onPress={() => askToRemove(shown.firstName, remove)}
+    <LoadingCover isLoading={isSaving}>
+      <Navigation.Page
+        title={t('options.child')}
+        hideLeftIcon={IS_IPAD}
+        right={<TextButton testID="save" size="small" title={t('save')} onPress={save} />}
+      >
+        <ChildTiles
+          list={children}
+          shownId={shown?.id}
+          activeId={selectedId}
+          onPress={show}
+          onAdd={() => navigate('AddChild')}
+        />
+        <Divider size="thin" style={styles.divider} />
+        {shown && (
+          <>
+            <TextField
+              testID="firstName"
+              title={t(isPartner ? `${FIELDS}.childNickname` : `${FIELDS}.firstName`)}
+              placeholder={t(`${FIELDS}.firstNamePlaceholder`)}
+              value={shown.firstName}
+              onChangeText={(firstName) => change({ firstName })}
             />
-          )}
-        </Navigation.Page>
-      </Coverable>
-      {isSaving && <LoadingLayer color={colors.transparent.black20} />}
-    </>
+            {!isPartner && (
+              <TextField
+                testID="lastName"
+                title={t(`${FIELDS}.lastName`)}
+                placeholder={t(`${FIELDS}.lastNamePlaceholder`)}
+                value={shown.lastName}
+                onChangeText={(lastName) => change({ lastName })}
+              />
+            )}
+            <ToggleSwitch
+              items={[{ value: 'enabled', title: t('options.childSet.soundsEnabled') }]}
+              values={shown.soundsEnabled ? ['enabled'] : []}
+              onChange={(values) => change({ soundsEnabled: values.includes('enabled') })}
+              divider="none"
+            />
+            <KavuniText variant="caption" color="textSecondary" style={styles.caption}>
+              {t(`${TEXTS}.${shown.soundsEnabled ? 'enabled' : 'disabled'}`)}
+            </KavuniText>
+            <RowWithSubtitle
+              testID="setColor"
+              accessibilityRole="button"
+              title={t(`${TEXTS}.setColor`)}
+              titleVariant="body"
+              titleStyle={styles.rowTitle}
+              subtitle={colorText(shown.childInfo.color)}
+              divider="bottom"
+              onPress={openColors}
+            />
+          </>
+        )}
+        {shown && children.length > 1 && (
+          <TextButton
+            testID="removeChild"
+            title={t(`${TEXTS}.removeChild`)}
+            color="danger"
+            style={styles.remove}
+            onPress={() => askToRemove(shown.firstName, remove)}
+          />
+        )}
+      </Navigation.Page>
+    </LoadingCover>
   );
 }
 

@@ -1,7 +1,9 @@
-import { memo, useEffect } from 'react';
+import { memo, type ReactNode, useEffect } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
 import loading from '#assets/animations/loading.json';
+import { colors } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
+import { Coverable } from './Coverable.tsx';
 
 /** Stands in for a screen while an account is made or signed in. */
 export const BoardingLoading = memo(() => (
@@ -28,6 +30,19 @@ export function LoadingLayer({ color }: { color: string }) {
     </View>
   );
 }
+
+interface LoadingCoverProps {
+  isLoading: boolean;
+  children: ReactNode;
+}
+
+/** A page that nobody can use while something of it is on its way. */
+export const LoadingCover = ({ isLoading, children }: LoadingCoverProps) => (
+  <>
+    <Coverable isCovered={isLoading}>{children}</Coverable>
+    {isLoading && <LoadingLayer color={colors.transparent.black20} />}
+  </>
+);
 
 const styles = StyleSheet.create({
   alone: { width: 144, height: 144 },

@@ -7,11 +7,10 @@ import { rootPageOf } from '#app/navigation/rootPages.ts';
 import { SplashEnd } from '#app/splash.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
-import { LoadingLayer } from '#common/BoardingLoading.tsx';
+import { LoadingCover } from '#common/BoardingLoading.tsx';
 import { Coverable } from '#common/Coverable.tsx';
 import { Initial } from '#common/Initial.tsx';
 import { GlobalSupportModal } from '#common/support/GlobalSupportModal.tsx';
-import { colors } from '#packages/kavuni-ui/index.ts';
 import { ToastLayer } from '#packages/kavuni-ui/ToastLayer.tsx';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { GateOverlay } from './GateOverlay.tsx';
@@ -67,16 +66,13 @@ const Root = App.select({
   default: FamilyApp,
 });
 
+/** Whoever went on during a sign-out would be torn out of what they do. */
 function LeavableApp() {
   const isLeaving = useAppSelector((state) => state.config.isLeaving);
   return (
-    <>
-      <Coverable isCovered={isLeaving}>
-        <Root />
-      </Coverable>
-      {/* Whoever went on during a sign-out would be torn out of what they do */}
-      {isLeaving && <LoadingLayer color={colors.transparent.black20} />}
-    </>
+    <LoadingCover isLoading={isLeaving}>
+      <Root />
+    </LoadingCover>
   );
 }
 

@@ -4,8 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { store } from '#app/store/index.ts';
-import { LoadingLayer } from '#common/BoardingLoading.tsx';
-import { Coverable } from '#common/Coverable.tsx';
+import { LoadingCover } from '#common/BoardingLoading.tsx';
 import { failureCode, failureText, isOffline } from '#common/failure.ts';
 import { useBackKey } from '#common/useBackKey.ts';
 import { useDelay } from '#common/useDelay.ts';
@@ -15,7 +14,6 @@ import { t } from '#i18n/lookup.ts';
 import {
   ActionModal,
   Button,
-  colors,
   Divider,
   Icon,
   IconButton,
@@ -127,7 +125,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
   return (
     <SafeAreaView style={[styles.screen, { backgroundColor: background }]}>
       <StatusBar translucent={false} backgroundColor={primary} />
-      <Coverable isCovered={isLoading}>
+      <LoadingCover isLoading={isLoading}>
         {page === 'email' ? (
           <>
             <Navigation.Bar title={texts.register} left={<LeaveButton onPress={goBack} />} />
@@ -206,8 +204,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
             </ScrollView>
           </>
         )}
-      </Coverable>
-      {isLoading && <LoadingLayer color={colors.transparent.black20} />}
+      </LoadingCover>
       <ActionModal
         visible={isFailureShown}
         title={t(title)}

@@ -4,12 +4,11 @@ import { useNavigationBackHidden } from '#app/navigation/backHidden.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
-import { LoadingLayer } from '#common/BoardingLoading.tsx';
-import { Coverable } from '#common/Coverable.tsx';
+import { LoadingCover } from '#common/BoardingLoading.tsx';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import type { Language } from '#i18n/language.ts';
 import { t } from '#i18n/lookup.ts';
-import { colors, Navigation, SelectionGroup, TextButton } from '#packages/kavuni-ui/index.ts';
+import { Navigation, SelectionGroup, TextButton } from '#packages/kavuni-ui/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { changeLanguage } from '../changeLanguage.ts';
@@ -43,26 +42,23 @@ export function LanguagePage() {
   });
 
   return (
-    <>
-      <Coverable isCovered={isSaving}>
-        <Navigation.Page
-          title={t('options.language')}
-          hideLeftIcon={isBackHidden}
-          right={<TextButton testID="save" size="small" title={t('save')} onPress={save} />}
-        >
-          <SelectionGroup
-            value={chosen}
-            onChange={setChosen}
-            items={languages.map(({ flag, ...language }) => ({
-              ...language,
-              testID: language.value,
-              LeftElement: <Image source={flag} resizeMode="contain" style={styles.flag} />,
-            }))}
-          />
-        </Navigation.Page>
-      </Coverable>
-      {isSaving && <LoadingLayer color={colors.transparent.black20} />}
-    </>
+    <LoadingCover isLoading={isSaving}>
+      <Navigation.Page
+        title={t('options.language')}
+        hideLeftIcon={isBackHidden}
+        right={<TextButton testID="save" size="small" title={t('save')} onPress={save} />}
+      >
+        <SelectionGroup
+          value={chosen}
+          onChange={setChosen}
+          items={languages.map(({ flag, ...language }) => ({
+            ...language,
+            testID: language.value,
+            LeftElement: <Image source={flag} resizeMode="contain" style={styles.flag} />,
+          }))}
+        />
+      </Navigation.Page>
+    </LoadingCover>
   );
 }
 
