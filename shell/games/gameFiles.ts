@@ -1,12 +1,11 @@
 import { startServer } from '#games/gameServer.ts';
 import {
+  completeVersionOfGame,
   downloadGame,
   gameExportDir,
-  gameManifestPath,
   installedVersionsOfGame,
 } from '#games/packages.ts';
 import { isNewerVersion } from '#games/version.ts';
-import { exists } from '#sdk/files.ts';
 import { capabilities } from '#sdk/native/device.ts';
 import { RegistryService } from '#sdk/rpc/clients.ts';
 import { shell } from '../modules/bridge.ts';
@@ -29,9 +28,7 @@ async function fetchMissing(gameId: string): Promise<string> {
     await host('ready', gameExportDir(latest));
     return latest.version;
   } catch (error) {
-    const older = installedVersionsOfGame(gameId).find((version) =>
-      exists(gameManifestPath(taskOf(gameId, version))),
-    );
+    const older = completeVersionOfGame(gameId);
     if (!older) throw error;
     return older;
   }

@@ -29,14 +29,14 @@ export const gameExportDir = ({ gameId, version }: Task): string =>
   `${gamesDir}/${pathPart(gameId)}/${pathPart(version)}`;
 
 /** There only when the package is complete. */
-export const gameManifestPath = (task: Task): string => `${gameExportDir(task)}/kavuni.json`;
+const gameManifestPath = (task: Task): string => `${gameExportDir(task)}/kavuni.json`;
 
 export const installedVersionsOfGame = (gameId: string): string[] =>
   (canNameFolder(gameId) && ls(`${gamesDir}/${gameId}`).value) || [];
 
-/** In any version: the game runner takes an older one when no other can be had. */
-export const isOnDevice = (gameId: string): boolean =>
-  installedVersionsOfGame(gameId).some((version) =>
+/** What the game runner falls back on when the latest version can't be had. */
+export const completeVersionOfGame = (gameId: string): string | undefined =>
+  installedVersionsOfGame(gameId).find((version) =>
     exists(gameManifestPath({ gameId, version, tarballUrl: '' })),
   );
 

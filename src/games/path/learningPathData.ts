@@ -5,7 +5,7 @@ import { sendsWhatWaits } from '#common/waiting.ts';
 import { inTime } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { updateGamesForChild } from '../actions.ts';
-import { canBeOnDevice, isOnDevice } from '../packages.ts';
+import { canBeOnDevice, completeVersionOfGame } from '../packages.ts';
 import { fillGames } from './fillGames.ts';
 import { getLevels, type LPLevelRecord, marksLevelsAsReady, maxGeneratedLevel } from './levels.ts';
 import { learnRetiredGames, retiredGames } from './retiredGames.ts';
@@ -55,7 +55,7 @@ class ChildDataGenerator {
     if (!known.size) return;
     const retired = retiredGames();
     const isLost = (gameId: string) =>
-      !known.has(gameId) || (retired.has(gameId) && !isOnDevice(gameId));
+      !known.has(gameId) || (retired.has(gameId) && !completeVersionOfGame(gameId));
     const lost = this.cache.filter(({ completedAt, gameId }) => !completedAt && isLost(gameId));
     if (!lost.length) return;
     for (const { level } of lost) fillGames(this.childId, level, level, {});
