@@ -65,3 +65,7 @@ export function normalizeOptions(
 
 export const handleOptions = (user: AACUser, engine: LanguageEngine | undefined): AACUserOptions =>
   normalizeOptions(user.options ?? {}, engine);
+
+/** How long anything but a card is held before that means more than a touch: never less than usual. */
+export const holdTimeOf = ({ aac }: { aac: { options: AACUserOptions } }): number =>
+  Math.max(500, aac.options.holdDuration);

@@ -107,7 +107,8 @@ export function useBoard(isOpening = false): boolean {
   // An account that is left takes its board with it, also when nobody else uses the app from then on.
   const isLost = isStarted && !isHeld;
   const begin = useEffectEvent(() => {
-    if (isStarted && isHeld) return;
+    // Another device may have changed it since
+    if (isStarted && isHeld) return catchUp();
     start().then(
       () => setStarted(true),
       (error) => logger.warn('Bootstrap failed: ', error),

@@ -19,7 +19,10 @@ const TEXTS = 'kavuni.family.settings.addChild_tsx';
 const isSchool = Edition.select({ school: true }) ?? false;
 
 /** Adds a child, or changes the one that it is opened with. */
-export function AddChildPage({ navigation, params }: ScreenProps<{ child?: Child }>) {
+export function AddChildPage({
+  navigation,
+  params,
+}: ScreenProps<{ child?: Child; onAdded?: (id: string) => void }>) {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(({ common }) => common.profile);
   const [child, setChild] = useState(params.child);
@@ -31,7 +34,7 @@ export function AddChildPage({ navigation, params }: ScreenProps<{ child?: Child
   async function add(): Promise<void> {
     if (!profile) throw new Error('no account is signed in');
     const { id, lastName, language, locale } = profile;
-    await create({
+    const { id: addedId } = await create({
       parentId: id,
       active: true,
       firstName: name || t(`${TEXTS}.myChild`),
@@ -44,6 +47,7 @@ export function AddChildPage({ navigation, params }: ScreenProps<{ child?: Child
       loggedIn: true,
       childInfo: { color },
     });
+    params.onAdded?.(addedId);
     navigation.goBack();
   }
 

@@ -66,7 +66,7 @@ export function ChildSettingsPage() {
           shownId={shown?.id}
           activeId={selectedId}
           onPress={show}
-          onAdd={() => navigate('AddChild')}
+          onAdd={() => navigate('AddChild', { onAdded: show })}
         />
         <Divider size="thin" style={styles.divider} />
         {shown && (

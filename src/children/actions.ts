@@ -50,8 +50,9 @@ export const createChildAdder = (): ((child: Init<Child>) => Promise<Child>) =>
 async function showPath(childId: string): Promise<void> {
   const path = learningPathData(childId);
   try {
-    await path.syncIfEmpty();
+    // What the phone knows is shown at once; the child may have played on elsewhere.
     await path.refresh();
+    await path.sync();
   } catch (error) {
     logger.warn('the learning path was not synchronised', error);
   }

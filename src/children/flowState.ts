@@ -25,6 +25,8 @@ export function flowStateOf({ id, childInfo }: Child): string {
   return here ?? atAccount;
 }
 
+export const hasBegunToPlay = (child: Child): boolean => flowStateOf(child) === LAST_STEP;
+
 /** Such a child has no path yet: its parent's answers are to make it. */
 export const isBeforePath = (child: Child): boolean => BEFORE_PATH.includes(flowStateOf(child));
 

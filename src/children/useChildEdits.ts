@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
@@ -30,13 +30,6 @@ export function useChildEdits() {
   shownId.current = shown?.id;
 
   const isOpen = useIsOpen();
-  const ids = useRef(known.map(({ id }) => id));
-  useEffect(() => {
-    const added = known.filter(({ id }) => !ids.current.includes(id)).at(-1);
-    ids.current = known.map(({ id }) => id);
-    if (added) setChosenId(added.id);
-  }, [known]);
-
   const change = (id: string, changes: ChildEdits) =>
     setEdits((all) => ({ ...all, [id]: { ...all[id], ...changes } }));
 
@@ -54,7 +47,7 @@ export function useChildEdits() {
     const answer = await dispatch(updateChild(child, paths));
     const saved = { ...edits[id], firstName: child.firstName };
     setEdits((all) => ({ ...all, [id]: withoutSaved(all[id] ?? {}, saved) }));
-    if (id === shownId.current) dispatch(selectActiveChild(answer));
+    if (id === shownId.current && isOpen.current) dispatch(selectActiveChild(answer));
   }
 
   /** Saves every child, and makes the one on display the app's. */

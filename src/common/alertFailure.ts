@@ -1,4 +1,4 @@
-import { Alert } from 'react-native';
+import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import { ACCOUNT_LEFT } from '#sdk/app.ts';
 import { failureText, isOffline } from './failure.ts';
@@ -6,5 +6,5 @@ import { failureText, isOffline } from './failure.ts';
 export function alertFailure(error: unknown): void {
   const text = failureText(error);
   if (text === ACCOUNT_LEFT) return;
-  Alert.alert(t('options.failedToProcess'), isOffline(text) ? t('no-connection') : text);
+  tellGrownUp(t('options.failedToProcess'), isOffline(text) ? t('no-connection') : text);
 }

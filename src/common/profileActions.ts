@@ -1,6 +1,7 @@
-import { Alert, Linking } from 'react-native';
+import { Linking } from 'react-native';
 import { navigationPush } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
+import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Profile, ProfileAction } from '#messages/generated/apipb/profile.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
@@ -85,7 +86,7 @@ export const showAlert: ActionHandler = (action, done) => {
   const buttons = [button('positive', positiveButtonText || t('ok'), payload.positiveButtonURL)];
   if (negativeButtonText)
     buttons.unshift(button('negative', negativeButtonText, payload.negativeButtonURL));
-  Alert.alert(title, subtitle, buttons, { cancelable: false });
+  tellGrownUp(title, subtitle, buttons, { cancelable: false });
 };
 
 export const refreshToken: ActionHandler = async (action, done) => {

@@ -13,6 +13,7 @@ const updateGameSettings = vi.fn(async (child: Child, id: string, settings: stri
 );
 vi.mock('#sdk/accounts/index.ts', () => ({
   newAccountsApi: () => ({
+    async child() {},
     async updateGameSettings(...request: Parameters<typeof updateGameSettings>) {
       const child = await updateGameSettings(...request);
       store.dispatch(updateChildren(child));

@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
+import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { updateSettings } from './actions.ts';
 import { entryOf, readSettings, type Settings } from './savedData.ts';
@@ -94,6 +95,17 @@ function save(edit: Unsaved): void {
   store.dispatch(updateSettings(gameId, settings, onFailed, onDone, child));
 }
 
+/** Settings are sent whole, and another device may have changed others of them. */
+async function saveWithOthers(edit: Unsaved): Promise<void> {
+  const { timer } = edit;
+  if (!edit.hasLeft())
+    await newAccountsApi()
+      .child(edit.childId, undefined, false)
+      .catch(() => {});
+  // Changed once more, or sent already because the app was left
+  if (edit.timer === timer && edit.step === 'waiting') save(edit);
+}
+
 let isWatching = false;
 
 /** An app that is out of sight may be ended at any moment. */
@@ -101,9 +113,9 @@ function saveWhenLeft(): void {
   if (isWatching) return;
   isWatching = true;
   AppState.addEventListener('change', (state) => {
-    if (state !== 'background') return;
+    if (state !== 'background' && state !== 'active') return;
     for (const edit of [...unsaved.values()]) {
-      if (edit.step !== 'waiting') continue;
+      if (edit.step !== 'failed' && (edit.step !== 'waiting' || state === 'active')) continue;
       clearTimeout(edit.timer);
       save(edit);
     }
@@ -140,5 +152,5 @@ export function changeSettings(
   edit.step = 'waiting';
   saveWhenLeft();
   clearTimeout(edit.timer);
-  edit.timer = setTimeout(() => save(edit), options.delay ?? SAVE_DELAY);
+  edit.timer = setTimeout(() => saveWithOthers(edit), options.delay ?? SAVE_DELAY);
 }

@@ -1,9 +1,10 @@
-import { Alert } from 'react-native';
 import type { AppThunk } from '#app/store/index.ts';
-import { errorMessage } from '#common/failure.ts';
+import { errorMessage, failureText } from '#common/failure.ts';
+import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import { TargetType } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { logError } from '#sdk/analytics/index.ts';
+import { ACCOUNT_LEFT, ofThisAccount } from '#sdk/app.ts';
 import { refuseAnswer } from '#sdk/refuseAnswer.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
@@ -16,10 +17,12 @@ export const saveGoal =
     const ownerId = getState().common.child?.id ?? '';
     try {
       // The answer may be about nothing but the goal.
-      const { activeTargets } = await new OverwatchService().updateGoal({
-        ownerId,
-        goal: { goal: goalSeconds, type: TargetType.GAME_PLAY },
-      });
+      const { activeTargets } = await ofThisAccount(() =>
+        new OverwatchService().updateGoal({
+          ownerId,
+          goal: { goal: goalSeconds, type: TargetType.GAME_PLAY },
+        }),
+      );
       const [target] = activeTargets;
       if (!target) return refuseAnswer('the answer has no goal');
       if (target.goal) keepGoal(ownerId, target.goal);
@@ -28,7 +31,8 @@ export const saveGoal =
       if (child?.id !== ownerId) return;
       KavuniStreakNotifications.reinitNotifications(ownerId, language, goalSeconds, currentStreak);
     } catch (error) {
+      if (failureText(error) === ACCOUNT_LEFT) return;
       logError('setGoal.updateGoal', error);
-      Alert.alert(t('games.failHeader'), errorMessage(String(error)));
+      tellGrownUp(t('games.failHeader'), errorMessage(String(error)));
     }
   };

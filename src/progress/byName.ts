@@ -1,7 +1,8 @@
 import { dayjs } from '#i18n/dates.ts';
 import { DataSet, type SimplifiedReq } from '#messages/generated/apipb/analytics.ts';
 import type { Init } from '#messages/message.ts';
-import { deviceinfo } from '#sdk/native/device.ts';
+import { ofThisAccount } from '#sdk/app.ts';
+import { timezoneSeconds } from '#sdk/native/device.ts';
 import { SimplifiedAnalytics } from '#sdk/rpc/clients.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
 
@@ -37,10 +38,12 @@ export async function byName(
   const entryKey = `${key}-${request.childId ?? ''}`;
   const cached = ignoreCache ? undefined : cachedAnswer(entryKey, now);
   if (cached) return cached;
-  const answer = await new SimplifiedAnalytics().byName({
-    ...request,
-    timezoneSeconds: deviceinfo.timezoneOffset / 1000,
-  });
+  const answer = await ofThisAccount(() =>
+    new SimplifiedAnalytics().byName({
+      ...request,
+      timezoneSeconds: timezoneSeconds(),
+    }),
+  );
   // Every analysis counts its days from today.
   const expiresAt = Math.min(now + validMs, dayjs(now).endOf('day').valueOf());
   setItem(entryKey, JSON.stringify({ ds: DataSet.toJSON(answer), expiresAt, askedAt: now }));

@@ -1,9 +1,9 @@
 import { TargetType } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { ofThisAccount } from '#sdk/app.ts';
-import { deviceinfo } from '#sdk/native/device.ts';
+import { timezoneSeconds } from '#sdk/native/device.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { emptyData, lastDays, type ReportPoint } from './periods.ts';
-import { cacheStreakData, streakNow } from './streak.ts';
+import { cacheStreakData, goalsSaved, streakNow } from './streak.ts';
 
 /** Seconds of play a day, for a child without a goal. */
 const USUAL_GOAL = 960;
@@ -25,15 +25,17 @@ export interface GoalStatus {
 
 export async function getGoalStatus(childId: string): Promise<GoalStatus> {
   const dates = lastDays().map((day) => day.format('YYYY-MM-DD'));
+  const before = goalsSaved();
   const status = await ofThisAccount(() =>
     new OverwatchService().status({
       ownerId: childId,
       dateFrom: dates[0],
       dateTo: dates.at(-1),
       types: [TargetType.GAME_PLAY],
-      timezoneSeconds: deviceinfo.timezoneOffset / 1000,
+      timezoneSeconds: timezoneSeconds(),
     }),
   );
+  if (before !== goalsSaved()) return getGoalStatus(childId);
   cacheStreakData({ ...status, ownerId: childId });
 
   const [target] = status.activeTargets;

@@ -48,8 +48,13 @@ export function loadCachedStreakData(childId: string): void {
   if (status?.activeTargets.length) show(status);
 }
 
+let saved = 0;
+/** A status that was asked for before the last of them may still tell the goal before. */
+export const goalsSaved = (): number => saved;
+
 /** Takes a new goal into what is known of the child's days. */
 export function keepGoal(childId: string, goal: number): void {
+  saved++;
   const status = known(childId) ?? UserTargetStatus.create({ ownerId: childId });
   const target = ActiveGoal.create({ ...status.activeTargets[0], goal });
   keepStreakData({ ...status, activeTargets: [target] });

@@ -25,6 +25,8 @@ let isRegistered = false;
 
 async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved']) {
   logger.info('user account removed');
+  // The phone may tell of an ordinary sign-out too.
+  if (!store.getState().config.session) return;
   try {
     if (!(await signOutIfRemoved(email))) return;
   } catch (error) {

@@ -133,6 +133,7 @@ test('a favourite is there after a restart and a week later', async () => {
   const openPhrases = async () => {
     await page.getByTestId('bar-square-grid').tap();
     await button(page, 'Recent Phrases').tap();
+    await page.waitForTimeout(TURN_PAUSE);
   };
   await openPhrases();
   await page.getByTestId('star').first().tap();

@@ -178,6 +178,10 @@ export function BoardPage({ closeForms }: BoardPageProps) {
     },
   }).current;
 
+  // The tools uncover cards under the finger that closes them
+  const isCovered = useAppSelector((state) => state.aac.dashboardPopUp !== 'none');
+  useEffect(() => (isCovered ? () => guard.turn(-1) : undefined), [isCovered, guard]);
+
   const close = () => {
     if (popup) dispatch({ type: 'AACSetTitleCard', titleCard: popup.title });
     guard.turn(-1);

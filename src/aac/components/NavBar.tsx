@@ -9,6 +9,7 @@ import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { fitFontSize, navBarHeight } from '../measures.ts';
 import { type MoreItem, moreItems } from '../moreItems.ts';
+import { holdTimeOf } from '../options.ts';
 import type { ToolPage } from '../types.ts';
 import { SymbolImage } from './SymbolImage.tsx';
 
@@ -30,6 +31,7 @@ interface RoundButtonProps {
 }
 
 function RoundButton({ icon, label, size = 17, onPress, onLongPress }: RoundButtonProps) {
+  const holdTime = useAppSelector(holdTimeOf);
   return (
     <Pressable
       testID={`bar-${icon}`}
@@ -39,6 +41,7 @@ function RoundButton({ icon, label, size = 17, onPress, onLongPress }: RoundButt
       pressRetentionOffset={32}
       onPress={onPress}
       onLongPress={onLongPress}
+      delayLongPress={holdTime}
       style={({ pressed }) => [styles.round, pressed && styles.pressed]}
     >
       <Icon name={icon} size={size} color="white" />

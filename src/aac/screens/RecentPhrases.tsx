@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { Pressable, ScrollView, SectionList, StyleSheet, Text, View } from 'react-native';
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
@@ -12,8 +12,10 @@ import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { SymbolImage } from '../components/SymbolImage.tsx';
 import { useIsLandscape } from '../measures.ts';
+import { holdTimeOf } from '../options.ts';
 import { groupPhrases, type PhraseGroup } from '../phraseGroups.ts';
 import { cardOfItem, convertFromPhrase, wordInSentence } from '../phrases.ts';
+import { createPressGuard } from '../pressGuard.ts';
 import { addFavoritePhrase, removeFavoritePhrase } from '../user/changes.ts';
 
 const WIDTH = 80;
@@ -29,6 +31,9 @@ const titles = {
 
 const spokenText = ({ items }: UserFavoritePhrase) =>
   items.flatMap(({ extra }) => extra.tts || []).join(' ');
+
+/** One for the page, which comes up under a finger. */
+const guard = createPressGuard();
 
 function toggleFavorite(phrase: UserFavoritePhrase, isFavorite: boolean): void {
   const text = { phrase: spokenText(phrase) };
@@ -71,6 +76,7 @@ interface ListItemProps {
 
 function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
   const { divider } = useTheme();
+  const holdTime = useAppSelector(holdTimeOf);
   const isFavorite = useAppSelector(({ aac }) => aac.favorites.some(({ id }) => id === phrase.id));
   const toggle = () => toggleFavorite(phrase, isFavorite);
   const starTitle = t(
@@ -104,8 +110,9 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
               testID="phrase"
               accessibilityRole="button"
               accessibilityLabel={spokenText(phrase)}
-              onPress={() => onPress(phrase)}
+              onPress={() => guard.accepts(phrase.id, 0) && onPress(phrase)}
               {...menu}
+              delayLongPress={holdTime}
               style={({ pressed }) => [styles.items, pressed && styles.pressed]}
             >
               {phrase.items.map((item, place) => (
@@ -120,7 +127,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
             accessibilityLabel={starTitle}
             accessibilityState={{ selected: isFavorite }}
             hitSlop={{ left: 16, right: 16, top: 10, bottom: 10 }}
-            onPress={toggle}
+            onPress={() => guard.accepts(phrase.id, 1) && toggle()}
             style={styles.star}
           >
             <SymbolImage uri={isFavorite ? 'filledStar' : 'emptyStar'} width={60} height={60} />
@@ -184,6 +191,7 @@ export function RecentPhrases() {
   const [tab, setTab] = useState<(typeof tabs)[number]>('all');
   const history = useAppSelector((state) => state.aac.phraseHistory);
   const favorites = useAppSelector((state) => state.aac.favorites);
+  useEffect(() => guard.turn(-1), []);
   const isAll = tab === 'all';
   return (
     <View style={styles.page}>

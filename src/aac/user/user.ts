@@ -4,9 +4,11 @@ import type { Init } from '#messages/message.ts';
 import { CONTENT_LIMIT } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
+import { tts } from '#sdk/native/tts.ts';
 import { AACUserService } from '#sdk/rpc/clients.ts';
 import { getBlobDecoded, getItem, setBlob, setItem } from '#sdk/storage/index.ts';
 import { DefaultOptions, handleOptions } from '../options.ts';
+import { chooseVoice } from '../voices.ts';
 import { type Change, mergeFavorites, mergeOptions, withChanges } from './merge.ts';
 import { createQueue } from './queue.ts';
 
@@ -111,7 +113,19 @@ function adopt(id: string, user: AACUser): void {
   if (aac.user.id !== id) return;
   // What was changed meanwhile stays as it is on screen
   const view = withChanges(user, waitingTransactions(id));
-  store.dispatch({ type: 'AACUpdateUser', user: view, options: handleOptions(view, aac.engine) });
+  const options = handleOptions(view, aac.engine);
+  store.dispatch({ type: 'AACUpdateUser', user: view, options });
+  if (options.locale !== aac.options.locale)
+    followAccent(id, options.locale).catch((error) => logger.warn('the voice stays:', error));
+}
+
+/** Another device has changed it, and the board speaks as it says. */
+async function followAccent(id: string, locale: string): Promise<void> {
+  tts.setDefaultLanguage(locale);
+  const voice = await chooseVoice(locale, getVoice(id));
+  const { aac } = store.getState();
+  if (aac.user.id === id && aac.options.locale === locale)
+    store.dispatch({ type: 'AACChangeVoice', voice });
 }
 
 /** Phrases and options come whole. */

@@ -2,6 +2,7 @@ import { calculateUserConfigStatus } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { initLocalization } from '#i18n/language.ts';
 import { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
+import { ofThisAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { OPERATING_SYSTEM } from '#sdk/native/platform.ts';
@@ -52,7 +53,7 @@ const request = ({ profileID }: Session) => ({
 export async function checkAbTestsFromRemote(session: Session): Promise<void> {
   applyStored();
   try {
-    applyNew(await new ABService().statusOfUser(request(session)));
+    applyNew(await ofThisAccount(() => new ABService().statusOfUser(request(session))));
   } catch (error) {
     logger.info('failed to get user abtest status, using last cache:', error);
     store.dispatch({ type: 'ConfigABTestApplied' });

@@ -117,7 +117,11 @@ function startFamilyFeatures({
       later(10_000, () => setUpStreakReminders(store.getState().common.language));
       later(10_000, () => ScheduledFlowNotifications.checkSentNotifications());
       if (child) later(10_000, () => learnGoal(child.id));
-    }
+    } else
+      later(10_000, () => {
+        const { language } = store.getState().common;
+        if (KavuniStreakNotifications.isForeign(language)) setUpStreakReminders(language);
+      });
     if (child) setUpLeaveNotice(user, child.id);
   }
   later(3000, () => runManager(cloud));

@@ -6,6 +6,7 @@ import { url } from './address.ts';
 import type { AppUrl } from './appUrl.ts';
 import { hasBlogTab } from './blogTab.ts';
 import { lacksDisclosure } from './missingConsent.ts';
+import { type RootPage, rootPageOf } from './rootPages.ts';
 import { type RouteContext, type RouteHandler, Router } from './router.ts';
 
 const BOARDING = url('/boarding');
@@ -121,16 +122,22 @@ const disclosure: RouteHandler = (page, context) =>
 const boarding: RouteHandler = (page, { isLoggedIn }) =>
   isLoggedIn && page.fromDeeplink ? PREFLIGHT : page;
 
-/** The patterns are looked for anywhere in the path, in this order. */
+const guards: Partial<Record<RootPage, RouteHandler>> = {
+  '/family': grownUps,
+  '/school': grownUps,
+  '/child': child,
+  '/developmentalTest': setUp,
+  '/mlConsent': setUp,
+  '/aydinlatma': disclosure,
+  '/boarding': boarding,
+  '/appselect': crossroads,
+  '/preflight': signedIn,
+  '/aac': boards,
+};
+
 export const router = new Router()
   .on(/family\/wiki\/page\/(.*)/, article)
-  .on(/family/, grownUps)
-  .on(/school/, grownUps)
-  .on(/child/, child)
-  .on(/developmentalTest/, setUp)
-  .on(/mlConsent/, setUp)
-  .on(/aydinlatma/, disclosure)
-  .on(/boarding/, boarding)
-  .on(/appselect/, crossroads)
-  .on(/preflight/, signedIn)
-  .on(/aac/, boards);
+  .on(/.*/, (page, context) => {
+    const guard = guards[rootPageOf(page.path) ?? '/wiki'];
+    return guard ? guard(page, context) : page;
+  });

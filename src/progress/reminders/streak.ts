@@ -180,6 +180,9 @@ class StreakNotifications {
     setItem(day, dayjs().format(DATE));
   }
 
+  /** Whether those that are planned are in a language that the family has left. */
+  isForeign = (language: string): boolean => ![null, language].includes(getItem(LANGUAGE_KEY));
+
   /**
    * Gives each of the coming days that has no reminder a plain invitation. One in a language that
    * the family has left is written anew.

@@ -15,6 +15,7 @@ export interface ReportCardProps {
   childId: string;
   /** Shows samples instead of what was played. */
   demoChild?: boolean;
+  visit?: number;
 }
 
 const score = {
@@ -48,13 +49,13 @@ interface CardProps extends ReportCardProps {
   barColor: string;
 }
 
-function ReportCard({ of, barColor, type, childId, demoChild }: CardProps) {
+function ReportCard({ of, barColor, type, childId, demoChild, visit }: CardProps) {
   const load = async () => {
     if (!demoChild) return of.load(type, childId);
     await new Promise((resolve) => setTimeout(resolve, of.sampleDelay));
     return sampleReport(of.kind, type);
   };
-  const report = useAnswer(load, [type, childId, String(demoChild)])?.answer;
+  const report = useAnswer(load, [type, childId, String(demoChild)], visit)?.answer;
   return (
     <View style={styles.card}>
       {report ? (

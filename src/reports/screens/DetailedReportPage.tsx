@@ -8,6 +8,7 @@ import { Divider, Navigation, SegmentedButton } from '#packages/kavuni-ui/index.
 import { logEvent } from '#sdk/analytics/index.ts';
 import { PlayedGameList } from '../components/PlayedGameList.tsx';
 import { PlayDurationCard, ScoreCard } from '../components/ReportCards.tsx';
+import { useVisit } from '../useVisit.ts';
 
 const TABS = [
   { value: 'ONE_WEEK', title: 'mychild.week' },
@@ -27,7 +28,8 @@ export function DetailedReportPage({
 
   const type = tab === 'ONE_WEEK' ? '7days' : '4weeks';
   const childId = params.childID ?? selected ?? '';
-  const card = { type, childId, demoChild: Boolean(params.demo) } as const;
+  const visit = useVisit(navigation);
+  const card = { type, childId, demoChild: Boolean(params.demo), visit } as const;
   return (
     <Navigation.Page
       title={t('kavuni.family.mychild.detailedReport.detailedReport_tsx.detailedReport')}
@@ -53,7 +55,7 @@ export function DetailedReportPage({
         <Divider size="thin" />
         <PlayDurationCard {...card} />
         <Divider size="thin" />
-        <PlayedGameList type={type} childId={childId} navigation={navigation} />
+        <PlayedGameList type={type} childId={childId} navigation={navigation} visit={visit} />
       </Fragment>
     </Navigation.Page>
   );

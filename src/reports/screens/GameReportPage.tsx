@@ -12,6 +12,7 @@ import { analyzePlayDuration, analyzeScore } from '#progress/averages.ts';
 import { fetchPlayingDuration, fetchScore, gameMaterialSuccess } from '#progress/reports.ts';
 import { DayGraph } from '../components/DayGraph.tsx';
 import { MaterialReport } from '../components/MaterialReport.tsx';
+import { useVisit } from '../useVisit.ts';
 
 const TITLES: Record<string, Parameters<typeof t>[0] | undefined> = {
   '24h': 'analytics.todayPlayed',
@@ -95,11 +96,17 @@ function Report({ navigation, params: { gameId, type }, game }: PageProps & { ga
   );
 
   const inputs = [type, childId, gameId];
-  const played = useAnswer(() => fetchPlayingDuration(type, childId, gameId), inputs)?.answer;
-  const scored = useAnswer(() => fetchScore(type, childId, gameId), inputs)?.answer;
+  const visit = useVisit(navigation);
+  const played = useAnswer(
+    () => fetchPlayingDuration(type, childId, gameId),
+    inputs,
+    visit,
+  )?.answer;
+  const scored = useAnswer(() => fetchScore(type, childId, gameId), inputs, visit)?.answer;
   const successes = useAnswer(
     () => gameMaterialSuccess(gameId, MATERIALS_VALID, childId, true),
     inputs,
+    visit,
   )?.answer;
   const duration = useMemo(() => played && analyzePlayDuration(played), [played]);
   const score = useMemo(() => scored && analyzeScore(scored), [scored]);

@@ -29,3 +29,6 @@ export const capabilities: readonly string[] = IS_IOS
 
 export const UrlOrigin =
   deviceinfo.edition === 'corvanta' ? 'lumestaravin://app' : `kavunifamily://${APP_HOST}`;
+
+/** Of now: the app may stay open while the family travels or the clocks change. */
+export const timezoneSeconds = (): number => -new Date().getTimezoneOffset() * 60;

@@ -5,6 +5,7 @@ import { updateProfile } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { PageFrame } from '#common/PageFrame.tsx';
 import { t } from '#i18n/lookup.ts';
@@ -116,7 +117,8 @@ export function NotificationSettings() {
       forgetRefusal([label]);
     } catch (error) {
       logger.warn('the choice was not saved', label, error);
-      setOff((all) => ({ ...all, [label]: isOn }));
+      const { profile: known } = store.getState().common;
+      setOff((all) => ({ ...all, [label]: known?.labels[label] === 'false' }));
       alertFailure(error);
     }
   }

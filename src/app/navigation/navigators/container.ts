@@ -1,6 +1,6 @@
 import {
   CommonActions,
-  type NavigationContainerRef,
+  type NavigationContainerRefWithCurrent,
   type NavigationState,
   type ParamListBase,
   StackActions,
@@ -42,15 +42,16 @@ function stackOnScreen(navigator: Navigator, state: State): string | undefined {
 
 export function handleOf(
   navigator: Navigator,
-  container: NavigationContainerRef<ParamListBase>,
+  container: NavigationContainerRefWithCurrent<ParamListBase>,
 ): ContainerHandle {
   const current = () => container.getRootState() as State;
   const change = (state: State | undefined, names: string[]) => {
     if (state) container.resetRoot(state as NavigationState);
     else logger.warn('no such route:', names.join(' / '));
   };
-  const go = (names: string[], params?: Params) =>
-    change(navigate(navigator, current(), names, params), names);
+  const go = (names: string[], params?: Params) => {
+    if (container.current) change(navigate(navigator, current(), names, params), names);
+  };
 
   return {
     navigate: (name, params) => go([name], params),
@@ -62,14 +63,15 @@ export function handleOf(
       if (container.canGoBack()) container.dispatch(CommonActions.goBack());
     },
     leave(key) {
+      if (!container.current) return;
       const state = leave(navigator, current(), key);
       if (state) container.resetRoot(state as NavigationState);
     },
-    popToTop: () =>
-      container.dispatch({
-        ...StackActions.popToTop(),
-        target: stackOnScreen(navigator, current()),
-      }),
+    popToTop() {
+      if (!container.current) return;
+      const target = stackOnScreen(navigator, current());
+      container.dispatch({ ...StackActions.popToTop(), target });
+    },
     openPath(path) {
       const steps = stepsToPath(navigator, path);
       if (steps) change(open(navigator, current(), steps), []);

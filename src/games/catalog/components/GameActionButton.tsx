@@ -1,8 +1,8 @@
-import { Alert } from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { errorMessage } from '#common/failure.ts';
+import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
@@ -52,7 +52,7 @@ export function GameActionButton({
     logEvent('family:games:activate-game', { gameID: game.gameId });
     dispatch(
       changeActivation(game.gameId, true, (error) =>
-        Alert.alert(t('games.failHeader'), errorMessage(String(error))),
+        tellGrownUp(t('games.failHeader'), errorMessage(String(error))),
       ),
     );
   }

@@ -1,10 +1,11 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { Alert, Animated, type ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { Animated, type ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { openChild } from '#app/navigation/appSwitch.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { Coverable } from '#common/Coverable.tsx';
 import { errorMessage } from '#common/failure.ts';
+import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { Gallery, Section } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button, Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
@@ -47,7 +48,7 @@ function tellFailure(error: unknown): void {
   const message = errorMessage(text);
   // A teacher hears of the connection first, whatever has failed.
   const isOfNetwork = deviceinfo.edition === 'school' || message === t('no-connection');
-  Alert.alert(t('games.failHeader'), isOfNetwork ? message : text);
+  tellGrownUp(t('games.failHeader'), isOfNetwork ? message : text);
 }
 
 /** Fetches a game as soon as the child has got it, whichever button gave it. */
