@@ -98,20 +98,36 @@ const schema = `
 
 export type Db = Database.Database;
 
+/** A table that is there stays as it was made, whatever the schema says by now. */
+function hasOtherColumns(db: Db): boolean {
+  const fresh = new Database(':memory:');
+  fresh.exec(schema);
+  const tables = fresh.prepare(`SELECT name FROM sqlite_schema WHERE type = 'table'`).pluck().all();
+  const differs = tables.some((table) => {
+    const [kept, wanted] = [db, fresh].map((one) => one.pragma(`table_info(${table})`) as object[]);
+    return kept.length > 0 && JSON.stringify(kept) !== JSON.stringify(wanted);
+  });
+  fresh.close();
+  return differs;
+}
+
 export function openDatabase(dataDir: string): Db {
   mkdirSync(dataDir, { recursive: true });
   const path = join(dataDir, 'backend.sqlite');
+  const advice = 'Move it away to start with fresh accounts.';
   const db = new Database(path);
   chmodSync(path, 0o600);
   try {
     db.pragma('journal_mode = WAL');
     db.pragma('synchronous = NORMAL');
     db.pragma('foreign_keys = ON');
+    if (hasOtherColumns(db))
+      throw new Error(`${path} has the tables of another version of the services. ${advice}`);
     db.exec(schema);
   } catch (error) {
     db.close();
     if (!/^SQLITE_(NOTADB|CORRUPT)/.test((error as { code?: string }).code ?? '')) throw error;
-    throw new Error(`${path} is damaged. Move it away to start with fresh accounts.`);
+    throw new Error(`${path} is damaged. ${advice}`);
   }
   return db;
 }

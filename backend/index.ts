@@ -77,6 +77,15 @@ async function listenAsBefore(db: Db, key: string, listen: (port: number) => Pro
   return port;
 }
 
+/** Since when the content lies where it does: phones that were used before keep older addresses. */
+function contentRevision(db: Db, address: string): number {
+  const [known, since] = readSetting(db, 'content')?.split(' ') ?? [];
+  if (known === address) return Number(since);
+  const revision = Math.max(Math.floor(Date.now() / 1000), Number(since ?? 0) + 1);
+  writeSetting(db, 'content', `${address} ${revision}`);
+  return revision;
+}
+
 export async function startBackend({
   dataDir,
   port = 0,
@@ -114,7 +123,7 @@ export async function startBackend({
   const families = new Families(db, api.accounts);
   const plays = new Plays(db);
   const speechUsers = new SpeechUsers(db);
-  const content = createContent(addresses.http);
+  const content = createContent(addresses.http, contentRevision(db, httpAddress));
   await addSampleFamily(db, api.accounts, families, plays, (account) =>
     addSampleSpeechChildren(account, speechUsers, content.speech),
   );

@@ -54,7 +54,7 @@ interface TypedMethod<Req extends object, Res extends object> {
 
 /** Calls the backend over the wire, as the holder of `token`. */
 export function createCaller(address: string, token = '') {
-  const client = new Client(address, credentials.createInsecure());
+  const client = new Client(address, credentials.createInsecure(), { 'grpc.enable_http_proxy': 0 });
   const metadata = new Metadata();
   if (token) metadata.set('authorization', `Bearer ${token}`);
   return {

@@ -5,7 +5,7 @@
 import { execFileSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { basename, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -16,7 +16,8 @@ const stamp = join(target, 'stamp');
 const inputs = [
   fileURLToPath(import.meta.url),
   ...readdirSync(source, { recursive: true })
-    .filter((file) => file.endsWith('.proto'))
+    // Editors leave hidden ones.
+    .filter((file) => file.endsWith('.proto') && !basename(file).startsWith('.'))
     .sort()
     .map((file) => join(source, file)),
 ];
@@ -110,7 +111,8 @@ function fieldCode(field) {
   const name = field.jsonName;
   const value = valueCode(field);
   const tag = (wire) => (field.number << 3) | wire;
-  const oneof = field.oneof?.name;
+  // An `optional` field is a choice of one.
+  const oneof = field.oneof?.name ?? (field.proto.proto3Optional ? `_${field.name}` : undefined);
   const note = notes.get(field.proto);
   const common = { name, value, uses: value.uses, note: note && `  /** ${note} */` };
   const entry = (label) => `['${name}', '${label}', ${value.field}${oneof ? `, '${oneof}'` : ''}],`;

@@ -43,7 +43,10 @@ export function installDebian(...packages) {
   return run('apt-get', ['install', '-y', '--no-install-recommends', ...packages], { env });
 }
 
-export function checkNode() {
+/** Ends where the project can't run, before anything is installed. */
+export function checkSystem() {
+  if (process.platform === 'win32')
+    fail('On Windows this project runs in WSL: open a Linux terminal there and start it again.');
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 19))
     fail(`This project needs Node 20.19 or newer; this is ${process.versions.node}.`);
@@ -97,7 +100,7 @@ export function finishInstall() {
 
 /** Brings a checkout to where everything can run. */
 export function prepare() {
-  checkNode();
+  checkSystem();
   installPackages();
   generateMessages();
 }

@@ -1,8 +1,8 @@
 import { spawn } from 'node:child_process';
 import { HELP, readOptions } from './options.mjs';
-import { checkNode, fail, prepare, root } from './prepare.mjs';
+import { checkSystem, fail, prepare, root } from './prepare.mjs';
 
-checkNode();
+checkSystem();
 try {
   if (readOptions().wantsHelp) {
     console.log(HELP);

@@ -16,8 +16,6 @@ import { gameTexts, type Language } from './gameTexts/index.ts';
 import { optionTexts, words } from './optionTexts.ts';
 import { speechContent } from './speech/content.ts';
 
-const revision = 1;
-
 const picturePath = (name: string) => `pictures/${name}.png`;
 
 const screens = readdirSync(new URL('./screens/', import.meta.url)).sort();
@@ -140,19 +138,22 @@ function manifestOf(game: SeedGame, place: number) {
   });
 }
 
-/** 1.4.2 as 10402, which grows with the version. */
-const toNumber = (version: string) =>
-  version.split('.').reduce((sum, part) => sum * 100 + Number(part), 0);
+/** 1.4.2 as 10402, which grows with the version; after it stands the revision. */
+const toNumber = (version: string, revision: number) =>
+  version.split('.').reduce((sum, part) => sum * 100 + Number(part), 0) * 1e10 + revision;
 
-/** Everything that the backend has to show, with addresses under `root`. */
-export function createContent(root: string) {
+/**
+ * Everything that the backend has to show, with addresses under `root`. A phone replaces what it
+ * keeps by a greater `revision`, of up to ten digits.
+ */
+export function createContent(root: string, revision = 1) {
   const pictureOf = (name: string) => `${root}/${picturePath(name)}`;
   const released = games.map((game, place) =>
     GameRelease.create({
       releaseId: `${game.id}-${game.version}`,
       gameId: game.id,
       version: game.version,
-      intVersion: toNumber(game.version),
+      intVersion: toNumber(game.version, revision),
       gameManifest: manifestOf(game, place),
       releaseState: ReleaseState.PRODUCTION,
       releasedAt: Number.parseInt(game.id.slice(0, 8), 16) * 1000,
@@ -184,7 +185,7 @@ export function createContent(root: string) {
     ),
     catalog: homeCatalog(pictureOf),
     articleCategories,
-    articles: readArticles(pictureOf),
+    articles: readArticles(pictureOf, revision),
     speech: speechContent(root),
   };
 }

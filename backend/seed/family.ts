@@ -84,7 +84,9 @@ export async function addSampleFamily(
       timezone: 0,
     } as const;
     const account = accounts.add(sample);
-    accounts.add({ ...sample, email: takenEmail, email_verified: 0 });
+    // Left by a sample family of another address
+    if (!accounts.byEmail(takenEmail))
+      accounts.add({ ...sample, email: takenEmail, email_verified: 0 });
     const now = Date.now();
     const children = [
       { firstName: 'Mia', gender: Gender.FEMALE, age: 4, color: 'rgba(165, 80, 240, 1.0)' },

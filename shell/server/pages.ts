@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, statSync, utimesSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -6,25 +6,33 @@ const root = fileURLToPath(new URL('../..', import.meta.url));
 const output = join(root, 'build', 'pages');
 const stamp = join(output, 'app.html');
 
-function newest(folder: string): number {
-  let time = 0;
-  for (const entry of readdirSync(folder, { withFileTypes: true })) {
-    const path = join(folder, entry.name);
-    const changed = entry.isDirectory() ? newest(path) : statSync(path).mtimeMs;
-    if (changed > time) time = changed;
-  }
-  return time;
+/** What the pages are made of. */
+const sources = [
+  'src',
+  'shell',
+  'backend',
+  'assets-src/pictures',
+  'index.js',
+  'package-lock.json',
+].map((path) => join(root, path));
+
+/** When a file or anything in a folder was changed last, but for what editors and systems hide there. */
+export function changedAt(path: string): number {
+  // An editor may have taken it away by now.
+  const entry = statSync(path, { throwIfNoEntry: false });
+  if (!entry?.isDirectory()) return entry?.mtimeMs ?? 0;
+  const names = readdirSync(path).filter((name) => !name.startsWith('.'));
+  return Math.max(0, ...names.map((name) => changedAt(join(path, name))));
 }
 
-function isStale() {
-  if (!existsSync(stamp)) return true;
-  const sources = ['src', 'shell'].map((folder) => newest(join(root, folder)));
-  const packages = statSync(join(root, 'package-lock.json')).mtimeMs;
-  return Math.max(...sources, packages) > statSync(stamp).mtimeMs;
-}
+const newest = () => Math.max(...sources.map(changedAt));
+
+const isStale = () => !existsSync(stamp) || newest() > statSync(stamp).mtimeMs;
 
 /** Whoever asks: a run of tests must not leave its pages to people and to later runs. */
 async function buildPages(): Promise<void> {
+  // What is saved from now on may not get in.
+  const made = (Math.floor(newest()) + 1) / 1000;
   // Loading the builder takes a second, which most starts can do without.
   const { build } = await import('vite');
   // Under the name "test" packages leave out their animations.
@@ -36,16 +44,19 @@ async function buildPages(): Promise<void> {
     if (NODE_ENV === undefined) delete process.env.NODE_ENV;
     else process.env.NODE_ENV = NODE_ENV;
   }
+  utimesSync(stamp, made, made);
 }
 
 let running: Promise<void> | undefined;
 
 /** Builds the pages again when a source is newer, so that reloading shows the latest code. */
-export function upToDate(): Promise<void> {
-  running ??= (isStale() ? buildPages() : Promise.resolve()).finally(() => {
-    running = undefined;
-  });
-  return running;
+export async function upToDate(): Promise<void> {
+  while (running || isStale()) {
+    running ??= buildPages().finally(() => {
+      running = undefined;
+    });
+    await running;
+  }
 }
 
 export const readPage = (name: string) => readFileSync(join(output, `${name}.html`), 'utf8');

@@ -1,10 +1,11 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, symlinkSync, utimesSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { afterAll, afterEach, expect, test, vi } from 'vitest';
 import { DEFAULT_DEVICE } from '../device.ts';
 import type { ShellSettings } from '../modules/bridge.ts';
 import { startServer } from './index.ts';
+import { changedAt } from './pages.ts';
 import { createVisits } from './visits.ts';
 
 const dataDir = mkdtempSync(join(tmpdir(), 'server-'));
@@ -40,6 +41,20 @@ test('other sites cannot open the app', async () => {
     expect(answer.status).toBe(403);
   }
   await server.stop();
+});
+
+test('a change is noticed anywhere in a folder, whatever editors leave there', () => {
+  const sources = mkdtempSync(join(dataDir, 'sources-'));
+  const file = join(sources, 'rooms', 'page.ts');
+  mkdirSync(dirname(file));
+  writeFileSync(file, '');
+  utimesSync(file, 2e9, 2e9);
+  writeFileSync(join(sources, '.page.ts.swp'), '');
+  utimesSync(join(sources, '.page.ts.swp'), 3e9, 3e9);
+  // The lock of an unsaved file names nothing that exists.
+  symlinkSync('nobody@nowhere.1', join(sources, '.#page.ts'));
+  symlinkSync('gone', join(sources, 'gone.ts'));
+  expect(changedAt(sources)).toBe(2e12);
 });
 
 test('an address that names no file is answered, and nothing is logged', async () => {

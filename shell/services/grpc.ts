@@ -23,6 +23,8 @@ export function createGrpc(emit: Emit) {
         : grpc.credentials.createSsl();
       client = new grpc.Client(address, credentials, {
         'grpc.max_receive_message_length': 64 << 20,
+        // No proxy reaches this machine.
+        ...(loopback && { 'grpc.enable_http_proxy': 0 }),
         'grpc.initial_reconnect_backoff_ms': 200,
         'grpc.max_reconnect_backoff_ms': 2000,
       });

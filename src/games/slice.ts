@@ -57,6 +57,7 @@ function mergeRecords(known: GameRecord[], incoming: GameRecord[]): GameRecord[]
     else if (
       isNewerVersion(record.version, old.version) ||
       !canBeOnDevice(old) ||
+      record.downloadTask.tarballUrl !== old.downloadTask.tarballUrl ||
       record.isActive !== old.isActive ||
       record.language !== old.language
     )
