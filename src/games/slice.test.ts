@@ -5,10 +5,13 @@ import { toUtf8 } from '#messages/text.ts';
 import type { GameRecord } from './record.ts';
 import { type GamesAction, games } from './slice.ts';
 
+const taskAt = (tarballUrl: string) => ({ gameId: 'g1', version: '1.9.0', tarballUrl });
+
 const record = (fields: Partial<GameRecord> = {}) =>
   ({
     gameId: 'g1',
     version: '1.9.0',
+    downloadTask: taskAt('here'),
     isActive: true,
     language: 'en',
     currentSettings: { speed: 1 },
@@ -33,6 +36,7 @@ test.each([
   ['a newer version', { version: '1.10.0' }, true],
   ['an older version', { version: '1.8.10' }, false],
   ['no version', { version: 'new' }, false],
+  ['at another address', { downloadTask: taskAt('there') }, true],
   ['another language', { language: 'tr' }, true],
   ['inactive', { isActive: false }, true],
 ])('a record that is %s', (_case, fields, replaces) => {

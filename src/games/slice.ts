@@ -49,6 +49,9 @@ const initialState: GamesState = {
 const byId = <Game extends { gameId: string }>(games: readonly Game[]) =>
   new Map(games.map((game) => [game.gameId, game]));
 
+const hasMoved = (record: GameRecord, { version, downloadTask }: GameRecord) =>
+  record.version === version && record.downloadTask.tarballUrl !== downloadTask.tarballUrl;
+
 function mergeRecords(known: GameRecord[], incoming: GameRecord[]): GameRecord[] {
   const merged = byId(known);
   for (const record of incoming) {
@@ -57,7 +60,7 @@ function mergeRecords(known: GameRecord[], incoming: GameRecord[]): GameRecord[]
     else if (
       isNewerVersion(record.version, old.version) ||
       !canBeOnDevice(old) ||
-      record.downloadTask.tarballUrl !== old.downloadTask.tarballUrl ||
+      hasMoved(record, old) ||
       record.isActive !== old.isActive ||
       record.language !== old.language
     )
