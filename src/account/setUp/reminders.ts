@@ -11,11 +11,12 @@ import { createLogger } from '#sdk/logger.ts';
 const logger = createLogger('bootstrap.reminders');
 
 const today = (childId: string) => `${childId} ${dayjs().format('YYYY-MM-DD')}`;
+/** For whom and when they were last asked for: once a day is enough. */
 let learnt = '';
 
 /**
  * The reminders go by the child's goal, which may have been chosen elsewhere, by the streak until
- * yesterday and by today's play. Once a day, since no parent may look at them.
+ * yesterday and by today's play. The summary asks for them too, but a parent may never open it.
  */
 async function learnGoal(childId: string): Promise<void> {
   const day = today(childId);
