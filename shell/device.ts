@@ -70,7 +70,6 @@ export function deviceInfoOf(
     deviceLocale: `${device.language}-${device.country}`,
     systemVersion: device.platform === 'ios' ? '18.0' : '15',
     uniqueId: more.uniqueId,
-    timezoneOffset: -new Date().getTimezoneOffset() * 60_000,
     isTablet: device.form === 'tablet',
     screenLayout: device.form === 'tablet' ? 'xlarge' : 'normal',
     supportsHaptics: true,

@@ -24,7 +24,7 @@ const exerciseScreen = () => import('../practice/exerciseScreen.tsx');
 
 globalThis.kavuniShell = {
   device: setup.device,
-  info: { ...setup.info, timezoneOffset: -new Date().getTimezoneOffset() * 60_000 },
+  info: setup.info,
   settings: setup.settings,
   silent: setup.silent,
   bridge,

@@ -1,14 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { inTime } from '#sdk/inTime.ts';
 import { useToday } from './useToday.ts';
-import { isWaiting, sendWaiting } from './waiting.ts';
 
 const RETRY_AFTER = 10_000;
-const PATIENCE = 3000;
-
-/** What was played without a network has to be at the service first, or the answer lacks it. */
-const arrived = () => inTime(sendWaiting(), PATIENCE).catch(() => {});
 
 export interface Asked<T> {
   answer?: T;
@@ -36,7 +30,7 @@ export function useAnswer<T>(
     let isWanted = true;
     let timer: ReturnType<typeof setTimeout>;
     const tryIt = () =>
-      (isWaiting() ? arrived().then(() => latest.current()) : latest.current()).then(
+      latest.current().then(
         (answer) => isWanted && setHeld({ key, answer }),
         (error) => {
           if (!isWanted) return;

@@ -38,7 +38,6 @@ vi.mock('#sdk/rpc/clients.ts', async (original) => {
 });
 
 installTestHost();
-const { deviceinfo } = await import('#sdk/native/device.ts');
 const { getGoalStatus } = await import('./goalStatus.ts');
 const { fetchPlayedGames, fetchPlayingDuration } = await import('./reports.ts');
 
@@ -90,7 +89,6 @@ test.each([
   async ({ zone, day, weekday, weeks }) => {
     process.env.TZ = zone;
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T21:00:00`) });
-    deviceinfo.timezoneOffset = -new Date().getTimezoneOffset() * 60_000;
     service.plays = playedFor(40);
     const childId = `${zone} ${day}`;
     const minutes = (points: { value: number }[]) => points.map(({ value }) => value / 60);

@@ -1,5 +1,9 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { setSession } from '#app/actions.ts';
+import { store } from '#app/store/index.ts';
+import { sendsWhatWaits } from '#common/waiting.ts';
 import { DataSet } from '#messages/generated/apipb/analytics.ts';
+import { Session } from '#sdk/session/index.ts';
 import { setItem } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { analyzePlayDuration, analyzeScore } from './averages.ts';
@@ -15,6 +19,10 @@ vi.mock('#sdk/rpc/clients.ts', async (original) => ({
   },
 }));
 installTestHost();
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 const points = (...values: number[]) => values.map((value) => ({ label: '', value }));
 
@@ -81,6 +89,52 @@ test('an answer is kept for its time, whole; a damaged or future one is asked fo
   // The clock was a day ahead, and is put right.
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 24 * 3_600_000 });
   await read();
-  vi.useRealTimers();
   expect(ask).toHaveBeenCalledTimes(5);
+  // The family has landed: other plays are of today.
+  const behindUtc = new Date().getTimezoneOffset();
+  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(behindUtc + 300);
+  await read();
+  expect(ask).toHaveBeenCalledTimes(6);
+  expect(ask.mock.lastCall?.[0].timezoneSeconds).toBe(-(behindUtc + 300) * 60);
+});
+
+test('what was played without a network is sent first, but no page waits for it for ever', async () => {
+  vi.useFakeTimers();
+  store.dispatch(setSession(new Session(`h.${btoa('{"sub":"p"}')}.s`, '', '')));
+  const done: string[] = [];
+  let plays = ['ann'];
+  let arrive = () => {};
+  sendsWhatWaits({
+    owners: () => plays,
+    async send() {
+      await new Promise<void>((resolve) => {
+        arrive = resolve;
+      });
+      plays = [];
+      done.push('sent');
+    },
+  });
+  ask.mockImplementation(async () => {
+    done.push('asked');
+    return DataSet.create();
+  });
+  const read = () => byName({ analysis: 'x', childId: 'ann' }, 'plays', 60_000);
+
+  const first = read();
+  await vi.advanceTimersByTimeAsync(1000);
+  arrive();
+  await first;
+  expect(done).toEqual(['sent', 'asked']);
+
+  plays = ['ann'];
+  setItem('plays-ann', '');
+  const second = read();
+  await vi.advanceTimersByTimeAsync(5000);
+  await second;
+  expect(done).toEqual(['sent', 'asked', 'asked']);
+  arrive();
+  // It lacked the play, and is not given again.
+  await vi.advanceTimersByTimeAsync(0);
+  await read();
+  expect(done).toEqual(['sent', 'asked', 'asked', 'sent', 'asked']);
 });

@@ -1,7 +1,7 @@
 import { TargetType } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
-import { ofThisAccount } from '#sdk/app.ts';
 import { timezoneSeconds } from '#sdk/native/device.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
+import { askAboutPlay } from './askAboutPlay.ts';
 import { emptyData, lastDays, type ReportPoint } from './periods.ts';
 import { cacheStreakData, goalsSaved, streakNow } from './streak.ts';
 
@@ -25,8 +25,9 @@ export interface GoalStatus {
 
 export async function getGoalStatus(childId: string): Promise<GoalStatus> {
   const dates = lastDays().map((day) => day.format('YYYY-MM-DD'));
+  const days = emptyData('7days');
   const before = goalsSaved();
-  const status = await ofThisAccount(() =>
+  const status = await askAboutPlay(() =>
     new OverwatchService().status({
       ownerId: childId,
       dateFrom: dates[0],
@@ -42,7 +43,7 @@ export async function getGoalStatus(childId: string): Promise<GoalStatus> {
   const currentGoal = target ? target.goal : USUAL_GOAL;
   const byDate = new Map(status.history.map((entry) => [entry.date, entry]));
   return {
-    data: emptyData('7days').map((point, i) => {
+    data: days.map((point, i) => {
       const entry = byDate.get(dates[i]);
       return { ...point, value: entry?.progress ?? 0, goal: entry?.goal || currentGoal };
     }),

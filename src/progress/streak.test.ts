@@ -5,13 +5,15 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { saveGoal } from './actions.ts';
+import { getGoalStatus } from './goalStatus.ts';
 import { KavuniStreakNotifications as reminders } from './reminders/streak.ts';
 import { cacheStreakData, goalOf, loadCachedStreakData } from './streak.ts';
 
-const updateGoal = vi.hoisted(() => vi.fn());
+const { status, updateGoal } = vi.hoisted(() => ({ status: vi.fn(), updateGoal: vi.fn() }));
 vi.mock('#sdk/rpc/clients.ts', async (original) => ({
   ...(await original<object>()),
   OverwatchService: class {
+    status = status;
     updateGoal = updateGoal;
   },
 }));
@@ -58,4 +60,23 @@ test('a new goal leaves the streak alone, whatever else its answer lacks', async
   expect(renewed).toHaveBeenCalledWith('fay', 'en', 1800, 7);
   expect(store.getState().common).toMatchObject({ activeGoal: 1800, currentStreak: 7 });
   expect(goalOf('fay')).toEqual({ goal: 1800, streak: 7 });
+});
+
+test('a status that was read before a new goal was written does not bring the old one back', async () => {
+  store.dispatch(selectChild(Child.create({ id: 'gus' })));
+  const answerWith = (goal: number) => UserTargetStatus.create({ activeTargets: [{ goal }] });
+  let answer = (_: UserTargetStatus) => {};
+  status.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  status.mockResolvedValue(answerWith(1800));
+  updateGoal.mockResolvedValue(answerWith(1800));
+  vi.spyOn(reminders, 'reinitNotifications').mockReturnValue();
+  const asked = getGoalStatus('gus');
+  await store.dispatch(saveGoal(1800));
+  answer(answerWith(480));
+  expect((await asked).currentGoal).toBe(1800);
+  expect(store.getState().common.activeGoal).toBe(1800);
 });

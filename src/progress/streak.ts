@@ -4,6 +4,7 @@ import { dayjs } from '#i18n/dates.ts';
 import { ActiveGoal, UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { cachedStreakData, keepStreakData } from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
+import { KavuniStreakNotifications } from './reminders/streak.ts';
 
 /** Of a family that has chosen none. */
 const DEFAULT_GOAL = 480;
@@ -61,10 +62,19 @@ export function keepGoal(childId: string, goal: number): void {
   if (isSelected(childId)) store.dispatch(updateGoal(goal));
 }
 
+/** With today as soon as its goal is met, which the service may not have been asked about since. */
+function streakWithToday(childId: string, status: UserTargetStatus): number {
+  const goal = goalIn(status);
+  const today = status.history.find(({ date }) => date === daysAgo(0));
+  const isCounted = today !== undefined && today.progress >= (today.goal || goal);
+  const isMet = goal > 0 && KavuniStreakNotifications.getGamePlayDuration(childId) >= goal;
+  return streakNow(status) + (isMet && !isCounted ? 1 : 0);
+}
+
 /** What a full device could not keep is still on show while the child is selected. */
 export function goalOf(childId: string): Goal {
   const status = known(childId);
-  if (status) return { goal: goalIn(status), streak: streakNow(status) };
+  if (status) return { goal: goalIn(status), streak: streakWithToday(childId, status) };
   const { activeGoal, currentStreak } = store.getState().common;
   return isSelected(childId) ? { goal: activeGoal, streak: currentStreak } : { goal: 0, streak: 0 };
 }

@@ -1,8 +1,14 @@
 import { useEffect, useReducer, useRef } from 'react';
 import { AppState } from 'react-native';
 import { type ScreenProps, useDidFocus } from '#app/navigation/navigators/index.ts';
+import { isWaiting } from '#common/waiting.ts';
 
-/** Raised when the page comes back into view: another day, game or phone may have changed it. */
+const ASK_AGAIN = 10_000;
+
+/**
+ * Raised when the page comes back into view: another day, game or phone may have changed it. Also
+ * while something of this phone is still on its way to the service.
+ */
 export function useVisit(navigation: ScreenProps['navigation']): number {
   const [visit, raise] = useReducer((count: number) => count + 1, 0);
   // A page that opens in view is told so too, while its first questions are on their way.
@@ -15,5 +21,11 @@ export function useVisit(navigation: ScreenProps['navigation']): number {
     const app = AppState.addEventListener('change', (state) => state === 'active' && raise());
     return () => app.remove();
   }, []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every visit looks anew
+  useEffect(() => {
+    // What is sent too late for the answers of this visit is missing from them.
+    const timer = isWaiting() ? setTimeout(raise, ASK_AGAIN) : undefined;
+    return () => clearTimeout(timer);
+  }, [visit]);
   return visit;
 }

@@ -9,6 +9,7 @@ import { initLocalization, Languages } from '#i18n/language.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
+import { keepLeaveNotice } from '#progress/reminders/leaveNotice.ts';
 import { AccountApi } from '#sdk/accounts/index.ts';
 import { event, setUserInfo } from '#sdk/analytics/index.ts';
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
@@ -16,7 +17,6 @@ import { config } from '#sdk/config.ts';
 import { inTime } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { modules } from '#sdk/native/modules.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { FlowNotifications } from './flowNotifications.ts';
 import { downloadExercises } from './media.ts';
@@ -122,7 +122,7 @@ export async function initAccount(
     downloadExercises(data.result.exercises).catch((error) =>
       logger.warn('the exercises are not all on the phone', error),
     );
-    modules.DontGoNotification.setEnabled(profile.labels.dontGoNotification !== 'false');
+    keepLeaveNotice();
     setUpReminders(Languages.en).catch((error) =>
       logger.warn('the reminders were not set up', error),
     );

@@ -6,7 +6,7 @@ import { DataInterval } from '#messages/generated/apipb/analytics.ts';
 import { readColumns, textOf } from '#progress/cells.ts';
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { deviceinfo } from '#sdk/native/device.ts';
+import { timezoneSeconds } from '#sdk/native/device.ts';
 import { SimplifiedAnalytics } from '#sdk/rpc/clients.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
 import type { SpeechProgress } from './slice.ts';
@@ -46,7 +46,7 @@ export async function progress(force = false): Promise<SpeechProgress> {
       interval: DataInterval.DAILY,
       from: first.unix(),
       to: seconds,
-      timezoneSeconds: deviceinfo.timezoneOffset / 1000,
+      timezoneSeconds: timezoneSeconds(),
     },
     ANSWER,
   );

@@ -75,7 +75,7 @@ test('without the services no figure is made up, and a goal that was not saved i
   await page.getByText(/Please check your internet connection/).waitFor();
 });
 
-test('what the child has played is in the summary', async () => {
+test('what the child has played without a network is in the summary once it is back', async () => {
   const page = await started.open(
     { form: 'tablet' },
     { signedIn: true, link: 'kavunifamily://app/child?page=home' },
@@ -83,12 +83,15 @@ test('what the child has played is in the summary', async () => {
   await page.getByTestId('category-music').click();
   await page.getByRole('button', { name: 'Little Band' }).click();
   const corner = page.locator('.game-corner');
+  const { faults } = started.system.backend;
+  faults.set('apipb.ListenerService/AppEvent', { kind: 'drop' });
   await corner.hover();
   await page.mouse.down();
   await page.getByRole('dialog').getByRole('button', { name: 'Go Back' }).waitFor();
   await page.mouse.up();
   await page.getByRole('dialog').getByRole('button', { name: 'Go Back' }).click();
   await corner.waitFor({ state: 'detached' });
+  faults.clear();
 
   await receiveLink(page, 'kavunifamily://app/family');
   await passGate(page);

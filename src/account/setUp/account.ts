@@ -14,11 +14,11 @@ import type { Child } from '#messages/generated/apipb/child.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
-import { getGoalStatus } from '#progress/goalStatus.ts';
 import { FlowNotifications, ScheduledFlowNotifications } from '#progress/reminders/flow.ts';
+import { keepLeaveNotice } from '#progress/reminders/leaveNotice.ts';
 import { KavuniStreakNotifications, playTimeKeys } from '#progress/reminders/streak.ts';
-import { goalOf, loadCachedStreakData } from '#progress/streak.ts';
-import { event, logError, setUserInfo } from '#sdk/analytics/index.ts';
+import { loadCachedStreakData } from '#progress/streak.ts';
+import { event, setUserInfo } from '#sdk/analytics/index.ts';
 import { config } from '#sdk/config.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -26,6 +26,7 @@ import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { cacheGames, getItem, readAhead, streakKey } from '#sdk/storage/index.ts';
+import { keepReminders } from './reminders.ts';
 import { languageFor, settleLanguage } from './settleLanguage.ts';
 import { silentRefresh } from './silentRefresh.ts';
 import { batchedData, isSignedIn } from './startupData.ts';
@@ -62,30 +63,8 @@ function noteSignIn({ id, createdAt }: Profile): void {
   FlowNotifications.clear();
 }
 
-async function setUpStreakReminders(language: string): Promise<void> {
-  try {
-    await KavuniStreakNotifications.setup(language);
-  } catch (error) {
-    logError('bootstrap.account.streak.notifications', error);
-  }
-}
-
-/** The reminders go by the child's goal, which may have been chosen elsewhere, and by today's play. */
-async function learnGoal(childId: string): Promise<void> {
-  if (goalOf(childId).goal) return;
-  try {
-    const { data } = await getGoalStatus(childId);
-    const { goal, streak } = goalOf(childId);
-    const { language } = store.getState().common;
-    const played = data.at(-1)?.value;
-    KavuniStreakNotifications.reinitNotifications(childId, language, goal, streak, played);
-  } catch (error) {
-    logger.info('the goal is not known yet', error);
-  }
-}
-
-function setUpLeaveNotice({ labels }: Profile, childId: string): void {
-  modules.DontGoNotification.setEnabled(labels.dontGoNotification !== 'false');
+/** The phone may still count for the family before. */
+function tellPlayTime(childId: string): void {
   if (!IS_ANDROID || Edition.select({ school: true })) return;
   modules.DontGoNotification.updateGameTime(
     KavuniStreakNotifications.getGamePlayDuration(childId),
@@ -94,7 +73,6 @@ function setUpLeaveNotice({ labels }: Profile, childId: string): void {
 }
 
 interface FamilyStart {
-  user: Profile;
   child?: Child;
   children: Child[];
   cloud: KavuniServices;
@@ -102,27 +80,15 @@ interface FamilyStart {
   later: (delay: number, work: () => void) => void;
 }
 
-function startFamilyFeatures({
-  user,
-  child,
-  children,
-  cloud,
-  isNewLogin,
-  later,
-}: FamilyStart): void {
+function startFamilyFeatures({ child, children, cloud, isNewLogin, later }: FamilyStart): void {
   // The blog is never the first page.
   later(0, initCachedWiki);
+  keepLeaveNotice();
+  if (child) tellPlayTime(child.id);
   if (!isNewLogin) {
-    if (!Edition.select({ school: true }) && children.length === 1) {
-      later(10_000, () => setUpStreakReminders(store.getState().common.language));
+    later(10_000, keepReminders);
+    if (!Edition.select({ school: true }) && children.length === 1)
       later(10_000, () => ScheduledFlowNotifications.checkSentNotifications());
-      if (child) later(10_000, () => learnGoal(child.id));
-    } else
-      later(10_000, () => {
-        const { language } = store.getState().common;
-        if (KavuniStreakNotifications.isForeign(language)) setUpStreakReminders(language);
-      });
-    if (child) setUpLeaveNotice(user, child.id);
   }
   later(3000, () => runManager(cloud));
   modules.KavuniGame.expandProvisioner().catch((error) =>
@@ -191,6 +157,6 @@ export async function initAccount(
   const later = (delay: number, work: () => void) =>
     setTimeout(() => isSignedIn(profileID) && work(), delay);
   if (child) later(1500, isCached ? () => silentRefresh(profileID, cloud) : settleLanguage);
-  if (IS_FAMILY_APP) startFamilyFeatures({ user, child, children, cloud, isNewLogin, later });
+  if (IS_FAMILY_APP) startFamilyFeatures({ child, children, cloud, isNewLogin, later });
   return children.length > 0;
 }

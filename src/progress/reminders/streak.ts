@@ -180,8 +180,10 @@ class StreakNotifications {
     setItem(day, dayjs().format(DATE));
   }
 
-  /** Whether those that are planned are in a language that the family has left. */
-  isForeign = (language: string): boolean => ![null, language].includes(getItem(LANGUAGE_KEY));
+  async areThere(): Promise<boolean> {
+    const planned = await modules.LocalNotifications.list();
+    return planned.some((id) => this.parseID(id).format === PREFIX);
+  }
 
   /**
    * Gives each of the coming days that has no reminder a plain invitation. One in a language that

@@ -18,7 +18,7 @@ import {
   useTheme,
 } from '#packages/kavuni-ui/index.ts';
 import { saveGoal } from '#progress/actions.ts';
-import { goalTiers, secondsOfTier, tierOfGoal } from '#progress/goalTiers.ts';
+import { type GoalTier, goalTiers, secondsOfTier, tierOfGoal } from '#progress/goalTiers.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import {
   getNotificationStatus,
@@ -72,9 +72,9 @@ export function SetGoalPage({ navigation: { goBack } }: ScreenProps) {
   const dispatch = useAppDispatch();
   const { background } = useTheme();
   const activeGoal = useAppSelector((state) => state.common.activeGoal);
-  // A choice holds for the goal that it was made against.
-  const [choice, setChoice] = useState({ tier: tierOfGoal(activeGoal), activeGoal });
-  const tier = choice.activeGoal === activeGoal ? choice.tier : tierOfGoal(activeGoal);
+  // The goal in force may become known late: what the parent has chosen by then stays.
+  const [choice, setChoice] = useState<GoalTier>();
+  const tier = choice ?? tierOfGoal(activeGoal);
   const notificationStatus = useNotificationStatus();
 
   const isDone = useRef(false);
@@ -106,7 +106,7 @@ export function SetGoalPage({ navigation: { goBack } }: ScreenProps) {
         <SelectionGroup
           subtitle
           value={tier}
-          onChange={(chosen) => setChoice({ tier: chosen, activeGoal })}
+          onChange={setChoice}
           items={goalTiers.map(({ tier: value, seconds }) => ({
             value,
             title: t('mychild.minDaily', { min: seconds / 60 }),

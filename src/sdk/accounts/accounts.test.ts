@@ -53,11 +53,8 @@ beforeEach(() => {
 });
 
 test('a form carries every character, and the device as it is', async () => {
-  const { api } = await load({
-    language: 'tr',
-    country: 'TR',
-    info: { timezoneOffset: -5.5 * 3_600_000 },
-  });
+  const { api } = await load({ language: 'tr', country: 'TR' });
+  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValueOnce(330);
   answer(tokens);
   await api.register({ email: 'a+b@c.d', password: 'p&=% ş', firstName: 'A', lastName: 'B' });
   const [address, { body, headers } = {}] = request.mock.calls[0] ?? [];

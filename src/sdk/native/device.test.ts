@@ -29,13 +29,18 @@ test('the announced capabilities follow platform and edition', async () => {
 });
 
 test('the time zone is whole hours, rounded toward the west', async () => {
-  for (const [offset, hours] of [
-    [5.5, 5],
-    [-3.5, -4],
-    [0.99, 0],
-    [-0.01, -1],
-  ])
-    expect((await on({ info: { timezoneOffset: offset * 3_600_000 } })).timezone()).toBe(hours);
+  const { timezone } = await on({});
+  const behindUtc = vi.spyOn(Date.prototype, 'getTimezoneOffset');
+  for (const [minutes, hours] of [
+    [330, 5],
+    [-210, -4],
+    [59, 0],
+    [-1, -1],
+  ]) {
+    behindUtc.mockReturnValue(-minutes);
+    expect(timezone()).toBe(hours);
+  }
+  behindUtc.mockRestore();
 });
 
 test('on Android the app module never answers, and turning the device is told', async () => {

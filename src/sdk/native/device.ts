@@ -4,10 +4,11 @@ import { IS_IOS } from './platform.ts';
 
 export const deviceinfo = modules.DeviceInfo;
 
+/** From UTC, by the clock that days are reckoned by: the app may stay open while the family travels. */
+export const timezoneSeconds = (): number => -new Date().getTimezoneOffset() * 60;
+
 /** Whole hours from UTC, rounded toward the west. */
-export function timezone(): number {
-  return Math.floor(deviceinfo.timezoneOffset / 3_600_000);
-}
+export const timezone = (): number => Math.floor(timezoneSeconds() / 3600);
 
 const ANDROID_CAPABILITIES = [
   'android',
@@ -29,6 +30,3 @@ export const capabilities: readonly string[] = IS_IOS
 
 export const UrlOrigin =
   deviceinfo.edition === 'corvanta' ? 'lumestaravin://app' : `kavunifamily://${APP_HOST}`;
-
-/** Of now: the app may stay open while the family travels or the clocks change. */
-export const timezoneSeconds = (): number => -new Date().getTimezoneOffset() * 60;

@@ -12,8 +12,6 @@ export interface DeviceInfo {
   deviceLocale: string;
   systemVersion: string;
   uniqueId: string;
-  /** Milliseconds east of UTC. */
-  timezoneOffset: number;
   isTablet: boolean;
   screenLayout: 'small' | 'normal' | 'large' | 'xlarge';
   supportsHaptics: boolean;

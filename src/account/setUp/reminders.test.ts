@@ -1,0 +1,108 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { AppState } from 'react-native';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { selectChild, updateChildren } from '#app/actions.ts';
+import { store } from '#app/store/index.ts';
+import { onGameEnd } from '#games/gameEvents.ts';
+import { dayjs } from '#i18n/dates.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
+import {
+  type GetStatusRequest,
+  UserTargetStatus,
+} from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
+import { KavuniStreakNotifications as reminders } from '#progress/reminders/streak.ts';
+import { reckonDays } from '../../../backend/services/goals.ts';
+import { createNotifications } from '../../../shell/services/notifications.ts';
+import { pretend } from '../../../shell/testing/device.ts';
+import { installTestHost } from '../../../shell/testing/host.ts';
+import { keepReminders } from './reminders.ts';
+
+const { status } = vi.hoisted(() => ({ status: vi.fn() }));
+vi.mock('#sdk/rpc/clients.ts', async (original) => ({
+  ...(await original<object>()),
+  OverwatchService: class {
+    status = status;
+  },
+}));
+
+installTestHost();
+const listeners = vi.spyOn(AppState, 'addEventListener');
+let folder: string;
+let phone: ReturnType<typeof createNotifications>;
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 1, 9) });
+  folder = mkdtempSync(join(tmpdir(), 'reminders-'));
+  phone = createNotifications(join(folder, 'pending.json'));
+  pretend({
+    services: (method, args) =>
+      (phone[method.split('.')[1] as keyof typeof phone] as (...all: unknown[]) => unknown)(
+        ...args,
+      ),
+  });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  rmSync(folder, { recursive: true });
+});
+
+const settle = () => vi.advanceTimersByTimeAsync(10_000);
+
+function comeBack(): Promise<unknown> {
+  for (const [, listener] of listeners.mock.calls) listener('active');
+  return settle();
+}
+
+async function stageOfToday() {
+  const { identifier } = await reminders.findNotificationOfDate(dayjs());
+  return reminders.parseID(identifier).stage;
+}
+
+const GOAL = 960;
+
+test.each([
+  ['an only child', 1],
+  ['one of two children, whose parent has looked once,', 2],
+])(
+  '%s that plays daily has a streak, and the reminders the family’s language',
+  async (_, count) => {
+    const plays: { endedAt: number; seconds: number }[] = [];
+    status.mockReset().mockImplementation(async ({ dateFrom, timezoneSeconds }: GetStatusRequest) =>
+      UserTargetStatus.create({
+        activeTargets: [{ goal: GOAL }],
+        history: reckonDays(plays, [], timezoneSeconds, Date.now()).filter(
+          ({ date }) => date >= dateFrom,
+        ),
+      }),
+    );
+    store.dispatch({ type: '__RESET__' });
+    const children = Array.from({ length: count }, (_, i) => Child.create({ id: `${count}-${i}` }));
+    store.dispatch(updateChildren(...children));
+    store.dispatch(selectChild(children[0]));
+    if (count > 1) await reminders.setup('en');
+    keepReminders();
+    await settle();
+
+    const stages: unknown[] = [];
+    for (let day = 1; day <= 3; day++) {
+      vi.setSystemTime(new Date(2026, 2, day, 10));
+      await comeBack();
+      for (const duration of [GOAL / 2, GOAL / 2]) {
+        plays.push({ endedAt: Date.now(), seconds: duration });
+        onGameEnd({ duration });
+        await comeBack();
+        stages.push(await stageOfToday());
+      }
+    }
+    expect(stages).toEqual(['N2', 'N3', 'N5', 'N6', 'N5', 'N6']);
+    expect(status).toHaveBeenCalledTimes(3);
+
+    const planned = vi.spyOn(phone, 'schedule');
+    store.dispatch({ type: 'CommonLanguage', language: 'tr' });
+    await comeBack();
+    expect(planned.mock.calls.length).toBeGreaterThan(80);
+    expect(JSON.stringify(planned.mock.calls)).not.toContain('"language":"en"');
+  },
+);
