@@ -66,6 +66,9 @@ export function normalizeOptions(
 export const handleOptions = (user: AACUser, engine: LanguageEngine | undefined): AACUserOptions =>
   normalizeOptions(user.options ?? {}, engine);
 
-/** How long anything but a card is held before that means more than a touch: never less than usual. */
-export const holdTimeOf = ({ aac }: { aac: { options: AACUserOptions } }): number =>
-  Math.max(500, aac.options.holdDuration);
+/** In milliseconds. */
+const USUAL_HOLD = 500;
+
+/** How long anything but a card is held to mean more than a touch, if longer than on any phone. */
+export const longerHold = ({ aac }: { aac: { options: AACUserOptions } }): number | undefined =>
+  aac.options.holdDuration > USUAL_HOLD ? aac.options.holdDuration : undefined;

@@ -1,57 +1,75 @@
+import type { GestureResponderEvent } from 'react-native';
+
 /** A second touch of the same card says its word once. */
 const WORD_PAUSE = 1000;
-/** What appears under a finger that still trembles was not meant. */
+/** So long a finger may tremble after a press. */
 export const TURN_PAUSE = 350;
+/** In points. Touches that lie closer together were meant for one button. */
+const FINGERTIP = 24;
 
 /** Of a clock that nobody sets: a board must not fall silent until the phone's own has caught up. */
-export const pressTime = () => performance.now();
+const pressTime = () => performance.now();
 
-/** Decides which touches of the cards count. */
+type Press = Pick<GestureResponderEvent, 'nativeEvent'>;
+
+/** Where the finger was. A switch, a screen reader and a key press without one. */
+function spotOf(press?: Press) {
+  const { pageX: x = 0, pageY: y = 0 } = press?.nativeEvent ?? {};
+  return x || y ? { x, y } : undefined;
+}
+
+/**
+ * Decides which presses count. A finger that still trembles touches its button again, or whatever
+ * has just come up in its place; neither was meant. Another button beside it always was.
+ */
 export function createPressGuard(now = pressTime) {
   const words = new Map<string, number>();
-  let turned = { place: -1, at: Number.NEGATIVE_INFINITY };
+  let last = { button: '', spot: spotOf(), at: Number.NEGATIVE_INFINITY };
   let touchedAt = Number.NEGATIVE_INFINITY;
-  /** Where a finger still lies that has opened a folder by staying there. */
-  let heldPlace: number | undefined;
+  /** Whether the finger still lies on what it has pressed by staying there. */
+  let isHeld = false;
 
   /** A finger goes up. Only then can it tremble on what it has opened. */
   function leave(): void {
-    if (heldPlace !== undefined) turned = { place: heldPlace, at: now() };
-    heldPlace = undefined;
-  }
-  /** Whether the finger meant what lies at this place now. */
-  function isMeant(place: number): boolean {
-    const isLeaving = heldPlace === place;
-    leave();
-    if (isLeaving) return false;
-    // What it saw when it came down, however long it then rests there
-    const at = touchedAt > turned.at ? touchedAt : now();
-    // A switch presses without a touch: the next press may be its own
-    touchedAt = Number.NEGATIVE_INFINITY;
-    const isUnderFinger = turned.place === place || turned.place === -1;
-    return !isUnderFinger || at - turned.at >= TURN_PAUSE;
+    if (isHeld) last.at = now();
+    isHeld = false;
   }
   return {
     leave,
-    isMeant,
     /** A finger comes down. */
     touch(): void {
-      heldPlace = undefined;
+      isHeld = false;
       touchedAt = now();
     },
-    /** Something else lies under the finger at this place from now on; -1: anywhere. */
-    turn(place: number, isHeld = false): void {
-      turned = { place, at: now() };
-      heldPlace = isHeld ? place : undefined;
+    isMeant(button: string, press?: Press): boolean {
+      const spot = spotOf(press);
+      if (spot) leave();
+      // What it saw when it came down, however long it then rests there
+      const at = spot && touchedAt > last.at ? touchedAt : now();
+      if (at - last.at >= TURN_PAUSE) return true;
+      const isNear =
+        spot && last.spot && Math.hypot(spot.x - last.spot.x, spot.y - last.spot.y) < FINGERTIP;
+      return button !== last.button && !isNear;
     },
-    /** Says a word once, however often it is touched. */
-    accepts(page: string, place: number): boolean {
-      if (!isMeant(place)) return false;
+    /** A button has done its work: something else may lie there now. */
+    pressed(button: string, press?: Press, byHolding = false): void {
+      const own = { button, spot: spotOf(press), at: now() };
+      last = own;
+      isHeld = byHolding;
+      // A slow phone shows it later, and only then answers the next touch
+      queueMicrotask(() => {
+        own.at = now();
+      });
+    },
+    /** Whether a word is to be said: once, however often it is touched. */
+    says(word: string): boolean {
       const at = now();
-      const key = `${page}/${place}`;
-      if (at - (words.get(key) ?? Number.NEGATIVE_INFINITY) < WORD_PAUSE) return false;
-      words.set(key, at);
+      if (at - (words.get(word) ?? Number.NEGATIVE_INFINITY) < WORD_PAUSE) return false;
+      words.set(word, at);
       return true;
     },
   };
 }
+
+/** One for all that the boards show, since each part of them uncovers others. */
+export const pressGuard = createPressGuard();

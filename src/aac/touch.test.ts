@@ -1,3 +1,4 @@
+import type { GestureResponderEvent } from 'react-native';
 import { expect, test } from 'vitest';
 import { type UserFavoritePhrase, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { toTimestamp } from '#messages/time.ts';
@@ -37,57 +38,94 @@ test.each([
   expect(placeOf(index, board, rows)).toEqual({ row, column });
 });
 
-test('a trembling finger says a word once, and nothing that it did not see', () => {
+/** A finger on a page where each button says its word, or opens what then lies in its place. */
+function finger() {
   let now = 10_000;
   const guard = createPressGuard(() => now);
-  const touch = (place: number, after: number, page = 'a') => {
-    now += after;
-    return guard.accepts(page, place);
+  const spot = (x: number) => ({ nativeEvent: { pageX: x, pageY: 50 } }) as GestureResponderEvent;
+  return {
+    guard,
+    wait(ms: number) {
+      now += ms;
+    },
+    say(word: string, x: number, after: number) {
+      now += after;
+      guard.touch();
+      return guard.isMeant(word, spot(x)) && guard.says(word);
+    },
+    /** The finger comes down after a while, and counts once it has rested. */
+    open(button: string, x: number, after: number, rest = 0, isHeld = false) {
+      now += after;
+      guard.touch();
+      now += rest;
+      const isOpened = guard.isMeant(button, spot(x));
+      if (isOpened) guard.pressed(button, spot(x), isHeld);
+      return isOpened;
+    },
+    /** The finger leaves, which presses what has come up under it. */
+    lift(button: string, x: number, after: number) {
+      now += after;
+      return guard.isMeant(button, spot(x));
+    },
+    press(button: string, after: number) {
+      now += after;
+      const isPressed = guard.isMeant(button);
+      if (isPressed) guard.pressed(button);
+      return isPressed;
+    },
   };
-  expect([touch(1, 0), touch(1, 500), touch(2, 10), touch(1, 600)]).toEqual([
+}
+
+test('a trembling finger says a word once, and nothing that it did not see', () => {
+  const { say, open, lift, wait } = finger();
+  expect([say('I', 50, 0), say('I', 50, 500), say('want', 60, 10), say('I', 50, 600)]).toEqual([
     true,
     false,
     true,
     true,
   ]);
-  guard.turn(5);
-  expect([touch(5, 100, 'b'), touch(6, 10, 'b'), touch(5, 300, 'b')]).toEqual([false, true, true]);
-  guard.turn(-1);
-  expect([touch(7, 100), touch(7, 300)]).toEqual([false, true]);
+  open('close', 200, 0);
+  expect([say('uncovered', 205, 100), say('beside', 260, 10), say('uncovered', 205, 300)]).toEqual([
+    false,
+    true,
+    true,
+  ]);
 
   // A slow finger has opened a folder and leaves later
-  guard.touch();
-  guard.turn(8, true);
-  expect(touch(8, 900)).toBe(false);
-  expect(touch(8, 100)).toBe(false);
-  expect(touch(8, 300)).toBe(true);
-  guard.turn(8, true);
-  guard.touch();
-  expect(touch(8, 1100)).toBe(true);
+  open('folder', 400, 1000, 300, true);
+  expect(lift('in it', 400, 900)).toBe(false);
+  expect([say('in it', 400, 100), say('in it', 400, 300)]).toEqual([false, true]);
+  open('folder', 400, 1000, 300, true);
+  wait(1100);
+  expect(say('in it', 400, 0)).toBe(true);
 });
 
 test('a trembling finger opens one folder, also if it stays on the next', () => {
-  let now = 10_000;
-  const guard = createPressGuard(() => now);
-  /** The finger comes down after a while, and counts once it has rested. */
-  const open = (place: number, after: number, rest = 0) => {
-    now += after;
-    guard.touch();
-    now += rest;
-    const isOpened = guard.isMeant(place);
-    if (isOpened) guard.turn(place, rest > 0);
-    return isOpened;
-  };
-  expect([open(3, 0), open(3, 100), open(3, 100, 300)]).toEqual([true, false, false]);
-  expect([open(4, 0), open(4, 400), open(4, 400, 300)]).toEqual([true, true, true]);
-  now += 900;
+  const { open, guard, wait } = finger();
+  expect([open('a', 50, 0), open('b', 50, 100), open('b', 50, 100, 300)]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+  expect([open('c', 150, 0), open('d', 150, 400), open('e', 150, 400, 300, true)]).toEqual([
+    true,
+    true,
+    true,
+  ]);
+  wait(900);
   guard.leave();
-  expect([open(4, 50), open(4, 350)]).toEqual([false, true]);
+  expect([open('f', 150, 50), open('f', 150, 350)]).toEqual([false, true]);
+});
 
-  // A switch presses the same place, without a touch
-  expect(open(4, 100)).toBe(false);
-  now += 5000;
-  expect(guard.isMeant(4)).toBe(true);
+test('a switch presses whatever it comes to, a trembling one each button once', () => {
+  const { open, press } = finger();
+  open('tools', 50, 0);
+  expect([press('copy', 20), press('copy', 100), press('close', 20)]).toEqual([true, false, true]);
+  expect([press('close', 400), open('close', 50, 20), open('close', 50, 400)]).toEqual([
+    true,
+    false,
+    true,
+  ]);
 });
 
 test('phrases stand under the days on which they were said; old favourites stay', () => {

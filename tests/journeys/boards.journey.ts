@@ -88,7 +88,7 @@ test('a game leads a child to the boards, who talks there by touches alone, and 
 
 /** A finger for the middle of a card, or for so many points beside it. */
 async function fingerOn(page: Page, name: string) {
-  const box = await button(page, name).boundingBox();
+  const box = await button(page, name).last().boundingBox();
   if (!box) throw new Error(`${name} is not there`);
   const device = await page.context().newCDPSession(page);
   const at = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
@@ -117,6 +117,99 @@ test('fast touches lose no word and double none', async () => {
   expect(await spoken(page)).toHaveLength(5);
 });
 
+/** The finger of a child who can't let go at once. */
+async function touchSlowly(page: Page, name: string) {
+  const touch = await fingerOn(page, name);
+  await touch('touchStart');
+  await page.waitForTimeout(800);
+  await touch('touchEnd');
+}
+
+/** A finger that touches twice, 100 ms apart. */
+async function tremble(page: Page, name: string) {
+  const touch = await fingerOn(page, name);
+  await touch('touchStart');
+  await touch('touchEnd');
+  await page.waitForTimeout(100);
+  await touch('touchStart', 3, 2);
+  await touch('touchEnd');
+  // Whatever the second touch does is done by then
+  await page.waitForTimeout(TURN_PAUSE);
+}
+
+test('a slow finger takes one word back, goes home and says a phrase', async () => {
+  const page = await held.open({}, { signedIn: true, link: 'kavunifamily://app/aac' });
+  const text = () => sentence(page).getAttribute('aria-label');
+  await page.getByTestId('bar-square-grid').tap();
+  await button(page, 'Settings').tap();
+  await page.getByTestId('AccessMethod').tap();
+  for (let step = 0; step < 17; step++) await button(page, 'Hold Duration +').tap();
+  await expect.poll(() => page.getByTestId('holdDuration').textContent()).toBe('2.0');
+  await button(page, 'Go Back').last().tap();
+  await button(page, 'Done').tap();
+  await page.getByTestId('AccessMethod').waitFor({ state: 'detached' });
+
+  for (const word of ['I', 'want', 'more']) await touchSlowly(page, word);
+  await expect.poll(text).toBe('I want more');
+  await sentence(page).tap();
+  await touchSlowly(page, 'Delete');
+  await expect.poll(text).toBe('I want');
+
+  await touchSlowly(page, 'all words');
+  await page.getByRole('heading', { name: 'all words', exact: true }).waitFor();
+  await touchSlowly(page, 'Home');
+  await page.getByRole('heading', { name: 'home', exact: true }).waitFor();
+
+  await touchSlowly(page, 'More');
+  await touchSlowly(page, 'Recent Phrases');
+  await touchSlowly(page, 'I want more');
+  await expect.poll(text).toBe('I want I want more');
+  expect(await page.getByText('Delete', { exact: true }).count()).toBe(0);
+});
+
+test('a trembling finger does what it meant, once; a fast one is never held up', async () => {
+  const page = await held.open({ app: 'aac' });
+  const text = () => sentence(page).getAttribute('aria-label');
+  await button(page, 'want').waitFor();
+  await tremble(page, 'More');
+  await tremble(page, 'Close');
+  expect(await text()).toBe('');
+  await tremble(page, 'More');
+  await tremble(page, 'More');
+  await button(page, 'Recent Phrases').waitFor({ state: 'detached' });
+
+  await hold(page, 'like');
+  await tremble(page, 'not');
+  await tremble(page, 'did not like');
+  await expect.poll(text).toBe('I did not like');
+  await hold(page, 'go');
+  await tremble(page, 'past');
+  await button(page, 'had been going').waitFor();
+  expect(await text()).toBe('I did not like');
+  await tremble(page, 'had been going');
+  const said = 'I did not like had been going';
+  await expect.poll(text).toBe(said);
+  await say(page, said);
+
+  await tremble(page, 'More');
+  await tremble(page, 'Recent Phrases');
+  expect(await text()).toBe(said);
+  await tremble(page, 'Add to favorites');
+  await button(page, 'Remove from favorites').first().waitFor();
+  await tremble(page, said);
+  await expect.poll(text).toBe(`${said} ${said}`);
+
+  // What lies elsewhere may be touched as soon as it is seen
+  await goHome(page);
+  const want = await fingerOn(page, 'want');
+  await page.getByTestId('bar-square-grid').tap();
+  await button(page, 'Close').last().tap();
+  await button(page, 'Recent Phrases').waitFor({ state: 'detached' });
+  await want('touchStart');
+  await want('touchEnd');
+  await expect.poll(text).toBe(`${said} ${said} want`);
+});
+
 test("without an account the tools speak the phone's language, and a copy reads like a sentence", async () => {
   const page = await held.open({ app: 'aac', platform: 'ios', language: 'tr' });
   for (const word of ['help', 'You', 'more']) await button(page, word).tap();
@@ -133,7 +226,6 @@ test('a favourite is there after a restart and a week later', async () => {
   const openPhrases = async () => {
     await page.getByTestId('bar-square-grid').tap();
     await button(page, 'Recent Phrases').tap();
-    await page.waitForTimeout(TURN_PAUSE);
   };
   await openPhrases();
   await page.getByTestId('star').first().tap();
@@ -167,6 +259,8 @@ test('typed words join the sentence when they are inserted, and only then', asyn
   await page.getByTestId('cell-0').waitFor();
   expect(await sentence(page).getAttribute('aria-label')).toBe('I');
   await button(page, 'Keyboard').tap();
+  // It has come up where the finger was
+  await page.waitForTimeout(TURN_PAUSE);
   await button(page, 'Insert').tap();
   await expect.poll(async () => (await spoken(page)).at(-1)).toBe("I don't eat zebras");
   expect(await sentence(page).getAttribute('aria-label')).toBe("I don't eat zebras");

@@ -1,6 +1,5 @@
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
-import { TURN_PAUSE } from '#aac/pressGuard.ts';
 import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import { services } from '#messages/generated/services.ts';
 import { createContent } from '../../backend/seed/content.ts';
@@ -234,7 +233,6 @@ test('a sign-out asks before it loses something, and else waits for a slow servi
   faults.set('*', { kind: 'drop' });
   await page.getByTestId('bar-square-grid').tap();
   await word('Recent Phrases').tap();
-  await page.waitForTimeout(TURN_PAUSE);
   await page.getByTestId('star').first().tap();
   await receiveLink(page, SETTINGS);
   await passGate(page);

@@ -1,5 +1,5 @@
-import { memo, type RefObject, useEffect, useMemo, useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { memo, type RefObject, useCallback, useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
@@ -20,12 +20,12 @@ import { BorderWidthCoversion, spacingOf, useClearance } from '../measures.ts';
 import { PrevActionName } from '../options.ts';
 import { formItems } from '../phrases.ts';
 import { inRows } from '../popupLayout.ts';
-import { createPressGuard } from '../pressGuard.ts';
 import type { TitleCard } from '../types.ts';
 import { useArea } from '../useArea.ts';
 import { hasForms } from '../words.ts';
 import { LinkCardView, labelOf, WordCardView } from './cards.tsx';
 import { GrammarPopup } from './GrammarPopup.tsx';
+import { SteadyPressable } from './SteadyPressable.tsx';
 
 const COLUMNS = 4;
 
@@ -45,10 +45,7 @@ interface BoardCellProps extends Looks {
   pageNumber: number;
   width: number;
   height: number;
-  onTouch: () => void;
-  onLeave: () => void;
-  onPress: (item: PageItem, isHeld?: boolean) => void;
-  onLongPress: (item: PageItem) => void;
+  openForms: (item: PageItem) => void;
 }
 
 const isShown = ({ wordType }: Card, { grammar, content }: AACUserOptions) =>
@@ -57,7 +54,6 @@ const isShown = ({ wordType }: Card, { grammar, content }: AACUserOptions) =>
 /** The whole cell takes the touch, not only the card in it. */
 const BoardCell = memo(function BoardCell(props: BoardCellProps) {
   const { item, card, pageNumber, width, height, options, displayType, language } = props;
-  const { onTouch, onLeave, onPress, onLongPress } = props;
   const link = item.type === PageItemType.LINK ? item.link : undefined;
   const word = item.type === PageItemType.CARD && card && isShown(card, options) ? card : undefined;
   if (!link && !word) return <View style={{ width, height }} />;
@@ -75,28 +71,27 @@ const BoardCell = memo(function BoardCell(props: BoardCellProps) {
   // Without anything to open, a slow press is a press like any other
   const holds = opensForms || (link && !options.popupsDisabled);
   return (
-    <Pressable
+    <SteadyPressable
       testID={`cell-${item.index}`}
       accessibilityRole="button"
       accessibilityLabel={word?.text ?? (link && labelOf(link))}
       delayLongPress={options.holdDuration}
       pressRetentionOffset={48}
-      onPressIn={onTouch}
-      onPressOut={onLeave}
-      onPress={() => onPress(item)}
-      onLongPress={holds ? () => (opensForms ? onLongPress(item) : onPress(item, true)) : undefined}
+      says={word?.id}
+      onPress={() => pressCell(item)}
+      onLongPress={holds ? () => (opensForms ? props.openForms : pressCell)(item) : undefined}
       // A switch can't press long
       accessibilityActions={
         opensForms
           ? [{ name: 'forms', label: t('kavuni.aac.components.card_tsx.otherForms') }]
           : undefined
       }
-      onAccessibilityAction={() => onLongPress(item)}
+      onAccessibilityAction={() => props.openForms(item)}
       style={({ pressed }) => [{ width, height, padding: inset }, pressed && styles.pressed]}
     >
       {word && <WordCardView {...looks} card={word} showNotch={opensForms} />}
       {link && <LinkCardView {...looks} link={link} pageNumber={pageNumber} />}
-    </Pressable>
+    </SteadyPressable>
   );
 });
 
@@ -152,39 +147,22 @@ export function BoardPage({ closeForms }: BoardPageProps) {
   const [area, onLayout] = useArea();
   const clearance = useClearance();
   const [popup, setPopup] = useState<Opened>();
-  const [guard] = useState(createPressGuard);
   const rows = useMemo(() => page && rowsOf(page), [page]);
 
-  // The same ones for as long as the board is open, so that a press draws no cell anew
-  const handlers = useRef({
-    touch: guard.touch,
-    leave: guard.leave,
-    press(item: PageItem, isHeld?: boolean) {
-      if (item.type === PageItemType.LINK) {
-        if (!guard.isMeant(item.index)) return;
-        guard.turn(item.index, isHeld);
-      } else if (!guard.accepts(board().pageData?.id ?? '', item.index)) return;
-      pressCell(item);
-    },
-    open({ cardId, index }: PageItem) {
-      const { engine, cards, inputHistory, titleCard: title } = board();
-      const card = cards[cardId];
-      if (!card) return;
-      logEvent('aac:cardlongpress', { cardid: card.id, cardtext: card.text });
-      const action = engine?.longPressCard(card, inputHistory);
-      if (!action) return;
-      dispatch(action);
-      setPopup({ index, card, title });
-    },
-  }).current;
-
-  // The tools uncover cards under the finger that closes them
-  const isCovered = useAppSelector((state) => state.aac.dashboardPopUp !== 'none');
-  useEffect(() => (isCovered ? () => guard.turn(-1) : undefined), [isCovered, guard]);
+  // The same one for as long as the board is open, so that a press draws no cell anew
+  const openForms = useCallback(({ cardId, index }: PageItem) => {
+    const { engine, cards, inputHistory, titleCard: title } = board();
+    const card = cards[cardId];
+    if (!card) return;
+    logEvent('aac:cardlongpress', { cardid: card.id, cardtext: card.text });
+    const action = engine?.longPressCard(card, inputHistory);
+    if (!action) return;
+    dispatch(action);
+    setPopup({ index, card, title });
+  }, []);
 
   const close = () => {
     if (popup) dispatch({ type: 'AACSetTitleCard', titleCard: popup.title });
-    guard.turn(-1);
     setPopup(undefined);
   };
   useEffect(() => {
@@ -225,10 +203,7 @@ export function BoardPage({ closeForms }: BoardPageProps) {
                     options={options}
                     displayType={displayType}
                     language={language}
-                    onTouch={handlers.touch}
-                    onLeave={handlers.leave}
-                    onPress={handlers.press}
-                    onLongPress={handlers.open}
+                    openForms={openForms}
                   />
                 ))}
               </View>

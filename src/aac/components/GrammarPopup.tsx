@@ -6,7 +6,6 @@ import type { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { popUpBorder } from '../cardColors.ts';
 import type { GrammarItem } from '../grammar/list.ts';
 import { arrange, isClassic, placeOf, widest } from '../popupLayout.ts';
-import { createPressGuard } from '../pressGuard.ts';
 import type { Area } from '../useArea.ts';
 import { PopupButton } from './PopupButton.tsx';
 import { PopupLayer } from './PopupLayer.tsx';
@@ -28,11 +27,6 @@ export function GrammarPopup({ index, wordType, onRequestClose, onItemPress }: G
   const page = useAppSelector((state) => state.aac.grammarPage ?? 'main');
   const size = useAppSelector((state) => state.aac.pageData?.size);
   const [isNegative, setNegative] = useState(false);
-  const [guard] = useState(() => {
-    const created = createPressGuard();
-    created.turn(-1);
-    return created;
-  });
   if (!grammarList || !size) return null;
 
   const board = { width: Math.max(size.width, 1), height: Math.max(size.height, 1) };
@@ -40,10 +34,7 @@ export function GrammarPopup({ index, wordType, onRequestClose, onItemPress }: G
   const place = placeOf(index, board, rows);
   const [first] = grammarList.list.main;
 
-  const press = (item: GrammarItem, at: number) => {
-    // The finger that held the card is only leaving, or trembles on what it has opened
-    if (!guard.isMeant(at)) return;
-    guard.turn(at);
+  const press = (item: GrammarItem) => {
     if (item.type === 'closeButton') onRequestClose();
     else if (item.type === 'negativeButton') setNegative(!isNegative);
     else if (item.type === 'folder') {
@@ -54,12 +45,12 @@ export function GrammarPopup({ index, wordType, onRequestClose, onItemPress }: G
     }
   };
 
-  const draw = (item: GrammarItem, x: number, y: number, cell: Area) =>
+  const draw = (item: GrammarItem, place: number, cell: Area) =>
     item.type === 'empty' ? (
-      <View key={x} style={cell} />
+      <View key={place} style={cell} />
     ) : (
       <PopupButton
-        key={x}
+        key={place}
         cell={cell}
         text={(isNegative && item.negative) || item.text || ''}
         image={item.image}
@@ -69,7 +60,7 @@ export function GrammarPopup({ index, wordType, onRequestClose, onItemPress }: G
             ? NEGATIVE
             : popUpBorder(item, grammarList.wordType)
         }
-        onPress={() => press(item, (place.row + y) * 10 + place.column + x)}
+        onPress={() => press(item)}
       />
     );
 
@@ -93,7 +84,7 @@ export function GrammarPopup({ index, wordType, onRequestClose, onItemPress }: G
               {rows.map((row, y) => (
                 // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
                 <View key={y} style={styles.row}>
-                  {row.map((item, x) => draw(item, x, y, cell))}
+                  {row.map((item, x) => draw(item, x, cell))}
                 </View>
               ))}
             </View>

@@ -7,7 +7,7 @@ import { t } from '#i18n/lookup.ts';
 import { Icon } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { inputBarHeight, useIsLandscape } from '../measures.ts';
-import { holdTimeOf } from '../options.ts';
+import { longerHold } from '../options.ts';
 import { makePhraseObject, sentenceText, wordInSentence } from '../phrases.ts';
 import type { InputItem } from '../types.ts';
 import { SymbolImage } from './SymbolImage.tsx';
@@ -53,7 +53,7 @@ export function InputBar() {
   const dispatch = useAppDispatch();
   const items = useAppSelector((state) => state.aac.inputHistory);
   const displayType = useAppSelector((state) => state.aac.displayType);
-  const holdTime = useAppSelector(holdTimeOf);
+  const holdTime = useAppSelector(longerHold);
   const window = useWindowDimensions();
   const isLandscape = useIsLandscape();
   const [stripWidth, setStripWidth] = useState(0);

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { goBack } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
@@ -9,8 +9,9 @@ import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { fitFontSize, navBarHeight } from '../measures.ts';
 import { type MoreItem, moreItems } from '../moreItems.ts';
-import { holdTimeOf } from '../options.ts';
+import { longerHold } from '../options.ts';
 import type { ToolPage } from '../types.ts';
+import { SteadyPressable } from './SteadyPressable.tsx';
 import { SymbolImage } from './SymbolImage.tsx';
 
 const BUTTON = 40;
@@ -31,9 +32,9 @@ interface RoundButtonProps {
 }
 
 function RoundButton({ icon, label, size = 17, onPress, onLongPress }: RoundButtonProps) {
-  const holdTime = useAppSelector(holdTimeOf);
+  const holdTime = useAppSelector(longerHold);
   return (
-    <Pressable
+    <SteadyPressable
       testID={`bar-${icon}`}
       accessibilityRole="button"
       accessibilityLabel={label}
@@ -45,7 +46,7 @@ function RoundButton({ icon, label, size = 17, onPress, onLongPress }: RoundButt
       style={({ pressed }) => [styles.round, pressed && styles.pressed]}
     >
       <Icon name={icon} size={size} color="white" />
-    </Pressable>
+    </SteadyPressable>
   );
 }
 
@@ -59,7 +60,7 @@ interface TextButtonProps {
 function TextButton({ icon, title, disabled, onPress }: TextButtonProps) {
   const color = disabled ? '#656565' : 'white';
   return (
-    <Pressable
+    <SteadyPressable
       accessibilityRole="button"
       accessibilityLabel={title}
       hitSlop={{ top: 8, bottom: 8 }}
@@ -71,7 +72,7 @@ function TextButton({ icon, title, disabled, onPress }: TextButtonProps) {
       <KavuniText variant="caption" numberOfLines={1} style={[styles.buttonText, { color }]}>
         {title}
       </KavuniText>
-    </Pressable>
+    </SteadyPressable>
   );
 }
 

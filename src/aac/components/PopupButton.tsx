@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { spacingOf } from '../measures.ts';
 import type { Area } from '../useArea.ts';
 import { Labelled } from './cards.tsx';
+import { SteadyPressable } from './SteadyPressable.tsx';
 
 interface PopupButtonProps {
   cell: Area;
@@ -27,7 +28,7 @@ export function PopupButton({
   const share = spacingOf(spacing) * cell.width;
   const inset = IS_IPAD ? share : share / 2;
   return (
-    <Pressable
+    <SteadyPressable
       accessibilityRole="button"
       accessibilityLabel={text}
       pressRetentionOffset={32}
@@ -48,7 +49,7 @@ export function PopupButton({
           />
         </View>
       )}
-    </Pressable>
+    </SteadyPressable>
   );
 }
 

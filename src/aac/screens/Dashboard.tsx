@@ -17,7 +17,6 @@ import { MorePopup } from '../components/MorePopup.tsx';
 import { NavBar } from '../components/NavBar.tsx';
 import { useIsLandscape } from '../measures.ts';
 import { textToCardArray } from '../phrases.ts';
-import { createPressGuard } from '../pressGuard.ts';
 import { useBackKey } from '../useBackKey.ts';
 import { RecentPhrases } from './RecentPhrases.tsx';
 
@@ -27,20 +26,12 @@ const PUNCTUATION = /(?<!\p{L})'|'(?!\p{L})|[\u2000-\u206F\u2E00-\u2E7F!-&(-/:-@
 const { dispatch } = store;
 const board = () => store.getState().aac;
 
-/** Ways off a page. The second touch of a trembling finger was meant for the first one's page. */
-const guard = createPressGuard();
-const HOME = 0;
-const BACK = 1;
-const BACK_KEY = 2;
-const MORE = 3;
-
 function quit(): void {
   logEvent('aac:quit');
   dispatch(leaveBoards());
 }
 
 function goHome(): void {
-  guard.turn(HOME);
   dispatch({ type: 'AACGoToHomePage' });
   logEvent('aac:gohome');
 }
@@ -54,25 +45,18 @@ function isOnFirstPage(): boolean {
 const leaveOrGoHome = App.select({
   kavuni(wish: 'home' | 'close') {
     if (wish === 'home' && !isOnFirstPage()) goHome();
-    else if (guard.isMeant(HOME)) quit();
+    else quit();
   },
   default: goHome,
 });
 
 function toggleMore(): void {
-  if (!guard.isMeant(MORE)) return;
   const isOpen = board().dashboardPopUp === 'morePopUp';
   logEvent(`aac:tools-pop-up:${isOpen ? 'close' : 'open'}`);
-  // The way back comes under the finger that has closed it
-  guard.turn(isOpen ? BACK : MORE);
   dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: isOpen ? 'none' : 'morePopUp' });
 }
 
-function goBack(way: number): void {
-  if (!guard.isMeant(way)) return;
-  guard.turn(way);
-  dispatch({ type: 'AACHistoryGoBack' });
-}
+const goBack = () => dispatch({ type: 'AACHistoryGoBack' });
 
 /** Typed words join the sentence, which is then said. */
 function insert(typed: string): void {
@@ -100,7 +84,7 @@ export function Dashboard({ navigation }: ScreenProps) {
   }, []);
   useBackKey(() => {
     if (!navigation.isFocused()) return false;
-    if (board().gridHistory.length || !guard.isMeant(BACK_KEY)) return goBack(BACK_KEY);
+    if (board().gridHistory.length) return goBack();
     // The boards' own app is left as any other
     if (!IS_FAMILY_APP) return false;
     return quit();
@@ -127,7 +111,7 @@ export function Dashboard({ navigation }: ScreenProps) {
       >
         <NavBar
           onHomePress={(wish) => (closeOpenForms() ? goHome() : leaveOrGoHome(wish))}
-          backButtonOverride={() => (closeOpenForms() ? guard.turn(BACK) : goBack(BACK))}
+          backButtonOverride={() => closeOpenForms() || goBack()}
           landscape={isLandscape}
           onMorePress={() => {
             closeOpenForms();

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { Pressable, ScrollView, SectionList, StyleSheet, Text, View } from 'react-native';
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
@@ -10,12 +10,12 @@ import type {
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
+import { SteadyPressable } from '../components/SteadyPressable.tsx';
 import { SymbolImage } from '../components/SymbolImage.tsx';
 import { useIsLandscape } from '../measures.ts';
-import { holdTimeOf } from '../options.ts';
+import { longerHold } from '../options.ts';
 import { groupPhrases, type PhraseGroup } from '../phraseGroups.ts';
 import { cardOfItem, convertFromPhrase, wordInSentence } from '../phrases.ts';
-import { createPressGuard } from '../pressGuard.ts';
 import { addFavoritePhrase, removeFavoritePhrase } from '../user/changes.ts';
 
 const WIDTH = 80;
@@ -31,9 +31,6 @@ const titles = {
 
 const spokenText = ({ items }: UserFavoritePhrase) =>
   items.flatMap(({ extra }) => extra.tts || []).join(' ');
-
-/** One for the page, which comes up under a finger. */
-const guard = createPressGuard();
 
 function toggleFavorite(phrase: UserFavoritePhrase, isFavorite: boolean): void {
   const text = { phrase: spokenText(phrase) };
@@ -76,7 +73,7 @@ interface ListItemProps {
 
 function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
   const { divider } = useTheme();
-  const holdTime = useAppSelector(holdTimeOf);
+  const holdTime = useAppSelector(longerHold);
   const isFavorite = useAppSelector(({ aac }) => aac.favorites.some(({ id }) => id === phrase.id));
   const toggle = () => toggleFavorite(phrase, isFavorite);
   const starTitle = t(
@@ -97,6 +94,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
         },
         { id: 'add-to-favorites', title: starTitle, systemImage: 'star', icon: 'star' },
       ]}
+      holdTime={holdTime}
       onPress={(id) => (id === 'delete' ? onDelete(phrase.id) : toggle())}
     >
       {(menu) => (
@@ -106,32 +104,32 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
             showsHorizontalScrollIndicator={false}
             contentContainerStyle={styles.strip}
           >
-            <Pressable
+            <SteadyPressable
               testID="phrase"
               accessibilityRole="button"
               accessibilityLabel={spokenText(phrase)}
-              onPress={() => guard.accepts(phrase.id, 0) && onPress(phrase)}
+              says={phrase.id}
+              onPress={() => onPress(phrase)}
               {...menu}
-              delayLongPress={holdTime}
               style={({ pressed }) => [styles.items, pressed && styles.pressed]}
             >
               {phrase.items.map((item, place) => (
                 // biome-ignore lint/suspicious/noArrayIndexKey: a word is its place in the sentence
                 <PhraseItem key={place} item={item} place={place} />
               ))}
-            </Pressable>
+            </SteadyPressable>
           </ScrollView>
-          <Pressable
+          <SteadyPressable
             testID="star"
             accessibilityRole="button"
             accessibilityLabel={starTitle}
             accessibilityState={{ selected: isFavorite }}
             hitSlop={{ left: 16, right: 16, top: 10, bottom: 10 }}
-            onPress={() => guard.accepts(phrase.id, 1) && toggle()}
+            onPress={toggle}
             style={styles.star}
           >
             <SymbolImage uri={isFavorite ? 'filledStar' : 'emptyStar'} width={60} height={60} />
-          </Pressable>
+          </SteadyPressable>
         </View>
       )}
     </ContextMenu>
@@ -191,7 +189,6 @@ export function RecentPhrases() {
   const [tab, setTab] = useState<(typeof tabs)[number]>('all');
   const history = useAppSelector((state) => state.aac.phraseHistory);
   const favorites = useAppSelector((state) => state.aac.favorites);
-  useEffect(() => guard.turn(-1), []);
   const isAll = tab === 'all';
   return (
     <View style={styles.page}>

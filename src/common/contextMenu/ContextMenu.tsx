@@ -7,7 +7,7 @@ import { NativeContextMenu } from '#sdk/native/contextMenu.ts';
 /** Of the card's touch area. */
 export type MenuProps = Pick<
   PressableProps,
-  'onLongPress' | 'accessibilityActions' | 'onAccessibilityAction'
+  'onLongPress' | 'delayLongPress' | 'accessibilityActions' | 'onAccessibilityAction'
 >;
 
 interface ContextMenuProps extends Omit<ViewProps, 'children'> {
@@ -16,6 +16,8 @@ interface ContextMenuProps extends Omit<ViewProps, 'children'> {
   /** Gets the id of the chosen action. */
   onPress: (id: string) => void;
   backgroundColor?: string;
+  /** In milliseconds, for slow fingers. The system's own menu can't wait longer than usual. */
+  holdTime?: number;
   /** The part of the card that the system's own menu keeps visible. */
   visiblePath?: object;
   /** Draws the card, whose long press opens the menu where the system has none. */
@@ -28,6 +30,7 @@ export function ContextMenu({
   actions,
   onPress,
   backgroundColor,
+  holdTime,
   visiblePath,
   children,
   ...rest
@@ -41,7 +44,7 @@ export function ContextMenu({
     })),
     onAccessibilityAction: ({ nativeEvent }) => onPress(nativeEvent.actionName),
   };
-  if (NativeContextMenu)
+  if (NativeContextMenu && holdTime === undefined)
     return (
       <NativeContextMenu
         {...rest}
@@ -59,6 +62,7 @@ export function ContextMenu({
     <View {...rest}>
       {children({
         ...reached,
+        delayLongPress: holdTime,
         onLongPress: ({ nativeEvent: { pageX, pageY } }) =>
           dispatch({
             type: 'SetContextSettings',

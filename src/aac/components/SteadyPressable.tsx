@@ -1,0 +1,34 @@
+import { useId } from 'react';
+import { Pressable, type PressableProps } from 'react-native';
+import { pressGuard } from '../pressGuard.ts';
+
+interface SteadyPressableProps extends Omit<PressableProps, 'onPressIn' | 'onPressOut'> {
+  /** What a press says, if it does nothing else: a finger may touch it and then stay to open more. */
+  says?: string;
+}
+
+/** A button for fingers that tremble. */
+export function SteadyPressable({ says, onPress, onLongPress, ...rest }: SteadyPressableProps) {
+  const button = useId();
+  return (
+    <Pressable
+      {...rest}
+      onPressIn={pressGuard.touch}
+      onPressOut={pressGuard.leave}
+      onPress={(event) => {
+        if (!pressGuard.isMeant(button, event)) return;
+        if (says !== undefined && !pressGuard.says(`${button}/${says}`)) return;
+        onPress?.(event);
+        if (says === undefined) pressGuard.pressed(button, event);
+      }}
+      onLongPress={
+        onLongPress &&
+        ((event) => {
+          if (!pressGuard.isMeant(button, event)) return;
+          onLongPress(event);
+          pressGuard.pressed(button, event, true);
+        })
+      }
+    />
+  );
+}
