@@ -102,7 +102,9 @@ export const food = {
           .map(([x, y]) => circle(x, y, 1.5, 'none', { stroke: '#e08a2c', 'stroke-width': 1.2 }))
           .join(''),
     ),
-  'ice-cream': 'soft-ice-cream',
+  // Its own vanilla is as pale as a noun's card; so is the coat below
+  'ice-cream': () =>
+    put('soft-ice-cream').replaceAll('#ffdea7', '#ff6fa8').replaceAll('#f3ad61', '#d9447f'),
   chocolate: 'chocolate-bar',
   sweet: 'candy',
   cake: 'shortcake',
@@ -256,7 +258,7 @@ export const drinks = {
 
 export const toys = {
   ball: () => ball(16, 16, 13),
-  'toy-car': 'racing-car',
+  'toy-car': 'automobile',
   doll: () =>
     figure({
       ...people.she,
@@ -523,7 +525,7 @@ export const body = {
 const pair = (name) => () => put(name, -1, 1, 19) + put(name, 12, 11, 20);
 export const clothes = {
   shoes: pair('running-shoe'),
-  coat: 'coat',
+  coat: () => put('coat').replaceAll('#ffdea7', blue).replaceAll('#f3ad61', darker(blue, 0.25)),
   trousers: 'jeans',
   't-shirt': 't-shirt',
   socks: 'socks',

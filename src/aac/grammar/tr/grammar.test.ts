@@ -91,6 +91,7 @@ tv | tvlar | tvim | tvı | tva | tvda | tvdan
 kablo tv | kablo tvler | kablo tvim | kablo tvu | kablo tva | kablo tvde | kablo tvden
 milkshake | milkshakeler | milkshakim | milkshakeyi | milkshakeye | milkshakede | milkshakeden
 top | toplar | topum | topu | topa | topta | toptan
+kalp | kalpler | kalbim | kalbi | kalbe | kalpte | kalpten
 cep | cepler | cebim | cebi | cebe | cepte | cepten
 resim | resimler | resimim | resmi | resme | resimde | resimden
 renkli kağıt | renkli kağıtlar | renkli kağıdım | renkli kağıdı | renkli kağıda | renkli kağıtta | renkli kağıttan

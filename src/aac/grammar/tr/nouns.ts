@@ -25,8 +25,10 @@ export function plural(noun: string): string {
 
 /** My or your: the noun with its owner's suffix. */
 export function ownership(noun: string, owner: string): string {
-  let base = baseOf(noun);
   const letter = owner === 'ben' ? 'm' : 'n';
+  const known = turkishExceptions.ownership.get(noun);
+  if (known) return known + letter;
+  let base = baseOf(noun);
   const word = seperateVerb(base);
   if (base.endsWith('su')) base += 'y';
   if (isVowel(lastLetter(base)) && word !== 'milkshake' && base !== 'iphone') return base + letter;
