@@ -62,11 +62,10 @@ export function DisplayTypePage() {
 function chooseBoard(id: string): void {
   const { board, engine } = store.getState().aac;
   const chosen = engine?.boards[id];
-  if (!engine || !chosen || id === board?.id) return;
+  if (!chosen || id === board?.id) return;
   logEvent('aac:gridSize', { size: sizeOf(chosen), board: id });
   changeBoard(id);
-  const pageData = engine.getPage(chosen.firstPage);
-  store.dispatch({ type: 'AACSetPage', pageData, titleImage: '' });
+  store.dispatch({ type: 'AACGoToHomePage' });
 }
 
 export function GridSizePage() {
