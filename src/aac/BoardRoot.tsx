@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { AppState, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppContainer } from '#app/navigation/navigators/index.ts';
 import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import loading from '#assets/animations/loading.json';
@@ -9,7 +9,7 @@ import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { unlockAllOrientations } from '#sdk/native/orientation.ts';
 import { APP_HOST } from '#sdk/settings.ts';
 import { boardRoutes } from './routes.ts';
-import { catchUp, useBoard } from './start.ts';
+import { useBoard } from './start.ts';
 
 /** What stands before the path in a link to the boards. */
 export const URI_PREFIX = new RegExp(`^kavuniaac://(?:${APP_HOST.replaceAll('.', '\\.')}/)?`);
@@ -23,13 +23,6 @@ const theme = {
 function LazyApp() {
   const isReady = useBoard(true);
   useEffect(unlockAllOrientations, []);
-  // A child's board may stay open for weeks
-  useEffect(() => {
-    const returns = AppState.addEventListener('change', (state) => {
-      if (state === 'active') catchUp();
-    });
-    return () => returns.remove();
-  }, []);
   if (!isReady)
     return (
       <View style={[styles.full, styles.loading]}>

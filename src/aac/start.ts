@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { AppState as Phone } from 'react-native';
 import { App, Edition } from '#app/constants/identity.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { type AppState, store } from '#app/store/index.ts';
@@ -53,7 +54,7 @@ async function prepareVoice(userId: string, locale: string): Promise<string | un
 }
 
 /** What others have changed comes in, and what waits here goes out. */
-export function catchUp(): void {
+function catchUp(): void {
   const { id } = store.getState().aac.user;
   if (!id) return;
   syncWithRemoteUserData(id).catch((error) => logger.warn('changes still wait:', error));
@@ -86,7 +87,11 @@ export async function start(): Promise<void> {
     if (chosen === undefined || isOver()) return;
     store.dispatch({ type: 'AACChangeVoice', voice: chosen });
   };
-  if (known === LATE) voice.then(takeVoice);
+  if (known === LATE)
+    voice.then((late) => {
+      // Meanwhile another accent may have got its own
+      if (store.getState().aac.options.locale === options.locale) takeVoice(late);
+    });
   else takeVoice(known);
   const displayType = options.other.displayType || DefaultOptions.other.displayType;
   store.dispatch({ type: 'AACBootstrapSettings', options, user, displayType });
@@ -116,5 +121,12 @@ export function useBoard(isOpening = false): boolean {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each user and language has a board of its own
   useEffect(() => begin(), [id, Engine, isLost]);
+  // It may stay open for weeks
+  useEffect(() => {
+    const returns = Phone.addEventListener('change', (state) => {
+      if (state === 'active') catchUp();
+    });
+    return () => returns.remove();
+  }, []);
   return isStarted && isHeld;
 }

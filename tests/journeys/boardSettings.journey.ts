@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
+import { DefaultOptions } from '#aac/options.ts';
 import { TURN_PAUSE } from '#aac/pressGuard.ts';
-import { BorderWidth } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { BorderWidth, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { services } from '#messages/generated/services.ts';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import { journey, passGate, receiveLink } from './app.ts';
@@ -95,6 +96,8 @@ test('each option changes the board at once; without a network all of them outla
   await button(page, 'Done').click();
   await page.getByTestId('Appearance').waitFor({ state: 'detached' });
   await page.getByTestId('bar-trash').waitFor();
+  // The other grid's first page is no way back
+  expect(await page.getByTestId('bar-chevron-left').count()).toBe(0);
   await expect.poll(() => verb.count()).toBe(0);
   const forms = page.getByRole('button', { name: 'mine', exact: true });
   await firstCard(page).hover();
@@ -147,6 +150,23 @@ test('each option changes the board at once; without a network all of them outla
     window.kavuniApp.setHomePressed(false);
   });
   await expect.poll(async () => (await look(page)).card).toBe(options.cardColor);
+
+  // The settings show what is switched now, and switching something else leaves it as it is
+  const { grammar = [] } = (await stored()) ?? {};
+  await caller.call(updateUser, {
+    fields: { paths: ['options.grammar'] },
+    user: { id, options: { grammar: grammar.filter((type) => type !== WordType.NOUN) } },
+  });
+  await openSettings(page);
+  await page.getByTestId('Grammar').click();
+  const isOn = (name: string) =>
+    page.getByRole('switch', { name, exact: true }).getAttribute('aria-checked');
+  await expect.poll(() => isOn('Nouns')).toBe('false');
+  await page.getByRole('switch', { name: 'Adverb', exact: true }).click();
+  const left = [WordType.VERB, WordType.NOUN, WordType.ADVERB];
+  await expect
+    .poll(async () => (await stored())?.grammar)
+    .toEqual(DefaultOptions.grammar.filter((type) => !left.includes(type)));
   caller.close();
 });
 

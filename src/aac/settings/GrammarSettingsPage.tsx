@@ -1,9 +1,11 @@
 import { useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { ToggleSwitch } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { changeContentList, changeGrammarList } from '../user/changes.ts';
+import { changeList } from '../user/merge.ts';
 import { OptionTitle } from './optionComponents.tsx';
 import { Card, SettingsPage } from './SettingsPage.tsx';
 import { useSavedLater } from './useSavedLater.ts';
@@ -40,12 +42,16 @@ function saveContent(list: WordType[]): void {
 
 interface WordTypesProps {
   types: typeof grammar | typeof content;
-  stored: WordType[];
+  option: 'grammar' | 'content';
   save: (list: WordType[]) => void;
 }
 
-function WordTypes({ types, stored, save }: WordTypesProps) {
-  const [values, change] = useSavedLater(stored, save);
+function WordTypes({ types, option, save }: WordTypesProps) {
+  const stored = useAppSelector(({ aac }) => aac.options[option]);
+  const [values, change] = useSavedLater(stored, (list, from) =>
+    // Meanwhile another device may have switched others
+    save(changeList(store.getState().aac.options[option], from, list)),
+  );
   const items = types.map(([key, value]) => ({ title: t(`${TEXTS}.${key}`), value }));
   return (
     <Card>
@@ -56,13 +62,12 @@ function WordTypes({ types, stored, save }: WordTypesProps) {
 
 /** Which kinds of words stand on the board. */
 export function GrammarSettingsPage() {
-  const options = useAppSelector(({ aac }) => aac.options);
   return (
     <SettingsPage title={t('kavuni.aac.pages.settings.settings_tsx.grammarContent')}>
       <OptionTitle title={t(`${TEXTS}.grammar`)} />
-      <WordTypes types={grammar} stored={options.grammar} save={saveGrammar} />
+      <WordTypes types={grammar} option="grammar" save={saveGrammar} />
       <OptionTitle title={t(`${TEXTS}.content`)} />
-      <WordTypes types={content} stored={options.content} save={saveContent} />
+      <WordTypes types={content} option="content" save={saveContent} />
     </SettingsPage>
   );
 }

@@ -50,14 +50,22 @@ function fieldOf(path: string) {
   };
 }
 
-const isEqual = (one: unknown, other: unknown): boolean =>
-  Array.isArray(one) && Array.isArray(other)
-    ? one.length === other.length && one.every((value, i) => value === other[i])
-    : one === other;
+/** `list` with what was added and taken away between `from` and `to`, and nothing else. */
+export function changeList<T>(list: readonly T[], from: readonly T[], to: readonly T[]): T[] {
+  return [
+    ...to.filter((value) => list.includes(value) || !from.includes(value)),
+    ...list.filter((value) => !from.includes(value) && !to.includes(value)),
+  ];
+}
+
+/** Whether it switches single entries of a list, which another device may switch too. */
+export const changesList = ({ request }: Change): boolean =>
+  request.fields?.paths.some((path) => Array.isArray(fieldOf(path)?.of(request.user))) ?? false;
 
 /**
  * Lays the changes over `target`, oldest first, and gives the paths that hold. Where `base` has
- * become something since that this device did not make of it, it keeps its value.
+ * become something since that this device did not make of it, it keeps its value. Of a list, only
+ * the entries that were switched here change.
  */
 export function mergeOptions(changes: readonly Change[], base: AACUser, target: Partial<AACUser>) {
   const applied: string[] = [];
@@ -67,11 +75,18 @@ export function mergeOptions(changes: readonly Change[], base: AACUser, target: 
       const field = fieldOf(path);
       const value = field?.of(request.user);
       if (!field || value === undefined) continue;
+      if (Array.isArray(value)) {
+        const from = (field.of(checkpoint) ?? []) as unknown[];
+        const list = field.of(applied.includes(path) ? target : base) ?? from;
+        field.set(target, changeList(list as unknown[], from, value));
+        applied.push(path);
+        continue;
+      }
       // An earlier change may have arrived although its answer was lost.
       const known = [field.of(checkpoint), ...(ours.get(path) ?? [])];
       ours.set(path, [...(ours.get(path) ?? []), value]);
       const isNewer = base.revision > checkpoint.revision;
-      if (isNewer && !known.some((one) => isEqual(one, field.of(base)))) continue;
+      if (isNewer && !known.includes(field.of(base))) continue;
       field.set(target, value);
       applied.push(path);
     }

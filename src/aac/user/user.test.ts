@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { claimsOf, createCaller, postForm } from '../../../backend/testing.ts';
 import { type Restart, withPhone } from '../../../shell/testing/phone.ts';
 
@@ -153,6 +154,54 @@ test('an un-star that follows a star and an un-star reaches the service', async 
   online();
   await app.quiet();
   expect((await other.user()).favoritePhrases.map(({ id }) => id)).not.toContain('y');
+  other.close();
+});
+
+test('a kind of words switched here brings none back that another device has switched off', async () => {
+  const { VERB, NOUN, PRONOUN, ADVERB } = WordType;
+  const app = await open();
+  const other = await elsewhere();
+  const stored = async () => (await other.user()).options?.grammar;
+  const switchElsewhere = (grammar: WordType[]) => other.change('options.grammar', { grammar });
+  await switchElsewhere([VERB, NOUN, PRONOUN]);
+  await app.sync();
+  expect(app.state().options.grammar).toEqual([VERB, NOUN, PRONOUN]);
+
+  await switchElsewhere([NOUN, PRONOUN]);
+  app.changes.changeGrammarList([VERB, PRONOUN]);
+  await app.quiet();
+  expect(await stored()).toEqual([PRONOUN]);
+  expect(app.state().options.grammar).toEqual([PRONOUN]);
+
+  // Without a network, also when the first of two changes arrives and its answer is lost
+  offline();
+  app.changes.changeGrammarList([PRONOUN, NOUN]);
+  await app.quiet();
+  online();
+  await switchElsewhere([PRONOUN, ADVERB]);
+  held.backend.faults.set(`${SERVICE}/UpdateUser`, { kind: 'cut' });
+  await app.quiet();
+  expect(await stored()).toEqual([PRONOUN, NOUN, ADVERB]);
+  app.changes.changeGrammarList(app.state().options.grammar.filter((type) => type !== NOUN));
+  await app.quiet();
+  online();
+  await app.quiet();
+  expect(await stored()).toEqual([PRONOUN, ADVERB]);
+  expect(app.state().options.grammar).toEqual([PRONOUN, ADVERB]);
+  other.close();
+});
+
+test('the board speaks with the accent that another device has chosen', async () => {
+  const app = await open();
+  const other = await elsewhere();
+  const { tts } = await import('#sdk/native/tts.ts');
+  const voice = (identifier: string, language: string) => ({ identifier, name: '', language });
+  vi.spyOn(tts, 'listVoices').mockResolvedValue([voice('amber', 'en-US'), voice('basil', 'en-GB')]);
+  const language = vi.spyOn(tts, 'setDefaultLanguage');
+  await other.change('options.locale', { locale: 'en-GB' });
+  await app.sync();
+  await vi.waitFor(() => expect(app.state().voice).toBe('basil'));
+  expect(language.mock.calls).toEqual([['en-GB']]);
   other.close();
 });
 

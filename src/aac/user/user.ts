@@ -9,7 +9,7 @@ import { AACUserService } from '#sdk/rpc/clients.ts';
 import { getBlobDecoded, getItem, setBlob, setItem } from '#sdk/storage/index.ts';
 import { DefaultOptions, handleOptions } from '../options.ts';
 import { chooseVoice } from '../voices.ts';
-import { type Change, mergeFavorites, mergeOptions, withChanges } from './merge.ts';
+import { type Change, changesList, mergeFavorites, mergeOptions, withChanges } from './merge.ts';
 import { createQueue } from './queue.ts';
 
 const logger = createLogger('aac.user');
@@ -119,7 +119,7 @@ function adopt(id: string, user: AACUser): void {
     followAccent(id, options.locale).catch((error) => logger.warn('the voice stays:', error));
 }
 
-/** Another device has changed it, and the board speaks as it says. */
+/** Another device has chosen it, for which this one needs a voice of its own. */
 async function followAccent(id: string, locale: string): Promise<void> {
   tts.setDefaultLanguage(locale);
   const voice = await chooseVoice(locale, getVoice(id));
@@ -147,7 +147,10 @@ function settle(id: string, sent: readonly Change[], user: AACUser): void {
   const waiting = waitingTransactions(id);
   const lastSent = waiting.findLastIndex((change) => ids.has(change.id));
   const isSame = (change: Change) =>
-    !ids.has(change.id) && subjectsOf(change).every((subject) => subjects.has(subject));
+    !ids.has(change.id) &&
+    // It tells by itself what it switches
+    !changesList(change) &&
+    subjectsOf(change).every((subject) => subjects.has(subject));
   const idsOf = (changes: Change[]) => changes.filter(isSame).map((change) => change.id);
   queue.removeTransactions([...ids, ...idsOf(waiting.slice(0, Math.max(lastSent, 0)))]);
   queue.moveTransactions(idsOf(waiting.slice(lastSent + 1)), user);
@@ -192,6 +195,8 @@ async function sendTransaction(userId: string, transactionId: string): Promise<v
   // Sent with others meanwhile
   if (!change) return;
   try {
+    // A list is sent whole: first the service's own must be known
+    if (changesList(change)) return await sendWaitingTransactions(userId);
     const { user, adopt } = await exchange(userId, (service) =>
       service.updateUser(change.request, { timeout }),
     );
@@ -208,11 +213,15 @@ async function sendTransaction(userId: string, transactionId: string): Promise<v
 
 /** Keeps a change until the service has taken it. Whoever asks shows it at once. */
 export function enqueueUserUpdate(change: Init<UpdateUserReq>): Promise<void> {
-  const { id, parentId } = store.getState().aac.user;
+  const { user, options } = store.getState().aac;
+  const { id, parentId } = user;
   // Before the board has started there is nobody to keep it for
   if (id === undefined) return Promise.resolve();
   // Not what is on screen: that already has this device's own changes
   const held = getCachedUser(id) ?? simulatedUser(id);
+  // But of the lists: only that tells what is switched now
+  const { grammar, content } = options;
+  const checkpoint = { ...held, options: held.options && { ...held.options, grammar, content } };
   const request = UpdateUserReq.create({
     // Without any mask a service may take the whole user as new
     fields: { paths: [] },
@@ -222,10 +231,10 @@ export function enqueueUserUpdate(change: Init<UpdateUserReq>): Promise<void> {
   });
   if (!id) {
     // Nobody has signed in: this device has the only copy
-    cacheUser(withChanges(held, [{ id, request, checkpoint: held, timestamp: 0 }]));
+    cacheUser(withChanges(held, [{ id, request, checkpoint, timestamp: 0 }]));
     return Promise.resolve();
   }
-  const transactionId = queue.addTransaction(id, edition, request, held);
+  const transactionId = queue.addTransaction(id, edition, request, checkpoint);
   return inTurn(() => sendTransaction(id, transactionId));
 }
 
