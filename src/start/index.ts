@@ -1,6 +1,7 @@
 import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { connectRestart } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
+import { followChild } from '#games/followChild.ts';
 import { registerStarEvents } from '#games/gameEvents.ts';
 import { setLocale } from '#i18n/language.ts';
 import { takeOverProgress } from '#progress/takeOver.ts';
@@ -27,7 +28,10 @@ export function _start(onReady: () => void): void {
   watchReturns();
   // The boards' own app opens without an account, which would bring its language
   if (App.select({ aac: true })) setLocale(store.getState().common.language);
-  if (IS_FAMILY_APP) rememberHandOver();
+  if (IS_FAMILY_APP) {
+    rememberHandOver();
+    followChild();
+  }
   onReady();
   softStart();
 }

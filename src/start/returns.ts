@@ -9,51 +9,32 @@ import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
 import { leaveRemovedChild } from '#children/actions.ts';
 import { sendWaiting } from '#common/waiting.ts';
-import { updateGamesForChild } from '#games/actions.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
-import { supportedOrDefaultLanguage } from '#i18n/language.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('bootstrap');
 let isWatching = false;
 
-/** Other devices may have changed the children, their games and settings while this one lay aside. */
-async function refreshChildren(profileID: string): Promise<void> {
-  const { children = [] } = store.getState().common;
-  const known = new Map(children.map(({ id, lastUpdated }) => [id, lastUpdated]));
+/** Other devices may have changed the account, and won levels, while this one lay aside. */
+async function refresh(profileID: string, sent: Promise<void>): Promise<void> {
   const api = newAccountsApi();
-  await Promise.all([api.children(profileID), api.profile(profileID, false).catch(() => {})]);
+  // Each is worth having without the other.
+  await Promise.allSettled([api.children(profileID), api.profile(profileID, false)]);
+  store.dispatch(leaveRemovedChild());
+  await settleLanguage();
+  // Two exchanges of levels side by side would report the same plays twice.
+  await sent;
   const { child, childModes } = store.getState().common;
-  if (!child) return;
-  if (!child.active) store.dispatch(leaveRemovedChild());
-  else if (child.lastUpdated !== known.get(child.id)) store.dispatch(updateGamesForChild(child));
-  if (child.active && childModes.includes('lp')) await learningPathData(child.id).sync();
+  if (child && childModes.includes('lp')) await learningPathData(child.id).sync();
 }
 
 function wake(state: string): void {
   const { common, config } = store.getState();
   if (state !== 'active' || !config.session || !common.child) return;
-  sendWaiting();
-  refreshChildren(config.session.profileID)
-    .then(settleLanguage)
-    .catch((error) => logger.info('the children were not refreshed', error));
-}
-
-let followed: unknown[] = [];
-
-/** Any answer may bring what another device has changed of the child; its games are built from that. */
-function followChild(): void {
-  const { common, games } = store.getState();
-  const { child } = common;
-  if (!child || (child === followed[0] && games.list === followed[1])) return;
-  followed = [child, games.list];
-  const language = supportedOrDefaultLanguage(child.language);
-  const has = new Map(child.games.map(({ id, active }) => [id, active]));
-  const isOutdated = games.list.some(
-    (game) => game.language !== language || game.isActive !== (has.get(game.gameId) ?? true),
+  refresh(config.session.profileID, sendWaiting()).catch((error) =>
+    logger.info('the account was not refreshed', error),
   );
-  if (isOutdated) store.dispatch(updateGamesForChild(child));
 }
 
 /** Brings device and service together whenever the app comes to the front. */
@@ -61,5 +42,4 @@ export function watchReturns(): void {
   if (isWatching || !IS_FAMILY_APP) return;
   isWatching = true;
   AppState.addEventListener('change', wake);
-  store.subscribe(followChild);
 }

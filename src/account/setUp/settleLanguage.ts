@@ -1,6 +1,5 @@
 import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
-import { updateGamesForChild } from '#games/actions.ts';
 import {
   initLocalization,
   type Language,
@@ -29,8 +28,6 @@ async function settle(known: Profile): Promise<void> {
   const profile = await api.profile(known.id, false);
   const ids = childrenApart(profile).map(({ id }) => id);
   if (ids.length) await api.updateChildrenLanguage(profile.language, profile.id, ids);
-  const { child } = store.getState().common;
-  if (child) store.dispatch(updateGamesForChild(child));
   const language = languageFor(profile);
   if (language === store.getState().common.language) return;
   initLocalization(language);

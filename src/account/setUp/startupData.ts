@@ -99,10 +99,7 @@ export function initCatalogCache({ catalog }: StartupResult): void {
 
 export function initGamesCache(result: StartupResult, keepGames = true): void {
   const { user, games, categories } = result;
-  const { child: selected } = store.getState().common;
-  // Its record may have been changed, or another child added, since these were asked for.
-  const isKnown = selected?.active && selected.parentId === user?.id;
-  const child = isKnown ? selected : currentChild(result.children);
+  const child = currentChild(result.children);
   result.child = child;
   if (!user || !games.length || !categories?.length) return;
   if (IS_ANDROID && keepGames) prepGamesLite(games, categories, gamesDir, mapRemoteUrlFromPackage);
