@@ -12,7 +12,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { ChildIdKey, setItem } from '#sdk/storage/index.ts';
-import { changeFlowState, isBeforePath } from './flowState.ts';
+import { isBeforePath } from './flowState.ts';
 
 const logger = createLogger('children');
 
@@ -70,7 +70,7 @@ export const makeCurrent =
       modules.KavuniAnalytics?.updateUserInfo?.(getState().common.profile?.id ?? '', child.id);
   };
 
-/** The same, and leads a child without a path to the first test. */
+/** The same, and leads a child without a path to the first test, or on in it. */
 export const selectActiveChild =
   (child: Child): AppThunk =>
   (dispatch) => {
@@ -80,8 +80,8 @@ export const selectActiveChild =
       showPath(child.id);
       return;
     }
-    changeFlowState(child.id, 'developmentalTest');
-    dispatch(changePage('developmentalTest', 'family-select-child'));
+    // It finds the page that the child's journey has come to, as a start does.
+    dispatch(changePage('lp_prepare', 'family-select-child'));
   };
 
 /**

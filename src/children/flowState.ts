@@ -9,7 +9,7 @@ import { cacheFlowState, getFlowState } from '#sdk/storage/index.ts';
 
 const logger = createLogger('child.flow');
 
-/** The parent is to make the first test. */
+/** The parent is to make the first test. Devices know it from earlier versions. */
 const FIRST_STEP = 'developmentalTest';
 /** The child has begun to play. The steps before belong to the device on which the test is made. */
 const LAST_STEP = 'switchModeButton';

@@ -6,7 +6,7 @@ import { useIsOpen } from '#common/useIsOpen.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
-import { makeCurrent, selectActiveChild, updateChild } from './actions.ts';
+import { leaveRemovedChild, selectActiveChild, updateChild } from './actions.ts';
 import { type ChildEdits, changedDataFields, edited, withoutSaved } from './childEdits.ts';
 
 type Edits = Record<string, ChildEdits>;
@@ -47,6 +47,7 @@ export function useChildEdits() {
     const answer = await dispatch(updateChild(child, paths));
     const saved = { ...edits[id], firstName: child.firstName };
     setEdits((all) => ({ ...all, [id]: withoutSaved(all[id] ?? {}, saved) }));
+    // Whoever plays by then has to stay the app's child.
     if (id === shownId.current && isOpen.current) dispatch(selectActiveChild(answer));
   }
 
@@ -74,11 +75,14 @@ export function useChildEdits() {
       alertFailure(error);
       return;
     }
+    // Whoever has left the page in the meantime must not be led away from another one.
+    if (!isOpen.current) {
+      dispatch(leaveRemovedChild());
+      return;
+    }
     // The parent may have chosen another child while the service was silent.
     const current = store.getState().common.child?.id;
-    if (current !== selectedId && current !== id) return;
-    // Whoever has left the page in the meantime must not be led away from another one.
-    dispatch(isOpen.current ? selectActiveChild(next) : makeCurrent(next));
+    if (current === selectedId || current === id) dispatch(selectActiveChild(next));
   });
 
   return {

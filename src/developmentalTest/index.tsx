@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import {
   Animated,
   BackHandler,
@@ -11,7 +11,6 @@ import { Edition } from '#app/constants/identity.ts';
 import { colors, IS_ANDROID, IS_IPAD, IS_IPAD_OS } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
-import { hasBegunToPlay } from '#children/flowState.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { orientation } from '#sdk/native/orientation.ts';
 import {
@@ -35,6 +34,7 @@ import { VerbalPage } from './screens/VerbalPage.tsx';
 import { WordsPage } from './screens/WordsPage.tsx';
 import { useDevelopmentalTest } from './useDevelopmentalTest.ts';
 import { useLatest } from './useLatest.ts';
+import { useMadeElsewhere } from './useMadeElsewhere.ts';
 
 type Test = ReturnType<typeof useDevelopmentalTest>;
 type PageType = FlowPage['type'];
@@ -176,14 +176,7 @@ export default function DevelopmentalTestScreen({ params }: DevelopmentalTestScr
   const { currentPage, nextPage, history, positions } = pages;
   const { width } = useWindowDimensions();
 
-  // Another device has made the test, and the child plays there
-  const isMade = useAppSelector(
-    ({ common }) => common.child !== undefined && hasBegunToPlay(common.child),
-  );
-  const [wasMade] = useState(isMade);
-  useEffect(() => {
-    if (isMade && !wasMade && currentPage.type === 'start') openCatalog(test.childId);
-  }, [isMade, wasMade, currentPage.type, test.childId]);
+  useMadeElsewhere(test.childId, currentPage.type !== 'start' || nextPage !== undefined);
 
   const latest = useLatest(test);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the page it begins with

@@ -4,7 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { setDevelopmentalTestStatus } from '#app/actions.ts';
 import { colors, HEADER_PLATFORM, IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import { openChildTutorial } from '#app/navigation/appSwitch.ts';
-import { useAppDispatch } from '#app/store/hooks.ts';
+import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import toddlerAge from '#assets/animations/toddlerAge.json';
 import toddlerInterests from '#assets/animations/toddlerInterests.json';
@@ -21,6 +21,7 @@ import { PillButton } from '../components/BottomBar.tsx';
 import { ValuePicker } from '../components/ValuePicker.tsx';
 import { prepareLearningPath } from '../curriculum.ts';
 import { CreatingCurriculum } from '../screens/CreatingCurriculum.tsx';
+import { useMadeElsewhere } from '../useMadeElsewhere.ts';
 import { INTERESTS, tagsOfInterests } from './interests.ts';
 import { SelectionGroup } from './SelectionGroup.tsx';
 
@@ -75,7 +76,9 @@ export default function ToddlerDevelopmentalTest() {
     else orientation.lockToPortrait();
   }, []);
 
+  const childId = useAppSelector(({ common }) => common.child?.id);
   const isAge = page === 'age';
+  useMadeElsewhere(childId, !isAge || ageInMonths >= 0);
   const isDisabled = isAge && ageInMonths < 0;
   const cameAt = useRef(0);
   const goOn = () => {

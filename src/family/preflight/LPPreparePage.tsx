@@ -14,18 +14,18 @@ const REF = 'lp_prepare';
 
 const openFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { child, childModes } = getState().common;
-  const flowState = child && flowStateOf(child);
   if (child && startsWithPath(childModes)) {
     await settle('lp_prepare.check', () => learningPathData(child.id).syncIfEmpty());
-    await prepareLevels('lp_prepare.levels', child.id, flowState);
+    await prepareLevels('lp_prepare.levels', child);
   }
+  const page = getFlowPage(child && flowStateOf(child));
   const { navigation } = getState();
   // Whoever has left in the meantime has chosen a page.
   if (!navigation.url.path.includes(REF)) return;
   dispatch(
     Edition.select({ school: true })
       ? openClassroom(REF)
-      : navigationReset(underGate(addressOf(getFlowPage(flowState)), navigation.url), REF),
+      : navigationReset(underGate(addressOf(page), navigation.url), REF),
   );
 };
 

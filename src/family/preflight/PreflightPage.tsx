@@ -7,6 +7,7 @@ import {
   openClassroom,
   underGate,
 } from '#app/actions.ts';
+import { findChild } from '#app/common/findChild.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { type Query, url } from '#app/navigation/address.ts';
@@ -100,11 +101,9 @@ function useFirstPage() {
   }, [attempt]);
 
   useEffect(() => {
-    if (!isReady || !childId || path !== 'synchronised' || !usesPath) return;
-    const { child } = store.getState().common;
-    prepareLevels('preflight.levels', childId, child && flowStateOf(child)).then(() =>
-      setPath('ready'),
-    );
+    const child = childId && findChild(childId);
+    if (!isReady || !child || path !== 'synchronised' || !usesPath) return;
+    prepareLevels('preflight.levels', child).then(() => setPath('ready'));
   }, [isReady, childId, path, usesPath]);
 
   const canOpen = isReady && (!usesPath || path === 'ready');

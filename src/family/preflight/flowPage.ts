@@ -16,6 +16,3 @@ const PAGES: Record<string, string> = {
 export const getFlowPage = (flowState = ''): string =>
   (Object.hasOwn(PAGES, flowState) && PAGES[flowState]) ||
   Edition.select({ kid: 'child', default: 'appselect' });
-
-/** Such a child has no path yet: its parent's answers are to make it. */
-export const startsWithTest = (flowState?: string): boolean => getFlowPage(flowState) === TEST;

@@ -1,8 +1,9 @@
 import { Edition } from '#app/constants/identity.ts';
+import { isBeforePath } from '#children/flowState.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
+import type { Child } from '#messages/generated/apipb/child.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { inTime } from '#sdk/inTime.ts';
-import { startsWithTest } from './flowPage.ts';
 
 const PATIENCE = 12_000;
 
@@ -18,11 +19,7 @@ export async function settle(where: string, work: () => Promise<void>): Promise<
   }
 }
 
-export async function prepareLevels(
-  where: string,
-  childId: string,
-  flowState?: string,
-): Promise<void> {
-  if (!startsWithTest(flowState))
-    await settle(where, async () => learningPathData(childId).prepareLevels({}));
+export async function prepareLevels(where: string, child: Child): Promise<void> {
+  if (!isBeforePath(child))
+    await settle(where, async () => learningPathData(child.id).prepareLevels({}));
 }
