@@ -6,6 +6,7 @@ import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
+import { useIsOpen } from '#common/useIsOpen.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import { type Child, Gender } from '#messages/generated/apipb/child.ts';
@@ -30,6 +31,7 @@ export function AddChildPage({
   const [color, setColor] = useState(child?.childInfo.color || colors.azure);
   const [isSaving, setSaving] = useState(false);
   const [create] = useState(createChildAdder);
+  const isOpen = useIsOpen();
 
   async function add(): Promise<void> {
     if (!profile) throw new Error('no account is signed in');
@@ -47,7 +49,8 @@ export function AddChildPage({
       loggedIn: true,
       childInfo: { color },
     });
-    params.onAdded?.(addedId);
+    // Whoever has closed the page looks at another child by now.
+    if (isOpen.current) params.onAdded?.(addedId);
     navigation.goBack();
   }
 

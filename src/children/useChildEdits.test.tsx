@@ -1,7 +1,9 @@
 import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
+import { updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
+import { earnStars } from '#games/outbox.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { AccountApi } from '#sdk/accounts/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
@@ -16,30 +18,68 @@ const [ada, bo, can] = ['ada', 'bo', 'can'].map((id) =>
 
 const current = () => store.getState().common.child?.id;
 
-function open() {
-  store.dispatch({ type: 'CommonChildrenUpdate', children: [ada, bo, can] });
-  store.dispatch(makeCurrent(ada));
-  const { result } = renderHook(useChildEdits, {
+function openFor(selected: Child) {
+  store.dispatch({ type: '__RESET__' });
+  store.dispatch({ type: 'CommonChildrenUpdate', children: [ada, bo, can], known: [] });
+  store.dispatch(makeCurrent(selected));
+  return renderHook(useChildEdits, {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
-  return result;
 }
 
-test.each([
-  ['the next child follows', () => {}, 'bo'],
-  ['a child chosen meanwhile stays', () => store.dispatch(makeCurrent(can)), 'can'],
-])('after a removal that takes long %s', async (_case, meanwhile, expected) => {
+const open = () => openFor(ada).result;
+
+/** The service is silent until it is let go. */
+function holdAnswer() {
   let answer = (_child: Child) => {};
   vi.spyOn(AccountApi.prototype, 'updateChild').mockReturnValue(
     new Promise((resolve) => {
       answer = resolve;
     }),
   );
+  return answer;
+}
+
+test.each([
+  ['the next child follows', () => {}, 'bo'],
+  ['a child chosen meanwhile stays', () => store.dispatch(makeCurrent(can)), 'can'],
+])('after a removal that takes long %s', async (_case, meanwhile, expected) => {
+  const answer = holdAnswer();
   const page = open();
   act(() => void page.current.remove());
   act(() => void meanwhile());
   await act(async () => answer({ ...ada, active: false }));
   expect(current()).toBe(expected);
+});
+
+test.each<[string, (page: ReturnType<typeof useChildEdits>) => void, Child]>([
+  ['a save', ({ save }) => save(), { ...can, firstName: 'Cam' }],
+  ['a removal', ({ remove }) => remove(), { ...can, active: false }],
+])(
+  'stars stay with the child who plays when %s of another is answered',
+  async (_case, press, changed) => {
+    const answer = holdAnswer();
+    const { result, unmount } = openFor(bo);
+    act(() => result.current.show('can'));
+    act(() => result.current.change({ firstName: 'Cam' }));
+    act(() => press(result.current));
+    unmount();
+    await act(async () => {
+      store.dispatch(updateChildren(changed));
+      answer(changed);
+    });
+    earnStars(3);
+    const stars = store.getState().common.children?.map((child) => child.totalStarCount);
+    expect([current(), stars]).toEqual(['bo', [0, 3, 0]]);
+  },
+);
+
+test('a child that another device adds leaves the one on display', () => {
+  const page = open();
+  const zoe = Child.create({ id: 'zoe', active: true });
+  act(() => void store.dispatch(updateChildren(zoe)));
+  expect(page.current.children).toHaveLength(4);
+  expect(page.current.shown?.id).toBe('ada');
 });
 
 test('a child whose removal was refused can still be removed by another device', async () => {
