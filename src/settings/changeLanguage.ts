@@ -41,6 +41,10 @@ export async function changeLanguage(language: Language): Promise<void> {
   }
   speak(language);
   setNativeLanguage(language, true);
+}
+
+/** Loads the account anew after a change of language, and opens the app's first page. */
+export function startIn(language: Language): void {
   softStart(() =>
     setTimeout(() => {
       // The account that was loaded meanwhile may have brought the language from before.

@@ -5,13 +5,14 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { LoadingCover } from '#common/BoardingLoading.tsx';
+import { useIsOpen } from '#common/useIsOpen.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import type { Language } from '#i18n/language.ts';
 import { t } from '#i18n/lookup.ts';
 import { Navigation, SelectionGroup, TextButton } from '#packages/kavuni-ui/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { changeLanguage } from '../changeLanguage.ts';
+import { changeLanguage, startIn } from '../changeLanguage.ts';
 
 const logger = createLogger('settings.language');
 
@@ -28,12 +29,15 @@ export function LanguagePage() {
   const [chosen, setChosen] = useState(current);
   const [isSaving, setSaving] = useState(false);
   const isBackHidden = useNavigationBackHidden();
+  const isOpen = useIsOpen();
   useEffect(() => event('app:settings:language'), []);
 
   const save = useOneAtATime(async () => {
     setSaving(true);
     try {
       await changeLanguage(chosen);
+      // Whoever has gone on meanwhile, as a child that plays, stays there.
+      if (isOpen.current) startIn(chosen);
     } catch (error) {
       logger.error('the language was not changed', error);
       alertFailure(error);
