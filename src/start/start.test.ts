@@ -227,7 +227,7 @@ test('a sign-out that still sends lets the next family stay when the account was
   await signOut(app);
 });
 
-test('whoever takes the phone up again finds the games that another device has left', async () => {
+test('whoever takes the phone up again finds the games and choices that another device has left', async () => {
   const app = await process();
   const { AppState } = await import('react-native');
   const listeners = vi.spyOn(AppState, 'addEventListener');
@@ -242,11 +242,17 @@ test('whoever takes the phone up again finds the games that another device has l
   const { id: childId } = app.store.getState().common.child ?? {};
   const gameId = game()?.gameId;
   await new ApiService().updateGameEntry({ childId, gameId, type: Change.DEACTIVATE });
+  await new ApiService().updateProfile({
+    profile: { id: app.store.getState().common.profileID, labels: { report_emails: 'false' } },
+    fields: { paths: ['labels.report_emails'] },
+  });
   const takeUp = () => {
     for (const [, listener] of listeners.mock.calls) listener('active');
   };
   takeUp();
   await vi.waitFor(() => expect(game()?.isActive).toBe(false));
+  const labels = () => app.store.getState().common.profile?.labels;
+  await vi.waitFor(() => expect(labels()?.report_emails).toBe('false'));
 
   // The other device has put another child in the place of the selected one.
   const { profileID: parentId } = app.store.getState().common;
