@@ -143,6 +143,23 @@ test('completed practice is marked for the child who did it', async () => {
   expect((await start()).store.getState().speech.user.userId).toBe(sister.userId);
 });
 
+test('whoever comes back finds what another device has chosen for the account', async () => {
+  const { store } = await start();
+  const { AppState } = await import('react-native');
+  const listeners = vi.spyOn(AppState, 'addEventListener');
+  const { watchReturns } = await import('#speech/returns.ts');
+  const { ApiService } = await import('#sdk/rpc/clients.ts');
+  watchReturns();
+  await new ApiService().updateProfile({
+    profile: { id: store.getState().common.profileID, labels: { report_emails: 'false' } },
+    fields: { paths: ['labels.report_emails'] },
+  });
+  listeners.mock.lastCall?.[1]('active');
+  await vi.waitFor(() =>
+    expect(store.getState().common.profile?.labels.report_emails).toBe('false'),
+  );
+});
+
 test('what is practised without a network outlives the app and reaches the service once', async () => {
   const first = await start();
   const { completeExercise } = await import('#speech/actions.ts');
