@@ -16,6 +16,7 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { decode, encode } from '#sdk/session/index.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 import { createUrl, origin } from './appUrl.ts';
+import { rootPageOf } from './rootPages.ts';
 import { Router } from './router.ts';
 
 const page = () => store.getState().navigation.url;
@@ -62,6 +63,7 @@ test.each([
   ['/family/wiki/page/a/b', { parent: true }, '/family/wiki/page/a/b', { page: 'b' }],
   ['/family/wiki/page/b', {}, '/wiki', { page: 'b' }],
   ['/developmentalTest', { user: false }, '/developmentalTest', {}],
+  ['/wiki/my-first-child', { user: false }, '/wiki/my-first-child', {}],
   ['/child?page=avatars', {}, '/child', { page: 'avatars' }],
   ['/child?page=nowhere', {}, '/child', { page: 'home' }],
   ['/child?page=', {}, '/child', { page: 'home' }],
@@ -168,6 +170,25 @@ test('the first test opens by itself after a sign-in, over play only past the ga
     store.dispatch(passGate());
     expect(page().path).toBe(target);
   }
+});
+
+test('a link that names two pages passes the guard of the one that it shows', () => {
+  const pieces = [
+    '/family',
+    '/school',
+    '/mlConsent',
+    '/aydinlatma',
+    '/child',
+    '/appselect',
+    '/wiki',
+  ].concat(['/boarding', '/preflight', '/lp_prepare', '/developmentalTest', '/aac']);
+  const follow = (link: string) => {
+    start({ at: '/child?page=home' });
+    store.dispatch(navigationPush(link, 'test'));
+    return [rootPageOf(page().path), page().query.parental_gate];
+  };
+  for (const link of pieces.flatMap((first) => pieces.map((second) => first + second)))
+    expect([link, ...follow(link)]).toEqual([link, ...follow(rootPageOf(link) ?? '')]);
 });
 
 test('a gate that is opened and closed again and again does not grow the address', () => {

@@ -22,6 +22,12 @@ export type RootPage = (typeof ROOT_PAGES)[number];
 export const rootPageOf = (path: string): RootPage | undefined =>
   ROOT_PAGES.find((piece) => path.includes(piece));
 
+const CHILDS: (RootPage | undefined)[] = ['/child', '/aac'];
+
+/** Where the child has the device, unless a grown-up has passed the gate. */
+export const isChildsPage = ({ path }: { path: string }): boolean =>
+  CHILDS.includes(rootPageOf(path));
+
 /** Pages that belong to other editions. */
 const FOREIGN = Edition.select<readonly RootPage[]>({
   corvanta: [],

@@ -6,7 +6,7 @@ import { url } from './address.ts';
 import type { AppUrl } from './appUrl.ts';
 import { hasBlogTab } from './blogTab.ts';
 import { lacksDisclosure } from './missingConsent.ts';
-import { type RootPage, rootPageOf } from './rootPages.ts';
+import { isChildsPage, type RootPage, rootPageOf } from './rootPages.ts';
 import { type RouteContext, type RouteHandler, Router } from './router.ts';
 
 const BOARDING = url('/boarding');
@@ -29,7 +29,7 @@ const parentalGate = (requested: AppUrl, context: RouteContext): string =>
 
 /** A child could answer in its parents' place. */
 const isWithChild = ({ activeUrl, parentPermission }: RouteContext) =>
-  !parentPermission && /^\/(child|aac)/.test(activeUrl.path);
+  !parentPermission && isChildsPage(activeUrl);
 
 /** What the partner's parents have to answer before the requested page, if anything. */
 function consentBefore(requested: AppUrl, context: RouteContext): string | undefined {
@@ -122,22 +122,29 @@ const disclosure: RouteHandler = (page, context) =>
 const boarding: RouteHandler = (page, { isLoggedIn }) =>
   isLoggedIn && page.fromDeeplink ? PREFLIGHT : page;
 
-const guards: Partial<Record<RootPage, RouteHandler>> = {
+const anybody: RouteHandler = (page) => page;
+
+const guards: Record<RootPage, RouteHandler> = {
   '/family': grownUps,
   '/school': grownUps,
-  '/child': child,
-  '/developmentalTest': setUp,
   '/mlConsent': setUp,
   '/aydinlatma': disclosure,
-  '/boarding': boarding,
+  '/child': child,
   '/appselect': crossroads,
+  '/wiki': anybody,
+  '/boarding': boarding,
   '/preflight': signedIn,
+  '/lp_prepare': anybody,
+  '/developmentalTest': setUp,
   '/aac': boards,
+};
+
+/** The page that will be shown, whatever else stands in the path, is the one that is guarded. */
+const guardOf = (path: string): RouteHandler => {
+  const root = rootPageOf(path);
+  return root ? guards[root] : anybody;
 };
 
 export const router = new Router()
   .on(/family\/wiki\/page\/(.*)/, article)
-  .on(/.*/, (page, context) => {
-    const guard = guards[rootPageOf(page.path) ?? '/wiki'];
-    return guard ? guard(page, context) : page;
-  });
+  .on(/.*/, (page, context) => guardOf(page.path)(page, context));
