@@ -1,8 +1,8 @@
-import { Alert } from 'react-native';
 import { completeBoarding, forgetAccount, setSession } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
 import { failureText } from '#common/failure.ts';
+import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
@@ -20,7 +20,7 @@ const TEXTS = 'kavuni.speech.boarding.shadowLogin_tsx';
 export function askToSwitch(): Promise<boolean> {
   return new Promise((resolve) => {
     const cancel = () => resolve(false);
-    Alert.alert(
+    tellGrownUp(
       t(`${TEXTS}.switchAccounts`),
       t(
         `${TEXTS}.thereIsAnAccountWithGivenLoginProviderIfYouSwitchAccountsAllProgressAtThisAccountWillLoseWouldYouLikeToSwitchThatAccount`,

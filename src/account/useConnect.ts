@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { Alert } from 'react-native';
 import { failureText } from '#common/failure.ts';
+import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -27,7 +27,7 @@ async function link(provider: Provider): Promise<boolean> {
     delegate.completeSocialLogin(provider, token, init),
   );
   // Whoever has agreed to leave an account must know in which one they are.
-  if (!answer.success) Alert.alert(t('options.failedToProcess'));
+  if (!answer.success) tellGrownUp(t('options.failedToProcess'));
   return false;
 }
 

@@ -1,7 +1,7 @@
-import { Alert } from 'react-native';
 import { t } from '#i18n/lookup.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
+import { tellGrownUp } from './tellGrownUp.ts';
 
 const DELAY = 3000;
 
@@ -22,7 +22,7 @@ function remindLater(): void {
 function show(): void {
   if (isShown) return;
   isShown = true;
-  Alert.alert(t('kavuni.shared.maintenance.title'), t('kavuni.shared.maintenance.message'), [
+  tellGrownUp(t('kavuni.shared.maintenance.title'), t('kavuni.shared.maintenance.message'), [
     { text: t('ok'), style: 'cancel' },
     { text: t('kavuni.shared.maintenance.notifyMe'), style: 'default', onPress: remindLater },
   ]);

@@ -1,6 +1,7 @@
 import { setCurriculumCreated } from '#app/actions.ts';
 import { TUTORIAL_SHOWN_KEY } from '#app/constants/storageKeys.ts';
 import { store } from '#app/store/index.ts';
+import { lendToChild } from '#common/withChild.ts';
 import { toBase64 } from '#messages/base64.ts';
 import {
   type Frame,
@@ -68,6 +69,7 @@ export const sendNext = (exercise: PreparedExercise, stageId?: string): void =>
 let openedAt = 0;
 /** Stands for the phone's own exercise screen, which is there once. */
 const phoneScreen = {};
+let takeBack = () => {};
 
 /** Shows the exercise on the phone's own screen, opening from the frame of the pressed card. */
 export function openExercise(
@@ -82,6 +84,8 @@ export function openExercise(
   openedAt = Date.now();
   const { stickerDbPath, user } = store.getState().speech;
   silenceSong(phoneScreen);
+  takeBack();
+  takeBack = lendToChild();
   const rate = speed === 'normal' ? 1 : 0.5;
   start(exercise, stickerDbPath, stageId, isTutorial, startFrame, rate, user.userId);
 }
@@ -134,5 +138,8 @@ export function listenNextExerciseEvent(): void {
   onExerciseEvent('PracticePhotoTaken', () =>
     setTimeout(() => store.dispatch(getSpeechImages()), PHOTO_DELAY),
   );
-  onExerciseEvent('ClosingPractice', () => resumeSong(phoneScreen));
+  onExerciseEvent('ClosingPractice', () => {
+    resumeSong(phoneScreen);
+    takeBack();
+  });
 }

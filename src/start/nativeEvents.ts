@@ -1,4 +1,3 @@
-import { Alert } from 'react-native';
 import {
   changeOrientation,
   forgetAccount,
@@ -8,6 +7,7 @@ import {
 } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { leaveRemovedChild } from '#children/actions.ts';
+import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { onGameEnd } from '#games/gameEvents.ts';
 import { keepGameState } from '#games/outbox.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
@@ -41,7 +41,7 @@ async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved
   if (child) keepSelected(child);
   store.dispatch(forgetAccount());
   store.dispatch(openBoarding('settings'));
-  Alert.alert(t('boarding.signedOut'), t('boarding.signedOutReason'), [{ text: t('ok') }]);
+  tellGrownUp(t('boarding.signedOut'), t('boarding.signedOutReason'), [{ text: t('ok') }]);
 }
 
 function takeTokens({ jwt, tokentype, refresh }: DeviceEvents['KavuniTokenUpdated']): void {

@@ -1,4 +1,6 @@
+import { updateCloudData } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
+import { announceMaintenance } from '#common/maintenance.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { config, staticData } from '#sdk/config.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -29,7 +31,8 @@ async function fetchConfig(): Promise<KavuniServices> {
   // Kept, such an answer would sign everybody out at each start.
   if (!cloud.issuer) throw new Error('a configuration without an issuer');
   use(cloud);
-  store.dispatch({ type: 'CommonCloudDataUpdate', cloud, isNew: true });
+  store.dispatch(updateCloudData(cloud));
+  if (cloud.inMaintenance) announceMaintenance();
   saveCloudConfig(cloud);
   return cloud;
 }

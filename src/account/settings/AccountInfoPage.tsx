@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { Alert, ScrollView } from 'react-native';
+import { ScrollView } from 'react-native';
 import { updateProfile } from '#app/actions.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { failureText } from '#common/failure.ts';
 import { PageFrame } from '#common/PageFrame.tsx';
+import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import { TextField } from '#packages/kavuni-ui/index.ts';
 import { isPrivateRelay, newAccountsApi } from '#sdk/accounts/index.ts';
@@ -33,7 +34,7 @@ function tellFailure(): void {
     isTelling = false;
   };
   const button = { text: t('ok'), onPress: onDismiss };
-  Alert.alert(t('options.failedToProcess'), undefined, [button], { cancelable: true, onDismiss });
+  tellGrownUp(t('options.failedToProcess'), undefined, [button], { cancelable: true, onDismiss });
 }
 
 export function AccountInfoPage() {

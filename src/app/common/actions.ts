@@ -54,7 +54,6 @@ export const changeOrientation = (
   spesificOrientation: string,
 ): CommonAction => ({ type: 'CommonOrientationChange', orientation, spesificOrientation });
 
-/** For a configuration from the cache or the build: it never announces maintenance. */
 export const updateCloudData = (cloud: KavuniServices): CommonAction => ({
   type: 'CommonCloudDataUpdate',
   cloud,

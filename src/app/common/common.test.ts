@@ -1,7 +1,5 @@
-import { Alert } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Child } from '#messages/generated/apipb/child.ts';
-import { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { AccountKeys, cachedChildren, getItem, removeBlob } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { bootstrap, selectChild, updateChildren } from './actions.ts';
@@ -122,16 +120,4 @@ test("another account does not take over the last one's child", () => {
   const other = reduce(...before, bootstrap({ ...record, profileId: 'p2', language: 'xx' }));
   expect(other).toMatchObject({ profileID: 'p2', language: 'en' });
   expect(other.child).toBeUndefined();
-});
-
-test('maintenance is announced once, for a fresh configuration only', () => {
-  const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
-  const cloud = KavuniServices.create({ inMaintenance: true });
-  reduce({ type: 'CommonCloudDataUpdate', cloud });
-  vi.runAllTimers();
-  expect(alert).not.toHaveBeenCalled();
-  const fresh = { type: 'CommonCloudDataUpdate', cloud, isNew: true } as const;
-  reduce(fresh, fresh);
-  vi.runAllTimers();
-  expect(alert).toHaveBeenCalledTimes(1);
 });

@@ -9,7 +9,6 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { cacheChildren, cachedChildren, newestProfile } from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
 import { checkChildModes } from './childModes.ts';
-import { announceMaintenance } from './maintenance.ts';
 
 /** What setting up an account found out. */
 export interface BootstrapRecord {
@@ -53,8 +52,7 @@ export interface CommonState {
 export type CommonAction =
   | { type: 'CommonLanguage'; language: Language }
   | { type: 'CommonOrientationChange'; orientation: string; spesificOrientation: string }
-  /** `isNew` only when it was fetched just now. */
-  | { type: 'CommonCloudDataUpdate'; cloud: KavuniServices; isNew?: boolean }
+  | { type: 'CommonCloudDataUpdate'; cloud: KavuniServices }
   | {
       type: 'CommonBootstrap';
       language: Language;
@@ -182,10 +180,7 @@ export const common = reducerOf<CommonState, CommonAction>(initialState, {
     cacheChildren(children);
     return replaceChildren(state, children);
   },
-  CommonCloudDataUpdate(state, { cloud, isNew }) {
-    if (isNew && cloud.inMaintenance) announceMaintenance();
-    return { ...state, cloud, ...modesOf(cloud) };
-  },
+  CommonCloudDataUpdate: (state, { cloud }) => ({ ...state, cloud, ...modesOf(cloud) }),
   CommonBootstrap(state, { language, options, children }) {
     // Nothing of another account may stay.
     const isOwn = ({ parentId }: Child) => parentId === options.profileId;

@@ -6,6 +6,7 @@ import { logError } from '#sdk/analytics/index.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
 import { consumeAction, ProfileActions } from '../profileActions.ts';
+import { useIsWithChild } from '../withChild.ts';
 import { type Rating, RatingModal } from './RatingModal.tsx';
 
 /** Ids of those that this run of the app has shown, on whatever screen. */
@@ -29,6 +30,7 @@ export interface AppReviewPromptProps {
 export function AppReviewPrompt({ openFeedback }: AppReviewPromptProps) {
   const actions = useAppSelector(({ common }) => common.profile?.actions);
   const isSplashOver = useSplashCompleted();
+  const isWithChild = useIsWithChild();
   const [action, setAction] = useState<ProfileAction>();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the store is searched when they change
@@ -42,7 +44,8 @@ export function AppReviewPrompt({ openFeedback }: AppReviewPromptProps) {
     });
   }, [actions, isSplashOver, action]);
 
-  if (!action) return null;
+  // The page that asks may lie below a child's exercise.
+  if (!action || isWithChild) return null;
   const answer = (rating: Rating) => {
     setAction(undefined);
     if (rating === 'later') {

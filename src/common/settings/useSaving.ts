@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { Alert, Animated, Easing, Keyboard } from 'react-native';
+import { Animated, Easing, Keyboard } from 'react-native';
 import { t } from '#i18n/lookup.ts';
 import { alertFailure } from '../alertFailure.ts';
 import { failureText } from '../failure.ts';
+import { tellGrownUp } from '../tellGrownUp.ts';
 import { useIsOpen } from '../useIsOpen.ts';
 
 /** Where the saving animation's phases end, and how long they take. */
@@ -16,7 +17,7 @@ const run = (progress: Animated.Value, phase: typeof WAITING) =>
 
 function tellFailure(error: unknown): void {
   if (failureText(error).includes("hash don't match"))
-    Alert.alert(
+    tellGrownUp(
       t('options.failedToProcess'),
       t('kavuni.family.settings.base_tsx.currentPasswordYouEnteredIsWrong'),
     );

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, ScrollView, StatusBar, StyleSheet, TextInput, View } from 'react-native';
+import { Alert, Keyboard, ScrollView, StatusBar, StyleSheet, TextInput, View } from 'react-native';
 import { IS_ANDROID, IS_IPAD, IS_IPAD_OS } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
@@ -48,7 +48,8 @@ export function SupportPage(host: { onClose?: () => void }) {
       await sendFeedback(chosen.type, message, email);
     } catch (error) {
       logError('feedback', error);
-      alertFailure(error);
+      // A child's boards have this form too.
+      alertFailure(error, isOpen.current ? Alert.alert : undefined);
       setSending(false);
       return;
     }

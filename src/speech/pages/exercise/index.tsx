@@ -5,6 +5,7 @@ import { TUTORIAL_SHOWN_KEY } from '#app/constants/storageKeys.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
+import { lendToChild } from '#common/withChild.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { setItem } from '#sdk/storage/index.ts';
@@ -90,6 +91,10 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
     };
   }, []);
 
+  // What covers this page may be a grown-up's.
+  const isPlaying = isInView && !isMissing;
+  useEffect(() => (isPlaying ? lendToChild() : undefined), [isPlaying]);
+
   useEffect(() => {
     if (isMissing) navigation.goBack();
   }, [isMissing, navigation]);
@@ -124,7 +129,7 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
     navigation.navigate('ExercisePage', { exerciseId: next.exercise.id, stageId: next.stageId });
   }
 
-  if (!isInView || isMissing) return null;
+  if (!isPlaying) return null;
   return (
     <ExerciseRun
       key={[exercise?.id, stageId, round].join()}
