@@ -17,7 +17,7 @@ async function start() {
   held.restart();
   const { store } = await import('#app/store/index.ts');
   leave = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
-  await import('#aac/user/waiting.ts');
+  await import('./waiting.ts');
   const { start: bringUp } = await import('#start/index.ts');
   const { newAccountsApi, signOut } = await import('#sdk/accounts/index.ts');
   const { Delegate } = await import('#account/delegate.ts');

@@ -29,6 +29,7 @@ async function start() {
   const { store } = await import('#app/store/index.ts');
   leave = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
   const { start: bringUp } = await import('#start/index.ts');
+  await (await import('./waiting.ts')).loadSpeech();
   const { startSpeech } = await import('#speech/start.ts');
   const { Alert } = await import('react-native');
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();

@@ -1,4 +1,3 @@
-import '#account/emailRefusal.ts';
 import { checkAbTestsFromRemote, checkAbTestsInPlace } from '#account/setUp/abStatus.ts';
 import { bootstrap } from '#app/actions.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
@@ -20,8 +19,6 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { FlowNotifications } from './flowNotifications.ts';
 import { downloadExercises } from './media.ts';
-import './outbox.ts';
-import './unsentChoices.ts';
 import { setup as setUpReminders } from './reminders.ts';
 import { activeUserOf, batchedSpeechData, type SpeechData } from './speechData.ts';
 import { getUsers, updateUser } from './users.ts';

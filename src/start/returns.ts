@@ -1,9 +1,4 @@
 import { AppState } from 'react-native';
-// What the family app keeps for the services enters itself in the list when it is loaded.
-import '#account/emailRefusal.ts';
-import '#developmentalTest/saveResponses.ts';
-import '#games/consents/consents.ts';
-import '#games/outbox.ts';
 import { settleLanguage } from '#account/setUp/settleLanguage.ts';
 import { IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';

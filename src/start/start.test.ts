@@ -648,6 +648,8 @@ test("what a partner's parents have accepted holds until the service has it, and
     String(path).endsWith('/GetProfile') && older ? Promise.resolve(older) : undefined;
   const start = async () => {
     const app = await process({ edition: 'corvanta', answer });
+    // The root loads it with all that may wait.
+    await import('#games/consents/consents.ts');
     await app.firstPage();
     const { missingConsent } = await import('#app/navigation/missingConsent.ts');
     const { newAccountsApi } = await import('#sdk/accounts/index.ts');
