@@ -53,23 +53,84 @@ test('the speech app is announced, with a way back and, past the gate, to its st
   await page.getByTestId('appSelectChild').click({ trial: true });
 });
 
-test('a rating that the server asks for is asked for once', async () => {
+/** Has the service ask something of the sample family. */
+async function askParents(kind: string, payload: Record<string, string>) {
   const { access_token } = await login(held.system);
   const profileId = claimsOf({ access_token }).sub as string;
   const caller = createCaller(held.system.backend.rpcAddress, access_token);
   const api = services['kavuni.v2.ApiService'];
   await caller.call(api.addProfileAction, {
     profileId,
-    action: { kind: 'app-review', editions: ['kavuni'], payload: { title: 'Do you like it?' } },
+    action: { kind, editions: ['kavuni'], payload },
   });
+  return {
+    /** What is still to be answered. */
+    open: async () => (await caller.call(api.getProfile, { id: profileId })).actions,
+    close: () => caller.close(),
+  };
+}
+
+test('a rating that the server asks for is asked for once', async () => {
+  const service = await askParents('app-review', { title: 'Do you like it?' });
   const page = await selectMode();
   await page.getByText('Do you like it?').waitFor();
   await page.getByLabel('Great').click();
-  await expect
-    .poll(async () => (await caller.call(api.getProfile, { id: profileId })).actions)
-    .toEqual([]);
+  await expect.poll(service.open).toEqual([]);
   const asked = JSON.stringify(await held.asked(page));
   expect(asked).toContain('review');
   await page.getByText('Do you like it?').waitFor({ state: 'detached' });
-  caller.close();
+  service.close();
+});
+
+test('a child who plays sees no message for the parents, who get them all past the gate', async () => {
+  const service = await askParents('startup-alert', {
+    title: 'News',
+    subtitle: 'Read more',
+    positiveButtonText: 'Read',
+    positiveButtonURL: 'https://kavuni.com/news',
+  });
+  const page = await held.open({}, { signedIn: true, link: 'kavunifamily://app/child?page=home' });
+  const alert = page.getByRole('alertdialog');
+  const isKnown = () =>
+    page.evaluate(() => {
+      const { sqlite, systemdb } = globalThis.$kavuni as NonNullable<typeof globalThis.$kavuni>;
+      const sql =
+        "SELECT instr(value, CAST('Read more' AS BLOB)) FROM blob_kv WHERE key = 'app-profile'";
+      return Number(sqlite.query(systemdb ?? 0, sql, []).value?.[0]?.[0] ?? 0);
+    });
+  const failures = async () =>
+    JSON.stringify(await held.asked(page)).split('setGoal.updateGoal').length - 1;
+  const play = async () => {
+    await page.getByTestId('category-vocabulary').click();
+    await page.getByTestId('backButton').click();
+    await page.getByTestId('category-vocabulary').click({ trial: true });
+    expect(await alert.count()).toBe(0);
+  };
+  const handBack = async () => {
+    await page.getByTestId('switchButton').getByRole('button').click();
+    await passGate(page);
+  };
+  await expect.poll(isKnown).toBeGreaterThan(0);
+  await play();
+  expect(await service.open()).toHaveLength(1);
+  await handBack();
+  await alert.getByRole('button', { name: 'Read' }).click();
+  await expect.poll(service.open).toEqual([]);
+  expect(JSON.stringify(await held.asked(page))).toContain('https://kavuni.com/news');
+
+  const { faults } = held.system.backend;
+  faults.set('kavuni.overwatch.v1.OverwatchService/UpdateGoal', {
+    kind: 'fail',
+    status: 14,
+    delay: 2000,
+  });
+  await page.getByTestId('setGoalButton').click();
+  await page.getByTestId('setGoalDone').click();
+  await page.getByRole('button', { name: 'Child', exact: true }).click();
+  await expect.poll(failures).toBeGreaterThan(0);
+  await play();
+  await handBack();
+  await alert.getByText(/Please check your internet connection/).waitFor();
+  faults.clear();
+  service.close();
 });
