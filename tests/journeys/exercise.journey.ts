@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey, pressBack, receiveLink, shows } from './app.ts';
+import { hasNews, sendNews } from './askParents.ts';
 import { earnPraise, isPraised, speak } from './voice.ts';
 
 /** A browser with a microphone that beeps and a camera that shows a test picture. */
@@ -133,4 +134,19 @@ test('the phone’s own screen goes from one exercise to the next, and back to t
   await page.getByText('0 Photos').waitFor();
   await expect.poll(() => page.locator('.exercise-screen').count()).toBe(0);
   await expect.poll(() => devicesInUse(page)).toEqual([]);
+});
+
+test('a message for the parents waits until the exercise is closed', async () => {
+  const page = await openExercise('android');
+  await expect.poll(() => devicesInUse(page)).toEqual(['audio']);
+  const service = await sendNews(app.system);
+  await page.reload();
+  await expect.poll(() => hasNews(page)).toBe(true);
+  await expect.poll(() => devicesInUse(page)).toEqual(['audio']);
+  const alert = page.getByRole('alertdialog');
+  expect(await alert.count()).toBe(0);
+  await page.getByTestId('topBarLeftButton-back').click();
+  await alert.getByRole('button', { name: 'OK' }).click();
+  await expect.poll(service.open).toEqual([]);
+  service.close();
 });

@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { claimsOf, createCaller } from '../../backend/testing.ts';
 import type { Device } from '../../shell/device.ts';
-import { services } from '../../src/messages/generated/services.ts';
 import { FIRST_PAGE, journey, passGate, receiveLink } from './app.ts';
+import { askParents, hasNews, sendNews } from './askParents.ts';
 import { keepSession, login, register, SAMPLE_FAMILY } from './session.ts';
 
 const held = journey();
@@ -53,25 +52,8 @@ test('the speech app is announced, with a way back and, past the gate, to its st
   await page.getByTestId('appSelectChild').click({ trial: true });
 });
 
-/** Has the service ask something of the sample family. */
-async function askParents(kind: string, payload: Record<string, string>) {
-  const { access_token } = await login(held.system);
-  const profileId = claimsOf({ access_token }).sub as string;
-  const caller = createCaller(held.system.backend.rpcAddress, access_token);
-  const api = services['kavuni.v2.ApiService'];
-  await caller.call(api.addProfileAction, {
-    profileId,
-    action: { kind, editions: ['kavuni'], payload },
-  });
-  return {
-    /** What is still to be answered. */
-    open: async () => (await caller.call(api.getProfile, { id: profileId })).actions,
-    close: () => caller.close(),
-  };
-}
-
 test('a rating that the server asks for is asked for once', async () => {
-  const service = await askParents('app-review', { title: 'Do you like it?' });
+  const service = await askParents(held.system, 'app-review', { title: 'Do you like it?' });
   const page = await selectMode();
   await page.getByText('Do you like it?').waitFor();
   await page.getByLabel('Great').click();
@@ -83,21 +65,12 @@ test('a rating that the server asks for is asked for once', async () => {
 });
 
 test('a child who plays sees no message for the parents, who get them all past the gate', async () => {
-  const service = await askParents('startup-alert', {
-    title: 'News',
-    subtitle: 'Read more',
+  const service = await sendNews(held.system, {
     positiveButtonText: 'Read',
     positiveButtonURL: 'https://kavuni.com/news',
   });
   const page = await held.open({}, { signedIn: true, link: 'kavunifamily://app/child?page=home' });
   const alert = page.getByRole('alertdialog');
-  const isKnown = () =>
-    page.evaluate(() => {
-      const { sqlite, systemdb } = globalThis.$kavuni as NonNullable<typeof globalThis.$kavuni>;
-      const sql =
-        "SELECT instr(value, CAST('Read more' AS BLOB)) FROM blob_kv WHERE key = 'app-profile'";
-      return Number(sqlite.query(systemdb ?? 0, sql, []).value?.[0]?.[0] ?? 0);
-    });
   const failures = async () =>
     JSON.stringify(await held.asked(page)).split('setGoal.updateGoal').length - 1;
   const play = async () => {
@@ -110,7 +83,7 @@ test('a child who plays sees no message for the parents, who get them all past t
     await page.getByTestId('switchButton').getByRole('button').click();
     await passGate(page);
   };
-  await expect.poll(isKnown).toBeGreaterThan(0);
+  await expect.poll(() => hasNews(page)).toBe(true);
   await play();
   expect(await service.open()).toHaveLength(1);
   await handBack();
