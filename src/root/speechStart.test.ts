@@ -130,7 +130,9 @@ test('completed practice is marked for the child who did it', async () => {
   expect(isDone('moo')).toBe(true);
 
   const { loadProgress } = await import('#speech/progress.ts');
-  await store.dispatch(loadProgress(true));
+  const { setItem } = await import('#sdk/storage/index.ts');
+  setItem('speech-progress-cache', '{"valid');
+  await store.dispatch(loadProgress());
   const { user, analytics } = store.getState().speech;
   const days = analytics[user.userId ?? '']?.byTime ?? [];
   expect(days.map((day) => day.progress > 0)).toEqual([...Array(6).fill(false), true]);

@@ -185,6 +185,22 @@ test('a sign-out waits for a slow service until it has all that was done offline
   expect(app.store.getState().config.session).toBeUndefined();
 });
 
+test('notes that can no longer be read hold up no sign-out', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { id } = app.store.getState().common.child ?? {};
+  const { profileID } = app.store.getState().common;
+  const { setItem } = await import('#sdk/storage/index.ts');
+  for (const name of ['unsent-play', 'heard-plays']) setItem(`${name}:${id}`, '{"stars":');
+  setItem(`refused-emails:${profileID}`, '["report');
+  const { signOutAndReset } = await import('#settings/signOut.ts');
+  const asked = await answerWith(0);
+  await signOutAndReset();
+  expect(asked).not.toHaveBeenCalled();
+  expect(app.store.getState().config.session).toBeUndefined();
+});
+
 test('stars whose report stays silent are not sent a second time while it may be carried out', async () => {
   const app = await process();
   await app.firstPage();
