@@ -328,6 +328,30 @@ test('whoever signs in while the app starts anew after a sign-out stays on their
   expect(path()).toBe('/boarding');
 });
 
+test('an ordinary sign-out that the phone tells of closes no sign-in form, and is no ended session', async () => {
+  const tell = () => DeviceEventEmitter.emit('KavuniAccountRemoved', { email: 'a@example.com' });
+  const app = await process({
+    answer(method) {
+      if (method === 'accounts.removeAccounts') queueMicrotask(tell);
+      return undefined;
+    },
+  });
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { signOutAndReset } = await import('#settings/signOut.ts');
+  const { changeLogin } = await import('#app/actions.ts');
+  const asked = await answerWith(0);
+  await signOutAndReset();
+  app.store.dispatch(changeLogin(true, 'test'));
+  tell();
+  await vi.waitFor(() =>
+    expect(told().filter((x) => x === 'user account removed')).toHaveLength(2),
+  );
+  await new Promise((resolve) => setImmediate(resolve));
+  expect(asked).not.toHaveBeenCalled();
+  expect(app.store.getState().navigation.url.query.view).toBe('login');
+});
+
 /** Leaves the session on the phone and takes the cached account away. */
 async function forgetCache(): Promise<void> {
   const { removeBlob } = await import('#sdk/storage/index.ts');
