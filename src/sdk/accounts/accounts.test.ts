@@ -110,41 +110,38 @@ test("another account's identity gives the way out, not a failure", async () => 
   await expect(api.addIdentity('google', 't', session)).rejects.toBe('taken');
 });
 
-test.each(['sign-out', 'switch', 'return'])(
-  'answers that come after a %s are not kept',
-  async (how) => {
-    const child = Child.create({ id: 'late', parentId: 'old', active: true });
-    const answers: Record<string, Uint8Array> = {
-      GetProfile: Profile.encode(Profile.create({ id: 'old' })),
-      GetChildren: GetChildrenFromProfileResponse.encode({ children: [child] }),
-      UpdateChild: Child.encode(child),
-    };
-    const { api, state, dispatch, storage } = await load({
-      services: {
-        'grpc.unary': (_host: string, path: string) =>
-          toBase64(answers[path.split('/').at(-1) ?? ''] ?? new Uint8Array()),
-      },
-    });
-    state.config.session = { profileID: 'old' };
-    state.authorization.authorization.user = true;
-    storage.cacheChildren([Child.create({ id: 'own' })]);
-    storage.setItem('app-child-id', 'own');
-    const late = Promise.allSettled([
-      api.profile('old', false),
-      api.children('old'),
-      api.updateChild(child, ['active']),
-    ]);
-    if (how === 'switch') state.config.session = { profileID: 'new' };
-    // The same family has left and signed in again meanwhile.
-    else if (how === 'return') state.config.session = { profileID: 'old' };
-    else state.authorization.authorization.user = false;
-    expect((await late).map(({ status }) => status)).toEqual(['rejected', 'rejected', 'rejected']);
-    expect(dispatch).not.toHaveBeenCalled();
-    expect(storage.cachedProfile()?.id).not.toBe('old');
-    expect(storage.cachedChildren()?.map(({ id }) => id)).toEqual(['own']);
-    expect(storage.getItem('app-child-id')).toBe('own');
-  },
-);
+test.each(['sign-out', 'switch', 'return'])('after a %s late answers are not kept', async (how) => {
+  const child = Child.create({ id: 'late', parentId: 'old', active: true });
+  const answers: Record<string, Uint8Array> = {
+    GetProfile: Profile.encode(Profile.create({ id: 'old' })),
+    GetChildren: GetChildrenFromProfileResponse.encode({ children: [child] }),
+    UpdateChild: Child.encode(child),
+  };
+  const { api, state, dispatch, storage } = await load({
+    services: {
+      'grpc.unary': (_host: string, path: string) =>
+        toBase64(answers[path.split('/').at(-1) ?? ''] ?? new Uint8Array()),
+    },
+  });
+  state.config.session = { profileID: 'old' };
+  state.authorization.authorization.user = true;
+  storage.cacheChildren([Child.create({ id: 'own' })]);
+  storage.setItem('app-child-id', 'own');
+  const late = Promise.allSettled([
+    api.profile('old', false),
+    api.children('old'),
+    api.updateChild(child, ['active']),
+  ]);
+  if (how === 'switch') state.config.session = { profileID: 'new' };
+  // The same family has left and signed in again meanwhile.
+  else if (how === 'return') state.config.session = { profileID: 'old' };
+  else state.authorization.authorization.user = false;
+  expect((await late).map(({ status }) => status)).toEqual(['rejected', 'rejected', 'rejected']);
+  expect(dispatch).not.toHaveBeenCalled();
+  expect(storage.cachedProfile()?.id).not.toBe('old');
+  expect(storage.cachedChildren()?.map(({ id }) => id)).toEqual(['own']);
+  expect(storage.getItem('app-child-id')).toBe('own');
+});
 
 test('a profile is asked for once more after a failure, then kept', async () => {
   const profile = Profile.create({ id: 'p1', firstName: 'Ayşe' });
