@@ -1,5 +1,6 @@
 import { Category } from '#messages/generated/com/kavuni/wiki/wiki.ts';
-import { getItem, setItem } from '#sdk/storage/index.ts';
+import { setItem } from '#sdk/storage/index.ts';
+import { readableJson } from '#sdk/storage/readable.ts';
 
 const CATEGORIES_KEY = 'WIKI_CATEGORIES';
 
@@ -14,7 +15,7 @@ export const storeWikiCategories = (categories: readonly Category[]): void =>
 
 export function getWikiCategories(): Category[] {
   if (held.length === 0) {
-    const stored: unknown[] = JSON.parse(getItem(CATEGORIES_KEY) ?? '[]');
+    const stored = readableJson<unknown[]>(CATEGORIES_KEY) ?? [];
     held = stored.map((one) => Category.fromJSON(one)).filter(({ slug }) => slug !== VIDEO);
   }
   return held;

@@ -69,6 +69,17 @@ test('lists the posts of a language, the newest first, and those related to one'
   expect(categoriesIn('en').map(({ title }) => title)).toEqual(['Playing', 'Talking']);
 });
 
+test('lists that can no longer be read are empty, and fill again', async () => {
+  const { setItem } = await import('#sdk/storage/index.ts');
+  for (const key of ['WIKI_READ', 'WIKI_CATEGORIES']) setItem(key, '["pl');
+  const { categoriesIn, storeWikiCategories } = await import('./categories.ts');
+  const { markAsRead } = await import('./readPosts.ts');
+  expect(categoriesIn('en')).toEqual([]);
+  expect(markAsRead('a')).toEqual(['a']);
+  storeWikiCategories([{ slug: 'play', title: { en: 'Playing' } }]);
+  expect(categoriesIn('en')).toEqual([{ slug: 'play', title: 'Playing' }]);
+});
+
 test.each([
   ['a long article at its beginning', 0, 2000, 800, 0],
   ['a long one when its words are through', 1200, 2000, 800, 1],

@@ -1,9 +1,10 @@
-import { getItem, setItem } from '#sdk/storage/index.ts';
+import { setItem } from '#sdk/storage/index.ts';
+import { readableJson } from '#sdk/storage/readable.ts';
 
 export const READ_POSTS_KEY = 'WIKI_READ';
 
 /** The slugs of the posts that the parent has read, in the order of reading. */
-export const getReadWikiPosts = (): string[] => JSON.parse(getItem(READ_POSTS_KEY) ?? '[]');
+export const getReadWikiPosts = (): string[] => readableJson(READ_POSTS_KEY) ?? [];
 
 export const isWikiRead = (slug: string): boolean => getReadWikiPosts().includes(slug);
 

@@ -1,12 +1,16 @@
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
+import { UNKNOWN_FAMILY } from '#sdk/familyPictures.ts';
 import {
+  AccountKeys,
+  getBlob,
   getFlowState,
   LearningPathLevelsTable,
   RemoteUpdateTable,
   setItem,
   storage,
 } from '#sdk/storage/index.ts';
+import { bringBack, picturesHere, setAside } from '#sdk/storage/pictures.ts';
 import { readableJson } from '#sdk/storage/readable.ts';
 import { isRefusedAs } from './failure.ts';
 
@@ -14,21 +18,54 @@ const LEFT_BEHIND_KEY = 'left-behind';
 
 const leftBehind = () => readableJson<string[]>(LEFT_BEHIND_KEY);
 
+interface Trace {
+  id: string;
+  at: number;
+}
+
+/** When somebody has played here or changed a board, also in earlier families; the oldest first. */
+const traces = (): Trace[] | undefined =>
+  storage()
+    .db.query<[string, number]>(
+      `SELECT child_id, IFNULL(completed_at, 0) AS at FROM ${LearningPathLevelsTable}
+UNION ALL SELECT user_id, timestamp FROM ${RemoteUpdateTable} ORDER BY at`,
+    )
+    .map(([id, at]) => ({ id, at })).value;
+
+/** Nothing tells whose picture it is but who played on when it had been made. */
+function setAsideOld(known: Trace[], isForeign: (id: string) => boolean, last?: string): void {
+  for (const picture of picturesHere()) {
+    const owner = known.find(({ at }) => at >= picture.createdAt)?.id ?? last;
+    if (owner !== undefined && isForeign(owner)) setAside(picture, owner);
+  }
+}
+
+/**
+ * The sign-out of earlier versions left pictures of scenes on the device. Only while nobody is signed in is
+ * it certain that none of them is the next family's.
+ */
+export function setAsideLeftPictures(): void {
+  if (getBlob(AccountKeys.profile) || !picturesHere().length) return;
+  const known = traces() ?? [];
+  setAsideOld(known, () => true, known.at(-1)?.id ?? UNKNOWN_FAMILY);
+}
+
 /**
  * The sign-out of earlier versions left levels and changes of the boards on the device. Whose they are
  * shows once, when all children of the account are first known: who is removed later was ours.
  */
 export function noteLeftBehind(): void {
-  if (leftBehind()) return;
   const account = store.getState().config.session?.profileID;
-  const { value } = storage()
-    .db.query<[string]>(
-      `SELECT child_id FROM ${LearningPathLevelsTable} UNION SELECT user_id FROM ${RemoteUpdateTable}`,
-    )
-    .map(([id]) => id);
+  const isOurs = (id: string) => id === account || findChild(id) !== undefined;
+  bringBack(isOurs);
+  if (leftBehind()) return;
+  const known = traces();
+  if (!known) return;
   // That sign-out did take what was known of the child itself.
-  const isForeign = (id: string) => id !== account && !findChild(id) && getFlowState(id) === null;
-  if (value) setItem(LEFT_BEHIND_KEY, JSON.stringify(value.filter(isForeign)));
+  const isForeign = (id: string) => !isOurs(id) && getFlowState(id) === null;
+  setAsideOld(known, isForeign);
+  const ids = new Set(known.map(({ id }) => id));
+  setItem(LEFT_BEHIND_KEY, JSON.stringify([...ids].filter(isForeign)));
 }
 
 export const mayBeOurs = (id: string): boolean => !leftBehind()?.includes(id);

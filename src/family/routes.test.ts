@@ -25,3 +25,25 @@ test.each([
     expect(names()).toBe(tabs);
   },
 );
+
+test('after a French family an English one has its blog', async () => {
+  vi.resetModules();
+  pretend();
+  const { store } = await import('#app/store/index.ts');
+  const { setSession } = await import('#app/actions.ts');
+  const { Session } = await import('#sdk/session/index.ts');
+  const { hasBlogTab } = await import('#app/navigation/blogTab.ts');
+  const { getRootRoutes } = await import('./routes.tsx');
+  const signIn = (sub: string, language: Language) => {
+    store.dispatch(setSession(new Session(`.${btoa(JSON.stringify({ sub }))}.`, 'Bearer', 'r')));
+    store.dispatch({ type: 'CommonLanguage', language });
+  };
+  signIn('french', 'fr');
+  const first = getRootRoutes();
+  store.dispatch({ type: '__RESET__' });
+  // Its pages are still closing.
+  expect(getRootRoutes()).toBe(first);
+  signIn('english', 'en');
+  expect(hasBlogTab()).toBe(true);
+  expect(getRootRoutes()).not.toBe(first);
+});

@@ -80,9 +80,8 @@ const blog = () => t('tabBar.blog');
 const partner = () => 'Solu Varen';
 const settings = () => t('kavuni.family.routes_tsx.settings');
 
-function createTabs() {
+function createTabs(hasBlog: boolean) {
   const { edition } = deviceinfo;
-  const hasBlog = settleBlogTab();
   // biome-ignore format: a route is one line.
   return createBottomTabNavigator(
     {
@@ -114,16 +113,22 @@ const createModals = (boardSettings?: Navigator) =>
     ...(boardSettings && { AACSettings: boardSettings }),
   });
 
-let routes: Navigator | undefined;
+let made: { hasBlog: boolean; routes: Navigator } | undefined;
 
 /**
  * Made when the family pages are first shown, and then kept: the tabs follow the language of then.
  * The settings of the boards are another app's.
  */
 export function getRootRoutes(boardSettings?: Navigator): Navigator {
-  routes ??= createStackNavigator(
+  const hasBlog = settleBlogTab();
+  if (made?.hasBlog !== hasBlog) made = { hasBlog, routes: createRoutes(hasBlog, boardSettings) };
+  return made.routes;
+}
+
+const createRoutes = (hasBlog: boolean, boardSettings?: Navigator) =>
+  createStackNavigator(
     {
-      Tab: { path: '', screen: createTabs() },
+      Tab: { path: '', screen: createTabs(hasBlog) },
       Modals: {
         path: '',
         screen: createModals(boardSettings),
@@ -133,5 +138,3 @@ export function getRootRoutes(boardSettings?: Navigator): Navigator {
     },
     { mode: 'modal' },
   );
-  return routes;
-}

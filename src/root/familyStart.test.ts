@@ -29,6 +29,8 @@ async function start() {
     signOut,
     register: (email: string) =>
       new Delegate().register('A', 'B', email, 'playtime', initFamilyAccount),
+    tryOut: () => new Delegate().shadowRegister(initFamilyAccount),
+    login: (email: string) => new Delegate().login(email, 'playtime', initFamilyAccount),
     async addChild(firstName: string) {
       const parentId = store.getState().config.session?.profileID;
       return (await newAccountsApi().addChild({ parentId, firstName, active: true })).id;
@@ -104,4 +106,109 @@ test('a family waits for all of its own, and for nothing that another has left o
   ];
   await online.sendWaiting();
   for (const question of questions) expect(question).not.toHaveBeenCalled();
+});
+
+const GAME = 'garden';
+
+/** What a child has made of a scene of a game, as the game runner keeps it. */
+async function draw(what: string, at = Date.now()) {
+  const { createText, dirs, mkdir } = await import('#sdk/files.ts');
+  const { storage, upsertRows } = await import('#sdk/storage/index.ts');
+  const path = `${dirs.documentDirectory}/scenes/tree.png`;
+  mkdir(`${dirs.documentDirectory}/scenes`);
+  createText(path, what);
+  upsertRows(storage().db, 'files', [[GAME, 'tree', path, 'image/png', at]]);
+}
+
+async function drawn() {
+  const { getFiles } = await import('#games/files.ts');
+  const { readText } = await import('#sdk/files.ts');
+  return getFiles(GAME).map(({ path }) => readText(path).value);
+}
+
+/** As earlier versions did it. */
+async function signOutOfOld() {
+  const { storage } = await import('#sdk/storage/index.ts');
+  const { modules } = await import('#sdk/native/modules.ts');
+  modules.KavuniAccountManager.removeAccounts();
+  storage().db.execute_batch(
+    'DELETE FROM session; DELETE FROM kavuni_kv; DELETE FROM blob_kv; DELETE FROM remote_updates;',
+  );
+}
+
+test('a picture that an earlier version has left is seen by its own family alone', async () => {
+  const first = await start();
+  await first.signOut();
+  await first.register('painter@example.com');
+  await playAndTalk(await first.addChild('Ada'));
+  await draw('by Ada');
+  await signOutOfOld();
+
+  const second = await start();
+  await second.register('next@example.com');
+  expect(await drawn()).toEqual([]);
+  await draw('by Can');
+  await second.signOut();
+
+  const back = await start();
+  expect(await drawn()).toEqual([]);
+  await back.login('painter@example.com');
+  expect(await drawn()).toEqual(['by Ada']);
+  await back.signOut();
+  const again = await start();
+  await again.login('next@example.com');
+  expect(await drawn()).toEqual(['by Can']);
+});
+
+test('an update tells the pictures of the family that is signed in from those of one before', async () => {
+  const first = await start();
+  await first.signOut();
+  await first.register('before@example.com');
+  const stranger = await first.addChild('Ada');
+  await first.signOut();
+  await first.register('now@example.com');
+  const own = await first.addChild('Can');
+  const { storage, removeItem } = await import('#sdk/storage/index.ts');
+  const levels = 'INSERT INTO learning_path_levels VALUES ($1, 1, $2, 3, 2, $3, 9, $4)';
+  for (const [id, at] of [
+    [stranger, 2000],
+    [own, 4000],
+  ] as const)
+    storage().db.execute(levels, [id, 'g', at, '']);
+
+  for (const [at, expected] of [
+    [1000, []],
+    [3000, ['a tree']],
+    [5000, ['a tree']],
+  ] as const) {
+    await draw('a tree', at);
+    removeItem('left-behind');
+    const { store } = await start();
+    await vi.waitFor(() => expect(store.getState().common.children).toHaveLength(1));
+    const { getItem } = await import('#sdk/storage/index.ts');
+    await vi.waitFor(() => expect(getItem('left-behind')).not.toBeNull(), 20_000);
+    expect(await drawn(), String(at)).toEqual(expected);
+  }
+});
+
+test('of an account that nobody can sign in to again no picture stays', async () => {
+  const app = await start();
+  await app.signOut();
+  await app.tryOut();
+  const { createText, dirs, ls, mkdir } = await import('#sdk/files.ts');
+  const { practicePhotosDir } = await import('#sdk/speechFiles.ts');
+  const { storage } = await import('#sdk/storage/index.ts');
+  const { profileID } = app.store.getState().common;
+  mkdir(practicePhotosDir);
+  for (const owner of [profileID, 'another']) createText(`${practicePhotosDir}/1.${owner}.jpg`, '');
+  await draw('by nobody');
+  const pictures = () =>
+    storage()
+      .db.query('SELECT path FROM files')
+      .map(([path]) => path).value;
+  const before = pictures()?.length ?? 0;
+  await app.signOut();
+  expect(pictures()).toHaveLength(before - 1);
+  expect(ls(`${dirs.documentDirectory}/scenes`).value).not.toContain('tree.png');
+  expect(ls(practicePhotosDir).value).toEqual(['1.another.jpg']);
 });

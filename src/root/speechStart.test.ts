@@ -46,12 +46,16 @@ async function start() {
 /** A new family on the phone that the last process runs on. */
 async function signUp(email: string) {
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+  await newAccountsApi().register({ email, password: 'playtime', firstName: 'Ada', lastName: 'B' });
+  return signIn(email);
+}
+
+async function signIn(email: string) {
+  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const { setSession } = await import('#app/actions.ts');
   const { store } = await import('#app/store/index.ts');
   const { initAccount } = await import('#speech/account.ts');
-  const api = newAccountsApi();
-  await api.register({ email, password: 'playtime', firstName: 'Ada', lastName: 'B' });
-  const session = await api.login(email, 'playtime');
+  const session = await newAccountsApi().login(email, 'playtime');
   store.dispatch(setSession(session));
   session.save();
   await initAccount(session, store.getState().common.cloud, true);
@@ -81,28 +85,41 @@ test('a family comes back without a request, and the next one finds nothing of i
   for (const { exerciseID, categoryID } of messages)
     expect(ids).toContain(exerciseID ?? categoryID ?? 'moo');
 
-  // The phone keeps the photos and, were the tables not emptied, the first family's children.
+  // The phone keeps the photos and, as earlier versions did not empty the tables, the first family's children.
   const { createText, mkdir } = await import('#sdk/files.ts');
   const { cacheSpeechUser } = await import('#sdk/storage/index.ts');
   const { practicePhotosDir } = await import('#sdk/speechFiles.ts');
   const { SpeechUser } = await import('#messages/generated/kavuni/speech/v1/speech.ts');
+  const { addKidUser } = await import('#speech/users.ts');
+  const kid = await addKidUser({ parentId: first });
   mkdir(practicePhotosDir);
-  createText(`${practicePhotosDir}/1.${first}.jpg`, 'photo');
   const { signOut } = await import('#sdk/accounts/index.ts');
   await signOut();
   cacheSpeechUser(SpeechUser.create({ userId: first, parentId: first }));
+  // The earliest versions did not name whom a photo is of.
+  for (const name of ['1', `2.${first}`, `3.${kid.userId}`])
+    createText(`${practicePhotosDir}/${name}.jpg`, 'photo');
 
   expect((await start()).page).toBe('Boarding');
   const second = await signUp('second@example.com');
+  createText(`${practicePhotosDir}/4.${second}.jpg`, 'photo');
+  const photos = async ({ store }: Awaited<ReturnType<typeof start>>) => {
+    const { getSpeechImages } = await import('#speech/actions.ts');
+    store.dispatch(getSpeechImages());
+    const { images = [], userImages } = store.getState().speech;
+    const inOrder = images.map((photo) => photo.split('/').at(-1)?.split('.')[0]).join('');
+    return [inOrder, Object.keys(userImages).sort()];
+  };
   const next = await start();
-  const { getSpeechImages } = await import('#speech/actions.ts');
-  next.store.dispatch(getSpeechImages());
-  const { user, userList, images } = next.store.getState().speech;
-  expect([user.parentId, userList.map(({ parentId }) => parentId), images]).toEqual([
-    second,
-    [second],
-    [],
-  ]);
+  expect(await photos(next)).toEqual(['4', [second]]);
+  const { user, userList } = next.store.getState().speech;
+  expect([user.parentId, userList.map(({ parentId }) => parentId)]).toEqual([second, [second]]);
+
+  const { signOut: leaveAgain } = await import('#sdk/accounts/index.ts');
+  await leaveAgain();
+  await start();
+  expect(await signIn('first@example.com')).toBe(first);
+  expect(await photos(await start())).toEqual(['321', [first, kid.userId].sort()]);
 });
 
 test('without cache and service there is only the welcome, which no link leads away from', async () => {
@@ -131,7 +148,9 @@ test('completed practice is marked for the child who did it', async () => {
   expect(isDone('moo')).toBe(true);
 
   const { loadProgress } = await import('#speech/progress.ts');
-  await store.dispatch(loadProgress(true));
+  const { setItem } = await import('#sdk/storage/index.ts');
+  setItem('speech-progress-cache', '{"valid');
+  await store.dispatch(loadProgress());
   const { user, analytics } = store.getState().speech;
   const days = analytics[user.userId ?? '']?.byTime ?? [];
   expect(days.map((day) => day.progress > 0)).toEqual([...Array(6).fill(false), true]);

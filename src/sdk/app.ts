@@ -32,11 +32,15 @@ export const ACCOUNT_LEFT = 'the account has been left';
 
 /**
  * Tells from now on whether the account has been left. A sign-out withdraws the scope first and the
- * session last; a new sign-in has no scope yet.
+ * session last. Each sign-in has a session of its own, also that of a family that comes back.
  */
-export function watchAccount(profileID = signedIn()): () => boolean {
+export function watchAccount(profileID = session()?.profileID): () => boolean {
+  const begun = session();
   const hadScope = hasScope();
-  return () => signedIn() !== profileID || (hadScope && !hasScope());
+  return () =>
+    session()?.profileID !== profileID ||
+    (begun !== undefined && session() !== begun) ||
+    (hadScope && !hasScope());
 }
 
 /** Whoever has signed in since must get nothing of an account that has been left, no failure either. */
@@ -48,7 +52,7 @@ export async function ofThisAccount<T>(question: () => Promise<T>): Promise<T> {
   return answer.value;
 }
 
-const signedIn = () => app().store.getState().config.session?.profileID;
+const session = () => app().store.getState().config.session;
 
 function hasScope(): boolean {
   const { store, userScope } = app();

@@ -1,6 +1,6 @@
 import { toBase64 } from '#messages/base64.ts';
 import { StickerDatabase } from '#messages/generated/kavuni/speech/v1/speech.ts';
-import { createText, dirs, exists, ls, mkdir, unlink } from './files.ts';
+import { createText, dirs, exists, ls, mkdir } from './files.ts';
 import { createLogger } from './logger.ts';
 
 const logger = createLogger('sdk.speechFiles');
@@ -29,7 +29,15 @@ export function latestCachedStickerDatabaseRevision(): number {
   return Math.max(-1, ...revisions.map(Number));
 }
 
-/** For sign-out. */
-export function removePracticePhotos(): void {
-  for (const name of ls(practicePhotosDir).value ?? []) unlink(`${practicePhotosDir}/${name}`);
+/** A photo is named after its user, as "1700000000.<user id>.jpg"; others are the parent's own. */
+export function userOfPhoto(photo: string): string | undefined {
+  const parts = photo.slice(photo.lastIndexOf('/') + 1).split('.');
+  return (parts.length > 2 && parts.at(-2)) || undefined;
 }
+
+/** Earlier families may have left theirs on the device. */
+export const practicePhotosOf = (parentId: string, userIds: ReadonlySet<string>): string[] =>
+  (ls(practicePhotosDir).value ?? []).filter((name) => {
+    const user = userOfPhoto(name) ?? parentId;
+    return user === parentId || userIds.has(user);
+  });

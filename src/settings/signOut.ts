@@ -15,6 +15,7 @@ import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
 import { signOut } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { watchAccount } from '#sdk/app.ts';
+import { removePictures } from '#sdk/familyPictures.ts';
 import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('settings.signOut');
@@ -74,7 +75,7 @@ async function signOutOnce(isReady: () => Promise<boolean>): Promise<void> {
   }
 }
 
-/** Leaves nothing of the family behind, and goes back to the sign-in. */
+/** Leaves nothing of the family behind that another could see, and goes back to the sign-in. */
 export const signOutAndReset = (): Promise<void> => signOutOnce(isReadyToLeave);
 
 export function askToSignOut(): void {
@@ -90,7 +91,8 @@ async function requestRemoval(): Promise<void> {
     return;
   }
   Alert.alert(t('removeAccountResult'));
-  // Nothing is left to save for.
+  // Nothing is left to save for, and nobody comes back.
+  removePictures();
   await signOutOnce(async () => true);
 }
 

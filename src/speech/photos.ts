@@ -1,15 +1,30 @@
 import type { AppThunk } from '#app/store/index.ts';
-import { ls, unlink } from '#sdk/files.ts';
-import { practicePhotosDir } from '#sdk/speechFiles.ts';
+import { UNKNOWN_FAMILY } from '#sdk/familyPictures.ts';
+import { ls, mv, unlink } from '#sdk/files.ts';
+import { practicePhotosDir, practicePhotosOf, userOfPhoto } from '#sdk/speechFiles.ts';
+import { firstSpeechParent, speechUserIdsOf } from '#sdk/storage/index.ts';
 
 const FILE = 'file://';
+const NAMELESS = /^([^.]+)\.+([^.]+)$/;
 
-/** A photo is named after its user, as "1700000000.<user id>.jpg"; others are the parent's own. */
+/**
+ * The earliest versions named no user. Their photos are of the family that was here first. Before anybody
+ * else signs in, the device still tells which that was.
+ */
+export function nameOldPhotos(accountId: string | undefined): void {
+  const nameless = (ls(practicePhotosDir).value ?? []).filter((name) => NAMELESS.test(name));
+  if (!nameless.length) return;
+  const owner = firstSpeechParent() ?? accountId ?? UNKNOWN_FAMILY;
+  for (const name of nameless) {
+    const signed = name.replace(NAMELESS, `$1.${owner}.$2`);
+    mv(`${practicePhotosDir}/${name}`, `${practicePhotosDir}/${signed}`);
+  }
+}
+
 function byUser(photos: readonly string[], parentId: string): Record<string, string[]> {
   const groups: Record<string, string[]> = {};
   for (const photo of photos) {
-    const parts = photo.slice(photo.lastIndexOf('/') + 1).split('.');
-    const owner = (parts.length > 2 && parts.at(-2)) || parentId;
+    const owner = userOfPhoto(photo) ?? parentId;
     groups[owner] ??= [];
     groups[owner].push(photo);
   }
@@ -25,9 +40,14 @@ const show =
       userImages: byUser(allImages, getState().common.profile?.id ?? ''),
     });
 
-export const getSpeechImages = (): AppThunk => (dispatch) => {
-  const names = ls(practicePhotosDir).value ?? [];
-  const photos = names.map((name) => `${FILE}${practicePhotosDir}/${name}`);
+export const getSpeechImages = (): AppThunk => (dispatch, getState) => {
+  const { common, speech } = getState();
+  const parentId = common.profile?.id ?? '';
+  const users = speechUserIdsOf(parentId);
+  for (const { userId } of speech.userList) users.add(userId);
+  const photos = practicePhotosOf(parentId, users).map(
+    (name) => `${FILE}${practicePhotosDir}/${name}`,
+  );
   dispatch(show(photos.sort().reverse()));
 };
 

@@ -8,7 +8,8 @@ import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { timezoneSeconds } from '#sdk/native/device.ts';
 import { SimplifiedAnalytics } from '#sdk/rpc/clients.ts';
-import { getItem, setItem } from '#sdk/storage/index.ts';
+import { setItem } from '#sdk/storage/index.ts';
+import { readableJson } from '#sdk/storage/readable.ts';
 import type { SpeechProgress } from './slice.ts';
 
 const logger = createLogger('speech.progress');
@@ -19,9 +20,9 @@ const DAYS = 7;
 const ANSWER = { timeout: 20_000 };
 
 function cached(seconds: number): SpeechProgress | undefined {
-  const text = getItem(CACHE_KEY);
-  if (!text) return undefined;
-  const { validUntil, data } = JSON.parse(text) as { validUntil: number; data: SpeechProgress };
+  const kept = readableJson<{ validUntil: number; data: SpeechProgress }>(CACHE_KEY);
+  if (!kept) return undefined;
+  const { validUntil, data } = kept;
   // Valid for longer than any answer: it was given while the clock was wrong.
   if (validUntil <= seconds || validUntil > seconds + VALID_FOR) return undefined;
   for (const { byTime } of Object.values(data))

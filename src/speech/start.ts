@@ -6,9 +6,11 @@ import { store } from '#app/store/index.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { createLogger } from '#sdk/logger.ts';
 import type { Session } from '#sdk/session/index.ts';
-import { forgetReadAhead } from '#sdk/storage/index.ts';
+import { cachedProfile, forgetReadAhead } from '#sdk/storage/index.ts';
+import { readable } from '#sdk/storage/readable.ts';
 import { initAccount } from './account.ts';
 import { alertFailedEntry, openSwitchedAccount } from './boarding/account.ts';
+import { nameOldPhotos } from './photos.ts';
 
 const logger = createLogger('bootstrap');
 
@@ -21,6 +23,7 @@ export async function startSpeech(
   cloud: KavuniServices,
 ): Promise<void> {
   openSwitchedAccountBy(openSwitchedAccount);
+  nameOldPhotos(session?.profileID ?? readable(cachedProfile)?.id);
   let name = 'Boarding';
   let failure: unknown;
   if (session) {

@@ -212,6 +212,7 @@ test('the native side hands over tokens, game states and removed accounts', asyn
   store.dispatch({ type: 'CommonCloudDataUpdate', cloud });
   const { Alert } = await import('react-native');
   vi.spyOn(Alert, 'alert').mockReturnValue();
+  store.dispatch({ type: 'AuthChange', group: 'kavuni.com/user', active: true });
   await tell('KavuniAccountRemoved', { email: 'p1@example.com' });
   const { common, config, navigation } = store.getState();
   expect(common).toMatchObject({ cloud, childModes: ['lp'] });

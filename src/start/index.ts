@@ -1,6 +1,7 @@
 import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { connectRestart } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
+import { setAsideLeftPictures } from '#common/ownChildren.ts';
 import { followChild } from '#games/followChild.ts';
 import { registerStarEvents } from '#games/gameEvents.ts';
 import { setLocale } from '#i18n/language.ts';
@@ -19,6 +20,7 @@ let hasStarEvents = false;
 export function _start(onReady: () => void): void {
   readStartAhead();
   takeOverProgress();
+  if (IS_FAMILY_APP) setAsideLeftPictures();
   registerToEvents();
   if (!hasStarEvents) {
     hasStarEvents = true;

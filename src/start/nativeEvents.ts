@@ -5,6 +5,8 @@ import {
   openBoarding,
   setSession,
 } from '#app/actions.ts';
+import { hasAuthorizationOf } from '#app/authorization/scopes.ts';
+import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { store } from '#app/store/index.ts';
 import { leaveRemovedChild } from '#children/actions.ts';
 import { tellGrownUp } from '#common/tellGrownUp.ts';
@@ -25,8 +27,8 @@ let isRegistered = false;
 
 async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved']) {
   logger.info('user account removed');
-  // The phone may tell of an ordinary sign-out too.
-  if (!store.getState().config.session) return;
+  // The phone may tell of an ordinary sign-out too, which begins by withdrawing this.
+  if (!hasAuthorizationOf(AUTHORIZATION_USER)) return;
   try {
     if (!(await signOutIfRemoved(email))) return;
   } catch (error) {

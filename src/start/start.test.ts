@@ -185,6 +185,22 @@ test('a sign-out waits for a slow service until it has all that was done offline
   expect(app.store.getState().config.session).toBeUndefined();
 });
 
+test('notes that can no longer be read hold up no sign-out', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { id } = app.store.getState().common.child ?? {};
+  const { profileID } = app.store.getState().common;
+  const { setItem } = await import('#sdk/storage/index.ts');
+  for (const name of ['unsent-play', 'heard-plays']) setItem(`${name}:${id}`, '{"stars":');
+  setItem(`refused-emails:${profileID}`, '["report');
+  const { signOutAndReset } = await import('#settings/signOut.ts');
+  const asked = await answerWith(0);
+  await signOutAndReset();
+  expect(asked).not.toHaveBeenCalled();
+  expect(app.store.getState().config.session).toBeUndefined();
+});
+
 test('stars whose report stays silent are not sent a second time while it may be carried out', async () => {
   const app = await process();
   await app.firstPage();
@@ -310,6 +326,30 @@ test('whoever signs in while the app starts anew after a sign-out stays on their
   expect(app.store.getState().config.session).toBe(session);
   await signOutAndReset();
   expect(path()).toBe('/boarding');
+});
+
+test('an ordinary sign-out that the phone tells of closes no sign-in form, and is no ended session', async () => {
+  const tell = () => DeviceEventEmitter.emit('KavuniAccountRemoved', { email: 'a@example.com' });
+  const app = await process({
+    answer(method) {
+      if (method === 'accounts.removeAccounts') queueMicrotask(tell);
+      return undefined;
+    },
+  });
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { signOutAndReset } = await import('#settings/signOut.ts');
+  const { changeLogin } = await import('#app/actions.ts');
+  const asked = await answerWith(0);
+  await signOutAndReset();
+  app.store.dispatch(changeLogin(true, 'test'));
+  tell();
+  await vi.waitFor(() =>
+    expect(told().filter((x) => x === 'user account removed')).toHaveLength(2),
+  );
+  await new Promise((resolve) => setImmediate(resolve));
+  expect(asked).not.toHaveBeenCalled();
+  expect(app.store.getState().navigation.url.query.view).toBe('login');
 });
 
 /** Leaves the session on the phone and takes the cached account away. */

@@ -42,18 +42,22 @@ export function checkAbTests({ result }: { result: { userConfig?: UserStatus } }
   if (result.userConfig) applyNew(result.userConfig);
 }
 
-const request = ({ profileID }: Session) => ({
-  userId: profileID,
-  appId: deviceinfo.bundleId,
-  appVersion: deviceinfo.appVersion,
-  country: deviceinfo.deviceCountry,
-});
+const ask = ({ profileID }: Session, more?: { os: string }): Promise<UserStatus> =>
+  ofThisAccount(() =>
+    new ABService().statusOfUser({
+      userId: profileID,
+      appId: deviceinfo.bundleId,
+      appVersion: deviceinfo.appVersion,
+      country: deviceinfo.deviceCountry,
+      ...more,
+    }),
+  );
 
 /** Never fails: without an answer the last status stays. */
 export async function checkAbTestsFromRemote(session: Session): Promise<void> {
   applyStored();
   try {
-    applyNew(await ofThisAccount(() => new ABService().statusOfUser(request(session))));
+    applyNew(await ask(session));
   } catch (error) {
     logger.info('failed to get user abtest status, using last cache:', error);
     store.dispatch({ type: 'ConfigABTestApplied' });
@@ -63,5 +67,5 @@ export async function checkAbTestsFromRemote(session: Session): Promise<void> {
 /** Fails when there is no answer. */
 export async function checkAbTestsInPlace(session: Session): Promise<void> {
   applyStored();
-  applyNew(await new ABService().statusOfUser({ ...request(session), os: OPERATING_SYSTEM }));
+  applyNew(await ask(session, { os: OPERATING_SYSTEM }));
 }

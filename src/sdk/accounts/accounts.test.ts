@@ -110,7 +110,7 @@ test("another account's identity gives the way out, not a failure", async () => 
   await expect(api.addIdentity('google', 't', session)).rejects.toBe('taken');
 });
 
-test.each(['sign-out', 'switch'])('answers that come after a %s are not kept', async (how) => {
+test.each(['sign-out', 'switch', 'return'])('after a %s late answers are not kept', async (how) => {
   const child = Child.create({ id: 'late', parentId: 'old', active: true });
   const answers: Record<string, Uint8Array> = {
     GetProfile: Profile.encode(Profile.create({ id: 'old' })),
@@ -133,6 +133,8 @@ test.each(['sign-out', 'switch'])('answers that come after a %s are not kept', a
     api.updateChild(child, ['active']),
   ]);
   if (how === 'switch') state.config.session = { profileID: 'new' };
+  // The same family has left and signed in again meanwhile.
+  else if (how === 'return') state.config.session = { profileID: 'old' };
   else state.authorization.authorization.user = false;
   expect((await late).map(({ status }) => status)).toEqual(['rejected', 'rejected', 'rejected']);
   expect(dispatch).not.toHaveBeenCalled();

@@ -1,10 +1,10 @@
 import { config, staticData } from '#sdk/config.ts';
+import { leavePictures } from '#sdk/familyPictures.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { onDeviceEvent, type Tokens } from '#sdk/native/events.ts';
 import { GoogleSignin } from '#sdk/native/google.ts';
 import { modules, type SavedSession } from '#sdk/native/modules.ts';
 import { forgot } from '#sdk/native/notifications.ts';
-import { removePracticePhotos } from '#sdk/speechFiles.ts';
 import {
   forgetSession,
   offlineSession,
@@ -37,9 +37,9 @@ export const accountExits = (_email?: string): Promise<boolean> =>
     () => false,
   );
 
-/** Empties what the app has kept of any account, its settings included. */
+/** Empties what the app has kept of any account, its settings included. Only pictures may wait for it. */
 export function forgetAccountData(): void {
-  removePracticePhotos();
+  leavePictures();
   const wiped = removeAll_DoNotCallOrYouWillBeFired();
   if (!wiped.is_ok) throw new Error(`the account's data is still on the device: ${wiped.error}`);
 }

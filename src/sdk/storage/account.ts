@@ -5,20 +5,23 @@ import { Profile } from '#messages/generated/apipb/profile.ts';
 import { Catalog } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import type { MessageType } from '#messages/message.ts';
-import { type HostResult, host } from '#sdk/native/host.ts';
+import type { HostResult } from '#sdk/native/host.ts';
 import type { SavedSession } from '#sdk/native/modules.ts';
 import { storage } from './engine.ts';
 import { forgetReadAhead, getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
 import { readable } from './readable.ts';
 import {
+  CategoryTable,
   FilesTable,
-  KVBlobTable,
-  KVTable,
-  LearningPathLevelsTable,
-  RemoteUpdateTable,
+  GamesLiteTable,
+  GameTable,
   SessionTable,
-  SpeechPracticesTable,
-  SpeechUsersTable,
+  SpeechCategoryTable,
+  SpeechExerciseTable,
+  SpeechStagesTable,
+  SpeechTracksTable,
+  Tables,
+  WikiTable,
 } from './tables.ts';
 import { forgetUnwritten } from './unwritten.ts';
 import { upsertRows } from './upsert.ts';
@@ -26,6 +29,8 @@ import { upsertRows } from './upsert.ts';
 export const ChildIdKey = 'app-child-id';
 /** Earlier versions kept the one child under a key of its own. */
 export const OldChildKey = 'app-child';
+/** Set once an account without an e-mail address has got a way to sign in to it. */
+export const HasAddressKey = 'has-address';
 /** Where the account itself is kept. */
 export const AccountKeys = {
   profile: 'app-profile',
@@ -121,27 +126,27 @@ ORDER BY profileid ASC LIMIT 1`,
     })).value;
 }
 
-/** Tables that tell of a family and its children. The others hold what everybody gets. */
-const FamilyTables = [
-  SessionTable,
-  KVTable,
-  KVBlobTable,
-  LearningPathLevelsTable,
+/** Tables that hold what everybody gets, or that tell of each row whose it is. */
+const KeptTables: readonly string[] = [
+  WikiTable,
+  GameTable,
+  CategoryTable,
+  GamesLiteTable,
+  SpeechCategoryTable,
+  SpeechExerciseTable,
+  SpeechTracksTable,
+  SpeechStagesTable,
   FilesTable,
-  SpeechUsersTable,
-  SpeechPracticesTable,
-  RemoteUpdateTable,
 ];
 
-/** For sign-out only: forgets the session and all that belongs to the account. */
+/** For sign-out only: forgets the session and all that belongs to the account but its pictures. */
 export function removeAll_DoNotCallOrYouWillBeFired(): HostResult {
   forgetReadAhead();
   const { db } = storage();
-  const pictures = db.query<[string]>(`SELECT path FROM ${FilesTable}`).map(([path]) => path).value;
-  const wiped = db.execute_batch(FamilyTables.map((table) => `DELETE FROM ${table};`).join('\n'));
+  const ofTheFamily = Object.values(Tables).filter((table) => !KeptTables.includes(table));
+  const wiped = db.execute_batch(ofTheFamily.map((table) => `DELETE FROM ${table};`).join('\n'));
   if (!wiped.is_ok) return wiped;
   forgetUnwritten();
-  for (const path of pictures ?? []) host().fs_unlink(path);
   // Deleted rows stay readable in the file until it is written anew.
   db.execute_batch('VACUUM; PRAGMA wal_checkpoint(TRUNCATE);');
   return wiped;

@@ -1,5 +1,5 @@
 import { removeItem, scanItems, setItem } from './keyValue.ts';
-import { readableJson } from './readable.ts';
+import { parsed, readableJson } from './readable.ts';
 
 /** Something of each child's, or account's, that stays on the device, as what the service does not have yet. */
 export function keptByChild<T>(name: string) {
@@ -13,7 +13,8 @@ export function keptByChild<T>(name: string) {
     },
     children: (): string[] =>
       scanItems(`${name}:`, `${name};`)
-        .filter(({ key }) => readableJson(key) !== undefined)
+        // A damaged one could never be sent, and would hold up every sign-out.
+        .filter(({ value }) => parsed(value) !== undefined)
         .map(({ key }) => key.slice(name.length + 1)),
   };
 }

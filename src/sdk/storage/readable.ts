@@ -13,6 +13,8 @@ export function readable<T>(read: () => T): T | undefined {
   }
 }
 
+export const parsed = <T>(text: string | null): T | undefined =>
+  readable<T | null>(() => JSON.parse(text ?? 'null')) ?? undefined;
+
 /** What is kept under a key as JSON. */
-export const readableJson = <T>(key: string): T | undefined =>
-  readable<T | null>(() => JSON.parse(getItem(key) ?? 'null')) ?? undefined;
+export const readableJson = <T>(key: string): T | undefined => parsed(getItem(key));

@@ -110,6 +110,23 @@ export const cachedSpeechUserList = (parentId?: string): SpeechUser[] =>
         [parentId],
       );
 
+/** Of all children that a parent has had here, the removed ones too. */
+export const speechUserIdsOf = (parentId: string): Set<string> =>
+  new Set(
+    storage()
+      .db.query<[string]>(`SELECT id FROM ${SpeechUsersTable} WHERE parent_id = $1`, [parentId])
+      .map(([id]) => id).value,
+  );
+
+/** Whose children the device has heard of least lately. */
+export const firstSpeechParent = (): string | undefined =>
+  storage()
+    .db.query<[string]>(
+      `SELECT parent_id FROM ${SpeechUsersTable} WHERE parent_id <> ''
+GROUP BY parent_id ORDER BY MAX(updated_at) LIMIT 1`,
+    )
+    .mapOne(([parentId]) => parentId).value;
+
 export const cachedSpeechUser = (userId: string): SpeechUser | undefined =>
   cachedMessages(SpeechUsersTable, 'id', SpeechUser, 'WHERE id = $1', [userId])[0];
 

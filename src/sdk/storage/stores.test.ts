@@ -137,6 +137,31 @@ describe('the cached account', () => {
     expect(rows('SELECT child_id FROM learning_path_levels')).toEqual([]);
     expect(rows('SELECT id FROM speech_users')).toEqual([]);
   });
+
+  it('empties every table at sign-out but those that are known to be for everybody', () => {
+    const { db } = store.storage();
+    const columns = (table: string) =>
+      rows(`SELECT type FROM pragma_table_info('${table}')`)?.map(([type]) =>
+        type === 'TEXT' ? "'x'" : '1',
+      );
+    const tables = Object.values(store.Tables);
+    for (const table of tables)
+      expect(db.execute(`INSERT INTO ${table} VALUES (${columns(table)})`).is_ok).toBe(true);
+    store.removeAll_DoNotCallOrYouWillBeFired();
+    const kept = tables.filter((table) => rows(`SELECT 1 FROM ${table}`)?.length);
+    expect(kept.sort()).toEqual([
+      'category',
+      'files',
+      'games',
+      'games_lite',
+      'speech_category',
+      'speech_exercise',
+      'speech_stages',
+      'speech_tracks',
+      'wiki',
+    ]);
+    for (const table of kept) db.execute(`DELETE FROM ${table}`);
+  });
 });
 
 describe('the cached catalogue', () => {

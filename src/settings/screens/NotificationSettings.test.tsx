@@ -1,7 +1,7 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { expect, test, vi } from 'vitest';
-import { refuseEmails, sendRefusal } from '#account/emailRefusal.ts';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { forgetRefusal, refuseEmails, sendRefusal } from '#account/emailRefusal.ts';
 import { setSession, updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
@@ -12,25 +12,32 @@ import { NotificationSettings } from './NotificationSettings.tsx';
 
 installTestHost();
 
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const token = `h.${btoa(JSON.stringify({ sub: 'p' }))}.s`;
+  store.dispatch(setSession(new Session(token, 'Bearer', 'r')));
+});
+
+const show = () =>
+  render(
+    <Provider store={store}>
+      <NotificationSettings />
+    </Provider>,
+  );
+const switchOf = (name: string) => screen.getByRole('switch', { name });
+const isOn = (name: string) => switchOf(name).getAttribute('aria-checked') === 'true';
+
 test('a choice that was not saved goes back to what holds, and an earlier no still waits', async () => {
   const profile = Profile.create({ id: 'p', labels: { campaign_emails: 'false' } });
   store.dispatch(updateProfile(profile));
   const update = vi
     .spyOn(AccountApi.prototype, 'updateProfile')
     .mockRejectedValue(new Error('off'));
-  const token = `h.${btoa(JSON.stringify({ sub: 'p' }))}.s`;
-  store.dispatch(setSession(new Session(token, 'Bearer', 'r')));
   await refuseEmails(['report_emails']);
-  render(
-    <Provider store={store}>
-      <NotificationSettings />
-    </Provider>,
-  );
-  const isOn = (name: string) =>
-    screen.getByRole('switch', { name }).getAttribute('aria-checked') === 'true';
+  show();
   expect([isOn('Child Report E-mails'), isOn('Campaign E-mails')]).toEqual([true, false]);
 
-  fireEvent.click(screen.getByRole('switch', { name: 'Child Report E-mails' }));
+  fireEvent.click(switchOf('Child Report E-mails'));
   expect(isOn('Child Report E-mails')).toBe(false);
   expect(update).toHaveBeenCalledWith({ id: 'p', labels: { report_emails: 'false' } }, [
     'labels.report_emails',
@@ -41,4 +48,30 @@ test('a choice that was not saved goes back to what holds, and an earlier no sti
   update.mockClear();
   await sendRefusal();
   expect(update).toHaveBeenCalled();
+  forgetRefusal(['report_emails']);
+});
+
+test.each([
+  ['none is saved', [false, false], true],
+  ['the first is saved', [true, false], false],
+  ['both are saved', [true, true], true],
+])('after two touches, of which %s, a switch shows what holds', async (_, saved, expected) => {
+  store.dispatch(updateProfile(Profile.create({ id: 'p' })));
+  const answers: (() => void)[] = [];
+  vi.spyOn(AccountApi.prototype, 'updateProfile').mockImplementation(
+    ({ labels }) =>
+      new Promise((resolve, reject) => {
+        const isSaved = saved[answers.length];
+        answers.push(() =>
+          isSaved ? resolve(Profile.create({ id: 'p', labels })) : reject(new Error('off')),
+        );
+      }),
+  );
+  show();
+  const name = 'Campaign E-mails';
+  fireEvent.click(switchOf(name));
+  fireEvent.click(switchOf(name));
+  expect(isOn(name)).toBe(true);
+  for (const answer of answers) await act(async () => answer());
+  expect([answers.length, isOn(name)]).toEqual([2, expected]);
 });

@@ -5,7 +5,6 @@ import { updateProfile } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
-import { store } from '#app/store/index.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { PageFrame } from '#common/PageFrame.tsx';
 import { t } from '#i18n/lookup.ts';
@@ -102,14 +101,14 @@ export function NotificationSettings() {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(({ common }) => common.profile);
   const status = usePushStatus();
-  const [isOff, setOff] = useState<Partial<Record<Label, boolean>>>(() =>
-    Object.fromEntries(choices.map(({ label }) => [label, profile?.labels[label] === 'false'])),
-  );
+  /** The last choice of each that is still being saved. */
+  const [chosen, setChosen] = useState<Partial<Record<Label, { isOn: boolean }>>>({});
   useEffect(() => event('app:settings:notifications'), []);
 
   async function choose(label: Label, isOn: boolean): Promise<void> {
     event(`settings:${label.replace('_', '-')}:${onOff(isOn)}`);
-    setOff((all) => ({ ...all, [label]: !isOn }));
+    const choice = { isOn };
+    setChosen((all) => ({ ...all, [label]: choice }));
     try {
       const labels = { [label]: String(isOn) };
       const update = { id: profile?.id, labels };
@@ -117,10 +116,9 @@ export function NotificationSettings() {
       forgetRefusal([label]);
     } catch (error) {
       logger.warn('the choice was not saved', label, error);
-      const { profile: known } = store.getState().common;
-      setOff((all) => ({ ...all, [label]: known?.labels[label] === 'false' }));
       alertFailure(error);
     }
+    setChosen((all) => (all[label] === choice ? { ...all, [label]: undefined } : all));
   }
 
   return (
@@ -137,7 +135,7 @@ export function NotificationSettings() {
           <SwitchRow
             key={label}
             title={t(title)}
-            isOn={!isOff[label]}
+            isOn={chosen[label]?.isOn ?? profile?.labels[label] !== 'false'}
             onChange={(isOn) => choose(label, isOn)}
           >
             {caption && t(caption)}

@@ -49,29 +49,34 @@ export function handleOf(
     if (state) container.resetRoot(state as NavigationState);
     else logger.warn('no such route:', names.join(' / '));
   };
-  const go = (names: string[], params?: Params) => {
-    if (container.current) change(navigate(navigator, current(), names, params), names);
-  };
+  const go = (names: string[], params?: Params) =>
+    change(navigate(navigator, current(), names, params), names);
+  /** A page keeps its ways to move, and may get an answer after its whole root has closed. */
+  const whileOpen =
+    <Given extends unknown[]>(move: (...given: Given) => void) =>
+    (...given: Given) => {
+      if (container.current) move(...given);
+    };
 
   return {
-    navigate: (name, params) => go([name], params),
-    navigateInside: (name, inner, params) => go([name, inner], params),
-    push: (name, params) => container.dispatch(StackActions.push(name, params)),
-    replace: (name, params) => container.dispatch(StackActions.replace(name, params)),
-    reset: (names, params) => change(only(navigator, names, params), names),
-    goBack: () => {
+    navigate: whileOpen((name, params) => go([name], params)),
+    navigateInside: whileOpen((name, inner, params) => go([name, inner], params)),
+    push: whileOpen((name, params) => container.dispatch(StackActions.push(name, params))),
+    replace: whileOpen((name, params) => container.dispatch(StackActions.replace(name, params))),
+    reset: whileOpen((names, params) => change(only(navigator, names, params), names)),
+    goBack: whileOpen(() => {
       if (container.canGoBack()) container.dispatch(CommonActions.goBack());
-    },
-    leave(key) {
-      if (!container.current) return;
+    }),
+    leave: whileOpen((key) => {
       const state = leave(navigator, current(), key);
       if (state) container.resetRoot(state as NavigationState);
-    },
-    popToTop() {
-      if (!container.current) return;
-      const target = stackOnScreen(navigator, current());
-      container.dispatch({ ...StackActions.popToTop(), target });
-    },
+    }),
+    popToTop: whileOpen(() =>
+      container.dispatch({
+        ...StackActions.popToTop(),
+        target: stackOnScreen(navigator, current()),
+      }),
+    ),
     openPath(path) {
       const steps = stepsToPath(navigator, path);
       if (steps) change(open(navigator, current(), steps), []);

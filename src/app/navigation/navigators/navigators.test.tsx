@@ -21,6 +21,7 @@ import {
   createStackNavigator,
   createSwitchNavigator,
   type LayoutProps,
+  type Navigation,
   type Navigator,
   type ScreenProps,
   useDidFocus,
@@ -28,8 +29,10 @@ import {
 
 const seen: string[] = [];
 let container: ContainerHandle | null;
+let lastDrawn: Navigation | undefined;
 
 function Page({ name, ...props }: ScreenProps & { name: string }) {
+  lastDrawn = props.navigation;
   useDidFocus(props, () => seen.push(name));
   useEffect(() => () => void seen.push(`${name} closed`), [name]);
   return (
@@ -258,4 +261,16 @@ test('without a navigator, or for a name that no table holds, nothing happens', 
   unmount();
   expect(container).toBeNull();
   for (const move of [goBack, popToTop, () => navigate('Goal'), () => reset('Goal')]) move();
+});
+
+test('a page that is answered after its whole root has closed moves nothing, and fails at nothing', () => {
+  const logged = vi.spyOn(console, 'error').mockReturnValue();
+  const { unmount } = show();
+  const page = lastDrawn as Navigation;
+  unmount();
+  page.goBack();
+  page.popToTop();
+  for (const move of [page.navigate, page.push, page.replace]) move('Goal');
+  expect(logged).not.toHaveBeenCalled();
+  logged.mockRestore();
 });
