@@ -51,14 +51,14 @@ const editions: Edition[] = [
   {
     edition: 'relva',
     language: 'tr',
-    welcome: "Kavuni'ya hoş geldiniz.",
+    welcome: "Kavuni'ye hoş geldiniz.",
     ways: all,
     firstPage: 'Çocuğunuzun Gelişim Testine Başlayın',
   },
   {
     edition: 'corvanta',
     language: 'tr',
-    welcome: "Lumesta Ravin'ye\nhoş geldiniz",
+    welcome: "Lumesta Ravin'e\nhoş geldiniz",
     ways: ['corvanta'],
     firstPage: 'Verilerin Saklanması İzni',
     asks: true,

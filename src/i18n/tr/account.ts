@@ -46,17 +46,17 @@ export const account: Translated<typeof en> & Nickname = {
     signedOutReason:
       'Oturumunuz artık geçerli değil; örneğin parolanız değiştirilmiş olabilir. Lütfen yeniden giriş yapın.',
     'privacy-text': {
-      kavuni: `${notShared} ${accept('Kavuni’nun')}`,
+      kavuni: `${notShared} ${accept('Kavuni’nin')}`,
       corvanta: '',
-      school: accept('Kavuni’nun'),
+      school: accept('Kavuni’nin'),
       kid: `${notShared} ${accept('Plumtop’un')}`,
     },
     'privacy-text-tap': 'Gizlilik Politikasını',
   },
   walkthrough: {
     loginPageWelcome: {
-      kavuni: "Kavuni'ya hoş geldiniz.",
-      corvanta: "Lumesta Ravin'ye\nhoş geldiniz",
+      kavuni: "Kavuni'ye hoş geldiniz.",
+      corvanta: "Lumesta Ravin'e\nhoş geldiniz",
       school: "Kavuni Okul'a hoş geldiniz.",
     },
     loginPageWelcomeSubText: 'Kaydolun, çocuğunuz en iyi ve en güncel oyunlarla tanışsın.',

@@ -66,7 +66,7 @@ export function CorvantaPrivacy() {
       <View style={styles.header}>
         <Image source={pictures.editionLogoPartner} style={styles.logo} resizeMode="contain" />
         <AppText variant="buttonNormal" style={styles.title}>
-          {"Lumesta Ravin'ye\nHoş Geldiniz"}
+          {"Lumesta Ravin'e\nHoş Geldiniz"}
         </AppText>
       </View>
       <View style={styles.text}>
