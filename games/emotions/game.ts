@@ -2,7 +2,7 @@ import { at, box, gradient, line, oval, path, soft } from '../../assets-src/pict
 import { cloud, star as drawStar } from '../../assets-src/pictures/scenery.mjs';
 import { card, glow, picture } from '../engine/art.ts';
 import { wait } from '../engine/clock.ts';
-import { bust, children, type Feeling, faceOf, feelings } from '../engine/feelings.ts';
+import { bust, children, type Feeling, faceOf, feelings, ownWords } from '../engine/feelings.ts';
 import { cell, parts, shuffled } from '../engine/layout.ts';
 import { game, star } from '../engine/play.ts';
 import { speak } from '../engine/runner.ts';
@@ -147,8 +147,8 @@ export default game(5, async () => {
     teller.draw(bust(child, feeling));
     void teller.play('hop', 600);
     await say(
-      'I am {}. And you?|Kendimi {} hissediyorum. Ya sen?|Je suis {}. Et toi ?|Ich bin {}. Und du?|Estoy {}. ¿Y tú?',
-      inLanguage(feelings[feeling]),
+      '{} And you?|{} Ya sen?|{} Et toi ?|{} Und du?|{} ¿Y tú?',
+      inLanguage(ownWords[feeling]),
     );
     await wait(700);
     await star();

@@ -13,6 +13,16 @@ export const feelings: Record<Feeling, Text> = {
   tired: 'tired|yorgun|fatigué|müde|cansado',
 };
 
+/** What a child says who feels so. */
+export const ownWords: Record<Feeling, Text> = {
+  happy: 'I am happy.|Mutluyum.|Je suis content.|Ich bin froh.|Estoy contento.',
+  sad: 'I am sad.|Üzgünüm.|Je suis triste.|Ich bin traurig.|Estoy triste.',
+  angry: 'I am angry.|Kızgınım.|Je suis en colère.|Ich bin wütend.|Estoy enfadado.',
+  surprised: 'I am surprised.|Şaşırdım.|Je suis surpris.|Ich bin überrascht.|Estoy sorprendido.',
+  scared: 'I am scared.|Korkuyorum.|J’ai peur.|Ich habe Angst.|Tengo miedo.',
+  tired: 'I am tired.|Yorgunum.|Je suis fatigué.|Ich bin müde.|Estoy cansado.',
+};
+
 const INK = '#37304a';
 const tear = (x: number) =>
   path(`M${x} 14C${x - 8} 26 ${x - 6} 33 ${x} 33S${x + 8} 26 ${x} 14Z`, '#7cc8ff');
