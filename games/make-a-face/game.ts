@@ -1,7 +1,7 @@
 import { box, circle, path, soft } from '../../assets-src/pictures/draw.mjs';
 import { card, glow } from '../engine/art.ts';
 import { wait } from '../engine/clock.ts';
-import { children, type Feeling, faceOf, feelings } from '../engine/feelings.ts';
+import { children, type Feeling, faceOf, ownWords } from '../engine/feelings.ts';
 import { next } from '../engine/hints.ts';
 import { imageOf } from '../engine/image.ts';
 import { cells, parts, shuffled } from '../engine/layout.ts';
@@ -63,14 +63,15 @@ export default game(ROUNDS, async () => {
   send({ type: 'camera' });
 
   const album: ReturnType<typeof photograph>[] = [];
-  const chosen = shuffled(Object.keys(feelings) as Feeling[]).slice(0, ROUNDS);
+  let showsChild = true;
+  const chosen = shuffled(Object.keys(ownWords) as Feeling[]).slice(0, ROUNDS);
   for (const [round, feeling] of chosen.entries()) {
     const friend = add(card(faceOf(children[round % children.length], feeling)), model).look(
       'breathing',
     );
     await say(
-      'I am {}. Can you make this face?|Kendimi {} hissediyorum. Sen de yapabilir misin?|Je suis {}. Peux-tu faire cette tête ?|Ich bin {}. Kannst du auch so schauen?|Estoy {}. ¿Puedes poner esta cara?',
-      inLanguage(feelings[feeling]),
+      '{} Can you make this face?|{} Sen de yapabilir misin?|{} Peux-tu faire cette tête ?|{} Kannst du auch so schauen?|{} ¿Puedes poner esta cara?',
+      inLanguage(ownWords[feeling]),
     );
     if (!hasCamera) {
       // Without a camera a friend in the mirror plays along.
@@ -94,6 +95,7 @@ export default game(ROUNDS, async () => {
       await wait(450);
     }
     isHeld = true;
+    showsChild &&= hasCamera;
     sounds.right();
     void mirror.sprite.play('squeeze');
     const photo = photograph(mirrorPlace);
@@ -121,9 +123,10 @@ export default game(ROUNDS, async () => {
       );
     }),
   );
-  await say(
-    'Look, that is you!|Bak, bu sensin!|Regarde, c’est toi !|Schau, das bist du!|¡Mira, eres tú!',
-  );
+  if (showsChild)
+    await say(
+      'Look, that is you!|Bak, bu sensin!|Regarde, c’est toi !|Schau, das bist du!|¡Mira, eres tú!',
+    );
   await wait(1800);
   await leaveAll(album.map(({ sprite }) => sprite));
 });

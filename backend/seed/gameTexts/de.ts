@@ -121,8 +121,7 @@ export const de: Record<keyof typeof en, GameTexts> = {
     physical: 'Auf etwas zeigen',
   },
   'make-a-face': {
-    description:
-      'Ein Freund macht ein Gesicht, und dein Kind macht es nach. Die Kamera zeigt dein Kind wie in einem Spiegel. Die Bilder bleiben im Spiel und sind weg, sobald es endet.',
+    description: 'Ein Freund macht ein Gesicht, und dein Kind macht es nach.',
     knowledge: 'Wie Gefühle aussehen',
     thinking: 'Sich mit jemandem vergleichen',
     physical: 'Das Gesicht bewusst bewegen',

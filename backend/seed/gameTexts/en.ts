@@ -126,8 +126,7 @@ export const en = {
     physical: 'Pointing',
   },
   'make-a-face': {
-    description:
-      'A friend makes a face, and your child makes it too. The camera shows your child as in a mirror. The pictures stay in the game and are gone when it ends.',
+    description: 'A friend makes a face, and your child makes it too.',
     knowledge: 'How feelings look',
     thinking: 'Comparing oneself with another',
     physical: 'Moving the face on purpose',

@@ -121,8 +121,7 @@ export const es: Record<keyof typeof en, GameTexts> = {
     physical: 'Señalar',
   },
   'make-a-face': {
-    description:
-      'Un amigo pone una cara y tu peque la pone también. La cámara muestra a tu peque como en un espejo. Las imágenes se quedan en el juego y desaparecen cuando termina.',
+    description: 'Un amigo pone una cara y tu peque la pone también.',
     knowledge: 'Cómo se ven las emociones',
     thinking: 'Compararse con otra persona',
     physical: 'Mover la cara a propósito',

@@ -121,8 +121,7 @@ export const fr: Record<keyof typeof en, GameTexts> = {
     physical: 'Montrer du doigt',
   },
   'make-a-face': {
-    description:
-      'Un ami fait une grimace, et votre enfant la fait aussi. La caméra lui renvoie son image, comme un miroir. Les images restent dans le jeu et disparaissent quand il se termine.',
+    description: 'Un ami fait une grimace, et votre enfant la fait aussi.',
     knowledge: 'À quoi ressemblent les émotions',
     thinking: "Se comparer à quelqu'un d'autre",
     physical: 'Bouger son visage volontairement',

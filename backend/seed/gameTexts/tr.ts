@@ -121,8 +121,7 @@ export const tr: Record<keyof typeof en, GameTexts> = {
     physical: 'Parmakla gösterme',
   },
   'make-a-face': {
-    description:
-      'Bir arkadaş yüzüyle bir duygu gösterir, çocuğunuz da aynısını yapar. Kamera, çocuğunuzu aynadaki gibi gösterir. Görüntüler oyunun içinde kalır ve oyun bitince silinir.',
+    description: 'Bir arkadaş yüzüyle bir duygu gösterir, çocuğunuz da aynısını yapar.',
     knowledge: 'Duyguların yüzdeki hâli',
     thinking: 'Kendini başkasıyla karşılaştırma',
     physical: 'Yüzünü bilerek hareket ettirme',
