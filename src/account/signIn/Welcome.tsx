@@ -6,7 +6,7 @@ import { darkTheme } from '#packages/kavuni-ui/darkTheme.ts';
 import { KavuniText, TextButton, ThemeContext } from '#packages/kavuni-ui/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { Backdrop, type Film } from './Backdrop.tsx';
-import { isFamilyBeside } from './filmPlace.ts';
+import { isFamilyBeside, isFamilyUnder } from './filmPlace.ts';
 import { PrivacyLine } from './PrivacyLine.tsx';
 
 /** As high as the buttons that are hidden at first. */
@@ -16,7 +16,8 @@ const COLUMN = 400;
 
 /** Of a button in the upper corner. */
 export const CORNER_TOP = IS_IPAD ? 48 : IS_IOS ? 36 : 16;
-const CORNER_HEIGHT = 32;
+/** From the window's edges to the button's far ones, in the language with the longest word. */
+const CORNER = { width: IS_IPAD ? 190 : 166, height: CORNER_TOP + 32 };
 
 const { width, height } = Dimensions.get('screen');
 const BUTTONS_WIDTH = IS_IPAD ? 380 : Math.min(width, height) - 32;
@@ -55,7 +56,7 @@ export function Welcome({
   const [opening] = useState(() => new Animated.Value(0));
   const [isOpen, setOpen] = useState(false);
   const [textTop, setTextTop] = useState(height / 2);
-  /** The height of the window in which a large title reaches the corner. */
+  /** The height of the window in which a large title reaches the corner, or lifts the family there. */
   const [tightHeight, setTightHeight] = useState(0);
 
   function toggle(): void {
@@ -75,7 +76,7 @@ export function Welcome({
   const placeText = (columnTop: number) => {
     const top = columnTop + (hidesOptions ? HIDDEN_HEIGHT : 0);
     setTextTop(top);
-    if (top < CORNER_TOP + CORNER_HEIGHT) setTightHeight(window.height);
+    if (top < CORNER.height || isFamilyUnder(CORNER, window, top)) setTightHeight(window.height);
   };
   /** A low window: the text then stands beside the picture, on a ground of its own. */
   const isBeside = isFamilyBeside(window, textTop);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { filmPlace } from './filmPlace.ts';
+import { filmPlace, isFamilyUnder } from './filmPlace.ts';
 
 test.each([
   ['an upright phone', 390, 800, 330],
@@ -17,3 +17,16 @@ test.each([
   expect(left).toBeLessThanOrEqual(0);
   expect(left + side).toBeGreaterThanOrEqual(width);
 });
+
+test.each([
+  ['a small phone with a title of two lines', 320, 520, 110, true],
+  ['a small phone with a title of one line', 320, 520, 170, false],
+  ['an upright phone', 390, 800, 330, false],
+  // As high as the button there, but far from it.
+  ['a tablet held sideways', 1140, 820, 380, false],
+])(
+  'on %s it is known whether "Sign in" lies across the family',
+  (_device, width, height, textTop, isUnder) => {
+    expect(isFamilyUnder({ width: 166, height: 80 }, { width, height }, textTop)).toBe(isUnder);
+  },
+);
