@@ -60,7 +60,7 @@ export const family: Specimen[] = [
   { name: 'Loading', draw: () => <Loading text="Getting the games ready" /> },
   {
     name: 'Gallery',
-    draw: () => <Gallery images={[picture(200), picture(120), picture(20)]} />,
+    draw: () => <Gallery edge={0} images={[picture(200), picture(120), picture(20)]} />,
   },
   { name: 'ObjectIDCode', draw: () => <ObjectIDCode id="5f3a0c9be138230001a0b1c2" /> },
   {

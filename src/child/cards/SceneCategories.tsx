@@ -5,6 +5,8 @@ import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import type { GameRecord } from '#games/record.ts';
 import { sceneCategoriesOf } from '#games/scenes.ts';
 
+const MARGIN = 6;
+
 interface SceneCategoriesProps {
   game: GameRecord;
   open: (sceneCategory: string, gameId: string) => void;
@@ -14,7 +16,8 @@ interface SceneCategoriesProps {
 export function SceneCategories({ game, open }: SceneCategoriesProps) {
   const [height, setHeight] = useState(0);
   const piles = sceneCategoriesOf(game);
-  const side = 0.45 * height;
+  // In a low row the margins take more than the tenth that is left: one pile would wrap.
+  const side = Math.floor(Math.min(0.45 * height, height / 2 - 2 * MARGIN));
   // A column that wraps does not widen its box by itself
   const width = Math.ceil(piles.length / 2) * side;
   return (
@@ -29,7 +32,7 @@ export function SceneCategories({ game, open }: SceneCategoriesProps) {
             testID={`sceneCategory-${id}`}
             accessibilityRole="button"
             accessibilityLabel={description || id}
-            style={{ width: side, height: side, marginVertical: 6 }}
+            style={{ width: side, height: side, marginVertical: MARGIN }}
             onPress={() => {
               KavuniSoundController.tap();
               open(id, game.gameId);

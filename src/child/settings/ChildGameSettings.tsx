@@ -46,7 +46,11 @@ export function ChildGameSettings({ gameId, close }: { gameId: string; close: ()
         <View style={styles.game}>
           <ScrollView contentContainerStyle={styles.about}>
             {game.icon ? (
-              <Image source={{ uri: game.icon }} style={styles.icon} resizeMode="contain" />
+              <View style={styles.top}>
+                <View style={styles.underClose} />
+                <Image source={{ uri: game.icon }} style={styles.icon} resizeMode="contain" />
+                <View style={styles.balance} />
+              </View>
             ) : null}
             <AppText variant="title" accessibilityRole="header" style={styles.centered}>
               {game.visibleName}
@@ -85,6 +89,10 @@ export function ChildGameSettings({ gameId, close }: { gameId: string; close: ()
   );
 }
 
+const CLOSE_AT = FAMILY_MARGIN / 2;
+const CLOSE_SIZE = 56;
+const CLOSE_ROOM = CLOSE_AT + CLOSE_SIZE + 6;
+
 const styles = StyleSheet.create({
   dimmed: {
     zIndex: 20,
@@ -106,6 +114,10 @@ const styles = StyleSheet.create({
   game: { flex: 2 },
   about: { alignItems: 'center', paddingTop: 24, paddingBottom: 24 },
   settings: { flex: 3, borderLeftWidth: 1, borderLeftColor: colors.whiteThree },
+  // In the middle, but on small phones beside the close button.
+  top: { flexDirection: 'row', justifyContent: 'center', alignSelf: 'stretch' },
+  underClose: { width: CLOSE_ROOM },
+  balance: { width: CLOSE_ROOM, flexShrink: 1 },
   icon: { width: 128, height: 128, marginBottom: 8, backgroundColor: 'white' },
   centered: { textAlign: 'center' },
   summary: { marginVertical: 12, marginHorizontal: 24 },
@@ -118,11 +130,11 @@ const styles = StyleSheet.create({
   faint: { opacity: 0.5 },
   close: {
     position: 'absolute',
-    top: FAMILY_MARGIN / 2,
-    left: FAMILY_MARGIN / 2,
-    width: 56,
-    height: 56,
-    borderRadius: 28,
+    top: CLOSE_AT,
+    left: CLOSE_AT,
+    width: CLOSE_SIZE,
+    height: CLOSE_SIZE,
+    borderRadius: CLOSE_SIZE / 2,
     backgroundColor: colors.azure,
   },
   closePicture: { width: '100%', height: '100%' },

@@ -1,11 +1,15 @@
-import { Image, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { colors, Divider } from '#packages/kavuni-ui/index.ts';
 
-/** A strip of pictures to leaf through. */
-export function Gallery({ images, style }: { images: string[]; style?: StyleProp<ViewStyle> }) {
+/** A strip of pictures to leaf through. It runs out at the page's edges, `edge` beyond its place. */
+export function Gallery({ images, edge }: { images: string[]; edge: number }) {
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={style}>
-      <View style={styles.row}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={{ marginHorizontal: -edge }}
+    >
+      <View style={[styles.row, { marginLeft: edge, marginRight: edge - GAP }]}>
         {images.map((uri) => (
           <View key={uri}>
             <Image
@@ -22,15 +26,16 @@ export function Gallery({ images, style }: { images: string[]; style?: StyleProp
 }
 
 const HEIGHT = 192;
+const GAP = 16;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', marginTop: 20 },
   image: {
     width: (HEIGHT * 4) / 3,
     height: HEIGHT,
-    marginRight: 16,
+    marginRight: GAP,
     borderRadius: 16,
     backgroundColor: colors.grayscale.b1mid,
   },
-  divider: { marginVertical: 16, marginRight: 16 },
+  divider: { marginVertical: 16, marginRight: GAP },
 });

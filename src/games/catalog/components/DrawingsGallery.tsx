@@ -10,6 +10,7 @@ import {
 import { createLogger } from '#sdk/logger.ts';
 import { File } from '#sdk/rpc/clients.ts';
 import type { GameRecord } from '../../record.ts';
+import { useEdge } from './column.ts';
 
 const logger = createLogger('games.drawings');
 
@@ -38,6 +39,7 @@ export function DrawingsGallery({
   const profileId = useAppSelector((state) => state.common.profile?.id ?? '');
   const childId = useAppSelector((state) => state.common.child?.id ?? '');
   const [images, setImages] = useState<string[]>([]);
+  const edge = useEdge();
   useEffect(() => {
     if (!doesSupportGallery || !galleryQuery) return undefined;
     let isShown = true;
@@ -51,15 +53,12 @@ export function DrawingsGallery({
   }, [doesSupportGallery, galleryQuery, gameId, profileId, childId]);
   if (!images.length) return null;
   return (
-    <View style={styles.section}>
+    <View style={[styles.section, { paddingHorizontal: edge }]}>
       <Section text={t('games.drawings')} />
-      <Gallery images={images} style={styles.gallery} />
+      <Gallery images={images} edge={edge} />
       <Divider />
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  section: { paddingHorizontal: 16, paddingBottom: 24 },
-  gallery: { marginHorizontal: -16, paddingLeft: 16 },
-});
+const styles = StyleSheet.create({ section: { paddingBottom: 24 } });

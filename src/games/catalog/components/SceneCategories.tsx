@@ -6,6 +6,7 @@ import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import type { GameRecord } from '../../record.ts';
 import { sceneCategoriesOf } from '../../scenes.ts';
 import { titleAdress } from '../../settingsSchema.ts';
+import { MARGIN } from './column.ts';
 
 interface SceneCategoriesProps {
   game: GameRecord;
@@ -14,27 +15,36 @@ interface SceneCategoriesProps {
   subtitle?: string;
   /** Without one the pictures lead nowhere. */
   navigation?: Pick<Navigation, 'navigate'>;
+  /** From the texts to the page's edge. */
+  edge?: number;
 }
 
 /** The scenes that a game is made of, by their categories. */
-export function SceneCategories({ game, title, subtitle, navigation }: SceneCategoriesProps) {
+export function SceneCategories({
+  game,
+  title,
+  subtitle,
+  navigation,
+  edge = MARGIN,
+}: SceneCategoriesProps) {
   const { divider } = useTheme();
+  const text = { marginHorizontal: edge };
   const categories = useMemo(() => sceneCategoriesOf(game), [game]);
   const texts = game.manifest.metadata.find(({ language }) => language === game.language);
   return (
     <View style={styles.strip}>
-      <KavuniText variant="title2" accessibilityRole="header" style={styles.text}>
+      <KavuniText variant="title2" accessibilityRole="header" style={text}>
         {title || t('kavuni.family.games.detail.sceneCategories_tsx.categories')}
       </KavuniText>
       {subtitle ? (
-        <KavuniText variant="caption" color="textSecondary" style={styles.text}>
+        <KavuniText variant="caption" color="textSecondary" style={text}>
           {subtitle.replaceAll('{{items}}', String(categories.length))}
         </KavuniText>
       ) : null}
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.pictures}
+        contentContainerStyle={[styles.pictures, { paddingHorizontal: edge }]}
       >
         {categories.map(({ id, image }) => (
           <Pressable
@@ -58,8 +68,7 @@ export function SceneCategories({ game, title, subtitle, navigation }: SceneCate
 
 const styles = StyleSheet.create({
   strip: { paddingVertical: 24, backgroundColor: 'white' },
-  text: { marginHorizontal: 16 },
-  pictures: { gap: 16, paddingHorizontal: 16, paddingTop: 16 },
+  pictures: { gap: 16, paddingTop: 16 },
   square: { width: 150, height: 150, padding: 12, borderWidth: 1, borderRadius: 24 },
   picture: { flex: 1 },
 });

@@ -20,6 +20,7 @@ import type { GameRecord } from '../../record.ts';
 import { GameSettingsContainer } from '../../settings/GameSettingsContainer.tsx';
 import { marginTop } from '../../settingsSchema.ts';
 import { AnimatedHeader } from '../components/AnimatedHeader.tsx';
+import { MARGIN, useEdge } from '../components/column.ts';
 import { DrawingsGallery } from '../components/DrawingsGallery.tsx';
 import { GameActionButton, needsConsent } from '../components/GameActionButton.tsx';
 import { GameDetailHeader } from '../components/GameDetailHeader.tsx';
@@ -73,6 +74,10 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
   const language = useAppSelector((state) => state.common.language);
   const childId = useAppSelector((state) => state.common.child?.id);
   const [asksConsent, setAsksConsent] = useState(false);
+  const edge = useEdge();
+  const inset = { paddingHorizontal: edge };
+  /** For what has the phone's margin already. */
+  const column = { paddingHorizontal: edge - MARGIN };
   const scroll = useRef<ScrollView>(null);
   const settingsAt = useRef<number>(undefined);
   const offset = useRef(new Animated.Value(0)).current;
@@ -133,33 +138,35 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
           onScroll={follow}
           contentContainerStyle={styles.content}
         >
-          <GameDetailHeader
-            game={game}
-            navigation={navigation}
-            buttons={
-              isActive ? (
-                <>
-                  <Button title={t('games.action.remove')} apperance="subtle" onPress={remove} />
-                  <Button title={t('games.action.open')} onPress={() => play(game)} />
-                </>
-              ) : ask ? (
-                <GameActionButton game={game} navigation={navigation} onPress={ask} />
-              ) : (
-                <GameActionButton
-                  game={game}
-                  navigation={navigation}
-                  size="medium"
-                  apperance="default"
-                />
-              )
-            }
-          />
+          <View style={column}>
+            <GameDetailHeader
+              game={game}
+              navigation={navigation}
+              buttons={
+                isActive ? (
+                  <>
+                    <Button title={t('games.action.remove')} apperance="subtle" onPress={remove} />
+                    <Button title={t('games.action.open')} onPress={() => play(game)} />
+                  </>
+                ) : ask ? (
+                  <GameActionButton game={game} navigation={navigation} onPress={ask} />
+                ) : (
+                  <GameActionButton
+                    game={game}
+                    navigation={navigation}
+                    size="medium"
+                    apperance="default"
+                  />
+                )
+              }
+            />
+          </View>
           {labels['no-settings'] !== 'yes' && (
             <View
               onLayout={({ nativeEvent }) => {
                 settingsAt.current = nativeEvent.layout.y;
               }}
-              style={styles.inset}
+              style={inset}
             >
               <GameSettingsContainer
                 game={game}
@@ -174,11 +181,11 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
             </View>
           )}
           {labels['multi-scene'] === 'true' && (
-            <SceneCategories game={game} navigation={navigation} />
+            <SceneCategories game={game} navigation={navigation} edge={edge} />
           )}
-          <View style={[styles.inset, styles.about]}>
+          <View style={[styles.about, inset]}>
             <Section text={t('games.overview')} />
-            {images.length > 0 && <Gallery images={images} style={styles.gallery} />}
+            {images.length > 0 && <Gallery images={images} edge={edge} />}
             <KavuniText variant="body" style={images.length === 0 && styles.gap}>
               {game.description}
             </KavuniText>
@@ -188,10 +195,12 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
             <Divider size="thin" style={styles.rule} />
           </View>
           <DrawingsGallery key={`drawings/${key}`} game={game} />
-          <SimilarGames game={game} navigation={navigation} />
-          {config().environment !== 'production' && (
-            <GameVersionDebug key={`versions/${key}`} game={game} />
-          )}
+          <View style={column}>
+            <SimilarGames game={game} navigation={navigation} />
+            {config().environment !== 'production' && (
+              <GameVersionDebug key={`versions/${key}`} game={game} />
+            )}
+          </View>
         </Animated.ScrollView>
       </Coverable>
       {asksConsent && (
@@ -205,11 +214,8 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
-  content: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingBottom: 32 },
-  inset: { paddingHorizontal: 16 },
+  content: { paddingBottom: 32 },
   about: { paddingTop: 24 },
-  // Runs out at the edge of the page.
-  gallery: { marginHorizontal: -16, paddingLeft: 16 },
   gap: { marginTop: 12 },
   rule: { marginVertical: 24 },
 });
