@@ -67,7 +67,8 @@ export default game(ROUNDS, async () => {
         all.length,
         (area) => {
           const region = whole(area);
-          return { ...region, y: region.y + 30, height: region.height - 130 };
+          // The bushes end above the loudspeaker.
+          return { ...region, y: region.y + 30, height: region.height - 184 };
         },
         0.8,
         250,

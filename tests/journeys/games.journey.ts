@@ -5,6 +5,7 @@ import { createContent } from '../../backend/seed/content.ts';
 import { letterOf } from '../../games/engine/glyphs.ts';
 import type { GameStart } from '../../games/protocol.ts';
 import { findChromium } from '../../scripts/chromium.mjs';
+import { SCREENS } from '../../shell/device.ts';
 import { openGame } from './gamePlayer.ts';
 import { hintsOf } from './playStep.ts';
 
@@ -92,6 +93,57 @@ test('one finger that stays on the brush cleans all teeth', async () => {
       for (const side of [-20, 20]) await page.mouse.move(target.x + side, target.y, { steps: 3 });
   }
   expect(stars()).toBe(3);
+  await page.close();
+});
+
+test.each([
+  ['with a camera', true],
+  ['without one', false],
+])('%s "Make a Face" tells the child whether it sees itself', async (_case, hasCamera) => {
+  const { page, heard, step } = await openByName('make-a-face');
+  const isHeard = (type: string) => heard.some((message) => message.type === type);
+  await expect.poll(() => isHeard('camera')).toBe(true);
+  if (hasCamera)
+    await page.evaluate(async () => {
+      const image = await createImageBitmap(new ImageData(8, 8));
+      window.frames[0]?.postMessage({ type: 'picture', image }, '*', [image]);
+    });
+  while (!isHeard('end')) await step();
+  const spoken = heard.map((message) => message.type === 'speak' && message.text);
+  expect(spoken.includes('Look, that is you!')).toBe(hasCamera);
+  await page.close();
+});
+
+test('on every device the bushes leave the loudspeaker free', async () => {
+  const { page, stars, step } = await openByName('animal-sounds');
+  const frame = page.frames()[1] as Frame;
+  const sprites = frame.locator('.sprite:not(.quiet)');
+  // From the third round on, three animals stand there.
+  for (const [round, animals] of [
+    [0, 2],
+    [2, 3],
+  ]) {
+    while (stars() < round) await step();
+    await expect.poll(() => sprites.count()).toBe(animals + 1);
+    for (const { width, height } of Object.values(SCREENS))
+      for (const viewport of [
+        { width, height },
+        { width: height, height: width },
+      ]) {
+        await page.setViewportSize(viewport);
+        await frame.waitForFunction((wide) => innerWidth === wide, viewport.width);
+        const covering = await frame.evaluate(() => {
+          const boxOf = (art: Element | null) => art?.getBoundingClientRect() ?? new DOMRect();
+          const speaker = boxOf(document.querySelector('.sprite:not(.quiet) circle'));
+          return [...document.querySelectorAll('.sprite.quiet path')].filter((bush) => {
+            const { left, right, top, bottom } = boxOf(bush);
+            const isBeside = right <= speaker.left || left >= speaker.right;
+            return !isBeside && bottom > speaker.top && top < speaker.bottom;
+          }).length;
+        });
+        expect(covering, `${animals} animals on ${JSON.stringify(viewport)}`).toBe(0);
+      }
+  }
   await page.close();
 });
 
