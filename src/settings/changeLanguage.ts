@@ -1,5 +1,6 @@
 import { changePage } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
+import { navigate } from '#app/navigation/service.ts';
 import { softStart } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
 import { updateGameActiveStatuses } from '#games/actions.ts';
@@ -52,6 +53,8 @@ export function startIn(language: Language): void {
       store.dispatch(updateGameActiveStatuses(language, true));
       const page = Edition.select({ school: 'school', default: 'appselect' });
       store.dispatch(changePage(page, 'settings'));
+      // There the settings lie within the page that was already open.
+      if (page === 'school') navigate('Classroom');
     }, PAGE_DELAY),
   );
 }

@@ -82,4 +82,10 @@ test('a school morning: a class, a game less for one, the tablet out and back, t
   await page.getByText('Classroom').click();
   await passGate(page);
   await page.getByText('You have 3 students').waitFor();
+
+  await page.getByTestId('settings').click();
+  await page.getByTestId('language').click();
+  await page.getByTestId('save').click();
+  await page.getByTestId('save').waitFor({ state: 'detached' });
+  await page.getByText('You have 3 students').waitFor();
 });

@@ -13,6 +13,9 @@ import { Divider } from './Divider.tsx';
 import { Icon, type IconName } from './Icon.tsx';
 import { KavuniText } from './KavuniText.tsx';
 import { useTheme } from './theme.tsx';
+import { lineSize } from './wordSize.ts';
+
+const SIZE = 18;
 
 export interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   title: string;
@@ -42,6 +45,8 @@ export function TextField({
 }: TextFieldProps) {
   const theme = useTheme();
   const [focused, setFocused] = useState(false);
+  const [width, setWidth] = useState(0);
+  const { placeholder, value } = rest;
   const failed = Boolean(error || helperText);
   const titleColor = disabled
     ? colors.grayscale.c2dark
@@ -73,7 +78,14 @@ export function TextField({
           onBlur?.(event);
           setFocused(false);
         }}
-        style={[styles.input, { color: theme.textPrimary }, textStyle]}
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        style={[
+          styles.input,
+          { color: theme.textPrimary },
+          // A hint cannot go on in a second line.
+          value === '' && placeholder && { fontSize: lineSize(placeholder, width, SIZE) },
+          textStyle,
+        ]}
       />
       <Divider size="thin" style={focused && { backgroundColor: theme.primary }} />
       {failed && (
@@ -94,7 +106,7 @@ const styles = StyleSheet.create({
     height: 40,
     padding: 0,
     fontFamily: 'Nunito-Regular',
-    fontSize: 18,
+    fontSize: SIZE,
     // The line below shows the focus
     outlineWidth: 0,
   },
