@@ -258,10 +258,10 @@ const cheeks = (skin, puff) =>
     : '';
 
 /** A candle before the mouth, which goes out. */
-export const candle = (isLit) =>
+export const candle = (isLit, x, y) =>
   at(
-    388,
-    408,
+    x,
+    y,
     1,
     box(-15, 0, 30, 90, 8, soft('#ff9cc1')) +
       line('M0 0V-12', INK, 4) +
@@ -310,14 +310,14 @@ export const speaking = ({ shape, shut = false, name, ...looks }) =>
 
 export const side = 480;
 
-/** A face so near that its mouth can be read; `things` lie before it. */
-export const portrait = ({ looks, ground, shape, shut = false, things = '' }) =>
+/** A face so near that its mouth can be read, at a height and a scale; `things` lie before it. */
+export const portrait = ({ looks, ground, shape, width, face, shut = false, things = '' }) =>
   svg(
+    width,
     side,
-    side,
-    box(0, 0, side, side, 0, gradient(lighter(ground, 0.75), lighter(ground, 0.35))) +
-      circle(side / 2, side * 0.46, 226, '#ffffff', { opacity: 0.3 }) +
-      at(side / 2, 218, 4.3, speaking({ ...looks, shape, shut })) +
+    box(0, 0, width, side, 0, gradient(lighter(ground, 0.75), lighter(ground, 0.35))) +
+      circle(width / 2, side * 0.46, 226, '#ffffff', { opacity: 0.3 }) +
+      at(width / 2, ...face, speaking({ ...looks, shape, shut })) +
       things,
   );
 

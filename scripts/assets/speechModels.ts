@@ -21,6 +21,7 @@ import {
 import { emoji } from '../../assets-src/symbols/parts.mjs';
 import {
   exerciseCategories,
+  filmSize,
   type SeedExercise,
   type SeedExerciseCategory,
 } from '../../backend/seed/speech/exercises.ts';
@@ -31,10 +32,18 @@ import { style } from './style.mjs';
 const RATE = 25;
 const folder = fileURLToPath(new URL('../../backend/seed/exercises', import.meta.url));
 
-/** Of what is spoken of, as x, y and radius. A phone shows the middle of a film, and no chin may hide. */
-const inFilm = [side / 2, 437, 40];
+/**
+ * Where things stand: the face as height and scale, what is spoken of as x, y and radius. The app
+ * cuts off a film's upper third on small phones, and its tips lie on the lower quarter.
+ */
+const inFilm = {
+  width: filmSize.width,
+  face: [188, 3.7],
+  mark: [filmSize.width / 2, 433, 42],
+  candle: [filmSize.width / 2 + 104, 396],
+};
 /** Pictures are often cut to a circle. */
-const inPicture = [356, 372, 62];
+const inPicture = { width: side, face: [218, 4.3], mark: [356, 372, 62], candle: [388, 408] };
 
 type Pose = typeof rest;
 type Keys = [time: number, pose: Pose][];
@@ -131,13 +140,14 @@ const show = (page: Page, drawing: string) =>
     (document.querySelector('main') as HTMLElement).innerHTML = svg;
   }, drawing);
 
-async function shoot(page: Page, drawing: string) {
+async function shoot(page: Page, drawing: string, width: number) {
   await show(page, drawing);
-  return page.screenshot({ type: 'jpeg', quality: 100 });
+  const clip = { x: 0, y: 0, width, height: side };
+  return page.screenshot({ type: 'jpeg', quality: 100, clip });
 }
 
 function save(picture: Buffer, name: string, width: number) {
-  const options = `-quiet -m 6 -q 80 -resize ${width} ${width} -o`.split(' ');
+  const options = `-quiet -m 6 -q 80 -resize ${width} 0 -o`.split(' ');
   const file = join(folder, `${name}.webp`);
   execFileSync('cwebp', [...options, file, '--', '-'], { input: picture });
 }
@@ -156,13 +166,15 @@ async function make(page: Page, category: SeedExerciseCategory, exercise: SeedEx
     thing || say
       ? badge(thing ? emoji(thing) : letterOf(exercise), category.textColor, ...place)
       : '';
-  const draw = (shape: Pose, time: number, place = inFilm) =>
+  const draw = (shape: Pose, time: number, { width, face, ...places } = inFilm) =>
     portrait({
+      width,
+      face,
       looks,
       ground: category.primary,
       shape,
       shut: time > seconds - 0.35 && time < seconds - 0.2,
-      things: id === 'blow' ? candle(time < 2.5) : mark(place),
+      things: id === 'blow' ? candle(time < 2.5, ...places.candle) : mark(places.mark),
     });
 
   const options = ['-crf', '25', '-g', '200'];
@@ -172,9 +184,10 @@ async function make(page: Page, category: SeedExerciseCategory, exercise: SeedEx
   for (let frame = 0; frame < seconds * RATE; frame++) {
     const time = frame / RATE;
     const drawing = draw(mouthAt(keys, time), time);
-    if (drawing !== last.drawing) last = { drawing, picture: await shoot(page, drawing) };
+    if (drawing !== last.drawing)
+      last = { drawing, picture: await shoot(page, drawing, inFilm.width) };
     await video.add(last.picture);
-    if (!frame) save(last.picture, `${id}-first`, side);
+    if (!frame) save(last.picture, `${id}-first`, inFilm.width);
   }
   await video.end();
 
@@ -182,7 +195,7 @@ async function make(page: Page, category: SeedExerciseCategory, exercise: SeedEx
   const [widest] = keys.map(([, pose]) => pose).sort((a, b) => b.open - a.open);
   const moved = keys[Math.floor(keys.length * 0.63)][1];
   const begun = say ? posesOf(say.split(/[ -]/)[0])[0] : moved;
-  const shown = await shoot(page, draw(thing ? widest : begun, 0, inPicture));
+  const shown = await shoot(page, draw(thing ? widest : begun, 0, inPicture), side);
   save(shown, id, 360);
   save(shown, `${id}-small`, 180);
   rmSync(scratch, { recursive: true });
@@ -222,9 +235,9 @@ const browser = await chromium.launch({
   executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
   args: ['--no-sandbox'],
 });
-async function openPage(deviceScaleFactor = 1) {
+async function openPage(width: number, deviceScaleFactor = 1) {
   const page = await browser.newPage({
-    viewport: { width: side, height: side },
+    viewport: { width, height: side },
     deviceScaleFactor,
   });
   await page.setContent(`<style>${style}</style><main></main>`);
@@ -233,11 +246,11 @@ async function openPage(deviceScaleFactor = 1) {
 }
 await Promise.all(
   [1, 2, 3].map(async () => {
-    const page = await openPage();
+    const page = await openPage(inFilm.width);
     for (let next = all.shift(); next; next = all.shift())
       await make(page, next.category, next.exercise);
   }),
 );
-const page = await openPage(2);
+const page = await openPage(side, 2);
 for (const category of exerciseCategories.filter(isWanted)) await makeCategory(page, category);
 await browser.close();

@@ -366,3 +366,46 @@ test('what the editors retire between two starts stops no child on its path', as
   setItem('speech-path', '{"a":');
   expect((await start()).page).toBe('Home');
 });
+
+test('what the editors have retired is gone at the next start too', async () => {
+  const { store } = await start();
+  const { parentId = '' } = store.getState().speech.user;
+  const { speech } = held.backend.content;
+  const before = { ...speech };
+  const refresh = async () => {
+    const { batchedSpeechData } = await import('#speech/speechData.ts');
+    const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+    await batchedSpeechData(parentId, newAccountsApi());
+  };
+  const shown = ({ store: { getState } }: Pick<Awaited<ReturnType<typeof start>>, 'store'>) => {
+    const { categories, exercises, tracks } = getState().speech;
+    const idsOf = (items: { id: string }[] = []) => items.map(({ id }) => id).sort();
+    return [categories, exercises, tracks?.[0]?.stages].map(idsOf);
+  };
+
+  const [category] = speech.categories;
+  speech.categories = speech.categories.filter((other) => other !== category);
+  speech.exercises = speech.exercises.filter(
+    ({ id, categoryId }) => categoryId !== category?.id && id !== 'moo',
+  );
+  const expected = [speech.categories, speech.exercises, speech.tracks[0]?.stages ?? []].map(
+    (items) => items.map(({ id }) => id).sort(),
+  );
+  await refresh();
+  expect(shown({ store })).toEqual(expected);
+  // What an answer lacks is no news of the editors.
+  for (const lack of ['exercises', 'tracks'] as const) {
+    const told = speech[lack];
+    Object.assign(speech, { [lack]: [] });
+    await refresh();
+    expect(shown({ store })).toEqual(expected);
+    Object.assign(speech, { [lack]: told });
+  }
+
+  held.backend.faults.set('*', { kind: 'drop' });
+  expect(shown(await start())).toEqual(expected);
+  held.backend.faults.clear();
+  Object.assign(speech, before);
+  await refresh();
+  expect(shown(await start())[0]).toContain(category?.id);
+});

@@ -13,7 +13,7 @@ import { Speech } from '#sdk/rpc/clients.ts';
 import { setActiveSpeechUser } from '#sdk/storage/index.ts';
 import { reportPractice } from './outbox.ts';
 import { getPreparedExercises, markCompleted } from './prepared.ts';
-import { pathOf, withoutRetired } from './retired.ts';
+import { noteHeld, withoutRetired } from './retired.ts';
 import { askUsers, cacheUsers } from './users.ts';
 
 export { getSpeechImages, removeSpeechExerciseImage } from './photos.ts';
@@ -26,18 +26,19 @@ export const byIndex = <T extends Category | Exercise | Stage>(items: readonly T
 export const sortStages = (tracks: readonly TrackStages[]): TrackStages[] =>
   tracks.map((track) => ({ ...track, stages: byIndex(track.stages) }));
 
-/** Loads the content anew; nothing of it is kept for the next start. */
+/** Loads the content anew; of it only what was retired is known at the next start. */
 export const getSpeechList = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const hasLeft = watchAccount();
   try {
     const content = await new Speech().fetch({ includeTracks: true }, { timeout: CONTENT_LIMIT });
-    const { categories, exercises, tracks } = content;
-    if (hasLeft() || !categories.length) return;
+    if (hasLeft() || !content.categories.length) return;
+    noteHeld(content);
+    const { categories, exercises, tracks } = withoutRetired(content);
     dispatch({
       type: 'SpeechListSet',
       categories,
       exercises: getPreparedExercises(exercises, categories, getState().speech.user),
-      tracks: withoutRetired(sortStages(tracks), pathOf(content)),
+      tracks: sortStages(tracks),
     });
   } catch (error) {
     logger.warn('err', error);

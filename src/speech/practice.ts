@@ -41,6 +41,9 @@ const common = (exercise: PreparedExercise, stageId?: string): Init<StartNativeE
   lpStageId: stageId,
 });
 
+/** What the phone's screen shows. The editors may retire it meanwhile. */
+let shown: PreparedExercise | undefined;
+
 export function start(
   exercise: PreparedExercise,
   stickerDbPath: string,
@@ -50,6 +53,7 @@ export function start(
   videoRate = 1,
   speechUserId = '',
 ): void {
+  shown = exercise;
   SpeechNative.start(
     encode({
       ...common(exercise, stageId),
@@ -63,8 +67,10 @@ export function start(
 }
 
 /** The screen keeps what `start` has told it of the user and the stickers. */
-export const sendNext = (exercise: PreparedExercise, stageId?: string): void =>
+export function sendNext(exercise: PreparedExercise, stageId?: string): void {
+  shown = exercise;
   SpeechNative.next(encode(common(exercise, stageId)));
+}
 
 let openedAt = 0;
 /** Stands for the phone's own exercise screen, which is there once. */
@@ -107,13 +113,20 @@ export function getNextExercise(
   // would come again for ever while the service, which gives the stars, doesn't count it.
   const isStuck = !isCounted && next?.exercise?.id === exercise.id;
   if (next?.exercise && !isStuck) return next;
-  return { exercise: getNextCategoryExercise(exercise, exercises) };
+  return {
+    exercise:
+      getNextCategoryExercise(exercise, exercises) ??
+      // The category may have lost those that it began with, or all.
+      getNextCategoryExercise({ ...exercise, index: -1 }, exercises) ??
+      exercises[0],
+  };
 }
 
 function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void {
   const { exerciseId, isTutorial, stageId } = event;
   logger.info(`onCompleteSendNextExercise: ${exerciseId} tutorial=${isTutorial} stage=${stageId}`);
-  const exercise = store.getState().speech.exercises.find(({ id }) => id === exerciseId);
+  const held = [...store.getState().speech.exercises, ...(shown ? [shown] : [])];
+  const exercise = held.find(({ id }) => id === exerciseId);
   if (!exercise) {
     logger.error(`exercise ${exerciseId} not found`);
     return;

@@ -36,7 +36,7 @@ import {
 import { readable } from '#sdk/storage/readable.ts';
 import { byIndex, sortStages } from './actions.ts';
 import { getPreparedExercises } from './prepared.ts';
-import { keepPath, keptPath, pathOf, withoutRetired } from './retired.ts';
+import { noteHeld, withoutRetired } from './retired.ts';
 import { indexForSearch } from './searchIndex.ts';
 import { askUsers, cacheUsers } from './users.ts';
 
@@ -63,6 +63,9 @@ export function activeUserOf(users: readonly SpeechUser[], profileId = ''): Spee
   return users.find(({ userId }) => userId === id) ?? users[0];
 }
 
+const cachedTracks = (): TrackStages[] =>
+  getCachedTrackNames().map((track) => ({ ...track, stages: getStagesOfTrack(track.name) }));
+
 /** What earlier runs have kept, with the users of the cached profile only. */
 export function cachedData(): SpeechData {
   const user = readable(cachedProfile);
@@ -74,13 +77,12 @@ export function cachedData(): SpeechData {
       user,
       speechUser: activeUserOf(speechUserList, user?.id),
       speechUserList,
-      categories: getSpeechCategories(),
-      exercises: getSpeechExercises(),
       stickers: { revision: latestCachedStickerDatabaseRevision() },
-      tracks: withoutRetired(
-        getCachedTrackNames().map((track) => ({ ...track, stages: getStagesOfTrack(track.name) })),
-        keptPath(),
-      ),
+      ...withoutRetired({
+        categories: getSpeechCategories(),
+        exercises: getSpeechExercises(),
+        tracks: cachedTracks(),
+      }),
     },
     isCached: true,
   };
@@ -160,8 +162,7 @@ async function fetchData(
   setSpeechExercises(exercises);
   indexForSearch(exercises, categories);
   setSpeechTracks(tracks);
-  const path = pathOf(content);
-  keepPath(path);
+  noteHeld(content);
   cacheUsers(userList, latest === known ? known : []);
   if (speechUser && getActiveSpeechUser() === null) setActiveSpeechUser(speechUser.userId);
   if (stickers && stickers.revision > revision) keepStickers(stickers);
@@ -171,10 +172,13 @@ async function fetchData(
       user,
       speechUser,
       speechUserList,
-      categories,
-      exercises,
       stickers,
-      tracks: withoutRetired(tracks, path),
+      // What an answer lacks is as it was.
+      ...withoutRetired({
+        categories,
+        exercises: exercises.length ? exercises : getSpeechExercises(),
+        tracks: tracks.length ? tracks : cachedTracks(),
+      }),
     },
     isCached: false,
   };

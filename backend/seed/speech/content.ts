@@ -8,14 +8,13 @@ import {
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { Init } from '#messages/message.ts';
 import { now } from '#messages/time.ts';
-import { exerciseCategories, type SeedExercise, stages } from './exercises.ts';
+import { exerciseCategories, filmSize, type SeedExercise, stages } from './exercises.ts';
 import { positionsOf } from './phonemes.ts';
 import { faceFilterIds, stickerDatabase, stickerIds } from './stickers.ts';
 
 const state = ResourceState.PRODUCTION;
 const cardSide = 360;
 const categorySide = 720;
-const filmSide = 480;
 
 /** How often an exercise of the learning path is played for its star. */
 export const requiredCompletion = 3;
@@ -38,10 +37,10 @@ const picture = (address: string, side: number): Init<Media> => {
 
 const film = (address: string): Init<Media> => ({
   url: `${address}.mp4`,
-  ...square(filmSide),
+  ...filmSize,
   variations: [
-    { url: `${address}.mp4`, mime: 'video/mp4', ...square(filmSide) },
-    { url: `${address}-first.webp`, mime: 'image/webp', ...square(filmSide) },
+    { url: `${address}.mp4`, mime: 'video/mp4', ...filmSize },
+    { url: `${address}-first.webp`, mime: 'image/webp', ...filmSize },
   ],
 });
 

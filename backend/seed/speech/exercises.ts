@@ -1,3 +1,6 @@
+/** Of the films: a tablet that lies shows the whole width, a phone the middle. */
+export const filmSize = { width: 768, height: 480 };
+
 export interface SeedExercise {
   id: string;
   title: string;

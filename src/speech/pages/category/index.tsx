@@ -12,6 +12,7 @@ import { TopBar } from '../../components/TopBar.tsx';
 import { useOrientation } from '../../orientation.ts';
 import { openExercise } from '../../practice.ts';
 import { playSwipe } from '../../swipeSounds.ts';
+import { useKept } from '../../useKept.ts';
 import { ExerciseCard } from './ExerciseCard.tsx';
 import { tintOf } from './tintOf.ts';
 
@@ -39,20 +40,29 @@ const openCard: Parameters<typeof ExerciseCard>[0]['onClick'] = (exercise, speed
 };
 
 /** A category's exercises. */
-export function SpeechCategoryScreen({ params }: ScreenProps<{ categoryId: string }>) {
+export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categoryId: string }>) {
   const { categoryId } = params;
-  const category = useAppSelector(({ speech }) =>
-    speech.categories.find(({ id }) => id === categoryId),
+  const categories = useAppSelector((state) => state.speech.categories);
+  const category = useKept(
+    categoryId,
+    categories.find(({ id }) => id === categoryId),
   );
   const all = useAppSelector((state) => state.speech.exercises);
-  const exercises = useMemo(
-    () => byIndex(all.filter((exercise) => exercise.categoryId === categoryId)),
-    [all, categoryId],
-  );
+  const held = useMemo(() => {
+    const own = all.filter((exercise) => exercise.categoryId === categoryId);
+    return own.length ? byIndex(own) : undefined;
+  }, [all, categoryId]);
+  const exercises = useKept(categoryId, held) ?? [];
+  const isMissing = categories.length > 0 && !category;
   const isPortrait = useOrientation() === 'portrait';
   const { paddingVertical, box, rows } = useColumns();
   const background = category?.color?.background || colors.blue.secondary1;
   const sound = category?.annotations.audio;
+
+  // Links and reminders may lead to what was retired long ago.
+  useEffect(() => {
+    if (isMissing) navigation.goBack();
+  }, [isMissing, navigation]);
 
   const openedAt = useRef(0);
   useEffect(() => {

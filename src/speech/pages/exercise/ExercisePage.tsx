@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { IS_SMALL } from '#app/constants/layout.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import type { PreparedExercise } from '../../slice.ts';
 import { colorsOf } from './colorsOf.ts';
@@ -12,6 +13,9 @@ interface ExercisePageProps {
   p: Detection;
   exercise: PreparedExercise;
 }
+
+/** In two lines it would lie on the lips of a film that is small. */
+const TIP_TEXT = IS_SMALL ? 'display1' : 'display4';
 
 /** The tutorial's first page: the video, what to do, and the bar that the voice fills. */
 export function ExercisePage({ p, exercise }: ExercisePageProps) {
@@ -28,7 +32,7 @@ export function ExercisePage({ p, exercise }: ExercisePageProps) {
         {p.videoPaused && p.videoText && (
           <View style={styles.dim}>
             <TipBox backgroundColor="white" triangle={{ direction: 'down' }}>
-              <AppText variant="display4" allowFontScaling={false} style={styles.tip}>
+              <AppText variant={TIP_TEXT} allowFontScaling={false} style={styles.tip}>
                 {p.videoText}
               </AppText>
             </TipBox>

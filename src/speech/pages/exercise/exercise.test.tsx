@@ -245,3 +245,17 @@ test('another exercise starts anew, and one that is gone closes the page', async
   expect((navigation as { goBack: unknown }).goBack).toHaveBeenCalled();
   expect(isListening()).toBe(false);
 });
+
+test('an exercise that the editors retire goes on to its end, and to the next one', async () => {
+  vi.mocked((navigation as { goBack: () => void }).goBack).mockClear();
+  setTutorial('completed');
+  loadList();
+  render(page());
+  await pass(3);
+  act(() => loadList(exercises.slice(1)));
+  speak(LOUD);
+  await passUntil(() => screen.queryByTestId('nextExercise'));
+  fireEvent.click(screen.getByTestId('nextExercise'));
+  expect(events('exercise:next')).toMatchObject([{ id: 'ma', nextId: 'pa' }]);
+  expect((navigation as { goBack: unknown }).goBack).not.toHaveBeenCalled();
+});

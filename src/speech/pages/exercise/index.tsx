@@ -15,6 +15,7 @@ import { getNextExercise } from '../../practice.ts';
 import { loadProgress } from '../../progress.ts';
 import type { PreparedExercise } from '../../slice.ts';
 import { resumeSong, silenceSong } from '../../song.ts';
+import { useKept } from '../../useKept.ts';
 import { ExerciseRun } from './ExerciseRun.tsx';
 
 /** By then the service has counted the practice, and the photo is on disk. */
@@ -78,7 +79,10 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
   const isInView = useIsInView({ navigation });
   /** Counts how often the child has gone on, as a category's only exercise follows itself. */
   const [round, setRound] = useState(0);
-  const exercise = exercises.find(({ id }) => id === exerciseId);
+  const exercise = useKept(
+    exerciseId,
+    exercises.find(({ id }) => id === exerciseId),
+  );
   const isMissing = exercises.length > 0 && !exercise;
 
   useEffect(() => {

@@ -1,0 +1,78 @@
+import { act, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { store } from '#app/store/index.ts';
+import { fromBase64 } from '#messages/base64.ts';
+import { StartNativeExercise } from '#messages/generated/kavuni/speech/v1/local/exercise_screen.ts';
+import { Category, Exercise } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { SpeechNative } from '#sdk/native/speech.ts';
+import { emit } from '../../shell/modules/events.ts';
+import { installTestHost } from '../../shell/testing/host.ts';
+import { SpeechCategoryScreen } from './pages/category/index.tsx';
+import { listenNextExerciseEvent, openExercise } from './practice.ts';
+import { getPreparedExercises } from './prepared.ts';
+
+installTestHost();
+listenNextExerciseEvent();
+
+const all = ['lips-1', 'lips-2', 'lips-3', 'lips-4', 'air-1'].map((id) => {
+  const [categoryId, index] = id.split('-');
+  return Exercise.create({ id, title: id, categoryId, index: Number(index) });
+});
+
+function load(ids: string[]): void {
+  const exercises = all.filter(({ id }) => ids.includes(id));
+  const categories = [...new Set(exercises.map(({ categoryId }) => categoryId))].map((id) =>
+    Category.create({ id, title: `about ${id}` }),
+  );
+  store.dispatch({
+    type: 'SpeechListSet',
+    categories,
+    exercises: getPreparedExercises(exercises, categories, {}),
+    tracks: [],
+  });
+}
+
+beforeEach(() => load(all.map(({ id }) => id)));
+
+test.each([
+  ['itself', 'lips-2', ['lips-1', 'lips-3', 'air-1'], 'lips-3'],
+  ['those that its category began with', 'lips-4', ['air-1', 'lips-4', 'lips-3'], 'lips-3'],
+  ['its whole category', 'lips-2', ['air-1'], 'air-1'],
+])(
+  'an exercise leads to a next one though the editors retire %s meanwhile',
+  (_, id, left, next) => {
+    vi.spyOn(SpeechNative, 'start').mockReturnValue();
+    const sent = vi.spyOn(SpeechNative, 'next').mockReturnValue();
+    vi.spyOn(Date, 'now').mockReturnValue(
+      Date.now() + 10_000 * all.findIndex((it) => it.id === id),
+    );
+    const exercise = store.getState().speech.exercises.find((held) => held.id === id);
+    if (exercise) openExercise(exercise);
+    load(left);
+    emit('SpeechCompleteAndSendNextExercise', { exerciseId: id, isTutorial: false, stageId: '' });
+    const [message = ''] = sent.mock.lastCall ?? [];
+    expect(StartNativeExercise.decode(fromBase64(message)).exercise?.id).toBe(next);
+    vi.restoreAllMocks();
+  },
+);
+
+test('a category that is retired stays while it is open, and is not opened again', () => {
+  const goBack = vi.fn();
+  const open = () =>
+    render(
+      <Provider store={store}>
+        <SpeechCategoryScreen navigation={{ goBack } as never} params={{ categoryId: 'lips' }} />
+      </Provider>,
+    );
+  const { unmount } = open();
+  act(() => load(['lips-1', 'air-1']));
+  expect(screen.queryByTestId('exercise-lips-2')).toBeNull();
+  act(() => load(['air-1']));
+  screen.getByText('about lips');
+  screen.getByTestId('exercise-lips-1');
+  expect(goBack).not.toHaveBeenCalled();
+  unmount();
+  open();
+  expect(goBack).toHaveBeenCalledOnce();
+});
