@@ -75,6 +75,15 @@ test.each<[string, () => void, string[]]>([
     ['drums tr', 'maze tr'],
   ],
   [
+    'its language comes back from one without games',
+    () => {
+      answer({ id: 'ada', language: 'de', lastUpdated: 2n });
+      expect(shown()).toEqual([]);
+      answer({ id: 'ada', language: 'en', lastUpdated: 3n });
+    },
+    ['drums en', 'maze en'],
+  ],
+  [
     'a sibling has changed',
     () => answer({ id: 'bo', language: 'tr', games: withoutMaze, lastUpdated: 2n }),
     ['drums en', 'maze en'],

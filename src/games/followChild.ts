@@ -4,6 +4,7 @@ import { updateGamesForChild } from './actions.ts';
 
 let isFollowing = false;
 let seen: unknown[] = [];
+let builtFor = '';
 
 function follow(): void {
   const { common, games } = store.getState();
@@ -12,9 +13,13 @@ function follow(): void {
   seen = [child, games.list];
   const language = supportedOrDefaultLanguage(child.language);
   const given = new Map(child.games.map(({ id, active }) => [id, active]));
-  const isOutdated = games.list.some(
-    (game) => game.language !== language || game.isActive !== (given.get(game.gameId) ?? true),
-  );
+  const isOutdated = games.list.length
+    ? games.list.some(
+        (game) => game.language !== language || game.isActive !== (given.get(game.gameId) ?? true),
+      )
+    : // A list without any game does not tell its language.
+      language !== builtFor;
+  builtFor = language;
   if (isOutdated) store.dispatch(updateGamesForChild(child));
 }
 
