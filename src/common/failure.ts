@@ -10,8 +10,8 @@ export const isOffline = (failure: string): boolean =>
 /** The user closed a provider's dialog and needs no message about it. */
 export const isCancelled = (failure: string): boolean => failure.includes('cancel');
 
-/** What a screen of the games says of a failure. */
+/** What a screen of the games says of a failure, given as `String(error)`. */
 export const errorMessage = (text: string): string =>
-  text.indexOf('"Connectivity lost."') > 0 || isOffline(text)
+  text.indexOf('"Connectivity lost."') > 0 || isOffline(text.replace(/^Error: /, ''))
     ? t('no-connection')
     : `${t('no-connection')}: ${text}`;

@@ -1,10 +1,13 @@
 import { AppState } from 'react-native';
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
+import { sendsWhatWaits } from '#common/waiting.ts';
+import { unsafeLongAsNumber } from '#messages/time.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
-import { watchAccount } from '#sdk/app.ts';
+import { keptByChild } from '#sdk/storage/keptByChild.ts';
 import { updateSettings } from './actions.ts';
 import { entryOf, readSettings, type Settings } from './savedData.ts';
+import { tellFailure } from './tellFailure.ts';
 
 export const SAVE_DELAY = 2000;
 
@@ -12,25 +15,33 @@ export interface SaveOptions {
   delay?: number;
   onDone?: () => void;
   onFailed?: (error: unknown) => void;
+  /** In the alert's place. Of several changes that fail together, only the last one tells. */
+  tellFailure?: (error: unknown) => void;
 }
 
 /** What was changed of one child's game and has not reached the service yet. */
-interface Unsaved {
-  childId: string;
-  gameId: string;
+interface Unsent {
   changes: Settings;
-  options: Set<SaveOptions>;
-  /** The family that made the changes has signed out. */
-  hasLeft: () => boolean;
-  /**
-   * Changes are `waiting` for more to come, then `saving`; `outdated` is a save under way that does
-   * not hold the latest. After a `failed` one they go with the next change.
-   */
-  step: 'waiting' | 'saving' | 'outdated' | 'failed';
-  timer?: ReturnType<typeof setTimeout>;
+  /** Of each change, when it was made and what the service may hold unless another device changed it. */
+  origins: Record<string, { madeAt: number; held: unknown[] }>;
 }
 
-const unsaved = new Map<string, Unsaved>();
+const kept = keptByChild<Unsent>('unsent-settings');
+const placeOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
+
+/** The same in memory, since screens and games ask for it often; a sign-out empties the device. */
+let unsent = new Map<string, Unsent>();
+let readFor: unknown = unsent;
+
+function allUnsent(): Map<string, Unsent> {
+  const { session } = store.getState().config;
+  if (session !== readFor) {
+    readFor = session;
+    unsent = new Map(kept.children().map((place) => [place, kept.get(place) as Unsent]));
+  }
+  return unsent;
+}
+
 const listeners = new Set<() => void>();
 const NONE: Settings = {};
 
@@ -40,92 +51,91 @@ export function onSettingsChange(listener: () => void): () => void {
   return () => listeners.delete(listener);
 }
 
-function tell(): void {
+function keep(place: string, edit: Unsent | undefined): void {
+  if (edit) allUnsent().set(place, edit);
+  else allUnsent().delete(place);
+  kept.set(place, edit);
   for (const listener of listeners) listener();
-}
-
-const keyOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
-
-function unsavedOf(childId: string, gameId: string): Unsaved | undefined {
-  const key = keyOf(childId, gameId);
-  const edit = unsaved.get(key);
-  if (!edit?.hasLeft()) return edit;
-  clearTimeout(edit.timer);
-  unsaved.delete(key);
 }
 
 /** Changes that a game which starts now must already know. */
 export const unsavedSettings = (childId: string | undefined, gameId: string): Settings =>
-  (childId && unsavedOf(childId, gameId)?.changes) || NONE;
+  (childId && allUnsent().get(placeOf(childId, gameId))?.changes) || NONE;
 
-/** A child's settings of a game as the parent has left them, saved or not. */
-export const latestSettings = (childId: string | undefined, gameId: string): Settings => ({
-  ...readSettings(childId ? entryOf(findChild(childId), gameId) : undefined),
-  ...unsavedSettings(childId, gameId),
+/** Forgets what was sent; what was changed since stays. */
+function forget(place: string, sent: Unsent): void {
+  const latest = allUnsent().get(place);
+  if (!latest) return;
+  const isLeft = ([id]: [string, unknown]) => latest.origins[id] !== sent.origins[id];
+  const origins = Object.fromEntries(Object.entries(latest.origins).filter(isLeft));
+  const changes = Object.fromEntries(Object.entries(latest.changes).filter(isLeft));
+  keep(place, Object.keys(changes).length ? { changes, origins } : undefined);
+}
+
+/** Games of which nothing has been tried to be sent yet: no other device has changed them since. */
+const justChanged = new Set<string>();
+
+/** Settings are sent whole, and another device may have changed others of them, or the same. */
+async function save(place: string, edit: Unsent): Promise<void> {
+  const [childId = '', gameId = ''] = place.split('/');
+  const hasWaited = !justChanged.delete(place);
+  const answer = await newAccountsApi().child(childId, undefined, false);
+  const child = findChild(childId) ?? answer;
+  if (!child) throw new Error('the child is not known');
+  const entry = entryOf(child, gameId);
+  const there = readSettings(entry);
+  const changes = Object.entries(edit.changes).filter(([id]) => {
+    const { madeAt, held } = edit.origins[id] ?? { madeAt: 0, held: [] };
+    const isNewer = hasWaited && unsafeLongAsNumber(entry?.updatedAt) > madeAt;
+    return !isNewer || held.includes(there[id] ?? null);
+  });
+  if (!changes.length) return;
+  const settings = { ...there, ...Object.fromEntries(changes) };
+  await new Promise<void>((resolve, reject) =>
+    store.dispatch(updateSettings(gameId, settings, reject, resolve, child)),
+  );
+}
+
+/** Whoever has made the changes that were not sent yet. */
+const askers = new Map<string, Set<SaveOptions>>();
+
+const send = sendsWhatWaits({
+  owners: () => [...allUnsent().keys()],
+  async send(place) {
+    const edit = allUnsent().get(place);
+    if (!edit) return;
+    const asked = [...(askers.get(place) ?? [])];
+    askers.delete(place);
+    try {
+      await save(place, edit);
+    } catch (error) {
+      for (const { onFailed } of asked) onFailed?.(error);
+      // A further try fails in silence.
+      if (asked.length) (asked.at(-1)?.tellFailure ?? tellFailure)(error);
+      throw error;
+    }
+    forget(place, edit);
+    for (const { onDone } of asked) onDone?.();
+  },
+  giveUp: (place) => keep(place, undefined),
 });
 
-function save(edit: Unsaved): void {
-  const { childId, gameId } = edit;
-  const child = edit.hasLeft() ? undefined : findChild(childId);
-  if (!child) {
-    unsaved.delete(keyOf(childId, gameId));
-    return;
-  }
-  const sent = edit.changes;
-  // Whoever made several of the changes is told once.
-  const told = [...edit.options];
-  edit.options.clear();
-  edit.step = 'saving';
-  const onFailed = (error: unknown) => {
-    for (const tell of new Set(told.map((each) => each.onFailed))) tell?.(error);
-    if (edit.step === 'outdated') save(edit);
-    else edit.step = 'failed';
-  };
-  const onDone = () => {
-    // What was changed while this was under way stays unsaved.
-    edit.changes = Object.fromEntries(
-      Object.entries(edit.changes).filter(([id, value]) => sent[id] !== value),
-    );
-    if (edit.step !== 'outdated') unsaved.delete(keyOf(childId, gameId));
-    tell();
-    for (const tellDone of new Set(told.map((each) => each.onDone))) tellDone?.();
-    if (edit.step === 'outdated') save(edit);
-  };
-  const settings = latestSettings(childId, gameId);
-  store.dispatch(updateSettings(gameId, settings, onFailed, onDone, child));
-}
-
-/** Settings are sent whole, and another device may have changed others of them. */
-async function saveWithOthers(edit: Unsaved): Promise<void> {
-  const { timer } = edit;
-  if (!edit.hasLeft())
-    await newAccountsApi()
-      .child(edit.childId, undefined, false)
-      .catch(() => {});
-  // Changed once more, or sent already because the app was left
-  if (edit.timer === timer && edit.step === 'waiting') save(edit);
-}
-
+const timers = new Map<string, ReturnType<typeof setTimeout>>();
 let isWatching = false;
 
-/** An app that is out of sight may be ended at any moment. */
-function saveWhenLeft(): void {
+/** An app that is out of sight may not come back for long. */
+function sendWhenLeft(): void {
   if (isWatching) return;
   isWatching = true;
   AppState.addEventListener('change', (state) => {
-    if (state !== 'background' && state !== 'active') return;
-    for (const edit of [...unsaved.values()]) {
-      if (edit.step !== 'failed' && (edit.step !== 'waiting' || state === 'active')) continue;
-      clearTimeout(edit.timer);
-      save(edit);
-    }
+    if (state === 'background' && allUnsent().size) send();
   });
 }
 
 /**
- * Changes some of a child's settings of a game; they are sent a while after the last change, also
- * when the screen has closed or another child was selected since. Several screens may change the
- * same game: each gives only its own keys. Changes that could not be sent go with the next ones.
+ * Changes some of a child's settings of a game. They stay on the device until the service has them,
+ * and are sent a while after the last change, also when the screen has closed or another child was
+ * selected since. Several screens may change the same game: each gives only its own keys.
  */
 export function changeSettings(
   childId: string,
@@ -133,24 +143,20 @@ export function changeSettings(
   changes: Settings,
   options: SaveOptions = {},
 ): void {
-  const edit: Unsaved = unsavedOf(childId, gameId) ?? {
-    childId,
-    gameId,
-    changes: {},
-    options: new Set(),
-    hasLeft: watchAccount(),
-    step: 'waiting',
-  };
-  unsaved.set(keyOf(childId, gameId), edit);
-  edit.changes = { ...edit.changes, ...changes };
-  edit.options.add(options);
-  tell();
-  if (edit.step === 'saving' || edit.step === 'outdated') {
-    edit.step = 'outdated';
-    return;
-  }
-  edit.step = 'waiting';
-  saveWhenLeft();
-  clearTimeout(edit.timer);
-  edit.timer = setTimeout(() => saveWithOthers(edit), options.delay ?? SAVE_DELAY);
+  const place = placeOf(childId, gameId);
+  const last = allUnsent().get(place);
+  if (!last) justChanged.add(place);
+  const known = readSettings(entryOf(findChild(childId), gameId));
+  const origins = Object.entries(changes).map(([id, value]) => {
+    const held = last?.origins[id]?.held ?? [known[id] ?? null];
+    return [id, { madeAt: Date.now(), held: [...held, value] }];
+  });
+  keep(place, {
+    changes: { ...last?.changes, ...changes },
+    origins: { ...last?.origins, ...Object.fromEntries(origins) },
+  });
+  askers.set(place, (askers.get(place) ?? new Set()).add(options));
+  sendWhenLeft();
+  clearTimeout(timers.get(place));
+  timers.set(place, setTimeout(send, options.delay ?? SAVE_DELAY));
 }

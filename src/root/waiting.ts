@@ -2,6 +2,7 @@
 import '#aac/user/waiting.ts';
 import '#account/emailRefusal.ts';
 import '#developmentalTest/saveResponses.ts';
+import '#games/changeSettings.ts';
 import '#games/consents/consents.ts';
 import '#games/outbox.ts';
 import '#games/path/learningPathData.ts';

@@ -16,7 +16,7 @@ import {
   titleAdress,
 } from '../settingsSchema.ts';
 import { BooleanSetting } from './editors.tsx';
-import { FIGURES, itemName, materialChange, tellFailure } from './materials.ts';
+import { FIGURES, itemName, materialChange } from './materials.ts';
 import { settingValue } from './settingValue.ts';
 import { useGameSettings } from './useGameSettings.ts';
 
@@ -81,9 +81,7 @@ function Materials({ game }: { game: GameRecord }) {
               property={material}
               value={settingValue(current, material)}
               kv={kv}
-              onValueChange={(id, on) =>
-                change(materialChange(gameId, id, on === true), { onFailed: tellFailure })
-              }
+              onValueChange={(id, on) => change(materialChange(gameId, id, on === true))}
             />
           </View>
           <Divider size="thin" />

@@ -17,11 +17,17 @@ export interface GameSettingsContainerProps {
   openMaterials: () => void;
   /** Told once it is known what there is to set. */
   onLoad?: () => void;
-  /** Told when changes did not reach the service; without it an alert tells. */
-  onFailed?: (error: unknown) => void;
+  /** Tells in its own way that changes did not reach the service. */
+  tellFailure?: (error: unknown) => void;
 }
 
-function Settings({ game, language, openMaterials, onLoad, onFailed }: GameSettingsContainerProps) {
+function Settings({
+  game,
+  language,
+  openMaterials,
+  onLoad,
+  tellFailure,
+}: GameSettingsContainerProps) {
   const { gameId, isActive, labels } = game;
   const release = useAppSelector((state) =>
     state.games._games.find((known) => known.gameId === gameId),
@@ -70,7 +76,7 @@ function Settings({ game, language, openMaterials, onLoad, onFailed }: GameSetti
       game={game}
       settings={settings}
       openMaterials={openMaterials}
-      onFailed={onFailed}
+      tellFailure={tellFailure}
     />
   );
 }

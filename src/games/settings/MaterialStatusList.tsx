@@ -9,7 +9,7 @@ import { createLogger } from '#sdk/logger.ts';
 import type { GameRecord } from '../record.ts';
 import { getScore, type SchemaProperty, titleAdress } from '../settingsSchema.ts';
 import { BooleanSetting } from './editors.tsx';
-import { FIGURES, itemName, materialChange, tellFailure } from './materials.ts';
+import { FIGURES, itemName, materialChange } from './materials.ts';
 import { settingValue } from './settingValue.ts';
 import { useGameSettings } from './useGameSettings.ts';
 
@@ -22,6 +22,7 @@ interface MaterialStatusListProps {
   kv: Record<string, string>;
   materials: readonly SchemaProperty[];
   loading?: boolean;
+  tellFailure?: (error: unknown) => void;
 }
 
 const Placeholder = () => (
@@ -46,6 +47,7 @@ export function MaterialStatusList({
   kv,
   materials,
   loading = false,
+  tellFailure,
 }: MaterialStatusListProps) {
   const { gameId } = game;
   const childId = useAppSelector((state) => state.common.child?.id ?? '');
@@ -112,7 +114,7 @@ export function MaterialStatusList({
                   value={settingValue(settings, material)}
                   kv={kv}
                   onValueChange={(id, on) =>
-                    change(materialChange(gameId, id, on === true), { onFailed: tellFailure })
+                    change(materialChange(gameId, id, on === true), { tellFailure })
                   }
                 />
               }

@@ -6,7 +6,6 @@ import { event } from '#sdk/analytics/index.ts';
 import type { GameRecord } from '../record.ts';
 import type { SchemaWithTexts } from '../settingsSchema.ts';
 import { MaterialStatusList } from './MaterialStatusList.tsx';
-import { tellFailure } from './materials.ts';
 import { Property } from './Property.tsx';
 import { resolveChoice, settingValue } from './settingValue.ts';
 import { useGameSettings } from './useGameSettings.ts';
@@ -16,7 +15,7 @@ interface SettingsFormProps {
   game: GameRecord;
   settings?: SchemaWithTexts;
   openMaterials: () => void;
-  onFailed?: (error: unknown) => void;
+  tellFailure?: (error: unknown) => void;
 }
 
 const byKey = ([a]: [string, unknown], [b]: [string, unknown]) => (a < b ? -1 : 1);
@@ -26,7 +25,7 @@ export function SettingsForm({
   game,
   settings,
   openMaterials,
-  onFailed = tellFailure,
+  tellFailure,
 }: SettingsFormProps) {
   const [current, change] = useGameSettings(game.gameId);
   if (!settings)
@@ -56,7 +55,13 @@ export function SettingsForm({
               onPress={openMaterials}
             />
           </View>
-          <MaterialStatusList language={language} game={game} kv={kv} materials={materials} />
+          <MaterialStatusList
+            language={language}
+            game={game}
+            kv={kv}
+            materials={materials}
+            tellFailure={tellFailure}
+          />
           <Divider size="thin" />
         </>
       )}
@@ -77,7 +82,7 @@ export function SettingsForm({
               value,
             });
             const previous = settingValue(current, property);
-            change({ [id]: resolveChoice(property, value, previous) }, { onFailed });
+            change({ [id]: resolveChoice(property, value, previous) }, { tellFailure });
           }}
         />
       ))}

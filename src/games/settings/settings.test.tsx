@@ -5,6 +5,7 @@ import { selectChild, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { installTestHost } from '../../../shell/testing/host.ts';
 import { unsavedSettings } from '../changeSettings.ts';
 import type { GameRecord } from '../record.ts';
 import { createGame } from '../records.ts';
@@ -13,11 +14,7 @@ import { resolveChoice } from './settingValue.ts';
 
 vi.mock('../path/levels.ts', () => ({ getLevelGames: () => [] }));
 vi.mock('#progress/reports.ts', () => ({ gameMaterialSuccess: async () => [] }));
-vi.mock('#sdk/storage/index.ts', async (original) => ({
-  ...(await original<object>()),
-  keepSelected() {},
-  cacheChildren() {},
-}));
+installTestHost();
 
 const option = (id: string, fields: object) => ({ [id]: { id, ...fields } });
 const releases = ['g1', 'g2'].map((gameId) =>

@@ -1,13 +1,12 @@
 import { Edition } from '#app/constants/identity.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
-import { errorMessage } from '#common/failure.ts';
-import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { changeActivation, openGameAndNavigate } from '../../actions.ts';
 import type { GameRecord } from '../../record.ts';
+import { tellFailure } from '../../tellFailure.ts';
 
 /** Whether the parent must consent to the camera before the child gets the game. */
 export const needsConsent = ({ isActive, labels }: GameRecord): boolean =>
@@ -50,11 +49,7 @@ export function GameActionButton({
       return;
     }
     logEvent('family:games:activate-game', { gameID: game.gameId });
-    dispatch(
-      changeActivation(game.gameId, true, (error) =>
-        tellGrownUp(t('games.failHeader'), errorMessage(String(error))),
-      ),
-    );
+    dispatch(changeActivation(game.gameId, true, tellFailure));
   }
   return (
     <Button

@@ -5,7 +5,6 @@ import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { Coverable } from '#common/Coverable.tsx';
 import { errorMessage } from '#common/failure.ts';
-import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { Gallery, Section } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button, Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
@@ -19,6 +18,7 @@ import { downloadGame } from '../../packages.ts';
 import type { GameRecord } from '../../record.ts';
 import { GameSettingsContainer } from '../../settings/GameSettingsContainer.tsx';
 import { marginTop } from '../../settingsSchema.ts';
+import { tellFailure } from '../../tellFailure.ts';
 import { AnimatedHeader } from '../components/AnimatedHeader.tsx';
 import { MARGIN, useEdge } from '../components/column.ts';
 import { DrawingsGallery } from '../components/DrawingsGallery.tsx';
@@ -44,13 +44,13 @@ function play(game: GameRecord): void {
   }, START_DELAY);
 }
 
-function tellFailure(error: unknown): void {
-  const text = String(error);
+/** A teacher hears of the connection first, whatever has failed. */
+function inWords(text: string): string {
   const message = errorMessage(text);
-  // A teacher hears of the connection first, whatever has failed.
-  const isOfNetwork = deviceinfo.edition === 'school' || message === t('no-connection');
-  tellGrownUp(t('games.failHeader'), isOfNetwork ? message : text);
+  return deviceinfo.edition === 'school' || message === t('no-connection') ? message : text;
 }
+
+const tell = (error: unknown) => tellFailure(error, inWords);
 
 /** Fetches a game as soon as the child has got it, whichever button gave it. */
 function useDownload({ isActive, downloadTask }: GameRecord): void {
@@ -103,7 +103,7 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
     shown.current = gameId;
   }, [gameId, scrollTo]);
 
-  const changeGame = (on: boolean) => dispatch(changeActivation(gameId, on, tellFailure));
+  const changeGame = (on: boolean) => dispatch(changeActivation(gameId, on, tell));
   const ask = needsConsent(game) ? () => setAsksConsent(true) : undefined;
 
   function remove(): void {
@@ -172,7 +172,7 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
                 game={game}
                 language={language}
                 openMaterials={openMaterials}
-                onFailed={tellFailure}
+                tellFailure={tell}
                 onLoad={() => {
                   if (settingsAt.current !== undefined)
                     scrollTo(settingsAt.current, SETTINGS_DELAY);

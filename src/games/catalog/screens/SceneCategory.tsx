@@ -21,7 +21,6 @@ import { getFiles } from '../../files.ts';
 import { findGame } from '../../findGame.ts';
 import type { GameRecord } from '../../record.ts';
 import { getSceneItemKey, sceneItemsOf } from '../../scenes.ts';
-import { tellFailure } from '../../settings/materials.ts';
 import { useGameSettings } from '../../settings/useGameSettings.ts';
 import { marginTop, titleAdress } from '../../settingsSchema.ts';
 import { GameStateIcon, stateOf } from '../components/GameStateIcon.tsx';
@@ -94,7 +93,6 @@ function useSaving(id: string, sid: string): [boolean, () => SaveOptions] {
       onFailed(error) {
         logError(`${place}:error`, error);
         setUpdating(false);
-        tellFailure(error);
       },
     };
     return options.current;
