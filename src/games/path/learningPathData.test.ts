@@ -333,6 +333,31 @@ test.each([
   expect(now[1]).toBe(second?.gameId);
 });
 
+test('an answer that names none of the games on the path ends no path', async () => {
+  const { path, levels, id, games, play, setGames } = await start();
+  const { content } = held.backend;
+  const [first] = games;
+  if (!first) throw new Error('no games');
+  const offPath = GameRelease.create({
+    ...first,
+    gameId: 'off',
+    gameManifest: { ...first.gameManifest, labels: {} },
+  });
+  setGames([...games, offPath]);
+  const before = content.games;
+  content.games = [offPath];
+  await path.prepareLevels({});
+  const made = levels.getLevels(id);
+  await path.sync();
+  content.games = before;
+  expect((await import('./retiredGames.ts')).retiredGames().size).toBe(games.length);
+  await path.refresh();
+  expect(levels.getLevels(id)).toEqual(made);
+  play(1, 10);
+  await path.refresh();
+  expect(levels.getLevels(id)).toHaveLength(20);
+});
+
 test('a game of another language stays on the path after an answer for one language', async () => {
   const { path, levels, id, games, setGames, gamesOfChild, fetchGames } = await start();
   const { cacheGames } = await import('#sdk/storage/index.ts');
