@@ -122,16 +122,17 @@ const takeAnswer =
       dispatch({ type: 'UpdateChildGame', childGame });
   };
 
-/** Gives the selected child a game, or takes it away. */
+/** Gives a child a game, or takes it away: the selected one, unless another is given. */
 export const changeActivation = (
   gameId: string,
   on: boolean,
   onFailed: OnFailed,
+  ofChild?: Child,
 ): AppThunk<Promise<void>> => {
   event('family:game:activation', { activate: on ? 1 : 0, game: gameId });
   return async (dispatch, getState) => {
     try {
-      const { child } = getState().common;
+      const child = ofChild ?? getState().common.child;
       if (!child) throw new Error('no child is selected');
       dispatch(takeAnswer(await newAccountsApi().activateGame(child, gameId, on), gameId));
     } catch (error) {

@@ -9,6 +9,8 @@ interface UnsentAnswer {
   answer: string;
   /** What the service may hold unless it was answered on another device too. */
   held: string[];
+  /** The child that was selected. */
+  childId?: string;
 }
 
 /** Answers that the service does not have yet, by account. */

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Child } from '#messages/generated/apipb/child.ts';
+import { Child, ChildGameEntry } from '#messages/generated/apipb/child.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
@@ -141,5 +141,33 @@ test.each([
     await sendWaiting();
     expect(update).toHaveBeenCalledTimes(times);
     expect(isWaiting()).toBe(false);
+  },
+);
+
+test.each(['activateGame', 'updateProfile'] as const)(
+  'a refused camera takes its game from the child, though %s gets lost',
+  async (lost) => {
+    const { AccountApi } = await import('#sdk/accounts/index.ts');
+    const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
+    const { answerCameraConsent } = await import('./consents.ts');
+    const { store } = await startPlay();
+    const { cloud } = store.getState().common;
+    const configs = { ...cloud.configs, 'corvanta-ml-game-id': 'camera' };
+    store.dispatch({ type: 'CommonCloudDataUpdate', cloud: { ...cloud, configs } });
+    const camera = (active: boolean) =>
+      Child.create({ id: 'c', games: [ChildGameEntry.create({ id: 'camera', active })] });
+    const api = AccountApi.prototype;
+    vi.spyOn(api, 'child').mockResolvedValue(camera(true));
+    const activate = vi.spyOn(api, 'activateGame').mockResolvedValue(camera(false));
+    const update = vi.spyOn(api, 'updateProfile').mockResolvedValue(Profile.create({ id: 'p' }));
+    vi.spyOn(api, lost).mockRejectedValueOnce(new Error('offline'));
+    store.dispatch(answerCameraConsent(false));
+    // Somebody else is looked at by then.
+    store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'other' }) });
+    await sendWaiting();
+    await sendWaiting();
+    expect(isWaiting()).toBe(false);
+    expect(activate.mock.calls).toEqual(Array(2).fill([camera(true), 'camera', false]));
+    expect(update.mock.lastCall?.[0].labels).toEqual({ corvanta_ml_consent: 'false' });
   },
 );

@@ -3,6 +3,7 @@ import { targetOf } from '#app/gate/actions.ts';
 import { url } from '#app/navigation/address.ts';
 import { type Consent, unsentAnswers } from '#app/navigation/missingConsent.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
+import { isRefusedAs } from '#common/failure.ts';
 import { sendsWhatWaits } from '#common/waiting.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
@@ -11,8 +12,15 @@ import { changeActivation } from '../actions.ts';
 
 const logger = createLogger('family.consents');
 
-/** An answer holds at once, and stays on the device until it stands in the parent's profile. */
-function keepsAnswers(consent: Consent, where: string): (answer: boolean) => AppThunk {
+/**
+ * An answer holds at once, and stays on the device until it stands in the parent's profile. What has to
+ * follow from it for the child does so before: neither gets lost without the other.
+ */
+function keepsAnswers(
+  consent: Consent,
+  where: string,
+  follow?: (childId: string, answer: boolean) => Promise<void>,
+): (answer: boolean) => AppThunk {
   const kept = unsentAnswers[consent];
   const send = sendsWhatWaits({
     owners() {
@@ -22,20 +30,22 @@ function keepsAnswers(consent: Consent, where: string): (answer: boolean) => App
     async send(id, justKept) {
       const unsent = kept.get(id);
       if (!unsent) return;
-      const { answer, held } = unsent;
+      const { answer, held, childId } = unsent;
       const api = newAccountsApi();
       // A refusal on another device may be newer than a consent that has waited here.
       const mayBeOutdated = answer === 'true' && !justKept.has(id);
       try {
         const atService = mayBeOutdated ? (await api.profile(id, false)).labels[consent] : answer;
-        if (held.includes(atService ?? ''))
+        if (held.includes(atService ?? '')) {
+          if (childId) await follow?.(childId, answer === 'true');
           await api.updateProfile({ id, labels: { [consent]: answer } }, [`labels.${consent}`]);
+        }
       } catch (error) {
         logError(where, error);
         throw error;
       }
       // The parent may have answered anew in the meantime.
-      if (kept.get(id)?.answer === answer) kept.set(id, undefined);
+      if (kept.get(id)?.held.length === held.length) kept.set(id, undefined);
     },
   });
   return (answer) => (_, getState) => {
@@ -43,30 +53,45 @@ function keepsAnswers(consent: Consent, where: string): (answer: boolean) => App
     const id = config.session?.profileID;
     if (!id) return;
     const held = kept.get(id)?.held ?? [common.profile?.labels[consent] ?? ''];
-    kept.set(id, { answer: String(answer), held: [...held, String(answer)] });
+    kept.set(id, {
+      answer: String(answer),
+      held: [...held, String(answer)],
+      childId: common.child?.id,
+    });
     send(id);
   };
 }
 
 const keepDisclosure = keepsAnswers('corvanta_aydinlatma', 'CorvantaAydinlatma');
-const keepCameraConsent = keepsAnswers('corvanta_ml_consent', 'corvantamlconsent.updateProfile');
+
+/** Who may use the camera gets the game that needs it; who may not loses it. */
+async function changeCameraGame(childId: string, consent: boolean): Promise<void> {
+  const gameId = store.getState().common.cloud.configs['corvanta-ml-game-id'];
+  if (!gameId) {
+    logger.warn('the configuration names no camera game');
+    return;
+  }
+  try {
+    const child = await newAccountsApi().child(childId, undefined, false);
+    await new Promise<void>((resolve, reject) =>
+      store.dispatch(changeActivation(gameId, consent, reject, child)).then(resolve),
+    );
+  } catch (error) {
+    logger.warn('game activation failed', error);
+    // The child or the game is gone, and the answer still counts.
+    if (!isRefusedAs(error, 'NOT_FOUND', 'INVALID_ARGUMENT')) throw error;
+  }
+}
+
+/** The answer to the use of the camera. */
+export const answerCameraConsent = keepsAnswers(
+  'corvanta_ml_consent',
+  'corvantamlconsent.updateProfile',
+  changeCameraGame,
+);
 
 /** The partner's privacy disclosure was read and accepted. */
 export const acceptDisclosure = (): AppThunk => keepDisclosure(true);
-
-/** The answer to the use of the camera also gives the child the game that needs it, or takes it. */
-export const answerCameraConsent =
-  (consent: boolean): AppThunk =>
-  (dispatch, getState) => {
-    dispatch(keepCameraConsent(consent));
-    const gameId = getState().common.cloud.configs['corvanta-ml-game-id'];
-    if (!gameId) {
-      logger.warn('the configuration names no camera game');
-      return;
-    }
-    const onFailed = (error: unknown) => logger.warn('game activation failed', error);
-    dispatch(changeActivation(gameId, consent, onFailed));
-  };
 
 /** Whatever the answer, the child may play; a page that had to wait for it opens over that. */
 export const leaveConsent =
