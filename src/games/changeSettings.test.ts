@@ -189,13 +189,19 @@ test('a sign-out ends what waits and what has failed, also for the same family l
   goOffline();
   changeSettings(ann, 'g6', { speed: 1 });
   await vi.waitFor(() => expect(alerts).toHaveBeenCalled());
+  const isReached = held.silence(`${API}/GetChild`);
   changeSettings(ann, 'g7', { speed: 1 });
+  app.leaveApp();
+  const letGo = await isReached;
   await signOut();
   app.forget();
+  letGo();
   held.backend.faults.clear();
   await signIn();
   vi.advanceTimersByTime(5000);
   await app.sendWaiting();
   expect(saves).not.toHaveBeenCalled();
+  // Nobody here waits for what has ended with the account.
+  expect(alerts).toHaveBeenCalledOnce();
   expect([app.unsavedSettings(ann, 'g6'), app.unsavedSettings(ann, 'g7')]).toEqual([{}, {}]);
 });

@@ -2,7 +2,8 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey, passGate, pressBack, shows } from './app.ts';
 
-const { open } = journey();
+const held = journey();
+const { open } = held;
 
 const CATALOG = 'kavunifamily://app/family/catalog';
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -70,4 +71,43 @@ test('a similar game takes the place of the one on show, and each keeps its sett
   await pressBack(page);
   await button(page, 'Morning').click();
   expect(await scene.getAttribute('aria-checked')).toBe('false');
+});
+
+test('two devices set one game, and what one could not save outlives its app', async () => {
+  const devices = [
+    await openCatalog('/game/daily-routine'),
+    await openCatalog('/game/daily-routine', { form: 'tablet' }),
+  ] as const;
+  const [phone, tablet] = devices;
+  const scene = (page: Page, name: string) => page.getByRole('switch', { name, exact: true });
+  const isOn = (page: Page, name: string) => scene(page, name).getAttribute('aria-checked');
+  const change = async (page: Page, name: string) => {
+    const isUpdating = shows(page, 'Updating');
+    await scene(page, name).click();
+    await isUpdating;
+    await page.getByText('Updating').waitFor({ state: 'detached' });
+  };
+  for (const page of devices) await button(page, 'Evening').click();
+  for (const page of devices) await scene(page, 'Bath time').waitFor();
+  await change(phone, 'Bath time');
+  await change(tablet, 'Good night');
+  expect([await isOn(tablet, 'Bath time'), await isOn(tablet, 'Good night')]).toEqual([
+    'false',
+    'false',
+  ]);
+
+  const { faults } = held.system.backend;
+  faults.set('kavuni.v2.ApiService/UpdateGameEntry', { kind: 'fail', status: 14 });
+  await change(tablet, 'A bedtime story');
+  await tablet.getByText('Please check your internet connection', { exact: true }).waitFor();
+  faults.clear();
+  const saved = tablet.waitForResponse((response) =>
+    Boolean(response.request().postData()?.includes('UpdateGameEntry')),
+  );
+  await tablet.reload();
+  await passGate(tablet);
+  await saved;
+  await button(tablet, 'Evening').click();
+  await scene(tablet, 'A bedtime story').waitFor();
+  expect(await isOn(tablet, 'A bedtime story')).toBe('false');
 });
