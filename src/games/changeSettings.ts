@@ -72,7 +72,7 @@ function forget(place: string, sent: Unsent): void {
   keep(place, Object.keys(changes).length ? { changes, origins } : undefined);
 }
 
-/** Games of which nothing has been tried to be sent yet: no other device has changed them since. */
+/** Games whose changes have not waited: nothing at the service is newer. */
 const justChanged = new Set<string>();
 
 /** Settings are sent whole, and another device may have changed others of them, or the same. */
@@ -96,7 +96,7 @@ async function save(place: string, edit: Unsent): Promise<void> {
   );
 }
 
-/** Whoever has made the changes that were not sent yet. */
+/** Whoever wants to know what comes of changes that no try to send has held yet. */
 const askers = new Map<string, Set<SaveOptions>>();
 
 const send = sendsWhatWaits({
