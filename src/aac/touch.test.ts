@@ -1,11 +1,11 @@
 import type { GestureResponderEvent } from 'react-native';
 import { expect, test } from 'vitest';
+import { createPressGuard } from '#common/pressGuard.ts';
 import { type UserFavoritePhrase, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { toTimestamp } from '#messages/time.ts';
 import { noun, verb } from './grammar/en/popups.ts';
 import { groupPhrases } from './phraseGroups.ts';
 import { arrange, placeOf } from './popupLayout.ts';
-import { createPressGuard } from './pressGuard.ts';
 
 const small = { width: 4, height: 3 };
 const large = { width: 5, height: 4 };

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
-import { pressGuard } from './pressGuard.ts';
+import { pressGuard } from '#common/pressGuard.ts';
 
 const KEY = 'hardwareBackPress';
 

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
 import { DefaultOptions } from '#aac/options.ts';
-import { TURN_PAUSE } from '#aac/pressGuard.ts';
+import { TURN_PAUSE } from '#common/pressGuard.ts';
 import { BorderWidth, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { services } from '#messages/generated/services.ts';
 import { claimsOf, createCaller } from '../../backend/testing.ts';

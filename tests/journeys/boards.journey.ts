@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
-import { TURN_PAUSE } from '#aac/pressGuard.ts';
+import { TURN_PAUSE } from '#common/pressGuard.ts';
 import { moveClock } from '../../shell/clock.ts';
 import { journey, pressBack, shows } from './app.ts';
 
@@ -198,6 +198,19 @@ test('a trembling finger does what it meant, once; a fast one is never held up',
   await button(page, 'Remove from favorites').first().waitFor();
   await tremble(page, said);
   await expect.poll(text).toBe(`${said} ${said}`);
+
+  // A phrase that is held has its menu come up under the finger, "Delete" first
+  const phrase = await fingerOn(page, said);
+  await phrase('touchStart');
+  await page.getByTestId('menu-delete').waitFor();
+  await phrase('touchEnd');
+  await page.waitForTimeout(100);
+  await phrase('touchStart', 3, 16);
+  await phrase('touchEnd');
+  await page.waitForTimeout(TURN_PAUSE);
+  expect(await page.getByTestId('phrase').count()).toBeGreaterThan(0);
+  await page.getByTestId('menu-delete').tap();
+  await page.getByTestId('phrase').first().waitFor({ state: 'detached' });
 
   // What lies elsewhere may be touched as soon as it is seen
   await goHome(page);

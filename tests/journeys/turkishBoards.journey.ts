@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { TURN_PAUSE } from '#aac/pressGuard.ts';
+import { TURN_PAUSE } from '#common/pressGuard.ts';
 import { services } from '#messages/generated/services.ts';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import { journey } from './app.ts';

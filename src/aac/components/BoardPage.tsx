@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
+import { SteadyPressable } from '#common/SteadyPressable.tsx';
 import type { Language } from '#i18n/languages.ts';
 import { t } from '#i18n/lookup.ts';
 import {
@@ -25,7 +26,6 @@ import { useArea } from '../useArea.ts';
 import { hasForms } from '../words.ts';
 import { LinkCardView, labelOf, WordCardView } from './cards.tsx';
 import { GrammarPopup } from './GrammarPopup.tsx';
-import { SteadyPressable } from './SteadyPressable.tsx';
 
 const COLUMNS = 4;
 

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { goBack } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { SteadyPressable } from '#common/SteadyPressable.tsx';
 import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
@@ -11,7 +12,6 @@ import { fitFontSize, navBarHeight } from '../measures.ts';
 import { type MoreItem, moreItems } from '../moreItems.ts';
 import { longerHold } from '../options.ts';
 import type { ToolPage } from '../types.ts';
-import { SteadyPressable } from './SteadyPressable.tsx';
 import { SymbolImage } from './SymbolImage.tsx';
 
 const BUTTON = 40;

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { SteadyPressable } from '#common/SteadyPressable.tsx';
 import { spacingOf } from '../measures.ts';
 import type { Area } from '../useArea.ts';
 import { Labelled } from './cards.tsx';
-import { SteadyPressable } from './SteadyPressable.tsx';
 
 interface PopupButtonProps {
   cell: Area;

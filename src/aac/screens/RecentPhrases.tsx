@@ -1,8 +1,9 @@
 import { useMemo, useState } from 'react';
-import { Pressable, ScrollView, SectionList, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, SectionList, StyleSheet, Text, View } from 'react-native';
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
+import { SteadyPressable } from '#common/SteadyPressable.tsx';
 import { t } from '#i18n/lookup.ts';
 import type {
   UserFavoritePhrase,
@@ -10,7 +11,6 @@ import type {
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
-import { SteadyPressable } from '../components/SteadyPressable.tsx';
 import { SymbolImage } from '../components/SymbolImage.tsx';
 import { useIsLandscape } from '../measures.ts';
 import { longerHold } from '../options.ts';
@@ -194,7 +194,7 @@ export function RecentPhrases() {
     <View style={styles.page}>
       <View style={styles.tabs} accessibilityRole="tablist">
         {tabs.map((name) => (
-          <Pressable
+          <SteadyPressable
             key={name}
             accessibilityRole="tab"
             aria-selected={name === tab}
@@ -204,7 +204,7 @@ export function RecentPhrases() {
             <KavuniText variant="overline" style={{ color: name === tab ? 'white' : '#9b9b9b' }}>
               {t(`kavuni.aac.screens.recent.recent_tsx.${name}`)}
             </KavuniText>
-          </Pressable>
+          </SteadyPressable>
         ))}
       </View>
       <PhraseList

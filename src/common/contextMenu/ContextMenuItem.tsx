@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import type { MenuAction } from '#app/context/slice.ts';
 import { Icon, type IconName } from '#packages/kavuni-ui/Icon.tsx';
+import { SteadyPressable } from '../SteadyPressable.tsx';
 
 interface ContextMenuItemProps extends MenuAction {
   border: boolean;
@@ -22,7 +23,7 @@ export function ContextMenuItem({
   const color = has('destructive') ? colors.lipstickRed : colors.greyishBrownTwo;
   const isDisabled = has('disabled');
   return (
-    <Pressable
+    <SteadyPressable
       testID={`menu-${id}`}
       accessibilityRole="menuitem"
       accessibilityLabel={discoverabilityTitle ?? title}
@@ -39,7 +40,7 @@ export function ContextMenuItem({
           <Icon name={icon as IconName} color={color} />
         </View>
       )}
-    </Pressable>
+    </SteadyPressable>
   );
 }
 

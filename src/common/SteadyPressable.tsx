@@ -1,6 +1,6 @@
 import { useId } from 'react';
 import { Pressable, type PressableProps } from 'react-native';
-import { pressGuard } from '../pressGuard.ts';
+import { pressGuard } from './pressGuard.ts';
 
 interface SteadyPressableProps extends Omit<PressableProps, 'onPressIn' | 'onPressOut'> {
   /** What a press says, if it does nothing else: a finger may touch it and then stay to open more. */

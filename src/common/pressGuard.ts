@@ -71,5 +71,5 @@ export function createPressGuard(now = pressTime) {
   };
 }
 
-/** One for all that the boards show, since each part of them uncovers others. */
+/** One for all that the boards show and their menus, since each part of them uncovers others. */
 export const pressGuard = createPressGuard();
