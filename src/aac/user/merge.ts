@@ -70,14 +70,21 @@ export const changesList = ({ request }: Change): boolean =>
 export function mergeOptions(changes: readonly Change[], base: AACUser, target: Partial<AACUser>) {
   const applied: string[] = [];
   const ours = new Map<string, unknown[]>();
+  const switched = new Map<string, Array<{ from: unknown[]; to: unknown[] }>>();
   for (const { request, checkpoint } of changes) {
     for (const path of request.fields?.paths ?? []) {
       const field = fieldOf(path);
       const value = field?.of(request.user);
       if (!field || value === undefined) continue;
       if (Array.isArray(value)) {
-        const from = (field.of(checkpoint) ?? []) as unknown[];
-        const list = field.of(applied.includes(path) ? target : base) ?? from;
+        const earlier = switched.get(path) ?? [];
+        // Earlier versions kept the service's list with it, without what waited already
+        const from = earlier.reduce(
+          (list, change) => changeList(list, change.from, change.to),
+          (field.of(checkpoint) ?? []) as unknown[],
+        );
+        switched.set(path, [...earlier, { from, to: value }]);
+        const list = field.of(earlier.length ? target : base) ?? from;
         field.set(target, changeList(list as unknown[], from, value));
         applied.push(path);
         continue;

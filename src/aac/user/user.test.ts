@@ -191,6 +191,29 @@ test('a kind of words switched here brings none back that another device has swi
   other.close();
 });
 
+test('what earlier versions kept of kinds of words ends as it was switched last', async () => {
+  const { VERB, NOUN } = WordType;
+  const before = await open();
+  const other = await elsewhere();
+  await other.change('options.grammar', { grammar: [VERB, NOUN] });
+  await before.sync();
+  const { createQueue } = await import('./queue.ts');
+  const { AACUser, UpdateUserReq } = await import('#messages/generated/kavuni/aac/v1/aac.ts');
+  const queue = createQueue('UpdateUserReq', UpdateUserReq, AACUser);
+  const held = await other.user();
+  // Both were compared with the service's copy
+  for (const grammar of [[VERB], [VERB, NOUN]]) {
+    const user = { id: childId, options: { grammar } };
+    const request = { fields: { paths: ['options.grammar'] }, user };
+    queue.addTransaction(childId, 'kavuni', request, held);
+  }
+  const app = await open();
+  expect(app.state().options.grammar).toEqual([VERB, NOUN]);
+  await app.quiet();
+  expect((await other.user()).options?.grammar).toEqual([VERB, NOUN]);
+  other.close();
+});
+
 test('the board speaks with the accent that another device has chosen', async () => {
   const app = await open();
   const other = await elsewhere();
