@@ -163,10 +163,15 @@ test('the first test opens by itself after a sign-in, over play only past the ga
   start({ at: '/preflight' });
   store.dispatch(navigationPush(target, 'preflight'));
   expect(page().path).toBe(target);
-  for (const isLink of [true, false]) {
-    start({ at: '/child?page=home' });
+  for (const [at, isLink] of [
+    ['/child', true],
+    ['/child', false],
+    // A link may write it so.
+    ['/page/child', false],
+  ] as const) {
+    start({ at });
     store.dispatch(navigationPush(target, 'test', false, isLink));
-    expect(page()).toMatchObject({ path: '/child', query: { parental_gate: '1' } });
+    expect(page()).toMatchObject({ path: at, query: { parental_gate: '1' } });
     store.dispatch(passGate());
     expect(page().path).toBe(target);
   }

@@ -108,7 +108,7 @@ const setUp: RouteHandler = (page, context) => {
   const { activeUrl, isLoggedIn, parentPermission } = context;
   // A gate for another page may lie over the one that is open.
   const isOpen = activeUrl.path === page.path;
-  const comesOverPlay = !isOpen && (page.fromDeeplink || activeUrl.path.startsWith('/child'));
+  const comesOverPlay = !isOpen && (page.fromDeeplink || isChildsPage(activeUrl));
   return isLoggedIn && !parentPermission && comesOverPlay ? parentalGate(page, context) : page;
 };
 
