@@ -1,12 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import {
-  Alert,
-  Animated,
-  Keyboard,
-  StyleSheet,
-  TextInput,
-  type TextInputProps,
-} from 'react-native';
+import { Animated, Keyboard, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { noteAddress } from '#account/address.ts';
 import { Delegate } from '#account/delegate.ts';
 import { refreshAccount } from '#account/refreshAccount.ts';
@@ -19,6 +12,7 @@ import { colors } from '#app/constants/layout.ts';
 import { store } from '#app/store/index.ts';
 import { BoardingLoading } from '#common/BoardingLoading.tsx';
 import { failureText, isOffline } from '#common/failure.ts';
+import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { validateEmail, validatePassword } from '#common/validation/validators.ts';
 import { inCapitals } from '#i18n/capitals.ts';
@@ -108,7 +102,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
   }, []);
 
   const alert = (title: string, text: string | undefined, onPress: () => void) =>
-    Alert.alert(title, text, [{ text: t('ok'), onPress }], { cancelable: false });
+    tellGrownUp(title, text, [{ text: t('ok'), onPress }], { cancelable: false });
 
   function quit(): void {
     Keyboard.dismiss();
