@@ -10,8 +10,6 @@ import {
 import { Edition } from '#app/constants/identity.ts';
 import { colors, IS_ANDROID, IS_IPAD, IS_IPAD_OS } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { store } from '#app/store/index.ts';
-import { modules } from '#sdk/native/modules.ts';
 import { orientation } from '#sdk/native/orientation.ts';
 import {
   DevelopmentalTestHeader,
@@ -153,8 +151,6 @@ function prepareScreen(page: PageType): void {
     StatusBar.setTranslucent(false);
     StatusBar.setBackgroundColor(isSpeechEdition ? colors.lighterPurple : 'white');
   }
-  const labels = store.getState().common.profile?.labels;
-  modules.DontGoNotification.setEnabled(labels?.dontGoNotification !== 'false');
   const reminder = REMINDERS[page];
   if (reminder) schedule(reminder);
   if (isSpeechEdition && IS_IPAD_OS) orientation.lockToLandscape();

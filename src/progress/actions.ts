@@ -8,7 +8,7 @@ import { ACCOUNT_LEFT, ofThisAccount } from '#sdk/app.ts';
 import { refuseAnswer } from '#sdk/refuseAnswer.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
-import { keepGoal } from './streak.ts';
+import { goalOf, keepGoal } from './streak.ts';
 
 /** Saves the selected child's daily goal. The page has closed by then, so a failure is told. */
 export const saveGoal =
@@ -26,10 +26,11 @@ export const saveGoal =
       const [target] = activeTargets;
       if (!target) return refuseAnswer('the answer has no goal');
       if (target.goal) keepGoal(ownerId, target.goal);
-      const { child, language, currentStreak } = getState().common;
+      const { child, language } = getState().common;
       // The reminders are those of the selected child.
       if (child?.id !== ownerId) return;
-      KavuniStreakNotifications.reinitNotifications(ownerId, language, goalSeconds, currentStreak);
+      const { streak } = goalOf(ownerId);
+      KavuniStreakNotifications.reinitNotifications(ownerId, language, goalSeconds, streak);
     } catch (error) {
       if (failureText(error) === ACCOUNT_LEFT) return;
       logError('setGoal.updateGoal', error);

@@ -1,4 +1,3 @@
-import { isWaiting } from '#common/waiting.ts';
 import { dayjs } from '#i18n/dates.ts';
 import { DataSet, type SimplifiedReq } from '#messages/generated/apipb/analytics.ts';
 import type { Init } from '#messages/message.ts';
@@ -41,8 +40,8 @@ export async function byName(
   if (cached) return cached;
   const zone = timezoneSeconds();
   let isWhole = false;
-  const answer = await askAboutPlay(() => {
-    isWhole = !isWaiting();
+  const answer = await askAboutPlay((isAllThere) => {
+    isWhole = isAllThere;
     return new SimplifiedAnalytics().byName({ ...request, timezoneSeconds: zone });
   });
   // What lacks a play is not kept.

@@ -138,3 +138,14 @@ test('what was played without a network is sent first, but no page waits for it 
   await read();
   expect(done).toEqual(['sent', 'asked', 'asked', 'sent', 'asked']);
 });
+
+test('the questions of a page look once whether something waits, which takes many calls', async () => {
+  const owners = vi.fn(() => []);
+  sendsWhatWaits({ owners, async send() {} });
+  ask.mockReset().mockResolvedValue(DataSet.create());
+  const askAll = () =>
+    Promise.all(['a', 'b', 'c'].map((key) => byName({ analysis: key, childId: 'bo' }, key, 0)));
+  await askAll();
+  await askAll();
+  expect([owners.mock.calls.length, ask.mock.calls.length]).toEqual([2, 6]);
+});

@@ -80,3 +80,21 @@ test('a status that was read before a new goal was written does not bring the ol
   expect((await asked).currentGoal).toBe(1800);
   expect(store.getState().common.activeGoal).toBe(1800);
 });
+
+test.each([
+  ['a lower goal that today has met continues it', 960, 1, 480, 2],
+  ['a higher one that today has not met takes today out of it', 480, 2, 1800, 1],
+])('the reminders follow the streak under a new goal: %s', async (_, goal, streak, next, then) => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 10, 18) });
+  const ownerId = `${goal}`;
+  store.dispatch(selectChild(Child.create({ id: ownerId })));
+  const history = [
+    { date: '2026-03-09', goal, progress: 960, streak: 1 },
+    { date: '2026-03-10', goal, progress: 500, streak },
+  ];
+  cacheStreakData(UserTargetStatus.create({ ownerId, activeTargets: [{ goal }], history }));
+  updateGoal.mockResolvedValue(UserTargetStatus.create({ activeTargets: [{ goal: next }] }));
+  const renewed = vi.spyOn(reminders, 'reinitNotifications').mockReturnValue();
+  await store.dispatch(saveGoal(next));
+  expect(renewed).toHaveBeenCalledWith(ownerId, 'en', next, then);
+});

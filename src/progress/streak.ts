@@ -62,13 +62,16 @@ export function keepGoal(childId: string, goal: number): void {
   if (isSelected(childId)) store.dispatch(updateGoal(goal));
 }
 
-/** With today as soon as its goal is met, which the service may not have been asked about since. */
+const isMet = (seconds: number, goal: number) => goal > 0 && seconds >= goal;
+
+/** With today if it meets the goal of now. The service may not have been asked since a play or a new goal. */
 function streakWithToday(childId: string, status: UserTargetStatus): number {
   const goal = goalIn(status);
   const today = status.history.find(({ date }) => date === daysAgo(0));
-  const isCounted = today !== undefined && today.progress >= (today.goal || goal);
-  const isMet = goal > 0 && KavuniStreakNotifications.getGamePlayDuration(childId) >= goal;
-  return streakNow(status) + (isMet && !isCounted ? 1 : 0);
+  const told = today?.progress ?? 0;
+  const played = Math.max(told, KavuniStreakNotifications.getGamePlayDuration(childId));
+  const isCounted = isMet(told, today?.goal || goal);
+  return streakNow(status) - Number(isCounted) + Number(isMet(played, goal));
 }
 
 /** What a full device could not keep is still on show while the child is selected. */

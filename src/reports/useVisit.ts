@@ -3,7 +3,8 @@ import { AppState } from 'react-native';
 import { type ScreenProps, useDidFocus } from '#app/navigation/navigators/index.ts';
 import { isWaiting } from '#common/waiting.ts';
 
-const ASK_AGAIN = 10_000;
+/** Longer than the slowest answer takes: a new visit no longer waits for those of the last one. */
+const ASK_AGAIN = 20_000;
 
 /**
  * Raised when the page comes back into view: another day, game or phone may have changed it. Also

@@ -7,10 +7,13 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { DetailedReportPage } from './DetailedReportPage.tsx';
 
-const played = vi.hoisted(() => ({ minutes: 5, waits: false }));
+const played = vi.hoisted(() => ({ minutes: 5, waits: false, takes: 0 }));
 vi.mock('#common/waiting.ts', () => ({ isWaiting: () => played.waits }));
 vi.mock('#progress/reports.ts', () => ({
-  fetchPlayingDuration: async () => [{ label: 'Mo', value: played.minutes * 60 }],
+  async fetchPlayingDuration() {
+    if (played.takes) await new Promise((resolve) => setTimeout(resolve, played.takes));
+    return [{ label: 'Mo', value: played.minutes * 60 }];
+  },
   fetchScore: async () => [{ label: 'Mo', value: 0 }],
   fetchPlayedGames: async () => [],
 }));
@@ -18,14 +21,9 @@ vi.mock('#progress/reports.ts', () => ({
 const listeners = vi.spyOn(AppState, 'addEventListener');
 afterEach(() => vi.useRealTimers());
 
-test('an open report follows what was played elsewhere, and what arrives late', async () => {
-  vi.useFakeTimers();
-  const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
-  const comeBack = () =>
-    act(async () => {
-      for (const [, listener] of listeners.mock.calls) listener('active');
-    });
-  const total = () => screen.getAllByText(/minutes were played/)[0]?.textContent;
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+const total = () => screen.queryAllByText(/minutes were played/)[0]?.textContent;
+function open(): void {
   const page = {
     navigation: { goBack() {}, isFocused: () => true, addListener() {} },
     params: { childID: 'ann' },
@@ -37,6 +35,15 @@ test('an open report follows what was played elsewhere, and what arrives late', 
       </Provider>
     </SafeAreaProvider>,
   );
+}
+
+test('an open report follows what was played elsewhere, and what arrives late', async () => {
+  vi.useFakeTimers();
+  const comeBack = () =>
+    act(async () => {
+      for (const [, listener] of listeners.mock.calls) listener('active');
+    });
+  open();
   await pass(0);
   expect(total()).toBe('5 minutes were played');
   played.minutes = 9;
@@ -45,9 +52,17 @@ test('an open report follows what was played elsewhere, and what arrives late', 
   expect(total()).toBe('9 minutes were played');
   played.minutes = 12;
   played.waits = false;
-  await pass(10_000);
+  await pass(20_000);
   expect(total()).toBe('12 minutes were played');
   played.minutes = 20;
   await pass(60_000);
   expect(total()).toBe('12 minutes were played');
+});
+
+test('slow answers fill the page also while something waits to be sent', async () => {
+  vi.useFakeTimers();
+  Object.assign(played, { minutes: 7, waits: true, takes: 18_000 });
+  open();
+  for (let second = 0; second < 18; second++) await pass(1000);
+  expect(total()).toBe('7 minutes were played');
 });
