@@ -195,6 +195,8 @@ test('a sign-out ends what waits and what has failed, also for the same family l
   const letGo = await isReached;
   await signOut();
   app.forget();
+  // A page that closes with the account may still have held a number.
+  changeSettings(ann, 'g8', { speed: 1 });
   letGo();
   held.backend.faults.clear();
   await signIn();
@@ -203,5 +205,5 @@ test('a sign-out ends what waits and what has failed, also for the same family l
   expect(saves).not.toHaveBeenCalled();
   // Nobody here waits for what has ended with the account.
   expect(alerts).toHaveBeenCalledOnce();
-  expect([app.unsavedSettings(ann, 'g6'), app.unsavedSettings(ann, 'g7')]).toEqual([{}, {}]);
+  for (const game of ['g6', 'g7', 'g8']) expect(app.unsavedSettings(ann, game)).toEqual({});
 });

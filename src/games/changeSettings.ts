@@ -120,17 +120,12 @@ const send = sendsWhatWaits({
   giveUp: (place) => keep(place, undefined),
 });
 
-const timers = new Map<string, ReturnType<typeof setTimeout>>();
-let isWatching = false;
+// An app that is out of sight may not come back for long.
+AppState.addEventListener('change', (state) => {
+  if (state === 'background') send();
+});
 
-/** An app that is out of sight may not come back for long. */
-function sendWhenLeft(): void {
-  if (isWatching) return;
-  isWatching = true;
-  AppState.addEventListener('change', (state) => {
-    if (state === 'background' && allUnsent().size) send();
-  });
-}
+const timers = new Map<string, ReturnType<typeof setTimeout>>();
 
 /**
  * Changes some of a child's settings of a game. They stay on the device until the service has them,
@@ -143,10 +138,13 @@ export function changeSettings(
   changes: Settings,
   options: SaveOptions = {},
 ): void {
+  const child = findChild(childId);
+  // A page may close after its family has left, and the next one must not get what it still held.
+  if (!child) return;
   const place = placeOf(childId, gameId);
   const last = allUnsent().get(place);
   if (!last) justChanged.add(place);
-  const known = readSettings(entryOf(findChild(childId), gameId));
+  const known = readSettings(entryOf(child, gameId));
   const origins = Object.entries(changes).map(([id, value]) => {
     const held = last?.origins[id]?.held ?? [known[id] ?? null];
     return [id, { madeAt: Date.now(), held: [...held, value] }];
@@ -156,7 +154,6 @@ export function changeSettings(
     origins: { ...last?.origins, ...Object.fromEntries(origins) },
   });
   askers.set(place, (askers.get(place) ?? new Set()).add(options));
-  sendWhenLeft();
   clearTimeout(timers.get(place));
   timers.set(place, setTimeout(send, options.delay ?? SAVE_DELAY));
 }

@@ -8,7 +8,7 @@ import { updateGamesForChild } from '../actions.ts';
 import { canBeOnDevice, completeVersionOfGame } from '../packages.ts';
 import { fillGames, gamesForPath } from './fillGames.ts';
 import { getLevels, type LPLevelRecord, marksLevelsAsReady, maxGeneratedLevel } from './levels.ts';
-import { learnRetiredGames, retiredGames } from './retiredGames.ts';
+import { learnRetiredGames } from './retiredGames.ts';
 import { childrenWithNewPlays, exchangeLevels } from './service.ts';
 
 const logger = createLogger('lp.data');
@@ -53,14 +53,10 @@ class ChildDataGenerator {
     const playable = store.getState().games._games.filter(canBeOnDevice);
     const known = new Set(playable.map(({ gameId }) => gameId));
     if (!known.size) return;
-    const lostWithout = (retired: Set<string>) => {
-      const isLost = (gameId: string) =>
-        !known.has(gameId) || (retired.has(gameId) && !completeVersionOfGame(gameId));
-      return this.cache.filter(({ completedAt, gameId }) => !completedAt && isLost(gameId));
-    };
-    // Few paths have any, and need a closer look.
-    if (!lostWithout(retiredGames()).length) return;
-    const lost = lostWithout(gamesForPath(this.childId).retired);
+    const { retired } = gamesForPath(this.childId);
+    const isLost = (gameId: string) =>
+      !known.has(gameId) || (retired.has(gameId) && !completeVersionOfGame(gameId));
+    const lost = this.cache.filter(({ completedAt, gameId }) => !completedAt && isLost(gameId));
     if (!lost.length) return;
     for (const { level } of lost) fillGames(this.childId, level, level, {});
     this.takeGames();
