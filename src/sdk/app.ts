@@ -7,7 +7,6 @@ export interface App {
     getState(): {
       common: { cloud: KavuniServices; child?: Child; children?: Child[] };
       config: { session?: { profileID: string } };
-      authorization: { authorization: Record<string, boolean> };
     };
     dispatch(action: { type: string; [field: string]: unknown }): unknown;
   };
@@ -30,17 +29,20 @@ export function app(): App {
 /** How a call fails whose account was left before its answer came: nobody here waits for it. */
 export const ACCOUNT_LEFT = 'the account has been left';
 
+let signOuts = 0;
+
+/** To be called as a sign-out begins: it empties the device first and the store last. */
+export function noteSignOut(): void {
+  signOuts += 1;
+}
+
 /**
- * Tells from now on whether the account has been left. A sign-out withdraws the scope first and the
- * session last. Each sign-in has a session of its own, also that of a family that comes back.
+ * Tells from now on whether the account has been left, also by a family that has come back since. A
+ * change of language only makes its session anew.
  */
-export function watchAccount(profileID = session()?.profileID): () => boolean {
-  const begun = session();
-  const hadScope = hasScope();
-  return () =>
-    session()?.profileID !== profileID ||
-    (begun !== undefined && session() !== begun) ||
-    (hadScope && !hasScope());
+export function watchAccount(profileID = signedIn()): () => boolean {
+  const before = signOuts;
+  return () => signOuts !== before || signedIn() !== profileID;
 }
 
 /** Whoever has signed in since must get nothing of an account that has been left, no failure either. */
@@ -52,9 +54,4 @@ export async function ofThisAccount<T>(question: () => Promise<T>): Promise<T> {
   return answer.value;
 }
 
-const session = () => app().store.getState().config.session;
-
-function hasScope(): boolean {
-  const { store, userScope } = app();
-  return store.getState().authorization.authorization[userScope] === true;
-}
+const signedIn = () => app().store.getState().config.session?.profileID;

@@ -17,7 +17,7 @@ async function startApp() {
   const common = { cloud: staticData() };
   connectApp({
     store: {
-      getState: () => ({ common, config: {}, authorization: { authorization: {} } }),
+      getState: () => ({ common, config: {} }),
       // As the app's store does
       dispatch({ type, children }) {
         if (type !== 'CommonChildrenUpdate') return;

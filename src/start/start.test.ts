@@ -352,6 +352,25 @@ test('an ordinary sign-out that the phone tells of closes no sign-in form, and i
   expect(app.store.getState().navigation.url.query.view).toBe('login');
 });
 
+test('a change of language, which makes the session anew, drops no answer', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { child } = app.store.getState().common;
+  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+  const { softStart } = await import('./restore.ts');
+  const asked = held.silence('/UpdateChild');
+  const saved = newAccountsApi().updateChild({ ...child, firstName: 'Ece' }, ['first_name']);
+  const answer = await asked;
+  vi.mocked(console.info).mockClear();
+  softStart();
+  await vi.waitFor(() => expect(told()).toContain('init applink helper'));
+  answer();
+  await expect(saved).resolves.toMatchObject({ firstName: 'Ece' });
+  expect(app.store.getState().common.child?.firstName).toBe('Ece');
+  await signOut(app);
+});
+
 /** Leaves the session on the phone and takes the cached account away. */
 async function forgetCache(): Promise<void> {
   const { removeBlob } = await import('#sdk/storage/index.ts');

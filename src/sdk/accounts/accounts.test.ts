@@ -21,18 +21,14 @@ const answer = (body: unknown, status = 200) =>
 async function load(device: Pretend = {}) {
   vi.resetModules();
   const asked = pretend(device);
-  const { connectApp } = await import('#sdk/app.ts');
+  const { connectApp, noteSignOut } = await import('#sdk/app.ts');
   const { config, staticData } = await import('#sdk/config.ts');
   const { Session } = await import('#sdk/session/index.ts');
   const { AccountApi, signOut } = await import('./index.ts');
   const storage = await import('#sdk/storage/index.ts');
   const dispatch = vi.fn();
   const common = { cloud: staticData() };
-  const state: ReturnType<App['store']['getState']> = {
-    common,
-    config: {},
-    authorization: { authorization: {} },
-  };
+  const state: ReturnType<App['store']['getState']> = { common, config: {} };
   connectApp({ store: { getState: () => state, dispatch }, userScope: 'user' });
   const api = new AccountApi(config().clientID, { accounts: 'http://a', issuer: 'http://i' });
   return {
@@ -41,6 +37,7 @@ async function load(device: Pretend = {}) {
     asked,
     dispatch,
     storage,
+    noteSignOut,
     signOut,
     session: new Session('h.e30.s', 'Bearer', 'r'),
   };
@@ -110,21 +107,20 @@ test("another account's identity gives the way out, not a failure", async () => 
   await expect(api.addIdentity('google', 't', session)).rejects.toBe('taken');
 });
 
-test.each(['sign-out', 'switch', 'return'])('after a %s late answers are not kept', async (how) => {
+test.each(['sign-out', 'switch'])('after a %s late answers are not kept', async (how) => {
   const child = Child.create({ id: 'late', parentId: 'old', active: true });
   const answers: Record<string, Uint8Array> = {
     GetProfile: Profile.encode(Profile.create({ id: 'old' })),
     GetChildren: GetChildrenFromProfileResponse.encode({ children: [child] }),
     UpdateChild: Child.encode(child),
   };
-  const { api, state, dispatch, storage } = await load({
+  const { api, state, dispatch, noteSignOut, storage } = await load({
     services: {
       'grpc.unary': (_host: string, path: string) =>
         toBase64(answers[path.split('/').at(-1) ?? ''] ?? new Uint8Array()),
     },
   });
   state.config.session = { profileID: 'old' };
-  state.authorization.authorization.user = true;
   storage.cacheChildren([Child.create({ id: 'own' })]);
   storage.setItem('app-child-id', 'own');
   const late = Promise.allSettled([
@@ -133,9 +129,8 @@ test.each(['sign-out', 'switch', 'return'])('after a %s late answers are not kep
     api.updateChild(child, ['active']),
   ]);
   if (how === 'switch') state.config.session = { profileID: 'new' };
-  // The same family has left and signed in again meanwhile.
-  else if (how === 'return') state.config.session = { profileID: 'old' };
-  else state.authorization.authorization.user = false;
+  // Also when the same family has signed in again meanwhile
+  else noteSignOut();
   expect((await late).map(({ status }) => status)).toEqual(['rejected', 'rejected', 'rejected']);
   expect(dispatch).not.toHaveBeenCalled();
   expect(storage.cachedProfile()?.id).not.toBe('old');

@@ -1,9 +1,10 @@
-import { app } from '#sdk/app.ts';
+import { app, noteSignOut } from '#sdk/app.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { accountExits, logout } from '#sdk/session/index.ts';
 
 /** The caller resets the store and leaves the page. */
 export async function signOut(keepsData = false): Promise<true> {
+  noteSignOut();
   const { store, userScope } = app();
   store.dispatch({ type: 'AuthChange', group: userScope, active: false });
   await logout(keepsData);
