@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { toTimestamp } from '#messages/time.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
 
 const held = withPhone();
@@ -95,7 +96,10 @@ test('a family comes back without a request, and the next one finds nothing of i
   mkdir(practicePhotosDir);
   const { signOut } = await import('#sdk/accounts/index.ts');
   await signOut();
-  cacheSpeechUser(SpeechUser.create({ userId: first, parentId: first }));
+  const practised = toTimestamp(Date.now());
+  cacheSpeechUser(SpeechUser.create({ userId: first, parentId: first, updatedAt: practised }));
+  // Here for a moment after them, and not practising for long
+  cacheSpeechUser(SpeechUser.create({ userId: 'guest', parentId: 'guest' }));
   // The earliest versions did not name whom a photo is of.
   for (const name of ['1', `2.${first}`, `3.${kid.userId}`])
     createText(`${practicePhotosDir}/${name}.jpg`, 'photo');

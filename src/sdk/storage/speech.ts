@@ -118,12 +118,11 @@ export const speechUserIdsOf = (parentId: string): Set<string> =>
       .map(([id]) => id).value,
   );
 
-/** Whose children the device has heard of least lately. */
+/** Whose children came to the device before any others. */
 export const firstSpeechParent = (): string | undefined =>
   storage()
     .db.query<[string]>(
-      `SELECT parent_id FROM ${SpeechUsersTable} WHERE parent_id <> ''
-GROUP BY parent_id ORDER BY MAX(updated_at) LIMIT 1`,
+      `SELECT parent_id FROM ${SpeechUsersTable} WHERE parent_id <> '' ORDER BY rowid LIMIT 1`,
     )
     .mapOne(([parentId]) => parentId).value;
 
