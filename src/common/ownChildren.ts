@@ -1,5 +1,6 @@
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
+import { unsafeLongAsNumber } from '#messages/time.ts';
 import { UNKNOWN_FAMILY } from '#sdk/familyPictures.ts';
 import {
   AccountKeys,
@@ -64,6 +65,11 @@ export function noteLeftBehind(): void {
   // That sign-out did take what was known of the child itself.
   const isForeign = (id: string) => !isOurs(id) && getFlowState(id) === null;
   setAsideOld(known, isForeign);
+  // Whoever was here last may have drawn on after all levels. Nothing older than the account is its own.
+  const other = known.findLast(({ id }) => isForeign(id));
+  const begunAt = unsafeLongAsNumber(store.getState().common.profile?.createdAt);
+  for (const picture of picturesHere())
+    if (other && picture.createdAt < begunAt) setAside(picture, other.id);
   const ids = new Set(known.map(({ id }) => id));
   setItem(LEFT_BEHIND_KEY, JSON.stringify([...ids].filter(isForeign)));
 }

@@ -169,19 +169,22 @@ test('an update tells the pictures of the family that is signed in from those of
   await first.register('now@example.com');
   const own = await first.addChild('Can');
   const { storage, removeItem } = await import('#sdk/storage/index.ts');
+  const begun = Number(first.store.getState().common.profile?.createdAt);
   const levels = 'INSERT INTO learning_path_levels VALUES ($1, 1, $2, 3, 2, $3, 9, $4)';
   for (const [id, at] of [
-    [stranger, 2000],
-    [own, 4000],
+    [stranger, begun - 2000],
+    [own, begun + 2000],
   ] as const)
     storage().db.execute(levels, [id, 'g', at, '']);
 
   for (const [at, expected] of [
-    [1000, []],
+    [-3000, []],
+    // After the other family's last level, but before there was this one
+    [-1000, []],
+    [1000, ['a tree']],
     [3000, ['a tree']],
-    [5000, ['a tree']],
   ] as const) {
-    await draw('a tree', at);
+    await draw('a tree', begun + at);
     removeItem('left-behind');
     const { store } = await start();
     await vi.waitFor(() => expect(store.getState().common.children).toHaveLength(1));
