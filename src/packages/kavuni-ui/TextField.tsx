@@ -83,7 +83,7 @@ export function TextField({
           styles.input,
           { color: theme.textPrimary },
           // A hint cannot go on in a second line.
-          value === '' && placeholder && { fontSize: lineSize(placeholder, width, SIZE) },
+          !value && placeholder && { fontSize: lineSize(placeholder, width, SIZE) },
           textStyle,
         ]}
       />

@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { AppText } from './AppText.tsx';
 import { KavuniText } from './KavuniText.tsx';
 import { defaultTheme, ThemeContext } from './theme.tsx';
-import { linesOf } from './wordSize.ts';
+import { lineSize, linesOf } from './wordSize.ts';
 
 const styleOf = (text: string) => getComputedStyle(screen.getByText(text));
 const fontOf = (text: string) => {
@@ -75,4 +75,15 @@ it.each([
   ['Support', 60, 14, 1],
 ])('reckons the lines of "%s" on %i points', (text, width, size, lines) => {
   expect(linesOf(text, width, size)).toBe(lines);
+});
+
+it.each([
+  // With the width that the regular font gives them, in font sizes
+  ['Gib dein neues Passwort ein', 12.4],
+  ['Geben Sie Ihr neues Passwort erneut ein', 18.2],
+  ['maximiliane.mustermann@example.com', 18.1],
+])('keeps "%s" whole in a field on a small phone', (text, ems) => {
+  const size = lineSize(text, 288, 18);
+  expect(size * ems).toBeLessThanOrEqual(288);
+  expect(size).toBeGreaterThan(14);
 });

@@ -2,7 +2,7 @@
 const LETTER_WIDTH = 0.6;
 /** Over a whole text, narrow letters make up for wide ones. */
 const MEAN_LETTER_WIDTH = 0.55;
-const MEAN_REGULAR_WIDTH = 0.5;
+const SPACE_WIDTH = 0.25;
 
 /** The font size at which a text's longest word stays whole in a line; at the most `size`. */
 export function wordSize(text: string, width: number, size: number): number {
@@ -11,8 +11,11 @@ export function wordSize(text: string, width: number, size: number): number {
 }
 
 /** The font size at which a text in the regular font fits into one line; at the most `size`. */
-export const lineSize = (text: string, width: number, size: number): number =>
-  width > 0 ? Math.min(size, width / (text.length * MEAN_REGULAR_WIDTH)) : size;
+export function lineSize(text: string, width: number, size: number): number {
+  const letters = text.replaceAll(' ', '').length;
+  const ems = letters * MEAN_LETTER_WIDTH + (text.length - letters) * SPACE_WIDTH;
+  return width > 0 ? Math.min(size, width / ems) : size;
+}
 
 /** About how many lines a text takes. */
 export function linesOf(text: string, width: number, size: number): number {
