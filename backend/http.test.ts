@@ -38,7 +38,7 @@ test('files are served from their folders alone', async () => {
 });
 
 test('a player may ask for a part of a film', async () => {
-  const address = `http://${held.backend.httpAddress}/exercises/ma.mp4`;
+  const address = `http://${held.backend.httpAddress}/exercises/ma-wide.mp4`;
   const whole = Buffer.from(await (await fetch(address)).arrayBuffer());
   const part = await fetch(address, { headers: { range: 'bytes=100-199' } });
   expect(part.status).toBe(206);

@@ -21,6 +21,7 @@ import {
 import { emoji } from '../../assets-src/symbols/parts.mjs';
 import {
   exerciseCategories,
+  filmOf,
   filmSize,
   type SeedExercise,
   type SeedExerciseCategory,
@@ -179,7 +180,7 @@ async function make(page: Page, category: SeedExerciseCategory, exercise: SeedEx
 
   const options = ['-crf', '25', '-g', '200'];
   const sound = spoken ? ['-i', spoken.voice, '-c:a', 'aac', '-b:a', '48k', '-ac', '1'] : ['-an'];
-  const video = encoder(join(folder, `${id}.mp4`), RATE, [...sound, ...options]);
+  const video = encoder(join(folder, `${filmOf(id)}.mp4`), RATE, [...sound, ...options]);
   let last: { drawing: string; picture: Buffer } = { drawing: '', picture: Buffer.alloc(0) };
   for (let frame = 0; frame < seconds * RATE; frame++) {
     const time = frame / RATE;
@@ -187,7 +188,7 @@ async function make(page: Page, category: SeedExerciseCategory, exercise: SeedEx
     if (drawing !== last.drawing)
       last = { drawing, picture: await shoot(page, drawing, inFilm.width) };
     await video.add(last.picture);
-    if (!frame) save(last.picture, `${id}-first`, inFilm.width);
+    if (!frame) save(last.picture, `${filmOf(id)}-first`, inFilm.width);
   }
   await video.end();
 

@@ -8,7 +8,7 @@ import {
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { Init } from '#messages/message.ts';
 import { now } from '#messages/time.ts';
-import { exerciseCategories, filmSize, type SeedExercise, stages } from './exercises.ts';
+import { exerciseCategories, filmOf, filmSize, type SeedExercise, stages } from './exercises.ts';
 import { positionsOf } from './phonemes.ts';
 import { faceFilterIds, stickerDatabase, stickerIds } from './stickers.ts';
 
@@ -91,7 +91,7 @@ export function speechContent(root: string) {
           title: exercise.title,
           categoryId: category.id,
           thumbnail: picture(addressOf(exercise.id), cardSide),
-          video: film(addressOf(exercise.id)),
+          video: film(addressOf(filmOf(exercise.id))),
           // A few at a time: another choice in the next exercise is a reason to go on.
           stickerIds: [0, 1, 2, 3].map(
             (next) => stickerIds[(place + index * 2 + next) % stickerIds.length],

@@ -1,6 +1,9 @@
 /** Of the films: a tablet that lies shows the whole width, a phone the middle. */
 export const filmSize = { width: 768, height: 480 };
 
+/** Phones keep a film by its name: films that are made anew need another. */
+export const filmOf = (id: string): string => `${id}-wide`;
+
 export interface SeedExercise {
   id: string;
   title: string;
