@@ -15,13 +15,13 @@ import { getPreparedExercises } from './prepared.ts';
 installTestHost();
 listenNextExerciseEvent();
 
-const all = ['lips-1', 'lips-2', 'lips-3', 'lips-4', 'air-1'].map((id) => {
-  const [categoryId, index] = id.split('-');
-  return Exercise.create({ id, title: id, categoryId, index: Number(index) });
-});
+const all = ['lips-1', 'lips-2', 'lips-3', 'lips-4', 'air-1'];
 
 function load(ids: string[]): void {
-  const exercises = all.filter(({ id }) => ids.includes(id));
+  const exercises = ids.map((id) => {
+    const [categoryId, index] = id.split('-');
+    return Exercise.create({ id, title: id, categoryId, index: Number(index) });
+  });
   const categories = [...new Set(exercises.map(({ categoryId }) => categoryId))].map((id) =>
     Category.create({ id, title: `about ${id}` }),
   );
@@ -33,7 +33,23 @@ function load(ids: string[]): void {
   });
 }
 
-beforeEach(() => load(all.map(({ id }) => id)));
+beforeEach(() => load(all));
+
+const category = (categoryId: string, goBack: () => void) => (
+  <Provider store={store}>
+    <SpeechCategoryScreen navigation={{ goBack } as never} params={{ categoryId }} />
+  </Provider>
+);
+
+test('a link to a category that is newer than the phone’s copy waits for the service', () => {
+  expect(store.getState().speech.categoriesRevision).toBe(1);
+  const goBack = vi.fn();
+  render(category('new', goBack));
+  expect(goBack).not.toHaveBeenCalled();
+  act(() => load([...all, 'new-1']));
+  screen.getByTestId('exercise-new-1');
+  expect(goBack).not.toHaveBeenCalled();
+});
 
 test.each([
   ['itself', 'lips-2', ['lips-1', 'lips-3', 'air-1'], 'lips-3'],
@@ -44,9 +60,7 @@ test.each([
   (_, id, left, next) => {
     vi.spyOn(SpeechNative, 'start').mockReturnValue();
     const sent = vi.spyOn(SpeechNative, 'next').mockReturnValue();
-    vi.spyOn(Date, 'now').mockReturnValue(
-      Date.now() + 10_000 * all.findIndex((it) => it.id === id),
-    );
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 10_000 * all.indexOf(id));
     const exercise = store.getState().speech.exercises.find((held) => held.id === id);
     if (exercise) openExercise(exercise);
     load(left);
@@ -59,12 +73,7 @@ test.each([
 
 test('a category that is retired stays while it is open, and is not opened again', () => {
   const goBack = vi.fn();
-  const open = () =>
-    render(
-      <Provider store={store}>
-        <SpeechCategoryScreen navigation={{ goBack } as never} params={{ categoryId: 'lips' }} />
-      </Provider>,
-    );
+  const open = () => render(category('lips', goBack));
   const { unmount } = open();
   act(() => load(['lips-1', 'air-1']));
   expect(screen.queryByTestId('exercise-lips-2')).toBeNull();

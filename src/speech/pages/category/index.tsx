@@ -42,7 +42,7 @@ const openCard: Parameters<typeof ExerciseCard>[0]['onClick'] = (exercise, speed
 /** A category's exercises. */
 export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categoryId: string }>) {
   const { categoryId } = params;
-  const categories = useAppSelector((state) => state.speech.categories);
+  const { categories, categoriesRevision } = useAppSelector((state) => state.speech);
   const category = useKept(
     categoryId,
     categories.find(({ id }) => id === categoryId),
@@ -53,7 +53,8 @@ export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categ
     return own.length ? byIndex(own) : undefined;
   }, [all, categoryId]);
   const exercises = useKept(categoryId, held) ?? [];
-  const isMissing = categories.length > 0 && !category;
+  // The first load may be the phone's own copy, which lacks what is new.
+  const isMissing = categoriesRevision > 1 && !category;
   const isPortrait = useOrientation() === 'portrait';
   const { paddingVertical, box, rows } = useColumns();
   const background = category?.color?.background || colors.blue.secondary1;
