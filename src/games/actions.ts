@@ -24,8 +24,6 @@ import type { GamesAction } from './slice.ts';
 
 const logger = createLogger('actions.games');
 
-type OnFailed = (error: unknown) => void;
-
 export const openGame = ({ gameId }: GameRecord): void =>
   event('family:game:detail', { game: gameId });
 
@@ -122,47 +120,35 @@ const takeAnswer =
       dispatch({ type: 'UpdateChildGame', childGame });
   };
 
-/** Gives a child a game, or takes it away: the selected one, unless another is given. */
-export const changeActivation = (
-  gameId: string,
-  on: boolean,
-  onFailed: OnFailed,
-  ofChild?: Child,
-): AppThunk<Promise<void>> => {
-  event('family:game:activation', { activate: on ? 1 : 0, game: gameId });
-  return async (dispatch, getState) => {
+/** Gives a child a game, or takes it away. */
+export const activateGame =
+  (child: Child, gameId: string, on: boolean): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    event('family:game:activation', { activate: on ? 1 : 0, game: gameId });
+    dispatch(takeAnswer(await newAccountsApi().activateGame(child, gameId, on), gameId));
+  };
+
+/** The same for the selected child. */
+export const changeActivation =
+  (gameId: string, on: boolean, onFailed: (error: unknown) => void): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     try {
-      const child = ofChild ?? getState().common.child;
+      const { child } = getState().common;
       if (!child) throw new Error('no child is selected');
-      dispatch(takeAnswer(await newAccountsApi().activateGame(child, gameId, on), gameId));
+      await dispatch(activateGame(child, gameId, on));
     } catch (error) {
       onFailed(error);
     }
   };
-};
 
 /**
  * Sends a child's settings of a game, always whole. Editors go through `changeSettings`, which
  * knows what else was changed meanwhile.
  */
-export const updateSettings = (
-  gameId: string,
-  settings: Settings,
-  onFailed: OnFailed,
-  onDone?: () => void,
-  ofChild?: Child,
-): AppThunk<Promise<void>> => {
-  event('family:game:settings', { game: gameId });
-  return async (dispatch, getState) => {
-    try {
-      const child = ofChild ?? getState().common.child;
-      if (!child) throw new Error('no child is selected');
-      const text = JSON.stringify(settings);
-      dispatch(takeAnswer(await newAccountsApi().updateGameSettings(child, gameId, text), gameId));
-    } catch (error) {
-      onFailed(error);
-      return;
-    }
-    onDone?.();
+export const updateSettings =
+  (child: Child, gameId: string, settings: Settings): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    event('family:game:settings', { game: gameId });
+    const text = JSON.stringify(settings);
+    dispatch(takeAnswer(await newAccountsApi().updateGameSettings(child, gameId, text), gameId));
   };
-};

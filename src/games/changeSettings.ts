@@ -81,7 +81,6 @@ async function save(place: string, edit: Unsent): Promise<void> {
   const hasWaited = !justChanged.delete(place);
   const answer = await newAccountsApi().child(childId, undefined, false);
   const child = findChild(childId) ?? answer;
-  if (!child) throw new Error('the child is not known');
   const entry = entryOf(child, gameId);
   const there = readSettings(entry);
   const changes = Object.entries(edit.changes).filter(([id]) => {
@@ -91,9 +90,7 @@ async function save(place: string, edit: Unsent): Promise<void> {
   });
   if (!changes.length) return;
   const settings = { ...there, ...Object.fromEntries(changes) };
-  await new Promise<void>((resolve, reject) =>
-    store.dispatch(updateSettings(gameId, settings, reject, resolve, child)),
-  );
+  await store.dispatch(updateSettings(child, gameId, settings));
 }
 
 /** Whoever wants to know what comes of changes that no try to send has held yet. */

@@ -8,7 +8,7 @@ import { sendsWhatWaits } from '#common/waiting.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { changeActivation } from '../actions.ts';
+import { activateGame } from '../actions.ts';
 
 const logger = createLogger('family.consents');
 
@@ -73,9 +73,7 @@ async function changeCameraGame(childId: string, consent: boolean): Promise<void
   }
   try {
     const child = await newAccountsApi().child(childId, undefined, false);
-    await new Promise<void>((resolve, reject) =>
-      store.dispatch(changeActivation(gameId, consent, reject, child)).then(resolve),
-    );
+    await store.dispatch(activateGame(child, gameId, consent));
   } catch (error) {
     logger.warn('game activation failed', error);
     // The child or the game is gone, and the answer still counts.

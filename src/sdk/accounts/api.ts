@@ -79,6 +79,8 @@ export class AccountApi extends IdentityApi {
   }
 
   /** Without an id, the parent's first child. Nothing when there is none or it is not known. */
+  child(childId: string, parentId?: string, useCache?: boolean): Promise<Child>;
+  child(childId?: string, parentId?: string, useCache?: boolean): Promise<Child | undefined>;
   async child(
     childId: string | undefined,
     parentId?: string,
