@@ -16,7 +16,7 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { decode, encode } from '#sdk/session/index.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 import { createUrl, origin } from './appUrl.ts';
-import { rootPageOf } from './rootPages.ts';
+import { ROOT_PAGES, rootPageOf } from './rootPages.ts';
 import { Router } from './router.ts';
 
 const page = () => store.getState().navigation.url;
@@ -178,21 +178,12 @@ test('the first test opens by itself after a sign-in, over play only past the ga
 });
 
 test('a link that names two pages passes the guard of the one that it shows', () => {
-  const pieces = [
-    '/family',
-    '/school',
-    '/mlConsent',
-    '/aydinlatma',
-    '/child',
-    '/appselect',
-    '/wiki',
-  ].concat(['/boarding', '/preflight', '/lp_prepare', '/developmentalTest', '/aac']);
   const follow = (link: string) => {
     start({ at: '/child?page=home' });
     store.dispatch(navigationPush(link, 'test'));
     return [rootPageOf(page().path), page().query.parental_gate];
   };
-  for (const link of pieces.flatMap((first) => pieces.map((second) => first + second)))
+  for (const link of ROOT_PAGES.flatMap((first) => ROOT_PAGES.map((second) => first + second)))
     expect([link, ...follow(link)]).toEqual([link, ...follow(rootPageOf(link) ?? '')]);
 });
 

@@ -2,7 +2,7 @@ import { Edition } from '#app/constants/identity.ts';
 import { createUrl } from './appUrl.ts';
 
 /** Pieces of a path that may stand anywhere in it: the first that is found names the root page. */
-const ROOT_PAGES = [
+export const ROOT_PAGES = [
   '/family',
   '/school',
   '/mlConsent',
