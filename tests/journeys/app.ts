@@ -1,7 +1,13 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import {
+  type Browser,
+  type BrowserContext,
+  chromium,
+  type Locator,
+  type Page,
+} from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import { findChromium } from '../../scripts/chromium.mjs';
 import { DEFAULT_DEVICE, type Device, deviceToQuery, SCREENS } from '../../shell/device.ts';
@@ -34,6 +40,13 @@ export const FIRST_PAGE = 'Start Your Child Development Test';
 
 export const pressBack = (page: Page) => page.evaluate(() => window.kavuniApp.pressBack());
 
+/** The device was put aside, and somebody takes it up again. */
+export const takeUp = (page: Page) =>
+  page.evaluate(() => {
+    window.kavuniApp.setHomePressed(true);
+    window.kavuniApp.setHomePressed(false);
+  });
+
 /** A link that reaches the running app from outside. */
 export const receiveLink = (page: Page, link: string) =>
   page.evaluate((url) => window.kavuniApp.receiveLink(url), link);
@@ -41,6 +54,14 @@ export const receiveLink = (page: Page, link: string) =>
 /** Also what is there for a moment only: the page itself watches, from now on. */
 export const shows = (page: Page, text: string) =>
   page.waitForFunction((wanted) => document.body.textContent.includes(wanted), text);
+
+/** Touches a setting of a game, and waits while it is saved. */
+export async function changeSetting(page: Page, setting: Locator): Promise<void> {
+  const isUpdating = shows(page, 'Updating');
+  await setting.click();
+  await isUpdating;
+  await page.getByText('Updating').waitFor({ state: 'detached' });
+}
 
 const PATIENCE = 90_000;
 

@@ -5,7 +5,7 @@ import { TURN_PAUSE } from '#common/pressGuard.ts';
 import { BorderWidth, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { services } from '#messages/generated/services.ts';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
-import { journey, passGate, receiveLink } from './app.ts';
+import { journey, passGate, receiveLink, takeUp } from './app.ts';
 import { login } from './session.ts';
 
 const held = journey();
@@ -145,10 +145,7 @@ test('each option changes the board at once; without a network all of them outla
     fields: { paths: ['options.card_color'] },
     user: { id, options },
   });
-  await page.evaluate(() => {
-    window.kavuniApp.setHomePressed(true);
-    window.kavuniApp.setHomePressed(false);
-  });
+  await takeUp(page);
   await expect.poll(async () => (await look(page)).card).toBe(options.cardColor);
 
   // The settings show what is switched now, and switching something else leaves it as it is

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { journey, passGate, pressBack, shows } from './app.ts';
+import { changeSetting, journey, passGate, pressBack } from './app.ts';
 
 const held = journey();
 const { open } = held;
@@ -64,10 +64,7 @@ test('a similar game takes the place of the one on show, and each keeps its sett
     cards.map((card) => card.getBoundingClientRect().top),
   );
   expect(right).toEqual([left]);
-  const isUpdating = shows(page, 'Updating');
-  await scene.click();
-  await isUpdating;
-  await page.getByText('Updating').waitFor({ state: 'detached' });
+  await changeSetting(page, scene);
   await pressBack(page);
   await button(page, 'Morning').click();
   expect(await scene.getAttribute('aria-checked')).toBe('false');
@@ -81,12 +78,7 @@ test('two devices set one game, and what one could not save outlives its app', a
   const [phone, tablet] = devices;
   const scene = (page: Page, name: string) => page.getByRole('switch', { name, exact: true });
   const isOn = (page: Page, name: string) => scene(page, name).getAttribute('aria-checked');
-  const change = async (page: Page, name: string) => {
-    const isUpdating = shows(page, 'Updating');
-    await scene(page, name).click();
-    await isUpdating;
-    await page.getByText('Updating').waitFor({ state: 'detached' });
-  };
+  const change = (page: Page, name: string) => changeSetting(page, scene(page, name));
   for (const page of devices) await button(page, 'Evening').click();
   for (const page of devices) await scene(page, 'Bath time').waitFor();
   await change(phone, 'Bath time');

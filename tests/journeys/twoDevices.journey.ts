@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { journey, passGate, receiveLink, shows } from './app.ts';
+import { changeSetting, journey, passGate, receiveLink, takeUp } from './app.ts';
 import { frameOf } from './playStep.ts';
 
 const { open } = journey();
@@ -12,13 +12,6 @@ const SETTINGS = `${APP}/family/settings`;
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const breakfast = (page: Page) => page.getByRole('switch', { name: 'Breakfast' });
-
-/** The device was put aside, and somebody takes it up again. */
-const takeUp = (page: Page) =>
-  page.evaluate(() => {
-    window.kavuniApp.setHomePressed(true);
-    window.kavuniApp.setHomePressed(false);
-  });
 
 test('what a family does on its phone is there when it takes up its tablet', async () => {
   const tablet = await open({ form: 'tablet' }, { signedIn: true, link: PATH });
@@ -37,10 +30,7 @@ test('what a family does on its phone is there when it takes up its tablet', asy
   await receiveLink(phone, GAME);
   await passGate(phone);
   await button(phone, 'Morning').click();
-  const isUpdating = shows(phone, 'Updating');
-  await breakfast(phone).click();
-  await isUpdating;
-  await phone.getByText('Updating').waitFor({ state: 'detached' });
+  await changeSetting(phone, breakfast(phone));
 
   await receiveLink(phone, SETTINGS);
   await phone.getByTestId('child-settings').click();
