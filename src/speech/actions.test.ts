@@ -4,6 +4,7 @@ import { dayjs } from '#i18n/dates.ts';
 import { DataSet } from '#messages/generated/apipb/analytics.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { SpeechUser, SpeechUserList } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { noteSignOut } from '#sdk/app.ts';
 import { SimplifiedAnalytics, Speech } from '#sdk/rpc/clients.ts';
 import { cachedSpeechUserList, cacheSpeechUser, getActiveSpeechUser } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
@@ -66,4 +67,17 @@ test('an answer that lacks what it needs leaves the week as it was known', async
   expect(await practised(['kid', 'date'], [kid, date])).toBe(60_000);
   expect(await practised(['kid', 'date', 'duration'], [kid, date])).toBe(60_000);
   expect(await practised([], [])).toBeUndefined();
+});
+
+test('a question that the family before has left open keeps no other from its week', async () => {
+  const ask = vi.spyOn(SimplifiedAnalytics.prototype, 'byName');
+  ask.mockReturnValueOnce(new Promise(() => {}));
+  store.dispatch(loadProgress(true));
+  const columns = [{ name: 'kid' }, { name: 'date' }, { name: 'duration' }];
+  const values = [{ str: 'ada' }, { str: '2026-01-01' }, { real: 1 }];
+  ask.mockResolvedValue(DataSet.create({ columns, rows: [{ values }] }));
+  noteSignOut();
+  store.dispatch({ type: '__RESET__' });
+  await store.dispatch(loadProgress(true));
+  expect(store.getState().speech.analytics).toHaveProperty('ada');
 });

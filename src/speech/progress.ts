@@ -73,21 +73,22 @@ export async function progress(force = false): Promise<SpeechProgress> {
   return data;
 }
 
-let isLoading = false;
+/** Whether the account has been left that a question is open for: the next family asks its own. */
+let hasAskerLeft: (() => boolean) | undefined;
 
 export const loadProgress =
   (force = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (isLoading) return;
-    isLoading = true;
+    if (hasAskerLeft?.() === false) return;
     const hasLeft = watchAccount();
+    hasAskerLeft = hasLeft;
     try {
       const value = await progress(force);
       if (!hasLeft()) dispatch({ type: 'SpeechAnalytics', value });
     } catch (error) {
       logger.error('Progress failed', error);
     } finally {
-      isLoading = false;
+      if (hasAskerLeft === hasLeft) hasAskerLeft = undefined;
     }
   };
 
