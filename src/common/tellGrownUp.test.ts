@@ -54,6 +54,7 @@ test.each([
   ['at the crossroads', () => {}, true],
   ['in child mode', () => open('/child?page=home'), false],
   ['at the boards', () => open('/aac'), false],
+  ['over the gate, before anybody has passed it', () => open('/family'), false],
   ['before child mode has opened', () => open('/lp_prepare'), false],
   [
     'at an article that the child has opened, and after it',

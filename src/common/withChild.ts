@@ -13,8 +13,8 @@ const tell = () => {
 };
 
 /**
- * Whether a child has the device: a game or an exercise is open, or nobody has passed the gate since
- * the child's pages were.
+ * Whether a child has the device, or may have it: a game or an exercise is open, or nobody has passed
+ * the gate that is open, or the one since the child's pages were.
  */
 export function isWithChild(): boolean {
   // The apps of their own have neither games nor these pages.
@@ -22,6 +22,7 @@ export function isWithChild(): boolean {
   if (plays.size || games?.isInGame) return true;
   if (!navigation || hasAuthorizationOf(AUTHORIZATION_PARENT)) return false;
   const { url, history } = navigation;
+  if (url.query.parental_gate === '1') return true;
   // A start that goes on to the child's page stops here first.
   return rootPageOf(url.path) === '/lp_prepare' || [url, ...history].some(isChildsPage);
 }
