@@ -11,8 +11,13 @@ const logger = createLogger('child.flow');
 
 /** The parent is to make the first test. Devices know it from earlier versions. */
 const FIRST_STEP = 'developmentalTest';
-/** The child has begun to play. The steps before belong to the device on which the test is made. */
+/** The first test is made, and its curriculum waits for the child. */
+const TEST_MADE = 'curriculumCreated';
+/** The child has begun to play. */
 const LAST_STEP = 'switchModeButton';
+
+/** What other devices are to know. The steps before belong to the one on which the test is made. */
+const SHARED = [TEST_MADE, LAST_STEP];
 
 const BEFORE_PATH = ['', 'unknown', FIRST_STEP, 'report', 'graph'];
 
@@ -20,22 +25,24 @@ const BEFORE_PATH = ['', 'unknown', FIRST_STEP, 'report', 'graph'];
 export function flowStateOf({ id, childInfo }: Child): string {
   const here = getFlowState(id);
   const atAccount = childInfo.flowState ?? '';
-  // The test that waits here was made on another device, where the child plays already.
-  if (here === FIRST_STEP && atAccount === LAST_STEP) return atAccount;
+  // The test that waits here was made on another device.
+  if (here === FIRST_STEP && SHARED.includes(atAccount)) return atAccount;
   return here ?? atAccount;
 }
 
-export const hasBegunToPlay = (child: Child): boolean => flowStateOf(child) === LAST_STEP;
+export const hasMadeTest = (child: Child): boolean => SHARED.includes(flowStateOf(child));
 
 /** Such a child has no path yet: its parent's answers are to make it. */
 export const isBeforePath = (child: Child): boolean => BEFORE_PATH.includes(flowStateOf(child));
 
-/** Remembers it on the device, and the last step with the account too. */
+/** Remembers it on the device, and what others are to know with the account too. */
 export async function changeFlowState(childId: string, state: string): Promise<void> {
   const child = findChild(childId);
   const from = child && flowStateOf(child);
   cacheFlowState(childId, state);
-  if (!child || state !== LAST_STEP) return;
+  if (!child || !SHARED.includes(state)) return;
+  // A test that is made once more leads no other device back.
+  if (state === TEST_MADE && child.childInfo.flowState === LAST_STEP) return;
   logEvent('changeFlowState', { from, to: state });
   const changed = { ...child, childInfo: { ...child.childInfo, flowState: state } };
   store.dispatch(updateChildren(changed));

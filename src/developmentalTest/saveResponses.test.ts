@@ -89,7 +89,7 @@ test('what could not be saved waits on the device, is sent once, and leads nobod
   // The service, which has none of them, was heard of first.
   store.dispatch(updateChildren(child));
   expect(savedResult(selected()).noCounts).toEqual({ cognitive: 1 });
-  changeFlowState('ada', 'curriculumCreated');
+  changeFlowState('ada', 'graph');
 
   // The app was killed: only the phone remembers.
   vi.resetModules();
@@ -101,7 +101,7 @@ test('what could not be saved waits on the device, is sent once, and leads nobod
   nextStart.sendAnswers();
   await new Promise((resolve) => setTimeout(resolve));
   expect(updateChild).toHaveBeenCalledTimes(2);
-  expect(flowState()).toBe('curriculumCreated');
+  expect(flowState()).toBe('graph');
 });
 
 test.each([

@@ -9,15 +9,21 @@ import { useMadeElsewhere } from './useMadeElsewhere.ts';
 
 installTestHost();
 
+/** Its parent has not pressed "Start" yet. */
+const MADE = 'curriculumCreated';
+
 const child = (id: string, flowState: string) => Child.create({ id, childInfo: { flowState } });
 
-test.each<[string, { isBegun?: boolean; before?: string; changes?: string }, string]>([
+test.each<
+  [string, { isBegun?: boolean; before?: string; changes?: string; after?: string }, string]
+>([
   ['that waits for its parent ends', {}, '/lp_prepare'],
+  ['ends before the child has played there, too,', { after: MADE }, '/lp_prepare'],
   ['under way goes on', { isBegun: true }, '/wiki'],
   ['that is made once more goes on', { before: 'switchModeButton' }, '/wiki'],
   ['of a sibling goes on', { changes: 'bo' }, '/wiki'],
 ])('a test %s when another device has made one', (_case, given, path) => {
-  const { isBegun = false, before = '', changes = 'ada' } = given;
+  const { isBegun = false, before = '', changes = 'ada', after = 'switchModeButton' } = given;
   store.dispatch({ type: '__RESET__' });
   const children = [child('ada', before), child('bo', '')];
   store.dispatch({ type: 'CommonChildrenUpdate', children, known: [] });
@@ -25,7 +31,7 @@ test.each<[string, { isBegun?: boolean; before?: string; changes?: string }, str
   const { unmount } = renderHook(() => useMadeElsewhere('ada', isBegun), {
     wrapper: (props) => <Provider store={store}>{props.children}</Provider>,
   });
-  act(() => void store.dispatch(updateChildren(child(changes, 'switchModeButton'))));
+  act(() => void store.dispatch(updateChildren(child(changes, after))));
   expect(store.getState().navigation.url.path).toBe(path);
   unmount();
 });
