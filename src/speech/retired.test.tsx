@@ -41,9 +41,18 @@ const category = (categoryId: string, goBack: () => void) => (
   </Provider>
 );
 
-test('a link to a category that is newer than the phone’s copy waits for the service', () => {
+test('a link to a category that the phone’s copy lacks waits for the service, but not for ever', () => {
   expect(store.getState().speech.categoriesRevision).toBe(1);
   const goBack = vi.fn();
+  vi.useFakeTimers();
+  const { unmount } = render(category('gone', goBack));
+  expect(goBack).not.toHaveBeenCalled();
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(goBack).toHaveBeenCalledOnce();
+  unmount();
+  vi.useRealTimers();
+
+  goBack.mockClear();
   render(category('new', goBack));
   expect(goBack).not.toHaveBeenCalled();
   act(() => load([...all, 'new-1']));

@@ -12,7 +12,7 @@ import { TopBar } from '../../components/TopBar.tsx';
 import { useOrientation } from '../../orientation.ts';
 import { openExercise } from '../../practice.ts';
 import { playSwipe } from '../../swipeSounds.ts';
-import { useKept } from '../../useKept.ts';
+import { useIsGone, useKept } from '../../useKept.ts';
 import { ExerciseCard } from './ExerciseCard.tsx';
 import { tintOf } from './tintOf.ts';
 
@@ -42,7 +42,7 @@ const openCard: Parameters<typeof ExerciseCard>[0]['onClick'] = (exercise, speed
 /** A category's exercises. */
 export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categoryId: string }>) {
   const { categoryId } = params;
-  const { categories, categoriesRevision } = useAppSelector((state) => state.speech);
+  const categories = useAppSelector((state) => state.speech.categories);
   const category = useKept(
     categoryId,
     categories.find(({ id }) => id === categoryId),
@@ -53,8 +53,7 @@ export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categ
     return own.length ? byIndex(own) : undefined;
   }, [all, categoryId]);
   const exercises = useKept(categoryId, held) ?? [];
-  // The first load may be the phone's own copy, which lacks what is new.
-  const isMissing = categoriesRevision > 1 && !category;
+  const isGone = useIsGone(category);
   const isPortrait = useOrientation() === 'portrait';
   const { paddingVertical, box, rows } = useColumns();
   const background = category?.color?.background || colors.blue.secondary1;
@@ -62,8 +61,8 @@ export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categ
 
   // Links and reminders may lead to what was retired long ago.
   useEffect(() => {
-    if (isMissing) navigation.goBack();
-  }, [isMissing, navigation]);
+    if (isGone) navigation.goBack();
+  }, [isGone, navigation]);
 
   const openedAt = useRef(0);
   useEffect(() => {

@@ -242,8 +242,10 @@ test('another exercise starts anew, and one that is gone closes the page', async
   expect(screen.queryByText('3')).toBeNull();
   expect(events('exercise:start')).toMatchObject([{ id: 'ma' }, { id: 'pa' }]);
   rerender(page('gone'));
-  expect((navigation as { goBack: unknown }).goBack).toHaveBeenCalled();
   expect(isListening()).toBe(false);
+  // The service may know it
+  await pass(5);
+  expect((navigation as { goBack: unknown }).goBack).toHaveBeenCalled();
 });
 
 test('an exercise that the editors retire goes on to its end, and to the next one', async () => {

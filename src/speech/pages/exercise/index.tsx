@@ -15,7 +15,7 @@ import { getNextExercise } from '../../practice.ts';
 import { loadProgress } from '../../progress.ts';
 import type { PreparedExercise } from '../../slice.ts';
 import { resumeSong, silenceSong } from '../../song.ts';
-import { useKept } from '../../useKept.ts';
+import { useIsGone, useKept } from '../../useKept.ts';
 import { ExerciseRun } from './ExerciseRun.tsx';
 
 /** By then the service has counted the practice, and the photo is on disk. */
@@ -84,6 +84,7 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
     exercises.find(({ id }) => id === exerciseId),
   );
   const isMissing = exercises.length > 0 && !exercise;
+  const isGone = useIsGone(exercise);
 
   useEffect(() => {
     SpeechStatusBar.hide();
@@ -100,8 +101,8 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
   useEffect(() => (isPlaying ? lendToChild() : undefined), [isPlaying]);
 
   useEffect(() => {
-    if (isMissing) navigation.goBack();
-  }, [isMissing, navigation]);
+    if (isGone) navigation.goBack();
+  }, [isGone, navigation]);
 
   /** Of the last practice. */
   const isCounted = useRef(true);
