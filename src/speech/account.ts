@@ -11,7 +11,7 @@ import { unsafeLongAsNumber } from '#messages/time.ts';
 import { keepLeaveNotice } from '#progress/reminders/leaveNotice.ts';
 import { AccountApi } from '#sdk/accounts/index.ts';
 import { event, setUserInfo } from '#sdk/analytics/index.ts';
-import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
+import { ACCOUNT_LEFT, ofThisAccount, watchAccount } from '#sdk/app.ts';
 import { config } from '#sdk/config.ts';
 import { inTime } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -19,6 +19,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { FlowNotifications } from './flowNotifications.ts';
 import { downloadExercises } from './media.ts';
+import { hasSettled } from './pages/home/startUrl.ts';
 import { setup as setUpReminders } from './reminders.ts';
 import { activeUserOf, batchedSpeechData, type SpeechData } from './speechData.ts';
 import { getUsers, updateUser } from './users.ts';
@@ -55,11 +56,14 @@ function noteSignIn({ id, createdAt }: Profile): void {
 }
 
 /** Brings what was shown from the cache up to date, beside whatever page is open. */
-export function silentRefresh(api: AccountApi, profileId: string): void {
-  batchedSpeechData(profileId, api).then(
-    ({ result }) => result.user && ProfileActions.checkStartUpActions(result.user),
-    () => {},
-  );
+async function silentRefresh(api: AccountApi, profileId: string): Promise<void> {
+  const user = await ofThisAccount(async () => {
+    const { result } = await batchedSpeechData(profileId, api);
+    // A message for the parents must not lie over the exercise that a link is about to open.
+    await hasSettled;
+    return result.user;
+  });
+  if (user) ProfileActions.checkStartUpActions(user);
 }
 
 /**
@@ -124,6 +128,6 @@ export async function initAccount(
       logger.warn('the reminders were not set up', error),
     );
   });
-  if (data.isCached) later(1500, () => silentRefresh(api, profileID));
+  if (data.isCached) later(1500, () => silentRefresh(api, profileID).catch(() => {}));
   return true;
 }

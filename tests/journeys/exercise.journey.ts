@@ -144,6 +144,8 @@ test('a message for the parents waits until the exercise is closed', async () =>
   await expect.poll(() => hasNews(page)).toBe(true);
   await expect.poll(() => devicesInUse(page)).toEqual(['audio']);
   const alert = page.getByRole('alertdialog');
+  // At home it would be on show a second after the page.
+  await page.waitForTimeout(3000);
   expect(await alert.count()).toBe(0);
   await page.getByTestId('topBarLeftButton-back').click();
   await alert.getByRole('button', { name: 'OK' }).click();

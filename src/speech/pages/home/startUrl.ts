@@ -1,5 +1,6 @@
 import { Linking } from 'react-native';
 import { openUrl } from '#app/navigation/service.ts';
+import { inTime } from '#sdk/inTime.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { URI_HOMEPREFIX, URI_PREFIX } from '../../links.ts';
 import type { Tab } from './SpeechHeader.tsx';
@@ -27,6 +28,14 @@ function follow(url: string | null, selectTab: (tab: Tab) => void): void {
 }
 
 let isChecked = false;
+let settle = () => {};
+/** A slow phone takes so long to draw the page that a link leads to. */
+const DRAWN_AFTER = 1000;
+
+/** Fulfilled once the link that started the app, if any, has led to its page. */
+export const hasSettled = new Promise<void>((resolve) => {
+  settle = resolve;
+});
 
 /** Goes once to where the link that started the app leads. */
 export function handleStartUrl(selectTab: (tab: Tab) => void): void {
@@ -37,5 +46,6 @@ export function handleStartUrl(selectTab: (tab: Tab) => void): void {
       await modules.KavuniModule.checkStartUrl().catch(() => Linking.getInitialURL()),
       selectTab,
     );
-  requestAnimationFrame(() => setTimeout(() => ask().catch(() => {}), 1));
+  const end = () => setTimeout(settle, DRAWN_AFTER);
+  requestAnimationFrame(() => setTimeout(() => inTime(ask()).then(end, end), 1));
 }
