@@ -37,7 +37,7 @@ const popup = (word: Card, page = 'main', before: Card[] = []) =>
 it("offers a verb's tenses and wishes", () => {
   expect(popup(gelmek)).toEqual([
     'ben | i',
-    'gelmek! | gelme! | now',
+    'gel! | gelme! | now',
     'negativeButton | olumsuz | not',
     'geldim | gelmedim | a1',
     'geliyorum | gelmiyorum | d2',

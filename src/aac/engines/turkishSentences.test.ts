@@ -69,6 +69,7 @@ it.each([
   ['annem|ile|uyumak', 'uyuyorum'],
   ['hoşça kal|köpek|ağlamak', 'ağlıyorum'],
   ['ver|bebek|uyumak', 'uyuyorum'],
+  ['gel!|köpek|uyumak', 'uyuyorum'],
   ['istemek|bebek|uyumak', 'uyuyorum'],
   ['tavuk|su|içmek', 'içiyorum'],
   ['bu|kim|gitmek', 'gidiyorum'],

@@ -142,6 +142,8 @@ export const turkish: Sentences = {
     Ablam okula gitti
     Suyum bitti
     Dedem ne yapıyor
+    Beni bekle
+    Bana sarıl
   `,
   notYet: `
     Çişim var
@@ -162,8 +164,6 @@ export const turkish: Sentences = {
     Nereye gidiyoruz
     Babam işe gitti
     Bir tane daha istiyorum
-    Beni bekle
-    Bana sarıl
     Baba nereye gidiyorsun
   `,
 };

@@ -10,6 +10,7 @@ import {
   turkishPronouns,
 } from './sounds.ts';
 import {
+  command,
   desiderative,
   futureTense,
   indefinitivePast,
@@ -118,6 +119,18 @@ it('conjugates every kind of verb in every tense', () => {
     return [verb, ...tenses.map((tense) => tense(verb, 'ben', negative))];
   });
   expect(built).toEqual(VERBS);
+});
+
+it('asks somebody for what any kind of verb says', () => {
+  const verbs = ['gitmek', 'etmek', 'yemek', 'demek', 'uyumak', 'yardım etmek'];
+  expect(verbs.map((verb) => `${command(verb)} ${command(verb, true)}`)).toEqual([
+    'git gitme',
+    'et etme',
+    'ye yeme',
+    'de deme',
+    'uyu uyuma',
+    'yardım et yardım etme',
+  ]);
 });
 
 it('gives somebody outside the six persons no ending', () => {

@@ -1,11 +1,11 @@
 import type { GrammarItem, GrammarList } from '../list.ts';
 import { ablative, dative, definiteAccusative, locative, ownership, plural } from './nouns.ts';
 import {
+  command,
   desiderative,
   futureTense,
   indefinitivePast,
   neccessitative,
-  negativeOfVerb,
   presentContinuous,
   presentSimple,
   simplePast,
@@ -43,7 +43,12 @@ export function verb(
     list: {
       main: [
         { type: 'card', text: subject, image: subjectImage },
-        { type: 'card', text: `${text}!`, negative: `${negativeOfVerb(text)}!`, image: 'now' },
+        {
+          type: 'card',
+          text: `${command(text)}!`,
+          negative: `${command(text, true)}!`,
+          image: 'now',
+        },
         negativeButton,
         form(simplePast, 'a1'),
         form(presentContinuous, 'd2'),

@@ -58,7 +58,7 @@ export function livingWords(cards: Card[]): Set<string> {
 }
 
 /** As after a greeting, whoever follows is spoken to or asked for: "gel köpek", "istiyorum bebek". */
-const CALLING = /^(gel|ver)$|ist(em)?iyor/;
+const CALLING = /^(gel|ver)!?$|ist(em)?iyor/;
 
 const typeOf = ({ type, card }: InputItem) => (type === 'card' ? card.wordType : WordType.NONE);
 

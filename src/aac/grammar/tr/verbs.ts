@@ -53,7 +53,8 @@ const endsInVowel = (text: string) => isVowel(lastLetter(text));
 const soften = (stem: string) =>
   stem === 'et' || stem === 'git' || stem === 'tat' ? `${stem.slice(0, -1)}d` : stem;
 
-export const negativeOfVerb = (text: string) => inflect(text, true, (stem) => stem);
+/** To somebody: gel, gelme. */
+export const command = (text: string, negative = false) => inflect(text, negative, (stem) => stem);
 
 export const simplePast = tense((stem, pronoun) => {
   const word = stem + (isHard(lastLetter(stem)) ? 't' : 'd') + fourWay(stem);
