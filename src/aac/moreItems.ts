@@ -16,6 +16,8 @@ export interface MoreItem {
   popUpButtonImage: string;
   /** On the board's own button; without one it can't stand there. */
   shortcutButtonIcon?: IconName;
+  /** Each of several quick touches counts. */
+  repeats?: boolean;
   onClick: (sentence: readonly InputItem[]) => void;
 }
 
@@ -56,6 +58,7 @@ const actions = {
   },
   delete: {
     popUpButtonImage: 'delete',
+    repeats: true,
     onClick: () => dispatch({ type: 'AACInputUndo' }),
   },
   recentPhrases: {

@@ -5,10 +5,18 @@ import { pressGuard } from './pressGuard.ts';
 interface SteadyPressableProps extends Omit<PressableProps, 'onPressIn' | 'onPressOut'> {
   /** What a press says, if it does nothing else: a finger may touch it and then stay to open more. */
   says?: string;
+  /** Quick touches each do their part, as of "Delete". */
+  repeats?: boolean;
 }
 
 /** A button for fingers that tremble. */
-export function SteadyPressable({ says, onPress, onLongPress, ...rest }: SteadyPressableProps) {
+export function SteadyPressable({
+  says,
+  repeats,
+  onPress,
+  onLongPress,
+  ...rest
+}: SteadyPressableProps) {
   const button = useId();
   return (
     <Pressable
@@ -19,7 +27,7 @@ export function SteadyPressable({ says, onPress, onLongPress, ...rest }: SteadyP
         if (!pressGuard.isMeant(button, event)) return;
         if (says !== undefined && !pressGuard.says(`${button}/${says}`)) return;
         onPress?.(event);
-        if (says === undefined) pressGuard.pressed(button, event);
+        if (says === undefined && !repeats) pressGuard.pressed(button, event);
       }}
       onLongPress={
         onLongPress &&

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } fr
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
+import { SteadyPressable } from '#common/SteadyPressable.tsx';
 import { t } from '#i18n/lookup.ts';
 import { Icon } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
@@ -31,7 +32,7 @@ function Item({ item, place, displayType }: ItemProps) {
       {displayType !== 'Label' && symbol && (
         <SymbolImage uri={symbol} width={SYMBOL} height={SYMBOL} />
       )}
-      {displayType !== 'Image' && (
+      {(displayType !== 'Image' || !symbol) && (
         <Text allowFontScaling={false} numberOfLines={1} style={styles.text}>
           {wordInSentence(item.card.text, place)}
         </Text>
@@ -74,7 +75,7 @@ export function InputBar() {
         onLayout={({ nativeEvent }) => setStripWidth(nativeEvent.layout.width)}
         onContentSizeChange={showNewest}
       >
-        <Pressable
+        <SteadyPressable
           testID="sentence"
           // An empty sentence is no button. iOS heeds only the first of these, Android the second
           accessible={items.length > 0}
@@ -93,7 +94,7 @@ export function InputBar() {
             // biome-ignore lint/suspicious/noArrayIndexKey: a word is its place in the sentence
             <Item key={place} item={item} place={place} displayType={displayType} />
           ))}
-        </Pressable>
+        </SteadyPressable>
       </ScrollView>
       <Pressable
         testID="undo"

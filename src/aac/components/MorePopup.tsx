@@ -14,14 +14,16 @@ export function MorePopup() {
   const close = () => dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: 'none' });
 
   const tools = inRows(Object.values(moreItems), 3).map((row) =>
-    row.map(({ title, popUpButtonImage, onClick }) => ({
+    row.map(({ title, popUpButtonImage, repeats, onClick }) => ({
       title,
+      repeats,
       image: popUpButtonImage,
       press: () => onClick(store.getState().aac.inputHistory),
     })),
   );
   tools[0].push({
     title: t('kavuni.aac.components.morePopup_tsx.close'),
+    repeats: false,
     image: 'close',
     press: close,
   });
@@ -34,8 +36,15 @@ export function MorePopup() {
         };
         return tools.map((row) => (
           <View key={row[0].image} style={styles.row}>
-            {row.map(({ title, image, press }) => (
-              <PopupButton key={image} cell={cell} text={title} image={image} onPress={press} />
+            {row.map(({ title, repeats, image, press }) => (
+              <PopupButton
+                key={image}
+                cell={cell}
+                text={title}
+                image={image}
+                repeats={repeats}
+                onPress={press}
+              />
             ))}
           </View>
         ));

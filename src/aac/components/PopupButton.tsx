@@ -12,6 +12,7 @@ interface PopupButtonProps {
   image?: string;
   borderColor?: string;
   borderWidth?: number;
+  repeats?: boolean;
   onPress: () => void;
 }
 
@@ -22,6 +23,7 @@ export function PopupButton({
   image,
   borderColor = 'black',
   borderWidth = 3,
+  repeats,
   onPress,
 }: PopupButtonProps) {
   const spacing = useAppSelector((state) => state.aac.options.other.buttonSpacing);
@@ -32,6 +34,7 @@ export function PopupButton({
       accessibilityRole="button"
       accessibilityLabel={text}
       pressRetentionOffset={32}
+      repeats={repeats}
       onPress={onPress}
       style={{ ...cell, padding: inset }}
     >

@@ -22,15 +22,26 @@ async function showBoard() {
       <Dashboard navigation={{ isFocused: () => true } as never} params={{}} />
     </Provider>,
   );
-  return (target: string, after = 1000) => {
+  return (target: string | HTMLElement, after = 1000) => {
     now += after;
-    act(() => void fireEvent.click(screen.getByTestId(target)));
+    const button = typeof target === 'string' ? screen.getByTestId(target) : target;
+    act(() => void fireEvent.click(button));
     return store.getState().aac.pageData?.uniqueName;
   };
 }
 
 const idOf = (name: string) => screen.getByRole('button', { name }).dataset.testid ?? '';
 const BACK = 'bar-chevron-left';
+const HOME = 'bar-house';
+
+const sentence = () => screen.getByTestId('sentence');
+const said = () => sentence().getAttribute('aria-label');
+const type = (text: string) =>
+  fireEvent.change(screen.getByTestId('typedText'), { target: { value: text } });
+
+/** What the phone was asked for: to say something, or to count that the boards were left. */
+const asked = (what: string) =>
+  globalThis.kavuniShell?.asked.filter((one) => JSON.stringify(one).includes(what)).length ?? 0;
 
 test('the second touch of a trembling finger turns no second page, goes back by one, and closes no tools', async () => {
   const press = await showBoard();
@@ -65,10 +76,88 @@ test("the bar's buttons close a word's forms first, whether a finger presses the
   expect(press(BACK)).toBe('home');
 
   await openForms('like');
-  expect([press('bar-house'), areOpen()]).toEqual(['home', false]);
-  const isLeft = () =>
-    globalThis.kavuniShell?.asked.some(({ detail }) => String(detail).includes('aac:quit'));
-  expect(isLeft()).toBe(false);
-  press('bar-house');
-  expect(isLeft()).toBe(true);
+  const left = asked('aac:quit');
+  expect([press(HOME), areOpen()]).toEqual(['home', false]);
+  expect(asked('aac:quit')).toBe(left);
+  press(HOME);
+  expect(asked('aac:quit')).toBe(left + 1);
+});
+
+test.each(['Recent Phrases', 'Keyboard'])(
+  'Home on "%s" leads to the board, with the sentence',
+  async (tool) => {
+    const press = await showBoard();
+    const left = asked('aac:quit');
+    press(idOf('want'));
+    for (const turns of [0, 1]) {
+      if (turns) press(idOf('Next Page'));
+      press(idOf('More'));
+      press(screen.getAllByRole('button', { name: tool }).at(-1) as HTMLElement);
+      if (tool === 'Keyboard') type('pizza');
+      expect(screen.queryByTestId('cell-0')).toBeNull();
+      expect([press(HOME), said()]).toEqual(['home', 'want']);
+      expect(screen.queryByTestId('cell-0')).not.toBeNull();
+      expect(screen.queryByTestId(BACK)).toBeNull();
+    }
+    if (tool === 'Keyboard') {
+      press('bar-keyboard');
+      expect(screen.getByTestId('typedText')).toHaveProperty('value', 'pizza');
+      press(HOME);
+    }
+    expect(asked('aac:quit')).toBe(left);
+    press(HOME);
+    expect(asked('aac:quit')).toBe(left + 1);
+  },
+);
+
+test.each([
+  ['at 10:30, 3.50 or 1/2!', 'at 10:30 3.50 or 1/2'],
+  ["3-1. No, 1'000 (5!) and 7…", "3-1 No 1'000 5 and 7"],
+  ["a.5 5.b .5 5, 6 don't", "a5 5b 5 5 6 don't"],
+])(
+  'typed words join the sentence without their marks, numbers with them: %s',
+  async (typed, words) => {
+    const press = await showBoard();
+    press('bar-keyboard');
+    type(typed);
+    press(screen.getByRole('button', { name: 'Insert' }));
+    expect(said()?.toLowerCase()).toBe(words.toLowerCase());
+  },
+);
+
+test('where only pictures are shown, a typed word is still there to be read', async () => {
+  const press = await showBoard();
+  const { options } = store.getState().aac;
+  const other = { ...options.other, displayType: 'Image' };
+  act(() => void store.dispatch({ type: 'AACSetLocalOptions', options: { ...options, other } }));
+  press(idOf('want'));
+  press('bar-keyboard');
+  type('Oliver');
+  press(screen.getByRole('button', { name: 'Insert' }));
+  expect(sentence().textContent).toBe('Oliver');
+  press(sentence());
+  press(HOME);
+  press(idOf('More'));
+  press(screen.getByRole('button', { name: 'Recent Phrases' }));
+  expect(screen.getAllByTestId('phrase')[0].textContent).toBe('Oliver');
+});
+
+test('a trembling touch says the sentence once, and "Delete" takes a word with each touch', async () => {
+  const press = await showBoard();
+  for (const word of ['I', 'want', 'more', 'help', 'You']) press(idOf(word));
+  const spoken = () => asked('"speech"');
+  const before = spoken();
+  press(sentence());
+  press(sentence(), 100);
+  expect(spoken()).toBe(before + 1);
+  press(sentence(), 400);
+  expect(spoken()).toBe(before + 2);
+
+  press(idOf('More'));
+  const remove = screen.getAllByRole('button', { name: 'Delete' }).at(-1) as HTMLElement;
+  const left = [100, 100, 100, 100].map((pause) => {
+    press(remove, pause);
+    return said();
+  });
+  expect(left).toEqual(['I want more help', 'I want more', 'I want', 'I']);
 });

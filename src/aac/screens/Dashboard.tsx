@@ -20,8 +20,9 @@ import { textToCardArray } from '../phrases.ts';
 import { useBackKey } from '../useBackKey.ts';
 import { RecentPhrases } from './RecentPhrases.tsx';
 
-/** All but the apostrophe of "don't". */
-const PUNCTUATION = /(?<!\p{L})'|'(?!\p{L})|[\u2000-\u206F\u2E00-\u2E7F!-&(-/:-@[-`{-~]/gu;
+/** All but the apostrophe of "don't"; what stands within a number is kept as `$1`: 10:30, 3.50, 1/2. */
+const PUNCTUATION =
+  /(?<=\d)([\p{P}\p{S}]+)(?=\d)|(?<!\p{L})'|'(?!\p{L})|[\u2000-\u206F\u2E00-\u2E7F!-&(-/:-@[-`{-~]/gu;
 
 const { dispatch } = store;
 const board = () => store.getState().aac;
@@ -37,7 +38,9 @@ function goHome(): void {
 }
 
 function isOnFirstPage(): boolean {
-  const { engine, options, pageData } = board();
+  const { engine, gridHistory, options, pageData } = board();
+  // The phrases and the keyboard lie over it, and over the child's sentence
+  if (gridHistory.at(-1)?.type) return false;
   return pageData !== undefined && engine?.boards[options.board]?.firstPage === pageData.id;
 }
 
@@ -63,8 +66,8 @@ function insert(typed: string): void {
   logEvent('aac:keyboardtext', { text: typed });
   const { cards, engine, inputHistory } = board();
   if (!typed || !engine) return;
-  const items =
-    textToCardArray(cards, typed.replace(/’/g, "'").replace(PUNCTUATION, '').trim(), engine) ?? [];
+  const text = typed.replace(/’/g, "'").replace(PUNCTUATION, '$1').trim();
+  const items = textToCardArray(cards, text, engine) ?? [];
   engine.speakQuery([...inputHistory, ...items]);
   dispatch({ type: 'AACInputPushPhrase', phrase: items });
 }

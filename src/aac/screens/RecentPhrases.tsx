@@ -56,7 +56,7 @@ function PhraseItem({ item, place }: { item: UserFavoritePhraseItem; place: numb
       {displayType !== 'Label' && symbol ? (
         <SymbolImage uri={symbol} width={size} height={size} />
       ) : null}
-      {displayType !== 'Image' && (
+      {(displayType !== 'Image' || !symbol) && (
         <Text allowFontScaling={false} numberOfLines={1} style={styles.itemText}>
           {wordInSentence(text, place)}
         </Text>
