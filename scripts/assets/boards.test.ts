@@ -65,6 +65,15 @@ test.each(content)('every $language page is whole and says each word once', (one
   }
 });
 
+test('a card says no more words than it shows', () => {
+  const count = (text: string) => text.split(' ').length;
+  const longer = cards.flatMap(({ text, tts, textTranslations, ttsTranslations }) => [
+    ...(count(tts) > count(text) ? [tts] : []),
+    ...(count(ttsTranslations.tr ?? '') > count(textTranslations.tr) ? [ttsTranslations.tr] : []),
+  ]);
+  expect(longer).toEqual([]);
+});
+
 test.each(content)('a larger $language board leaves the words of a first page in place', (one) => {
   const places = new Map<string, string>();
   for (const { id, size } of one.boards) {

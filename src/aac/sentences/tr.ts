@@ -46,6 +46,7 @@ export const turkish: Sentences = {
     Sen de gel
     Çok gürültülü
     Beni rahat bırak
+    Mola istiyorum
     İyi geceler anne
     Sen neden ağlıyorsun
     Sen ne istiyorsun
