@@ -244,9 +244,6 @@ export const feelings = {
     }) +
     figure({ ...pale(he), x: 22.6, y: 3.8, size: 0.4 }) +
     figure({ ...pale(she), x: 28, y: 3.8, size: 0.4 }),
-  alone: () =>
-    oval(16, 27, 15.6, 4.6, '#a5d77c') +
-    figure({ ...me, x: 16, y: 10, size: 0.86, mouth: 'flat', arms: rest }),
   silly: 'zany-face',
   love: 'red-heart',
   'love-you': () => hugging(heart(16, 4, 9)),

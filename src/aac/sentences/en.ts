@@ -31,7 +31,6 @@ export const english: Sentences = {
     Give it to me
     Stop it
     Leave me alone
-    I am alone
     It is my turn
     That is mine
     My tablet doesn't work

@@ -36,7 +36,6 @@ const rows: Record<string, Forms> = {
   full: { a: 'fully' },
   broken: { c: '', s: '', a: '' },
   stuck: { c: '', s: '', a: '' },
-  alone: { c: '', s: '', a: '' },
 };
 
 const irregularAdjectives = new Map<string, Forms>([
