@@ -5,6 +5,7 @@ import type { Account, Accounts } from '../accounts/accounts.ts';
 import { hashPassword } from '../accounts/passwords.ts';
 import type { Db } from '../database.ts';
 import type { Families } from '../services/families.ts';
+import { usualGoal } from '../services/goals.ts';
 import type { Plays } from '../services/plays.ts';
 import { learningGames as games, idOf } from './games.ts';
 import { sampleFamily } from './sampleFamily.ts';
@@ -14,7 +15,6 @@ const takenEmail = 'taken@example.com';
 
 const dayLength = 86_400_000;
 const daysPlayed = 150;
-const usualGoal = 960;
 
 /** What the parents may still find in the catalogue; a child has every other game. */
 const notAdded = ['opposites', 'letters', 'puzzles', 'tooth-brushing'].map(idOf);

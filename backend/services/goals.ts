@@ -10,7 +10,8 @@ import { type AllHandlers, RpcError } from '../rpc.ts';
 import type { Families } from './families.ts';
 import type { Plays } from './plays.ts';
 
-const usualGoal = 960;
+/** Seconds of play a day, for a child whose family has chosen none. */
+export const usualGoal = 960;
 const dayLength = 86_400_000;
 
 interface Goal {

@@ -3,10 +3,7 @@ import { timezoneSeconds } from '#sdk/native/device.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { askAboutPlay } from './askAboutPlay.ts';
 import { emptyData, lastDays, type ReportPoint } from './periods.ts';
-import { cacheStreakData, goalsSaved, streakNow } from './streak.ts';
-
-/** Seconds of play a day, for a child without a goal. */
-const USUAL_GOAL = 960;
+import { cacheStreakData, goalIn, goalsSaved, streakNow } from './streak.ts';
 
 export interface GoalDay extends ReportPoint {
   /** Seconds. */
@@ -39,8 +36,7 @@ export async function getGoalStatus(childId: string): Promise<GoalStatus> {
   if (before !== goalsSaved()) return getGoalStatus(childId);
   cacheStreakData({ ...status, ownerId: childId });
 
-  const [target] = status.activeTargets;
-  const currentGoal = target ? target.goal : USUAL_GOAL;
+  const currentGoal = goalIn(status);
   const byDate = new Map(status.history.map((entry) => [entry.date, entry]));
   return {
     data: days.map((point, i) => {
@@ -48,7 +44,7 @@ export async function getGoalStatus(childId: string): Promise<GoalStatus> {
       return { ...point, value: entry?.progress ?? 0, goal: entry?.goal || currentGoal };
     }),
     currentGoal,
-    highestStreak: target?.highestStreak ?? 0,
+    highestStreak: status.activeTargets[0]?.highestStreak ?? 0,
     currentStreak: streakNow(status),
   };
 }

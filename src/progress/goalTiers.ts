@@ -1,3 +1,6 @@
+/** Seconds of play a day, for a child whose family has chosen none. */
+export const USUAL_GOAL = 960;
+
 /** What a parent may choose as the day's goal. */
 export const goalTiers = [
   { tier: 'basic', seconds: 480 },
@@ -7,11 +10,9 @@ export const goalTiers = [
 
 export type GoalTier = (typeof goalTiers)[number]['tier'];
 
-/** The middle one for a child whose goal is not known. */
+/** That of the usual goal while the child's is not known. */
 export const tierOfGoal = (goalSeconds: number): GoalTier =>
-  goalSeconds === 0
-    ? 'casual'
-    : (goalTiers.find(({ seconds }) => seconds === goalSeconds)?.tier ?? 'basic');
+  goalTiers.find(({ seconds }) => seconds === (goalSeconds || USUAL_GOAL))?.tier ?? 'basic';
 
 export const secondsOfTier = (wanted: GoalTier): number =>
   goalTiers.find(({ tier }) => tier === wanted)?.seconds ?? 0;

@@ -40,14 +40,16 @@ test('each child has its own goal, and a streak that yesterday ended on can go o
   expect(store.getState().common).toMatchObject({ activeGoal: 480, currentStreak: 0 });
 });
 
-test('a family that has chosen no goal plays for the least one, also after a restart', () => {
+test('a family that has chosen no goal is told of the same one everywhere, also after a restart', async () => {
   store.dispatch(selectChild(Child.create({ id: 'dee' })));
   expect(goalOf('dee').goal).toBe(0);
-  cacheStreakData(UserTargetStatus.create({ ownerId: 'dee' }));
-  expect(goalOf('dee').goal).toBe(480);
+  status.mockResolvedValueOnce(UserTargetStatus.create());
+  const { currentGoal, data } = await getGoalStatus('dee');
+  const { activeGoal } = store.getState().common;
+  expect([currentGoal, data[0]?.goal, activeGoal, goalOf('dee').goal]).toEqual(Array(4).fill(960));
   store.dispatch(selectChild(Child.create({ id: 'eli' })));
   store.dispatch(selectChild(Child.create({ id: 'dee' })));
-  expect(goalOf('dee').goal).toBe(480);
+  expect(goalOf('dee').goal).toBe(960);
 });
 
 test('a new goal leaves the streak alone, whatever else its answer lacks', async () => {

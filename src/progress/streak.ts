@@ -4,10 +4,8 @@ import { dayjs } from '#i18n/dates.ts';
 import { ActiveGoal, UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { cachedStreakData, keepStreakData } from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
+import { USUAL_GOAL } from './goalTiers.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
-
-/** Of a family that has chosen none. */
-const DEFAULT_GOAL = 480;
 
 export interface Goal {
   /** Seconds of play a day; 0 until known. */
@@ -23,8 +21,8 @@ export function streakNow({ history }: UserTargetStatus): number {
   return history.findLast(({ date }) => days.includes(date))?.streak ?? 0;
 }
 
-const goalIn = ({ activeTargets: [target] }: UserTargetStatus): number =>
-  target ? target.goal : DEFAULT_GOAL;
+export const goalIn = ({ activeTargets: [target] }: UserTargetStatus): number =>
+  target ? target.goal : USUAL_GOAL;
 
 const isSelected = (childId: string) => store.getState().common.child?.id === childId;
 

@@ -485,7 +485,7 @@ test('only the family app starts its own features behind the account', async () 
     await vi.waitUntil(() => store.getState().common.child);
     await held.within(20, new Promise((end) => setTimeout(end, 15_000)));
     // The reminders need the goal before any parent has looked at it.
-    expect(store.getState().common.activeGoal).toBe(name === 'kavuni' ? 480 : 0);
+    expect(store.getState().common.activeGoal).toBe(name === 'kavuni' ? 960 : 0);
     started[name] = features.filter(({ mock }) => mock.calls.length).length;
   }
   expect(started).toEqual({ kavuni: 2, speech: 0, aac: 0 });

@@ -14,6 +14,7 @@ import type { Child } from '#messages/generated/apipb/child.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
+import { USUAL_GOAL } from '#progress/goalTiers.ts';
 import { FlowNotifications, ScheduledFlowNotifications } from '#progress/reminders/flow.ts';
 import { keepLeaveNotice } from '#progress/reminders/leaveNotice.ts';
 import { KavuniStreakNotifications, playTimeKeys } from '#progress/reminders/streak.ts';
@@ -34,7 +35,6 @@ import { batchedData, isSignedIn } from './startupData.ts';
 const logger = createLogger('bootstrap.account');
 const SIGN_IN_RETRIES = 5;
 const REGISTERED_JUST_NOW = 30_000;
-const DEFAULT_GOAL = 960;
 
 function runManager(cloud: KavuniServices): void {
   new Manager(cloud, store)
@@ -68,7 +68,7 @@ function tellPlayTime(childId: string): void {
   if (!IS_ANDROID || Edition.select({ school: true })) return;
   modules.DontGoNotification.updateGameTime(
     KavuniStreakNotifications.getGamePlayDuration(childId),
-    store.getState().common.activeGoal || DEFAULT_GOAL,
+    store.getState().common.activeGoal || USUAL_GOAL,
   );
 }
 

@@ -100,9 +100,13 @@ test.each([
     expect(status).toHaveBeenCalledTimes(3);
 
     const planned = vi.spyOn(phone, 'schedule');
+    await phone.due();
+    const before = await phone.list();
     store.dispatch({ type: 'CommonLanguage', language: 'tr' });
-    await comeBack();
-    expect(planned.mock.calls.length).toBeGreaterThan(80);
+    await settle();
+    expect(new Set(planned.mock.calls.map(([{ identifier }]) => identifier))).toEqual(
+      new Set(before),
+    );
     expect(JSON.stringify(planned.mock.calls)).not.toContain('"language":"en"');
   },
 );

@@ -41,7 +41,8 @@ async function renew(): Promise<void> {
   try {
     // A family with several children has some once a parent has looked at the summary.
     if (children?.length !== 1 && !(await KavuniStreakNotifications.areThere())) return;
-    await KavuniStreakNotifications.setup(language);
+    const played = KavuniStreakNotifications.getGamePlayDuration(child.id);
+    await KavuniStreakNotifications.setup(language, { played, ...goalOf(child.id) });
   } catch (error) {
     logError('bootstrap.account.streak.notifications', error);
   }
@@ -58,5 +59,12 @@ export function keepReminders(): void {
   isKept = true;
   AppState.addEventListener('change', (state) => {
     if (state === 'active') renew();
+  });
+  // Also another device's change, which becomes known only after the app has come to the front.
+  let { language } = store.getState().common;
+  store.subscribe(() => {
+    if (store.getState().common.language === language) return;
+    language = store.getState().common.language;
+    renew();
   });
 }

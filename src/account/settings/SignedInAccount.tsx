@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
+import { useNavigationBackHidden } from '#app/navigation/backHidden.ts';
 import { type Navigation, useDidFocus } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { failureText } from '#common/failure.ts';
@@ -42,6 +43,7 @@ function useIdentities({ isLoginProgress, navigation }: Omit<SignedInAccountProp
   const [hasFailed, setHasFailed] = useState(false);
   const [isTelling, setIsTelling] = useState(false);
   const isMissing = useRef(false);
+  const isBesideList = useNavigationBackHidden();
 
   const load = useCallback(async (tellsFailure: boolean) => {
     try {
@@ -74,7 +76,7 @@ function useIdentities({ isLoginProgress, navigation }: Omit<SignedInAccountProp
   });
   const leave = () => {
     setIsTelling(false);
-    navigation.goBack();
+    if (!isBesideList) navigation.goBack();
   };
 
   return { identities, isLoading, hasFailed, isTelling, leave };

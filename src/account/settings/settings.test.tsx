@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { setSession, updateProfile } from '#app/actions.ts';
+import { NavigationBackHiddenContext } from '#app/navigation/backHidden.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { store } from '#app/store/index.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
@@ -16,7 +17,8 @@ const addListener = (_: string, listener: () => void) => {
   focus = listener;
   return () => {};
 };
-const navigation = { navigate, goBack() {}, addListener } as unknown as Navigation;
+const goBack = vi.fn();
+const navigation = { navigate, goBack, addListener } as unknown as Navigation;
 const me = vi.spyOn(Delegate.prototype, 'me');
 
 function signIn(email: string, identities: string[]) {
@@ -56,27 +58,38 @@ test.each([
   for (const text of hidden) expect(screen.queryByText(text)).toBeNull();
 });
 
-test('an account that could not be loaded is not told of, and loads when its page is opened again', async () => {
-  signIn('a@example.com', []);
-  me.mockRejectedValue(new Error('Network request failed'));
-  render(
-    <Provider store={store}>
-      <AccountPage navigation={navigation} params={{}} />
-    </Provider>,
-  );
-  await screen.findByText('Connection Error');
-  expect(screen.queryByText('Create a Password')).toBeNull();
-  fireEvent.click(screen.getByText('OK'));
-  // Nothing fades in a test
-  for (let at = screen.queryByRole('dialog'); at; at = at.parentElement) fireEvent.animationEnd(at);
-  // Still without a network: the other settings beside it are to be used.
-  await act(async () => focus());
-  expect(screen.queryByText('Connection Error')).toBeNull();
-  me.mockResolvedValue({ identities: ['kavuni'] });
-  act(focus);
-  await screen.findByText('Change Password');
-  expect(screen.queryByText('Connection Error')).toBeNull();
-});
+test.each([
+  ['alone', 1],
+  ['beside the list of settings, which stays open', 0],
+])(
+  'an account that could not be loaded is told of once, and loads when its page is opened again: %s',
+  async (_, left) => {
+    goBack.mockClear();
+    signIn('a@example.com', []);
+    me.mockRejectedValue(new Error('Network request failed'));
+    render(
+      <Provider store={store}>
+        <NavigationBackHiddenContext.Provider value={!left}>
+          <AccountPage navigation={navigation} params={{}} />
+        </NavigationBackHiddenContext.Provider>
+      </Provider>,
+    );
+    await screen.findByText('Connection Error');
+    expect(screen.queryByText('Create a Password')).toBeNull();
+    fireEvent.click(screen.getByText('OK'));
+    expect(goBack).toHaveBeenCalledTimes(left);
+    // Nothing fades in a test
+    for (let at = screen.queryByRole('dialog'); at; at = at.parentElement)
+      fireEvent.animationEnd(at);
+    // Still without a network: the other settings beside it are to be used.
+    await act(async () => focus());
+    expect(screen.queryByText('Connection Error')).toBeNull();
+    me.mockResolvedValue({ identities: ['kavuni'] });
+    act(focus);
+    await screen.findByText('Change Password');
+    expect(screen.queryByText('Connection Error')).toBeNull();
+  },
+);
 
 test('an address that Apple made up is not shown among the names either', () => {
   signIn('x1@privaterelay.appleid.com', ['apple']);

@@ -103,15 +103,38 @@ test('a refill leaves what is planned alone, unless the family has changed its l
       ([{ content }]) => JSON.stringify(content).match(/"language":"(..)"/)?.[1],
     );
   await reminders.setup('en');
-  const planned = await phone.list();
+  const count = (await phone.list()).length;
   at(2, 9);
   await reminders.setup('en');
-  expect(languages()).toEqual(Array(planned.length + 1).fill('en'));
-  scheduled.mockRejectedValue(new Error('refused'));
-  await reminders.setup('tr');
-  scheduled.mockReset();
-  await reminders.setup('tr');
-  expect(languages()).toEqual(Array(planned.length).fill('tr'));
+  expect(languages()).toEqual(Array(count + 1).fill('en'));
+
+  // Today's notice, and those of the two days after a goal that was met
+  await play(GOAL, 3);
+  const planned = (await phone.list()).sort();
+  const today = { played: GOAL, goal: GOAL, streak: 3 };
+  scheduled.mockClear().mockRejectedValueOnce(new Error('refused'));
+  await reminders.setup('tr', today);
+  scheduled.mockClear();
+  await reminders.setup('tr', today);
+  expect(languages()).toEqual(Array(count).fill('tr'));
+  expect((await phone.list()).slice(-count).sort()).toEqual(planned.slice(-count));
+  scheduled.mockClear();
+  await reminders.setup('tr', today);
+  expect(scheduled).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['has the minutes of now', 600, 'N5', /\b6\b/],
+  ['is a plain invitation for a child that has not played', 0, 'N1', /./],
+])('in a new language, today’s notice %s', async (_, played, stage, text) => {
+  await reminders.setup('en');
+  await play(300, 1);
+  const scheduled = vi.spyOn(phone, 'schedule');
+  await reminders.setup('tr', { played, goal: GOAL, streak: 1 });
+  const [written] = scheduled.mock.calls[0] ?? [];
+  expect(JSON.stringify(written?.content)).toMatch(text);
+  const today = await phone.scan('streak-20260301', 'streak-20260302');
+  expect(today.map(stageOf)).toEqual([stage]);
 });
 
 test('nothing is left for the next account', async () => {

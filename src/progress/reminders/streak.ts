@@ -8,8 +8,9 @@ import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { timezone } from '#sdk/native/device.ts';
 import { modules, type PendingNotification } from '#sdk/native/modules.ts';
-import { NOTIFICATION_CATEGORY_STREAK } from '#sdk/native/notifications.ts';
+import { reminderChannel } from '#sdk/native/notifications.ts';
 import { getItem, scanItems, setItem } from '#sdk/storage/index.ts';
+import { USUAL_GOAL } from '../goalTiers.ts';
 import { fillOne, type Notice, type Values, variantsOf } from './texts.ts';
 
 const logger = createLogger('reminders.streak');
@@ -20,8 +21,8 @@ const PLAY_DURATION_KEY = 'game-play-duration';
 export const oldPlayTimeKeys = [PLAY_DURATION_KEY, GAME_DAY_KEY] as const;
 export const playTimeKeys = (childId: string) =>
   [`${PLAY_DURATION_KEY}:${childId}`, `${GAME_DAY_KEY}:${childId}`] as const;
-/** What the plain invitations are written in. */
-const LANGUAGE_KEY = 'reminder-language';
+/** The language of what is planned, and its channel. */
+const FORM_KEY = 'reminder-language';
 const DAYS = 91;
 const HOUR = 18;
 const SYNC_DELAY = 5000;
@@ -33,6 +34,13 @@ const PREFIX = 'streak';
  * streak), N3 and N6 praise, N4 asks to keep the streak, N7 tells that it is lost.
  */
 export type Stage = 'N1' | 'N2' | 'N3' | 'N4' | 'N5' | 'N6' | 'N7';
+
+/** A child's day so far: seconds of play and of its goal, and days in a row. */
+export interface DaySoFar {
+  played: number;
+  goal: number;
+  streak: number;
+}
 
 type Day = dayjs.Dayjs;
 
@@ -57,6 +65,29 @@ const minutes = (seconds: number) => seconds / 60;
 function getMessage(stage: Stage, values: Values = {}): Notice {
   const variants = variantsOf('kavuni.streakNotifications', stage);
   return fillOne(variants, t(APP_NAME_I18N_KEY), values) as Notice;
+}
+
+const targetOfNow = (): Values => ({
+  target: minutes(store.getState().common.activeGoal || USUAL_GOAL),
+});
+
+const praise = (streak: number): [Stage, Values] => [streak > 1 ? 'N6' : 'N3', { streak }];
+
+const missingMinutes = ({ played, goal, streak }: DaySoFar): [Stage, Values] => [
+  streak > 0 ? 'N5' : 'N2',
+  {
+    streak,
+    target: minutes(goal),
+    progress: minutes(played),
+    remain: Math.ceil(minutes(goal - played)),
+  },
+];
+
+/** The same notice anew. The phone does not tell what it said of today's play: that is reckoned again. */
+function renewed(planned: Stage, today: DaySoFar | undefined): [Stage, Values] {
+  if (!['N2', 'N3', 'N5', 'N6'].includes(planned)) return [planned, targetOfNow()];
+  if (!today?.played || !today.goal) return ['N1', {}];
+  return today.played < today.goal ? missingMinutes(today) : praise(today.streak);
 }
 
 /** Keeps one reminder of the daily goal on each of the coming days. */
@@ -135,7 +166,7 @@ class StreakNotifications {
     }
   }
 
-  scheduleMessage(
+  async scheduleMessage(
     when: Day | string,
     stage: Stage,
     language: string,
@@ -144,12 +175,13 @@ class StreakNotifications {
     const date = dayOf(when);
     const { title, body } = getMessage(stage, values);
     this.scheduleSync(date, stage);
+    const category = await reminderChannel();
     return modules.LocalNotifications.schedule({
       content: {
         title,
         body,
         sound: 'streak.mp3',
-        category: NOTIFICATION_CATEGORY_STREAK,
+        category,
         userInfo: { stage, language },
       },
       identifier: this.createID(date, stage),
@@ -186,32 +218,40 @@ class StreakNotifications {
   }
 
   /**
-   * Gives each of the coming days that has no reminder a plain invitation. One in a language that
-   * the family has left is written anew.
+   * Gives each of the coming days that has no reminder a plain invitation. All are written anew when
+   * they are in a language that the family has left, or in the channel of an earlier version.
    */
-  setup(language: string): Promise<void> {
+  setup(language: string, today?: DaySoFar): Promise<void> {
     const { stay } = this;
     return this.inTurn(async () => {
-      const days = this.next90Days();
-      const isNewLanguage = getItem(LANGUAGE_KEY) !== language;
+      const form = `${language} ${await reminderChannel()}`;
+      const isOutdated = getItem(FORM_KEY) !== form;
+      const wanted = new Map<string, Stage>(
+        [...this.next90Days().keys()].map((date) => [date, 'N1']),
+      );
       for (const id of await modules.LocalNotifications.list()) {
-        const { dateRaw, stage } = this.parseID(id);
-        const isForeign = isNewLanguage && stage === 'N1';
-        if (dateRaw && days.has(dateRaw) && !isForeign) days.set(dateRaw, true);
+        const { dateRaw = '', stage = 'N1' } = this.parseID(id);
+        if (!wanted.has(dateRaw)) continue;
+        if (isOutdated) wanted.set(dateRaw, stage);
+        else wanted.delete(dateRaw);
       }
-      // Whoever is interrupted here leaves some in each language.
-      if (isNewLanguage) setItem(LANGUAGE_KEY, '');
+      // Whoever is interrupted here leaves some of each form.
+      if (isOutdated) setItem(FORM_KEY, '');
       let isComplete = true;
       // One by one: three months at once would hold up whatever is scrolled or tapped meanwhile.
-      for (const [date, isThere] of days) {
+      for (const [date, planned] of wanted) {
         if (stay !== this.stay) return;
-        if (isThere) continue;
-        await this.scheduleMessage(date, 'N1', language).catch((error) => {
+        const [stage, values] = renewed(planned, today);
+        try {
+          if (stage !== planned)
+            await modules.LocalNotifications.cancel([this.createID(dayOf(date), planned)]);
+          await this.scheduleMessage(date, stage, language, values);
+        } catch (error) {
           isComplete = false;
           logger.info('a reminder was not scheduled', error);
-        });
+        }
       }
-      if (isComplete) setItem(LANGUAGE_KEY, language);
+      if (isComplete) setItem(FORM_KEY, form);
     });
   }
 
@@ -251,12 +291,9 @@ class StreakNotifications {
       reminder && isWrong[i] ? reminder.id : [],
     );
     if (outdated.length) await modules.LocalNotifications.cancel(outdated);
-    const target = minutes(store.getState().common.activeGoal);
     const [, later] = await Promise.allSettled(
       coming.map(({ day, stage }, i) =>
-        isWrong[i]
-          ? this.scheduleMessage(day, stage, language, target ? { target } : {})
-          : undefined,
+        isWrong[i] ? this.scheduleMessage(day, stage, language, targetOfNow()) : undefined,
       ),
     );
     if (later?.status === 'rejected') throw later.reason;
@@ -264,11 +301,11 @@ class StreakNotifications {
 
   async targetCompleted(streak: number, language: string, date: Day): Promise<unknown> {
     const reminder = await this.reminderOf(date);
-    const stage = streak > 1 ? 'N6' : 'N3';
+    const [stage, values] = praise(streak);
     await this.scheduleTomorrowCompleted(date, language).catch((error) => logger.error(error));
     if (reminder?.stage === stage) return undefined;
     if (reminder) await modules.LocalNotifications.cancel([reminder.id]);
-    return this.scheduleMessage(date, stage, language, { streak });
+    return this.scheduleMessage(date, stage, language, values);
   }
 
   async targetInProgress(
@@ -280,12 +317,8 @@ class StreakNotifications {
   ): Promise<unknown> {
     const reminder = await this.reminderOf(date);
     if (reminder) await modules.LocalNotifications.cancel([reminder.id]);
-    return this.scheduleMessage(date, streak > 0 ? 'N5' : 'N2', language, {
-      streak,
-      target: minutes(goal),
-      progress: minutes(played),
-      remain: Math.ceil(minutes(goal - played)),
-    });
+    const [stage, values] = missingMinutes({ played, goal, streak });
+    return this.scheduleMessage(date, stage, language, values);
   }
 
   /** Follows what was played on a day: seconds of play and of the day's goal. */
@@ -320,7 +353,9 @@ class StreakNotifications {
       );
     if (todaySeconds > stored) this.setGamePlayDuration(childId, todaySeconds);
     modules.DontGoNotification.updateGameTime(stored, goal);
-    this.setup(language).catch((error) => logError('mychild.setgoal', error));
+    this.setup(language, { played, goal, streak }).catch((error) =>
+      logError('mychild.setgoal', error),
+    );
   }
 }
 

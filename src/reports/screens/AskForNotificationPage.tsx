@@ -8,11 +8,7 @@ import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Button, Icon, Navigation } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
-import {
-  NOTIFICATION_CATEGORY_STREAK,
-  openNotificationSettings,
-  register,
-} from '#sdk/native/notifications.ts';
+import { openNotificationSettings, register, reminderChannel } from '#sdk/native/notifications.ts';
 
 /** Asks for what the reminders of the daily goal need. */
 export function AskForNotificationPage({
@@ -23,8 +19,7 @@ export function AskForNotificationPage({
 
   function allow(): void {
     // The system asks only once.
-    if (params.notificationStatus === 'denied')
-      openNotificationSettings(NOTIFICATION_CATEGORY_STREAK);
+    if (params.notificationStatus === 'denied') reminderChannel().then(openNotificationSettings);
     else if (IS_IOS) register(false);
     navigation.goBack();
   }

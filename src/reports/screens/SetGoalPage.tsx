@@ -23,7 +23,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import {
   getNotificationStatus,
   isNotificationChannelEnabled,
-  NOTIFICATION_CATEGORY_STREAK,
+  reminderChannel,
 } from '#sdk/native/notifications.ts';
 
 /** The ask page rises when this one has gone. */
@@ -37,7 +37,7 @@ function useNotificationStatus(): string | undefined {
       if (IS_IOS) {
         if (!deviceinfo.isUITesting) setStatus(await getNotificationStatus());
       } else {
-        const isOn = await isNotificationChannelEnabled(NOTIFICATION_CATEGORY_STREAK);
+        const isOn = await isNotificationChannelEnabled(await reminderChannel());
         setStatus(isOn ? 'authorized' : 'denied');
       }
     };

@@ -4,9 +4,16 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { forgetRefusal, refuseEmails, sendRefusal } from '#account/emailRefusal.ts';
 import { setSession, updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
+import { dayjs } from '#i18n/dates.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
+import { KavuniStreakNotifications as reminders } from '#progress/reminders/streak.ts';
 import { AccountApi } from '#sdk/accounts/index.ts';
+import type { LocalNotification } from '#sdk/native/modules.ts';
+import { openNotificationSettings } from '#sdk/native/notifications.ts';
 import { Session } from '#sdk/session/index.ts';
+import { setItem } from '#sdk/storage/index.ts';
+import { mayShow } from '../../../shell/modules/permission.ts';
+import { pretend } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { NotificationSettings } from './NotificationSettings.tsx';
 
@@ -26,6 +33,46 @@ const show = () =>
   );
 const switchOf = (name: string) => screen.getByRole('switch', { name });
 const isOn = (name: string) => switchOf(name).getAttribute('aria-checked') === 'true';
+
+test.each([
+  ['with the switch', () => fireEvent.click(switchOf('Push Notifications'))],
+  // Earlier versions had a channel for the reminders alone.
+  ['in the phone’s settings, long ago,', () => openNotificationSettings('com.kavuni.streak')],
+])(
+  'on Android, reminders silenced %s stay silent until the switch is on again',
+  async (how, open) => {
+    // As an earlier version left it
+    const identifier = `streak-${dayjs().add(1, 'day').format('YYYYMMDD')}-N1`;
+    const planned = new Map([[identifier, 'com.kavuni.streak']]);
+    setItem('reminder-language', 'en');
+    pretend({
+      info: { uniqueId: how },
+      services: {
+        'notifications.list': () => [...planned.keys()],
+        'notifications.schedule': ({ identifier, content }: LocalNotification) =>
+          planned.set(identifier, content.category ?? ''),
+      },
+    });
+    const heard = async () => {
+      await reminders.setup('en');
+      return [...planned.values()].filter(mayShow).length;
+    };
+    const answer = async (text: string) => fireEvent.click(await screen.findByText(text));
+    const { unmount } = show();
+    await act(async () => {});
+    expect([isOn('Push Notifications'), await heard()]).toEqual([true, 91]);
+    open();
+    await answer('Off');
+    expect(await heard()).toBe(0);
+    unmount();
+
+    show();
+    await waitFor(() => expect(isOn('Push Notifications')).toBe(false));
+    fireEvent.click(switchOf('Push Notifications'));
+    await answer('On');
+    expect(await heard()).toBe(91);
+  },
+);
 
 test('a choice that was not saved goes back to what holds, and an earlier no still waits', async () => {
   const profile = Profile.create({ id: 'p', labels: { campaign_emails: 'false' } });

@@ -14,18 +14,21 @@ import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import {
-  FLOW_CHANNEL,
   getNotificationStatus,
   isNotificationChannelEnabled,
   type NotificationStatus,
   openNotificationSettings,
   PRACTICE_CHANNEL,
+  reminderChannel,
 } from '#sdk/native/notifications.ts';
 
 const logger = createLogger('settings.notifications');
 const TEXTS = 'kavuni.shared.settings.notifications_tsx';
 const TITLES = 'options.accountScreen';
-const CHANNEL = Edition.select({ speech: PRACTICE_CHANNEL, default: FLOW_CHANNEL });
+const findChannel = Edition.select({
+  speech: async () => PRACTICE_CHANNEL,
+  default: reminderChannel,
+});
 
 /** Choices that the parent's profile keeps as labels; one that was never made is a yes. */
 const choices = [
@@ -63,7 +66,7 @@ function usePushStatus(): NotificationStatus | undefined {
     const learn = async () => {
       const found = IS_IOS
         ? await getNotificationStatus()
-        : (await isNotificationChannelEnabled(CHANNEL))
+        : (await isNotificationChannelEnabled(await findChannel()))
           ? 'authorized'
           : 'denied';
       setStatus(found);
@@ -127,7 +130,7 @@ export function NotificationSettings() {
         <SwitchRow
           title={t(`${TEXTS}.pushNotifications`)}
           isOn={status !== 'denied'}
-          onChange={() => openNotificationSettings(CHANNEL)}
+          onChange={() => findChannel().then(openNotificationSettings)}
         >
           {t(`${TEXTS}.pushNotificationsCaption`)}
         </SwitchRow>
