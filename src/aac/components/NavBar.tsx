@@ -194,7 +194,7 @@ export function NavBar({
         <RoundButton
           icon="house"
           label={t('kavuni.aac.navBar_tsx.home')}
-          onPress={() => onHomePress(last ? 'home' : 'close')}
+          onPress={() => onHomePress(last || isPopupOpen ? 'home' : 'close')}
           onLongPress={() => onHomePress('close')}
         />
         {last && !isPopupOpen && (

@@ -58,7 +58,7 @@ test('the second touch of a trembling finger turns no second page, goes back by 
   expect(store.getState().aac.dashboardPopUp).toBe('none');
 });
 
-test("the bar's buttons close a word's forms first, whether a finger presses them or a switch", async () => {
+test("the bar's buttons close a word's forms and the tools first, whether a finger presses them or a switch", async () => {
   const press = await showBoard();
   const openForms = async (word: string) => {
     fireEvent.keyDown(screen.getByRole('button', { name: word }), { key: 'ContextMenu' });
@@ -78,6 +78,9 @@ test("the bar's buttons close a word's forms first, whether a finger presses the
   await openForms('like');
   const left = asked('aac:quit');
   expect([press(HOME), areOpen()]).toEqual(['home', false]);
+  press(idOf('More'));
+  press(HOME);
+  expect(screen.queryByRole('button', { name: 'Copy' })).toBeNull();
   expect(asked('aac:quit')).toBe(left);
   press(HOME);
   expect(asked('aac:quit')).toBe(left + 1);
@@ -114,6 +117,7 @@ test.each([
   ['at 10:30, 3.50 or 1/2!', 'at 10:30 3.50 or 1/2'],
   ["3-1. No, 1'000 (5!) and 7…", "3-1 No 1'000 5 and 7"],
   ["a.5 5.b .5 5, 6 don't", "a5 5b 5 5 6 don't"],
+  ["'Saat 5'te!' '7'", "Saat 5'te 7"],
 ])(
   'typed words join the sentence without their marks, numbers with them: %s',
   async (typed, words) => {

@@ -20,9 +20,9 @@ import { textToCardArray } from '../phrases.ts';
 import { useBackKey } from '../useBackKey.ts';
 import { RecentPhrases } from './RecentPhrases.tsx';
 
-/** All but the apostrophe of "don't"; what stands within a number is kept as `$1`: 10:30, 3.50, 1/2. */
+/** All but apostrophes within a word; what stands within a number is kept as `$1`: 10:30, 3.50, 1/2. */
 const PUNCTUATION =
-  /(?<=\d)([\p{P}\p{S}]+)(?=\d)|(?<!\p{L})'|'(?!\p{L})|[\u2000-\u206F\u2E00-\u2E7F!-&(-/:-@[-`{-~]/gu;
+  /(?<=\d)([\p{P}\p{S}]+)(?=\d)|(?<![\p{L}\d])'|'(?![\p{L}\d])|[\u2000-\u206F\u2E00-\u2E7F!-&(-/:-@[-`{-~]/gu;
 
 const { dispatch } = store;
 const board = () => store.getState().aac;
@@ -38,9 +38,9 @@ function goHome(): void {
 }
 
 function isOnFirstPage(): boolean {
-  const { engine, gridHistory, options, pageData } = board();
-  // The phrases and the keyboard lie over it, and over the child's sentence
-  if (gridHistory.at(-1)?.type) return false;
+  const { dashboardPopUp, engine, gridHistory, options, pageData } = board();
+  // The tools, the phrases and the keyboard lie over it: leaving them must not cost the sentence
+  if (dashboardPopUp !== 'none' || gridHistory.at(-1)?.type) return false;
   return pageData !== undefined && engine?.boards[options.board]?.firstPage === pageData.id;
 }
 
