@@ -192,8 +192,11 @@ export function useDevelopmentalTest(wantedPage: string) {
      * no answer.
      */
     answerQuestion(item: QuestionItem, isYes?: boolean) {
+      const { nextPage } = pages.latest.current;
       // The answers have been counted: the last question is already on its way out.
-      if (pages.latest.current.nextPage?.type === 'preparing') return;
+      if (nextPage?.type === 'preparing') return;
+      // The second tap of two was meant for the question before.
+      if (isYes === undefined && nextPage?.data === item) return;
       answer(withResponse(latest.current, item, isYes));
       const { question } = item.question;
       if (isYes === undefined) logEvent('app:developmentalTest:question:skip', { question });
