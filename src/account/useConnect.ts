@@ -3,11 +3,13 @@ import { failureText } from '#common/failure.ts';
 import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
+import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { noteAddress } from './address.ts';
 import { Delegate } from './delegate.ts';
 import type { Provider } from './providers.ts';
 import { refreshAccount } from './refreshAccount.ts';
+import { isTaken } from './signIn/failures.ts';
 import { askToSwitch, switchAccount } from './switchAccount.ts';
 
 const logger = createLogger('settings.account');
@@ -36,11 +38,14 @@ export function useConnect(onConnected?: () => void) {
   const [isConnecting, setIsConnecting] = useState(false);
   const connect = useOneAtATime(async (provider: Provider) => {
     setIsConnecting(true);
+    const hasLeft = watchAccount();
     let isConnected = false;
     try {
       isConnected = await link(provider);
     } catch (error) {
-      logger.warn('not connected', provider, failureText(error));
+      const failure = failureText(error);
+      logger.warn('not connected', provider, failure);
+      if (isTaken(failure) && !hasLeft()) tellGrownUp(t('boarding.emailNotAvailable'));
     }
     setIsConnecting(false);
     if (isConnected) onConnected?.();

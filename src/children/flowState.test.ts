@@ -1,11 +1,15 @@
-import { expect, test } from 'vitest';
-import { changePage } from '#app/actions.ts';
+import { expect, test, vi } from 'vitest';
+import { changePage, setSession, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
+import { isWaiting, sendWaiting } from '#common/waiting.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
+import type { UpdateChildReq } from '#messages/generated/kavuni/v2/api.ts';
+import { ApiService } from '#sdk/rpc/clients.ts';
+import { Session } from '#sdk/session/index.ts';
 import { cacheFlowState } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { selectActiveChild } from './actions.ts';
-import { flowStateOf, isBeforePath } from './flowState.ts';
+import { changeFlowState, flowStateOf, isBeforePath } from './flowState.ts';
 
 installTestHost();
 
@@ -30,4 +34,45 @@ test.each([
   store.dispatch(selectActiveChild(bo));
   expect(store.getState().navigation.url.path).toBe(path);
   expect(flowStateOf(bo)).toBe(state);
+});
+
+const MADE = 'curriculumCreated';
+const PLAYED = 'switchModeButton';
+
+test.each([
+  [MADE, '', MADE],
+  [PLAYED, MADE, PLAYED],
+  // The child has begun to play on another device.
+  [MADE, PLAYED, PLAYED],
+])('"%s", told late to an account that knows "%s", makes it "%s"', async (here, there, after) => {
+  const id = `${here} ${there}`;
+  let held = Child.create({ id, active: true, childInfo: { flowState: there, color: 'red' } });
+  const answer = vi.spyOn(ApiService.prototype, 'getChild').mockRejectedValue('UNAVAILABLE');
+  const save = vi.spyOn(ApiService.prototype, 'updateChild').mockRejectedValue('UNAVAILABLE');
+  const start = () => {
+    store.dispatch({ type: '__RESET__' });
+    store.dispatch(setSession(new Session('', '', '')));
+    // What the phone knows of the account is old.
+    store.dispatch(updateChildren(Child.create({ id, active: true })));
+  };
+  start();
+  await changeFlowState(id, here);
+  start();
+  expect(isWaiting()).toBe(true);
+
+  answer.mockImplementation(async () => held);
+  save.mockImplementation(async (request) => {
+    const { child } = request as UpdateChildReq;
+    held = { ...held, childInfo: { ...held.childInfo, ...child?.childInfo } };
+    return held;
+  });
+  await sendWaiting();
+  expect([held.childInfo, isWaiting()]).toEqual([{ flowState: after, color: 'red' }, false]);
+});
+
+test('a child whom the service no longer knows holds up no sign-out', async () => {
+  vi.spyOn(ApiService.prototype, 'getChild').mockRejectedValue('NOT_FOUND');
+  store.dispatch(updateChildren(Child.create({ id: 'gone', active: true })));
+  await changeFlowState('gone', PLAYED);
+  expect(isWaiting()).toBe(false);
 });

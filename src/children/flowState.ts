@@ -1,13 +1,11 @@
-import { updateChildren } from '#app/actions.ts';
 import { findChild } from '#app/common/findChild.ts';
+import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
+import { sendsWhatWaits } from '#common/waiting.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
-import { createLogger } from '#sdk/logger.ts';
 import { cacheFlowState, getFlowState } from '#sdk/storage/index.ts';
-
-const logger = createLogger('child.flow');
 
 /** The parent is to make the first test. Devices know it from earlier versions. */
 const FIRST_STEP = 'developmentalTest';
@@ -16,7 +14,10 @@ const TEST_MADE = 'curriculumCreated';
 /** The child has begun to play. */
 const LAST_STEP = 'switchModeButton';
 
-/** What other devices are to know. The steps before belong to the one on which the test is made. */
+/**
+ * What other devices are to know, in the order in which it comes. The steps before belong to the one
+ * on which the test is made.
+ */
 const SHARED = [TEST_MADE, LAST_STEP];
 
 const BEFORE_PATH = ['', 'unknown', FIRST_STEP, 'report', 'graph'];
@@ -35,6 +36,36 @@ export const hasMadeTest = (child: Child): boolean => SHARED.includes(flowStateO
 /** Such a child has no path yet: its parent's answers are to make it. */
 export const isBeforePath = (child: Child): boolean => BEFORE_PATH.includes(flowStateOf(child));
 
+const placeOf = (state: string | null | undefined): number => SHARED.indexOf(state ?? '');
+
+/** Whether the child has come further here than this record of the account tells. */
+const isAhead = ({ id, childInfo }: Child): boolean =>
+  childInfo.flowState !== LAST_STEP && placeOf(getFlowState(id)) > placeOf(childInfo.flowState);
+
+const refused = new Set<string>();
+
+/** Nothing is kept for it: the device and the account are compared, also after an update. */
+function untold(): string[] {
+  // Students make no test, and there may be many.
+  if (Edition.select({ school: true })) return [];
+  const children = store.getState().common.children ?? [];
+  return children
+    .filter((child) => child.active && !refused.has(child.id) && isAhead(child))
+    .map(({ id }) => id);
+}
+
+const tellAccount = sendsWhatWaits({
+  owners: untold,
+  async send(id) {
+    const api = newAccountsApi();
+    // The record here may be old, and whoever has come further elsewhere is not led back.
+    if (!isAhead(await api.child(id, undefined, false))) return;
+    const childInfo = { flowState: getFlowState(id) ?? '' };
+    await api.updateChild({ id, childInfo }, ['child_info.flowState']);
+  },
+  giveUp: (id) => refused.add(id),
+});
+
 /** Remembers it on the device, and what others are to know with the account too. */
 export async function changeFlowState(childId: string, state: string): Promise<void> {
   const child = findChild(childId);
@@ -44,11 +75,5 @@ export async function changeFlowState(childId: string, state: string): Promise<v
   // A test that is made once more leads no other device back.
   if (state === TEST_MADE && child.childInfo.flowState === LAST_STEP) return;
   logEvent('changeFlowState', { from, to: state });
-  const changed = { ...child, childInfo: { ...child.childInfo, flowState: state } };
-  store.dispatch(updateChildren(changed));
-  try {
-    await newAccountsApi().updateChild(changed, ['child_info.flowState']);
-  } catch (error) {
-    logger.warn('the flow state stays on this device', error);
-  }
+  await tellAccount();
 }

@@ -1,7 +1,10 @@
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
+import { watchAccount } from '#sdk/app.ts';
 import { UNKNOWN_FAMILY } from '#sdk/familyPictures.ts';
+import { createLogger } from '#sdk/logger.ts';
+import { ApiService } from '#sdk/rpc/clients.ts';
 import {
   AccountKeys,
   getBlob,
@@ -11,11 +14,15 @@ import {
   setItem,
   storage,
 } from '#sdk/storage/index.ts';
-import { bringBack, picturesHere, setAside } from '#sdk/storage/pictures.ts';
+import { bringBack, familiesAside, picturesHere, setAside } from '#sdk/storage/pictures.ts';
 import { readableJson } from '#sdk/storage/readable.ts';
 import { isRefusedAs } from './failure.ts';
 
+const logger = createLogger('bootstrap.pictures');
+
 const LEFT_BEHIND_KEY = 'left-behind';
+/** For whom something is set aside and of whom the service has told whether they are this account's. */
+const ASKED_KEY = 'asked-whose';
 
 const leftBehind = () => readableJson<string[]>(LEFT_BEHIND_KEY);
 
@@ -51,27 +58,71 @@ export function setAsideLeftPictures(): void {
   setAsideOld(known, () => true, known.at(-1)?.id ?? UNKNOWN_FAMILY);
 }
 
+/** Hides what is not this account's, as far as the device can tell. */
+function sortPictures(known: Trace[], foreign: string[]): void {
+  const isForeign = (id: string) => foreign.includes(id);
+  setAsideOld(known, isForeign);
+  // Whoever was here last may have drawn on after all levels. Nothing older than the account is its own.
+  const begunAt = unsafeLongAsNumber(store.getState().common.profile?.createdAt);
+  const others = known.filter(({ id }) => isForeign(id));
+  // Who has played before there was this account is no removed child of it.
+  const other = others.findLast(({ at }) => at > 0 && at < begunAt) ?? others.at(-1);
+  for (const picture of picturesHere())
+    if (other && picture.createdAt < begunAt) setAside(picture, other.id);
+  setItem(LEFT_BEHIND_KEY, JSON.stringify(foreign));
+}
+
+/** Whether somebody is a child of this account, removed or not; nothing when the service does not tell. */
+async function isChildOf(account: string, childId: string): Promise<boolean | undefined> {
+  try {
+    return (await new ApiService().getChild({ childId })).parentId === account;
+  } catch (error) {
+    if (isRefusedAs(error, 'NOT_FOUND', 'PERMISSION_DENIED', 'INVALID_ARGUMENT')) return false;
+    logger.info('whose pictures they are is asked again at the next start', error);
+    return undefined;
+  }
+}
+
+/**
+ * Only the service still knows a child that the family had removed before: here it looks like
+ * another's. What is set aside for it stays so until the service has told.
+ */
+async function bringBackRemoved(account: string): Promise<void> {
+  const hasLeft = watchAccount();
+  const asked = () => readableJson<string[]>(ASKED_KEY) ?? [];
+  for (const id of familiesAside()) {
+    if (asked().includes(id)) continue;
+    const isOurs = await isChildOf(account, id);
+    if (hasLeft()) return;
+    const known = traces();
+    const foreign = leftBehind();
+    if (isOurs === undefined || !known || !foreign) continue;
+    if (isOurs) {
+      bringBack((family) => family === id);
+      // Some may have been set aside for it that are another's.
+      const others = foreign.filter((other) => other !== id);
+      sortPictures(known, others);
+    }
+    setItem(ASKED_KEY, JSON.stringify([...asked(), id]));
+  }
+}
+
 /**
  * The sign-out of earlier versions left levels and changes of the boards on the device. Whose they are
  * shows once, when all children of the account are first known: who is removed later was ours.
  */
 export function noteLeftBehind(): void {
-  const account = store.getState().config.session?.profileID;
+  const account = store.getState().config.session?.profileID ?? '';
   const isOurs = (id: string) => id === account || findChild(id) !== undefined;
   bringBack(isOurs);
-  if (leftBehind()) return;
-  const known = traces();
-  if (!known) return;
-  // That sign-out did take what was known of the child itself.
-  const isForeign = (id: string) => !isOurs(id) && getFlowState(id) === null;
-  setAsideOld(known, isForeign);
-  // Whoever was here last may have drawn on after all levels. Nothing older than the account is its own.
-  const other = known.findLast(({ id }) => isForeign(id));
-  const begunAt = unsafeLongAsNumber(store.getState().common.profile?.createdAt);
-  for (const picture of picturesHere())
-    if (other && picture.createdAt < begunAt) setAside(picture, other.id);
-  const ids = new Set(known.map(({ id }) => id));
-  setItem(LEFT_BEHIND_KEY, JSON.stringify([...ids].filter(isForeign)));
+  const known = leftBehind() ? undefined : traces();
+  if (known) {
+    const ids = new Set(known.map(({ id }) => id));
+    // That sign-out did take what was known of the child itself.
+    const isForeign = (id: string) => !isOurs(id) && getFlowState(id) === null;
+    sortPictures(known, [...ids].filter(isForeign));
+  }
+  bringBackRemoved(account);
 }
 
 export const mayBeOurs = (id: string): boolean => !leftBehind()?.includes(id);

@@ -20,9 +20,10 @@ test('after a change of the age an answer still belongs to its question', () => 
   const unasked = withQuestions(answerAll(3), getQuestionsForAge(48));
   expect(unasked.responses.filter(Boolean)).toEqual([]);
   const first = questions[0] as QuestionItem;
-  expect(withResponse(withResponse(unasked, first, true), first, false).responses[0]?.isYes).toBe(
-    false,
+  const corrections = [true, false, undefined].map(
+    (isYes) => withResponse(withResponse(unasked, first, true), first, isYes).responses[0]?.isYes,
   );
+  expect(corrections).toEqual([true, false, undefined]);
 });
 
 test.each([

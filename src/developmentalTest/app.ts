@@ -4,6 +4,8 @@ import { FlowNotifications } from '#progress/reminders/flow.ts';
 export interface TestApp {
   /** Plans the notice shown when the app is left on this page. */
   schedule(kind: string): void;
+  /** Takes the notice back when the test is over. */
+  endNotice?(): void;
   /** Lets the child begin its stages where the tags say. */
   prepareStages?(tags: Readonly<Record<string, number>>): void;
   /** Seconds of practice a day; the goal page belongs to apps that have this. */

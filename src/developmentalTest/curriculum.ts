@@ -52,6 +52,7 @@ export function createCurriculum(childId: string | undefined, tags: Record<strin
 
 export function openCatalog(childId: string | undefined): void {
   if (isSpeechApp) {
+    testApp.endNotice?.();
     reset('Home');
     return;
   }

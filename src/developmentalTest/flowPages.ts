@@ -62,9 +62,14 @@ export function withQuestions(answers: Answers, questions: readonly QuestionItem
   };
 }
 
-export function withResponse(answers: Answers, item: QuestionItem, isYes: boolean): Answers {
+/** Without an answer, an earlier one is taken back. */
+export function withResponse(
+  answers: Answers,
+  { category, index, question }: QuestionItem,
+  isYes: boolean | undefined,
+): Answers {
   const responses = [...answers.responses];
-  responses[item.index] = { category: item.category, isYes, question: item.question };
+  responses[index] = isYes === undefined ? undefined : { category, isYes, question };
   return { ...answers, responses };
 }
 

@@ -106,7 +106,7 @@ function draw(page: FlowPage, test: Test): ReactNode {
           isAnswered={answers.responses[page.data.index]}
           onYes={() => test.answerQuestion(page.data, true)}
           onNo={() => test.answerQuestion(page.data, false)}
-          onSkip={() => test.skipQuestion(page.data)}
+          onSkip={() => test.answerQuestion(page.data)}
         />
       );
     case 'improve':

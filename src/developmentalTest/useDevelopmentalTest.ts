@@ -187,19 +187,20 @@ export function useDevelopmentalTest(wantedPage: string) {
     },
     onDisordersContinue: () => openNextQuestion(),
 
-    /** The question comes from the page that was pressed: during a flip there are two. */
-    answerQuestion(item: QuestionItem, isYes: boolean) {
+    /**
+     * The question comes from the page that was pressed: during a flip there are two. "Can't Tell" is
+     * no answer.
+     */
+    answerQuestion(item: QuestionItem, isYes?: boolean) {
+      const { nextPage } = pages.latest.current;
       // The answers have been counted: the last question is already on its way out.
-      if (pages.latest.current.nextPage?.type === 'preparing') return;
+      if (nextPage?.type === 'preparing') return;
+      // The second tap of two was meant for the question before.
+      if (isYes === undefined && nextPage?.data === item) return;
       answer(withResponse(latest.current, item, isYes));
-      logEvent('app:developmentalTest:question:answer', {
-        question: item.question.question,
-        isYes,
-      });
-      openNextQuestion(item);
-    },
-    skipQuestion(item: QuestionItem) {
-      logEvent('app:developmentalTest:question:skip', { question: item.question.question });
+      const { question } = item.question;
+      if (isYes === undefined) logEvent('app:developmentalTest:question:skip', { question });
+      else logEvent('app:developmentalTest:question:answer', { question, isYes });
       openNextQuestion(item);
     },
 

@@ -4,6 +4,7 @@ import { expect, test } from 'vitest';
 import { changePage, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
+import { cacheFlowState } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { useMadeElsewhere } from './useMadeElsewhere.ts';
 
@@ -15,15 +16,21 @@ const MADE = 'curriculumCreated';
 const child = (id: string, flowState: string) => Child.create({ id, childInfo: { flowState } });
 
 test.each<
-  [string, { isBegun?: boolean; before?: string; changes?: string; after?: string }, string]
+  [
+    string,
+    { isBegun?: boolean; before?: string; changes?: string; after?: string; here?: string },
+    string,
+  ]
 >([
   ['that waits for its parent ends', {}, '/lp_prepare'],
   ['ends before the child has played there, too,', { after: MADE }, '/lp_prepare'],
   ['under way goes on', { isBegun: true }, '/wiki'],
   ['that is made once more goes on', { before: 'switchModeButton' }, '/wiki'],
   ['of a sibling goes on', { changes: 'bo' }, '/wiki'],
+  ['that is made once more goes on when the account hears of the first', { here: MADE }, '/wiki'],
 ])('a test %s when another device has made one', (_case, given, path) => {
   const { isBegun = false, before = '', changes = 'ada', after = 'switchModeButton' } = given;
+  if (given.here) cacheFlowState('ada', given.here);
   store.dispatch({ type: '__RESET__' });
   const children = [child('ada', before), child('bo', '')];
   store.dispatch({ type: 'CommonChildrenUpdate', children, known: [] });

@@ -6,17 +6,22 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { hasMadeTest } from '#children/flowState.ts';
 
+function isMade(childId: string | undefined): boolean {
+  const child = childId ? findChild(childId) : undefined;
+  return child !== undefined && hasMadeTest(child);
+}
+
 /**
  * Leaves a test that nobody has begun here as soon as another device tells that it was made there.
  */
 export function useMadeElsewhere(childId: string | undefined, isBegun: boolean): void {
   const dispatch = useAppDispatch();
-  const state = useAppSelector(() => childId && findChild(childId)?.childInfo.flowState);
-  const [before] = useState(state);
+  const atAccount = useAppSelector(() => childId && findChild(childId)?.childInfo.flowState);
+  // One that is made once more goes on. Of the first, made here, the account may hear only now.
+  const [wasMade] = useState(() => isMade(childId));
   useEffect(() => {
-    const child = childId ? findChild(childId) : undefined;
-    if (isBegun || state === before || !child || !hasMadeTest(child)) return;
+    if (isBegun || wasMade || !atAccount || !isMade(childId)) return;
     const { navigation } = store.getState();
     dispatch(navigationReset(underGate(url('/lp_prepare'), navigation.url), 'developmentalTest'));
-  }, [childId, isBegun, state, before, dispatch]);
+  }, [childId, isBegun, wasMade, atAccount, dispatch]);
 }

@@ -194,6 +194,50 @@ test('an update tells the pictures of the family that is signed in from those of
   }
 });
 
+test('an update leaves a family the pictures that are older than the last level of a removed child', async () => {
+  const { faults } = held.backend;
+  const app = await start();
+  await app.signOut();
+  await app.register('guests@example.com');
+  const stranger = await app.addChild('Ada');
+  await app.signOut();
+  await app.register('hosts@example.com');
+  const own = await app.addChild('Can');
+  const removed = await app.addChild('Eda');
+  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+  await newAccountsApi().updateChild({ id: removed, active: false }, ['active']);
+  const { storage, removeItem } = await import('#sdk/storage/index.ts');
+  const begun = Number(app.store.getState().common.profile?.createdAt);
+  for (const [place, id] of [own, stranger, removed].entries())
+    storage().db.execute(`INSERT INTO learning_path_levels VALUES ($1, 1, 'g', 3, 2, $2, 9, '')`, [
+      id,
+      begun + 1000 * (place + 1),
+    ]);
+
+  const drawnAfter = async (settled: string) => {
+    await start();
+    const { getItem } = await import('#sdk/storage/index.ts');
+    await vi.waitFor(() => expect(getItem(settled)).toContain(removed), 20_000);
+    return drawn();
+  };
+
+  for (const [at, drawnSince, expected] of [
+    // From before there was this family
+    [-1000, '', []],
+    [2500, '', ['a tree']],
+    [2500, 'a new tree', ['a new tree']],
+  ] as const) {
+    await draw('a tree', begun + at);
+    for (const key of ['left-behind', 'asked-whose']) removeItem(key);
+    // Whose the removed child is can't be asked at first.
+    faults.set('kavuni.v2.ApiService/GetChild', { kind: 'drop' });
+    expect(await drawnAfter('left-behind')).toEqual([]);
+    faults.clear();
+    if (drawnSince) await draw(drawnSince);
+    expect(await drawnAfter('asked-whose'), String(at)).toEqual(expected);
+  }
+});
+
 test('of an account that nobody can sign in to again no picture stays', async () => {
   const app = await start();
   await app.signOut();

@@ -1,6 +1,7 @@
 // Whatever keeps something until the services have it enters itself in the list when it is loaded.
 import '#aac/user/waiting.ts';
 import '#account/emailRefusal.ts';
+import '#children/flowState.ts';
 import '#developmentalTest/saveResponses.ts';
 import '#games/changeSettings.ts';
 import '#games/consents/consents.ts';

@@ -6,6 +6,7 @@ import { dailyGoal } from './unsentChoices.ts';
 
 connectTest({
   schedule: (kind) => FlowNotifications.schedule(kind),
+  endNotice: FlowNotifications.clear,
   prepareStages: prepareUserLP,
   saveGoal(streakTarget) {
     const { userId } = store.getState().speech.user;

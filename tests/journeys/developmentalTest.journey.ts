@@ -82,9 +82,10 @@ test('a parent of a five-year-old goes from the first question to the child’s 
     'dt-31': 'yes',
     'dt-32': 'no',
     'dt-33': 'yes',
-    'dt-25': 'no',
     'dt-30': 'yes',
   });
+  // "Can't Tell" has taken its "No" back.
+  expect(await childInfo()).not.toHaveProperty('dt-25');
   const reports = () =>
     Promise.all(
       ['cognitive', 'social'].map((area) => page.getByTestId(`report-${area}`).innerText()),

@@ -74,6 +74,10 @@ test('after the first test a child’s path begins where its answers say', async
   await page.getByRole('button', { name: "Let's Start" }).click();
   await page.getByTestId('stage-default-2-3').getByText('0 of 6 Completed').waitFor();
   await page.getByTestId('stage-default-2-4').getByText('Not started').waitFor();
+
+  // Whoever leaves the app now is not told that the curriculum is on its way.
+  const notices = (await app.asked(page)).filter(({ what }) => what.startsWith('leave notice'));
+  expect(notices.at(-1)?.what).toBe('leave notice cleared');
 });
 
 test('the gate leads to the parent’s page and is gone on the way back', async () => {

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Alert } from 'react-native';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { setSession, updateProfile } from '#app/actions.ts';
@@ -57,6 +58,22 @@ test.each([
   for (const text of shown) await screen.findByText(text);
   for (const text of hidden) expect(screen.queryByText(text)).toBeNull();
 });
+
+test.each(['Google', 'Facebook', 'Apple'])(
+  'who continues with %s hears that another account has the address',
+  async (provider) => {
+    signIn('f00@anonymous.kavuni.com', []);
+    vi.spyOn(Delegate.prototype, 'addRemoteIdentity').mockRejectedValue('email not available');
+    const alert = vi.spyOn(Alert, 'alert').mockClear().mockReturnValueOnce();
+    render(
+      <Provider store={store}>
+        <AccountPage navigation={navigation} params={{}} />
+      </Provider>,
+    );
+    fireEvent.click(await screen.findByText(`Continue with ${provider}`));
+    await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('E-mail is in use'));
+  },
+);
 
 test.each([
   ['alone', 1],

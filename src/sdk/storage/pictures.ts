@@ -13,9 +13,11 @@ export interface ScenePicture {
   createdAt: number;
 }
 
+/** The newest first. */
 function pictures(where: string, params: string[] = []): ScenePicture[] {
   const found = storage().db.query<[string, string, string, number | null]>(
-    `SELECT collection, name, path, created_at FROM ${FilesTable} WHERE ${where}`,
+    `SELECT collection, name, path, created_at FROM ${FilesTable} WHERE ${where}
+ORDER BY created_at DESC`,
     params,
   );
   return (
@@ -25,6 +27,16 @@ function pictures(where: string, params: string[] = []): ScenePicture[] {
 }
 
 export const picturesHere = (): ScenePicture[] => pictures("instr(collection, '/') = 0");
+
+const aside = () =>
+  pictures("instr(collection, '/') > 0").map((picture) => {
+    const end = picture.collection.lastIndexOf('/');
+    const family = picture.collection.slice(0, end);
+    return { picture, family, game: picture.collection.slice(end + 1) };
+  });
+
+/** The ids under which something is set aside. */
+export const familiesAside = (): Set<string> => new Set(aside().map(({ family }) => family));
 
 function move(picture: ScenePicture, collection: string, path: string): HostResult {
   const moved = storage().db.execute(
@@ -39,13 +51,18 @@ function move(picture: ScenePicture, collection: string, path: string): HostResu
 export const setAside = (picture: ScenePicture, family: string): HostResult =>
   move(picture, `${family}/${picture.collection}`, `${picture.path}.${picture.createdAt}`);
 
-/** Gives back what was set aside for those who are here again, by the id it was set aside under. */
+/**
+ * Gives back what was set aside for those who are here again, by the id it was set aside under. A scene
+ * of which there is a new picture by now keeps that one.
+ */
 export function bringBack(isHere: (id: string) => boolean): void {
-  for (const picture of pictures("instr(collection, '/') > 0")) {
-    const { collection, path } = picture;
-    const end = collection.lastIndexOf('/');
-    if (isHere(collection.slice(0, end)))
-      move(picture, collection.slice(end + 1), path.slice(0, path.lastIndexOf('.')));
+  const isBack = aside().filter(({ family }) => isHere(family));
+  if (!isBack.length) return;
+  const here = new Set(picturesHere().map(({ collection, name }) => `${collection}/${name}`));
+  for (const { picture, game } of isBack) {
+    const scene = `${game}/${picture.name}`;
+    if (!here.has(scene)) move(picture, game, picture.path.slice(0, picture.path.lastIndexOf('.')));
+    here.add(scene);
   }
 }
 

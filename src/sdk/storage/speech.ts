@@ -118,13 +118,16 @@ export const speechUserIdsOf = (parentId: string): Set<string> =>
       .map(([id]) => id).value,
   );
 
-/** Whose children came to the device before any others. */
+/**
+ * Whose children came to the device before any others. Users of the earliest versions may name no
+ * parent, and stand for their family themselves then.
+ */
 export const firstSpeechParent = (): string | undefined =>
   storage()
-    .db.query<[string]>(
-      `SELECT parent_id FROM ${SpeechUsersTable} WHERE parent_id <> '' ORDER BY rowid LIMIT 1`,
+    .db.query<[string, string]>(
+      `SELECT id, parent_id FROM ${SpeechUsersTable} ORDER BY rowid LIMIT 1`,
     )
-    .mapOne(([parentId]) => parentId).value;
+    .mapOne(([id, parentId]) => parentId || cachedSpeechUser(id)?.parentId || id).value;
 
 export const cachedSpeechUser = (userId: string): SpeechUser | undefined =>
   cachedMessages(SpeechUsersTable, 'id', SpeechUser, 'WHERE id = $1', [userId])[0];

@@ -5,6 +5,7 @@ import { Profile } from '#messages/generated/apipb/profile.ts';
 import {
   Category,
   Exercise,
+  SpeechUser,
   Stage,
   TrackStages,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
@@ -263,6 +264,19 @@ test('speech content that does not tell its time is left out alone', () => {
   ];
   expect(kept.map((items) => items.map(({ id }) => id))).toEqual(Array(3).fill(['a', 'b']));
   expect(store.getCachedTrackNames()).toEqual([{ name: 'T', title: '' }]);
+});
+
+test.each([
+  ['the parent that its first child names', [{ parentId: 'ada' }], 'ada'],
+  ['the parent that the child has named since', [{}, { parentId: 'ada' }], 'ada'],
+  ['its first child, which names nobody', [{}], 'can'],
+])('the family that was first to practise is known by %s', (_, records, family) => {
+  for (const [time, record] of records.entries())
+    store.cacheSpeechUser(
+      SpeechUser.create({ userId: 'can', updatedAt: toTimestamp(time), ...record }),
+    );
+  store.cacheSpeechUser(SpeechUser.create({ userId: 'bo', parentId: 'next' }));
+  expect(store.firstSpeechParent()).toBe(family);
 });
 
 describe('local tables', () => {
