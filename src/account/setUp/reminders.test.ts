@@ -101,12 +101,15 @@ test.each([
 
     const planned = vi.spyOn(phone, 'schedule');
     await phone.due();
-    const before = await phone.list();
+    const before = (await phone.list()).sort();
     store.dispatch({ type: 'CommonLanguage', language: 'tr' });
+    // A sign-in brings a language too, and its first page comes first.
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(planned).not.toHaveBeenCalled();
     await settle();
-    expect(new Set(planned.mock.calls.map(([{ identifier }]) => identifier))).toEqual(
-      new Set(before),
-    );
+    expect((await phone.list()).sort()).toEqual(before);
+    const written = planned.mock.calls.map(([{ identifier }]) => identifier);
+    expect(written).toEqual(expect.arrayContaining(before));
     expect(JSON.stringify(planned.mock.calls)).not.toContain('"language":"en"');
   },
 );
