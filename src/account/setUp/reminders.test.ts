@@ -13,6 +13,7 @@ import {
   UserTargetStatus,
 } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { KavuniStreakNotifications as reminders } from '#progress/reminders/streak.ts';
+import { noteSignOut } from '#sdk/app.ts';
 import { reckonDays } from '../../../backend/services/goals.ts';
 import { createNotifications } from '../../../shell/services/notifications.ts';
 import { pretend } from '../../../shell/testing/device.ts';
@@ -101,12 +102,32 @@ test.each([
 
     const planned = vi.spyOn(phone, 'schedule');
     await phone.due();
-    const before = await phone.list();
+    const before = (await phone.list()).sort();
     store.dispatch({ type: 'CommonLanguage', language: 'tr' });
+    // A sign-in brings a language too, and its first page comes first.
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(planned).not.toHaveBeenCalled();
     await settle();
-    expect(new Set(planned.mock.calls.map(([{ identifier }]) => identifier))).toEqual(
-      new Set(before),
-    );
+    expect((await phone.list()).sort()).toEqual(before);
+    const written = planned.mock.calls.map(([{ identifier }]) => identifier);
+    expect(written).toEqual(expect.arrayContaining(before));
     expect(JSON.stringify(planned.mock.calls)).not.toContain('"language":"en"');
   },
 );
+
+test('after a sign-out amid the planning nothing more is planned or asked for', async () => {
+  status.mockReset().mockResolvedValue(UserTargetStatus.create());
+  const child = Child.create({ id: 'ada', parentId: 'mum' });
+  store.dispatch({ type: '__RESET__' });
+  store.dispatch(updateChildren(child));
+  store.dispatch(selectChild(child));
+  vi.spyOn(phone, 'schedule').mockImplementationOnce(async () => {
+    noteSignOut();
+    reminders.cleanStreakNotifications();
+    store.dispatch({ type: '__RESET__' });
+  });
+  keepReminders();
+  await settle();
+  expect(phone.schedule).toHaveBeenCalledTimes(1);
+  expect(status).not.toHaveBeenCalled();
+});

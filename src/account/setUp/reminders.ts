@@ -6,6 +6,7 @@ import { getGoalStatus } from '#progress/goalStatus.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
 import { goalOf } from '#progress/streak.ts';
 import { logError } from '#sdk/analytics/index.ts';
+import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('bootstrap.reminders');
@@ -13,6 +14,7 @@ const logger = createLogger('bootstrap.reminders');
 const today = (childId: string) => `${childId} ${dayjs().format('YYYY-MM-DD')}`;
 /** For whom and when they were last asked for: once a day is enough. */
 let learnt = '';
+const LANGUAGE_DELAY = 10_000;
 
 /**
  * The reminders go by the child's goal, which may have been chosen elsewhere, by the streak until
@@ -38,15 +40,17 @@ async function learnGoal(childId: string): Promise<void> {
 async function renew(): Promise<void> {
   const { child, children, language } = store.getState().common;
   if (!child) return;
+  const hasLeft = watchAccount();
   try {
     // A family with several children has some once a parent has looked at the summary.
     if (children?.length !== 1 && !(await KavuniStreakNotifications.areThere())) return;
-    const played = KavuniStreakNotifications.getGamePlayDuration(child.id);
-    await KavuniStreakNotifications.setup(language, { played, ...goalOf(child.id) });
+    if (hasLeft()) return;
+    await KavuniStreakNotifications.setup(language);
   } catch (error) {
     logError('bootstrap.account.streak.notifications', error);
   }
-  await learnGoal(child.id);
+  // Three months take a while to plan: after a sign-out the answer would stay on the device.
+  if (!hasLeft()) await learnGoal(child.id);
 }
 
 let isKept = false;
@@ -62,9 +66,13 @@ export function keepReminders(): void {
   });
   // Also another device's change, which becomes known only after the app has come to the front.
   let { language } = store.getState().common;
+  let renewal: ReturnType<typeof setTimeout> | undefined;
   store.subscribe(() => {
     if (store.getState().common.language === language) return;
     language = store.getState().common.language;
-    renew();
+    learnt = '';
+    clearTimeout(renewal);
+    // A sign-in may bring another language too, and its first page comes first.
+    renewal = setTimeout(renew, LANGUAGE_DELAY);
   });
 }

@@ -41,7 +41,7 @@ afterEach(() => {
 });
 
 const GOAL = 960;
-const at = (day: number, hour: number) => vi.setSystemTime(new Date(2026, 2, day, hour));
+const at = (day: number, hour: number) => vi.setSystemTime(new Date(2026, 2, day, 0, hour * 60));
 const stageOf = ({ identifier }: { identifier: string }) => reminders.parseID(identifier).stage;
 const play = (seconds: number, streak: number) =>
   reminders.userProgress(seconds, GOAL, streak, 'en');
@@ -108,33 +108,31 @@ test('a refill leaves what is planned alone, unless the family has changed its l
   await reminders.setup('en');
   expect(languages()).toEqual(Array(count + 1).fill('en'));
 
-  // Today's notice, and those of the two days after a goal that was met
+  // Of a goal that was met, and of the two days after it
   await play(GOAL, 3);
-  const planned = (await phone.list()).sort();
-  const today = { played: GOAL, goal: GOAL, streak: 3 };
   scheduled.mockClear().mockRejectedValueOnce(new Error('refused'));
-  await reminders.setup('tr', today);
+  await reminders.setup('tr');
   scheduled.mockClear();
-  await reminders.setup('tr', today);
+  await reminders.setup('tr');
   expect(languages()).toEqual(Array(count).fill('tr'));
-  expect((await phone.list()).slice(-count).sort()).toEqual(planned.slice(-count));
-  scheduled.mockClear();
-  await reminders.setup('tr', today);
-  expect(scheduled).not.toHaveBeenCalled();
+  const coming = await phone.scan('streak-20260302', 'streak-20260306');
+  expect(coming.map(stageOf).sort()).toEqual(['N1', 'N4', 'N6', 'N7']);
 });
 
-test.each([
-  ['has the minutes of now', 600, 'N5', /\b6\b/],
-  ['is a plain invitation for a child that has not played', 0, 'N1', /./],
-])('in a new language, today’s notice %s', async (_, played, stage, text) => {
+test('a parent who opens the app by the notice gets no second one that evening', async () => {
+  const random = vi.spyOn(Math, 'random').mockReturnValue(0);
   await reminders.setup('en');
-  await play(300, 1);
-  const scheduled = vi.spyOn(phone, 'schedule');
-  await reminders.setup('tr', { played, goal: GOAL, streak: 1 });
-  const [written] = scheduled.mock.calls[0] ?? [];
-  expect(JSON.stringify(written?.content)).toMatch(text);
-  const today = await phone.scan('streak-20260301', 'streak-20260302');
-  expect(today.map(stageOf)).toEqual([stage]);
+  await play(300, 0);
+  at(1, 18.5);
+  expect(await phone.due()).toHaveLength(1);
+  random.mockReturnValue(0.99);
+  await reminders.setup('en');
+  await play(300, 0);
+  await play(GOAL, 1);
+  await reminders.setup('tr');
+  random.mockRestore();
+  at(1, 23);
+  expect(await phone.due()).toEqual([]);
 });
 
 test('nothing is left for the next account', async () => {

@@ -8,7 +8,12 @@ import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { timezone } from '#sdk/native/device.ts';
 import { modules, type PendingNotification } from '#sdk/native/modules.ts';
-import { reminderChannel } from '#sdk/native/notifications.ts';
+import {
+  FLOW_CHANNEL,
+  isNotificationChannelEnabled,
+  NOTIFICATION_CATEGORY_STREAK,
+} from '#sdk/native/notifications.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
 import { getItem, scanItems, setItem } from '#sdk/storage/index.ts';
 import { USUAL_GOAL } from '../goalTiers.ts';
 import { fillOne, type Notice, type Values, variantsOf } from './texts.ts';
@@ -21,8 +26,9 @@ const PLAY_DURATION_KEY = 'game-play-duration';
 export const oldPlayTimeKeys = [PLAY_DURATION_KEY, GAME_DAY_KEY] as const;
 export const playTimeKeys = (childId: string) =>
   [`${PLAY_DURATION_KEY}:${childId}`, `${GAME_DAY_KEY}:${childId}`] as const;
-/** The language of what is planned, and its channel. */
-const FORM_KEY = 'reminder-language';
+/** What the reminders are written in. */
+const LANGUAGE_KEY = 'reminder-language';
+const CHANNEL_KEY = 'reminder-channel';
 const DAYS = 91;
 const HOUR = 18;
 const SYNC_DELAY = 5000;
@@ -34,13 +40,6 @@ const PREFIX = 'streak';
  * streak), N3 and N6 praise, N4 asks to keep the streak, N7 tells that it is lost.
  */
 export type Stage = 'N1' | 'N2' | 'N3' | 'N4' | 'N5' | 'N6' | 'N7';
-
-/** A child's day so far: seconds of play and of its goal, and days in a row. */
-export interface DaySoFar {
-  played: number;
-  goal: number;
-  streak: number;
-}
 
 type Day = dayjs.Dayjs;
 
@@ -60,6 +59,9 @@ export function playedToday([duration, day]: readonly [string, string]): number 
   return Number.parseInt(getItem(duration) ?? '', 10) || 0;
 }
 
+/** Whether a day's reminder comes now or has come. */
+const isDue = (date: Day): boolean => !dayjs().isBefore(date.startOf('day').hour(HOUR));
+
 const minutes = (seconds: number) => seconds / 60;
 
 function getMessage(stage: Stage, values: Values = {}): Notice {
@@ -67,28 +69,9 @@ function getMessage(stage: Stage, values: Values = {}): Notice {
   return fillOne(variants, t(APP_NAME_I18N_KEY), values) as Notice;
 }
 
-const targetOfNow = (): Values => ({
-  target: minutes(store.getState().common.activeGoal || USUAL_GOAL),
-});
-
-const praise = (streak: number): [Stage, Values] => [streak > 1 ? 'N6' : 'N3', { streak }];
-
-const missingMinutes = ({ played, goal, streak }: DaySoFar): [Stage, Values] => [
-  streak > 0 ? 'N5' : 'N2',
-  {
-    streak,
-    target: minutes(goal),
-    progress: minutes(played),
-    remain: Math.ceil(minutes(goal - played)),
-  },
-];
-
-/** The same notice anew. The phone does not tell what it said of today's play: that is reckoned again. */
-function renewed(planned: Stage, today: DaySoFar | undefined): [Stage, Values] {
-  if (!['N2', 'N3', 'N5', 'N6'].includes(planned)) return [planned, targetOfNow()];
-  if (!today?.played || !today.goal) return ['N1', {}];
-  return today.played < today.goal ? missingMinutes(today) : praise(today.streak);
-}
+/** On Android they share it with the invitations back into the app: a parent has one switch for both. */
+export const reminderChannel = (): string =>
+  IS_IOS ? NOTIFICATION_CATEGORY_STREAK : getItem(CHANNEL_KEY) || FLOW_CHANNEL;
 
 /** Keeps one reminder of the daily goal on each of the coming days. */
 class StreakNotifications {
@@ -166,22 +149,21 @@ class StreakNotifications {
     }
   }
 
-  async scheduleMessage(
+  scheduleMessage(
     when: Day | string,
     stage: Stage,
     language: string,
-    values?: Values,
+    values: Values = { target: minutes(store.getState().common.activeGoal || USUAL_GOAL) },
   ): Promise<unknown> {
     const date = dayOf(when);
     const { title, body } = getMessage(stage, values);
     this.scheduleSync(date, stage);
-    const category = await reminderChannel();
     return modules.LocalNotifications.schedule({
       content: {
         title,
         body,
         sound: 'streak.mp3',
-        category,
+        category: reminderChannel(),
         userInfo: { stage, language },
       },
       identifier: this.createID(date, stage),
@@ -218,40 +200,52 @@ class StreakNotifications {
   }
 
   /**
-   * Gives each of the coming days that has no reminder a plain invitation. All are written anew when
-   * they are in a language that the family has left, or in the channel of an earlier version.
+   * Earlier versions had a channel on Android for the reminders alone. Whoever has silenced it goes on
+   * hearing none; those of all others move.
    */
-  setup(language: string, today?: DaySoFar): Promise<void> {
+  private async settleChannel(planned: readonly string[]): Promise<void> {
+    if (IS_IOS || getItem(CHANNEL_KEY)) return;
+    // Only a refill plans these. A phone that has never had the channel may call it silenced.
+    const isOld = planned.some((id) => this.parseID(id).stage === 'N1');
+    const isHeard =
+      !isOld ||
+      (await isNotificationChannelEnabled(NOTIFICATION_CATEGORY_STREAK).catch(() => true));
+    setItem(LANGUAGE_KEY, '');
+    setItem(CHANNEL_KEY, isHeard ? FLOW_CHANNEL : NOTIFICATION_CATEGORY_STREAK);
+  }
+
+  /**
+   * Gives each of the coming days that has no reminder a plain invitation. Those in a language that the
+   * family has left are written anew; missing minutes are for `userProgress` to tell.
+   */
+  setup(language: string): Promise<void> {
     const { stay } = this;
     return this.inTurn(async () => {
-      const form = `${language} ${await reminderChannel()}`;
-      const isOutdated = getItem(FORM_KEY) !== form;
-      const wanted = new Map<string, Stage>(
+      const planned = await modules.LocalNotifications.list();
+      await this.settleChannel(planned);
+      const isNewLanguage = getItem(LANGUAGE_KEY) !== language;
+      const missing = new Map<string, Stage>(
         [...this.next90Days().keys()].map((date) => [date, 'N1']),
       );
-      for (const id of await modules.LocalNotifications.list()) {
+      if (isDue(dayjs())) missing.delete(dayjs().format(DATE));
+      for (const id of planned) {
         const { dateRaw = '', stage = 'N1' } = this.parseID(id);
-        if (!wanted.has(dateRaw)) continue;
-        if (isOutdated) wanted.set(dateRaw, stage);
-        else wanted.delete(dateRaw);
+        if (!missing.has(dateRaw)) continue;
+        if (isNewLanguage && stage !== 'N2' && stage !== 'N5') missing.set(dateRaw, stage);
+        else missing.delete(dateRaw);
       }
-      // Whoever is interrupted here leaves some of each form.
-      if (isOutdated) setItem(FORM_KEY, '');
+      // Whoever is interrupted here leaves some in each language.
+      if (isNewLanguage) setItem(LANGUAGE_KEY, '');
       let isComplete = true;
       // One by one: three months at once would hold up whatever is scrolled or tapped meanwhile.
-      for (const [date, planned] of wanted) {
+      for (const [date, stage] of missing) {
         if (stay !== this.stay) return;
-        const [stage, values] = renewed(planned, today);
-        try {
-          if (stage !== planned)
-            await modules.LocalNotifications.cancel([this.createID(dayOf(date), planned)]);
-          await this.scheduleMessage(date, stage, language, values);
-        } catch (error) {
+        await this.scheduleMessage(date, stage, language).catch((error) => {
           isComplete = false;
           logger.info('a reminder was not scheduled', error);
-        }
+        });
       }
-      if (isComplete) setItem(FORM_KEY, form);
+      if (isComplete) setItem(LANGUAGE_KEY, language);
     });
   }
 
@@ -279,6 +273,19 @@ class StreakNotifications {
     }
   }
 
+  private async replace(
+    reminder: Reminder | undefined,
+    date: Day,
+    stage: Stage,
+    language: string,
+    values: Values,
+  ): Promise<unknown> {
+    if (reminder) await modules.LocalNotifications.cancel([reminder.id]);
+    // It has been shown, and a parent who touches it opens the app: no second one may follow.
+    else if (isDue(date)) return this.scheduleSync(date, stage);
+    return this.scheduleMessage(date, stage, language, values);
+  }
+
   /** After a goal was met: the next two days are about the streak. */
   async scheduleTomorrowCompleted(date: Day, language: string): Promise<void> {
     const coming = [
@@ -293,7 +300,7 @@ class StreakNotifications {
     if (outdated.length) await modules.LocalNotifications.cancel(outdated);
     const [, later] = await Promise.allSettled(
       coming.map(({ day, stage }, i) =>
-        isWrong[i] ? this.scheduleMessage(day, stage, language, targetOfNow()) : undefined,
+        isWrong[i] ? this.scheduleMessage(day, stage, language) : undefined,
       ),
     );
     if (later?.status === 'rejected') throw later.reason;
@@ -301,11 +308,10 @@ class StreakNotifications {
 
   async targetCompleted(streak: number, language: string, date: Day): Promise<unknown> {
     const reminder = await this.reminderOf(date);
-    const [stage, values] = praise(streak);
+    const stage = streak > 1 ? 'N6' : 'N3';
     await this.scheduleTomorrowCompleted(date, language).catch((error) => logger.error(error));
     if (reminder?.stage === stage) return undefined;
-    if (reminder) await modules.LocalNotifications.cancel([reminder.id]);
-    return this.scheduleMessage(date, stage, language, values);
+    return this.replace(reminder, date, stage, language, { streak });
   }
 
   async targetInProgress(
@@ -316,9 +322,12 @@ class StreakNotifications {
     date: Day,
   ): Promise<unknown> {
     const reminder = await this.reminderOf(date);
-    if (reminder) await modules.LocalNotifications.cancel([reminder.id]);
-    const [stage, values] = missingMinutes({ played, goal, streak });
-    return this.scheduleMessage(date, stage, language, values);
+    return this.replace(reminder, date, streak > 0 ? 'N5' : 'N2', language, {
+      streak,
+      target: minutes(goal),
+      progress: minutes(played),
+      remain: Math.ceil(minutes(goal - played)),
+    });
   }
 
   /** Follows what was played on a day: seconds of play and of the day's goal. */
@@ -353,9 +362,7 @@ class StreakNotifications {
       );
     if (todaySeconds > stored) this.setGamePlayDuration(childId, todaySeconds);
     modules.DontGoNotification.updateGameTime(stored, goal);
-    this.setup(language, { played, goal, streak }).catch((error) =>
-      logError('mychild.setgoal', error),
-    );
+    this.setup(language).catch((error) => logError('mychild.setgoal', error));
   }
 }
 

@@ -8,7 +8,8 @@ import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Button, Icon, Navigation } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
-import { openNotificationSettings, register, reminderChannel } from '#sdk/native/notifications.ts';
+import { reminderChannel } from '#progress/reminders/streak.ts';
+import { openNotificationSettings, register } from '#sdk/native/notifications.ts';
 
 /** Asks for what the reminders of the daily goal need. */
 export function AskForNotificationPage({
@@ -19,7 +20,7 @@ export function AskForNotificationPage({
 
   function allow(): void {
     // The system asks only once.
-    if (params.notificationStatus === 'denied') reminderChannel().then(openNotificationSettings);
+    if (params.notificationStatus === 'denied') openNotificationSettings(reminderChannel());
     else if (IS_IOS) register(false);
     navigation.goBack();
   }

@@ -19,12 +19,9 @@ import {
 } from '#packages/kavuni-ui/index.ts';
 import { saveGoal } from '#progress/actions.ts';
 import { type GoalTier, goalTiers, secondsOfTier, tierOfGoal } from '#progress/goalTiers.ts';
+import { reminderChannel } from '#progress/reminders/streak.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import {
-  getNotificationStatus,
-  isNotificationChannelEnabled,
-  reminderChannel,
-} from '#sdk/native/notifications.ts';
+import { getNotificationStatus, isNotificationChannelEnabled } from '#sdk/native/notifications.ts';
 
 /** The ask page rises when this one has gone. */
 const ASK_DELAY = 300;
@@ -37,7 +34,7 @@ function useNotificationStatus(): string | undefined {
       if (IS_IOS) {
         if (!deviceinfo.isUITesting) setStatus(await getNotificationStatus());
       } else {
-        const isOn = await isNotificationChannelEnabled(await reminderChannel());
+        const isOn = await isNotificationChannelEnabled(reminderChannel());
         setStatus(isOn ? 'authorized' : 'denied');
       }
     };

@@ -3,8 +3,8 @@ import { IS_IOS } from './platform.ts';
 
 /** The app's notification channels on Android, its categories on iOS. */
 export const FLOW_CHANNEL = 'com.kavuni.flow';
-/** Earlier versions had it on Android too: see `reminderChannel`. */
-const NOTIFICATION_CATEGORY_STREAK = 'com.kavuni.streak';
+/** On Android only earlier versions had it: see `reminderChannel`. */
+export const NOTIFICATION_CATEGORY_STREAK = 'com.kavuni.streak';
 export const PRACTICE_CHANNEL = 'com.kavuni.speech.reminder';
 
 export type NotificationStatus = 'authorized' | 'provisional' | 'notDetermined' | 'denied';
@@ -35,18 +35,6 @@ export async function isNotificationChannelEnabled(channel: string): Promise<boo
   const status = await getNotificationStatus();
   // Before the question has been asked nothing is switched off.
   return ['authorized', 'provisional', 'notDetermined'].includes(status);
-}
-
-/**
- * The daily reminders' own. On Android they share a channel with the invitations back into the app, so
- * that one switch governs both. Whoever has silenced the one that was theirs alone goes on hearing none.
- */
-export async function reminderChannel(): Promise<string> {
-  if (IS_IOS) return NOTIFICATION_CATEGORY_STREAK;
-  const isHeard = await isNotificationChannelEnabled(NOTIFICATION_CATEGORY_STREAK).catch(
-    () => false,
-  );
-  return isHeard ? FLOW_CHANNEL : NOTIFICATION_CATEGORY_STREAK;
 }
 
 export const openNotificationSettings = (channel: string): void =>

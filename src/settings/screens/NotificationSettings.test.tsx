@@ -34,45 +34,49 @@ const show = () =>
 const switchOf = (name: string) => screen.getByRole('switch', { name });
 const isOn = (name: string) => switchOf(name).getAttribute('aria-checked') === 'true';
 
-test.each([
-  ['with the switch', () => fireEvent.click(switchOf('Push Notifications'))],
-  // Earlier versions had a channel for the reminders alone.
-  ['in the phone’s settings, long ago,', () => openNotificationSettings('com.kavuni.streak')],
-])(
-  'on Android, reminders silenced %s stay silent until the switch is on again',
-  async (how, open) => {
-    // As an earlier version left it
-    const identifier = `streak-${dayjs().add(1, 'day').format('YYYYMMDD')}-N1`;
-    const planned = new Map([[identifier, 'com.kavuni.streak']]);
-    setItem('reminder-language', 'en');
-    pretend({
-      info: { uniqueId: how },
-      services: {
-        'notifications.list': () => [...planned.keys()],
-        'notifications.schedule': ({ identifier, content }: LocalNotification) =>
-          planned.set(identifier, content.category ?? ''),
-      },
-    });
-    const heard = async () => {
-      await reminders.setup('en');
-      return [...planned.values()].filter(mayShow).length;
-    };
-    const answer = async (text: string) => fireEvent.click(await screen.findByText(text));
-    const { unmount } = show();
-    await act(async () => {});
-    expect([isOn('Push Notifications'), await heard()]).toEqual([true, 91]);
-    open();
-    await answer('Off');
-    expect(await heard()).toBe(0);
-    unmount();
+const OLD_CHANNEL = 'com.kavuni.streak';
 
-    show();
-    await waitFor(() => expect(isOn('Push Notifications')).toBe(false));
-    fireEvent.click(switchOf('Push Notifications'));
-    await answer('On');
-    expect(await heard()).toBe(91);
-  },
-);
+test.each([
+  ['of a new family, whose phone has no channel of earlier versions', false, false, true],
+  ['of an earlier version', true, true, true],
+  ['that were silenced in an earlier version', true, false, false],
+])('on Android one switch governs reminders %s', async (name, isOld, isOldHeard, isHeard) => {
+  const planned = new Map<string, string>();
+  if (isOld) planned.set(`streak-${dayjs().add(1, 'day').format('YYYYMMDD')}-N1`, OLD_CHANNEL);
+  setItem('reminder-language', isOld ? 'en' : '');
+  setItem('reminder-channel', '');
+  const schedule = vi.fn(({ identifier, content }: LocalNotification) =>
+    planned.set(identifier, content.category ?? ''),
+  );
+  pretend({
+    info: { uniqueId: name },
+    services: {
+      'notifications.list': () => [...planned.keys()],
+      'notifications.schedule': schedule,
+    },
+  });
+  const choose = async (text: string) => fireEvent.click(await screen.findByText(text));
+  if (!isOldHeard) {
+    openNotificationSettings(OLD_CHANNEL);
+    await choose('Off');
+  }
+  const expectHeard = async (expected: boolean) => {
+    await reminders.setup('en');
+    expect(new Set([...planned.values()].map(mayShow))).toEqual(new Set([expected]));
+    const { unmount } = show();
+    await waitFor(() => expect(isOn('Push Notifications')).toBe(expected));
+    return unmount;
+  };
+  const leave = await expectHeard(isHeard);
+  expect(planned.size).toBeGreaterThanOrEqual(90);
+  schedule.mockClear();
+
+  fireEvent.click(switchOf('Push Notifications'));
+  await choose(isHeard ? 'Off' : 'On');
+  leave();
+  await expectHeard(!isHeard);
+  expect(schedule).not.toHaveBeenCalled();
+});
 
 test('a choice that was not saved goes back to what holds, and an earlier no still waits', async () => {
   const profile = Profile.create({ id: 'p', labels: { campaign_emails: 'false' } });

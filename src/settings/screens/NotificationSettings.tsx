@@ -9,6 +9,7 @@ import { alertFailure } from '#common/alertFailure.ts';
 import { PageFrame } from '#common/PageFrame.tsx';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText, ToggleSwitch } from '#packages/kavuni-ui/index.ts';
+import { reminderChannel } from '#progress/reminders/streak.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -19,16 +20,12 @@ import {
   type NotificationStatus,
   openNotificationSettings,
   PRACTICE_CHANNEL,
-  reminderChannel,
 } from '#sdk/native/notifications.ts';
 
 const logger = createLogger('settings.notifications');
 const TEXTS = 'kavuni.shared.settings.notifications_tsx';
 const TITLES = 'options.accountScreen';
-const findChannel = Edition.select({
-  speech: async () => PRACTICE_CHANNEL,
-  default: reminderChannel,
-});
+const findChannel = Edition.select({ speech: () => PRACTICE_CHANNEL, default: reminderChannel });
 
 /** Choices that the parent's profile keeps as labels; one that was never made is a yes. */
 const choices = [
@@ -66,7 +63,7 @@ function usePushStatus(): NotificationStatus | undefined {
     const learn = async () => {
       const found = IS_IOS
         ? await getNotificationStatus()
-        : (await isNotificationChannelEnabled(await findChannel()))
+        : (await isNotificationChannelEnabled(findChannel()))
           ? 'authorized'
           : 'denied';
       setStatus(found);
@@ -130,7 +127,7 @@ export function NotificationSettings() {
         <SwitchRow
           title={t(`${TEXTS}.pushNotifications`)}
           isOn={status !== 'denied'}
-          onChange={() => findChannel().then(openNotificationSettings)}
+          onChange={() => openNotificationSettings(findChannel())}
         >
           {t(`${TEXTS}.pushNotificationsCaption`)}
         </SwitchRow>
