@@ -27,9 +27,9 @@ function filesIn(folder: string): string[] {
     .map((entry) => join(entry.parentPath, entry.name));
 }
 
-/** A file that has gone counts as changed. */
-const newest = (files: string[]) =>
-  Math.max(...files.map((file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? Infinity));
+/** When each was changed, if it is still there. */
+const timesOf = (files: string[]) =>
+  files.map((file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs).join();
 
 /** The pictures that the manifest names, as the app asks for them by their place in the package. */
 function picturesOf({ metadata, options }: GameManifest): Set<string> {
@@ -70,9 +70,9 @@ async function bundle(name: string) {
 
 interface Built {
   zip: Uint8Array;
-  /** What it was made of, and when the last of that was changed. */
+  /** What it was made of, and when each of that had been changed. */
   inputs: string[];
-  changed: number;
+  times: string;
 }
 
 export type GamePackages = ReturnType<typeof createGamePackages>;
@@ -97,7 +97,7 @@ export function createGamePackages(releases: () => readonly GameRelease[]) {
       files[picture] ??= readFileSync(join(seed, picture));
     files['index.html'] = Buffer.from(page('game.css' in files));
     files['kavuni.json'] = Buffer.from(JSON.stringify(GameManifest.toJSON(manifest)));
-    return { zip: zipSync(files, { level: 6 }), inputs, changed: newest(inputs) };
+    return { zip: zipSync(files, { level: 6 }), inputs, times: timesOf(inputs) };
   }
 
   return {
@@ -112,7 +112,7 @@ export function createGamePackages(releases: () => readonly GameRelease[]) {
       const manifest = find(id, version);
       if (!manifest) return undefined;
       const held = await built.get(id)?.catch(() => undefined);
-      if (held && newest(held.inputs) === held.changed) return held.zip;
+      if (held && timesOf(held.inputs) === held.times) return held.zip;
       const making = pack(manifest);
       built.set(id, making);
       return (await making).zip;

@@ -1,3 +1,4 @@
+import { type Language, Languages } from '#i18n/languages.ts';
 import type { DeviceInfo } from '#sdk/native/modules.ts';
 import type { Directories } from './host/directories.ts';
 
@@ -7,7 +8,7 @@ export const CHOICES = {
   form: ['phone', 'small', 'tablet'],
   app: ['kavuni', 'speech', 'aac'],
   edition: ['kavuni', 'speech', 'kid', 'school', 'relva', 'corvanta'],
-  language: ['en', 'tr', 'fr', 'de', 'es'],
+  language: Object.keys(Languages) as Language[],
   country: ['US', 'GB', 'TR', 'FR', 'DE', 'ES'],
 } as const;
 

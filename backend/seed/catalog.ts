@@ -1,3 +1,4 @@
+import type { Language } from '#i18n/languages.ts';
 import {
   type Catalog,
   CatalogItemType,
@@ -6,7 +7,7 @@ import {
 } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import type { Init } from '#messages/message.ts';
 
-type Text = Record<'en' | 'tr' | 'fr' | 'de' | 'es', string>;
+type Text = Record<Language, string>;
 
 const games = (...names: string[]) => names.map((id) => ({ id, type: CatalogItemType.GAME }));
 const categories = (...names: string[]) =>

@@ -1,9 +1,11 @@
+import type { Language } from '#i18n/languages.ts';
+
 export interface SeedCategory {
   name: string;
   color: string;
   /** Background of the category's page in child mode. */
   theme: string;
-  titles: Record<string, string>;
+  titles: Record<Language, string>;
 }
 
 /** In the order of child mode's home page. */

@@ -1,4 +1,5 @@
 import { readdirSync } from 'node:fs';
+import type { Language } from '#i18n/languages.ts';
 import {
   GameManifest,
   type GameOption,
@@ -12,7 +13,7 @@ import { readArticles } from './articles.ts';
 import { homeCatalog } from './catalog.ts';
 import { categories } from './categories.ts';
 import { games, type SeedGame } from './games.ts';
-import { gameTexts, type Language } from './gameTexts/index.ts';
+import { gameTexts } from './gameTexts/index.ts';
 import { optionTexts, words } from './optionTexts.ts';
 import { speechContent } from './speech/content.ts';
 

@@ -1,6 +1,7 @@
+import type { Language } from '#i18n/languages.ts';
 import type { GameOption } from '#messages/generated/apipb/game.ts';
 import type { Init } from '#messages/message.ts';
-import type { GameName, Language } from './gameTexts/index.ts';
+import type { GameName } from './gameTexts/index.ts';
 
 interface Texts {
   name: string;

@@ -1,3 +1,5 @@
+import type { Language } from '#i18n/languages.ts';
+
 interface OptionTexts {
   title: string;
   description?: string;
@@ -6,7 +8,7 @@ interface OptionTexts {
 }
 
 /** Titles of the games' options and scenes, by language and option id. */
-export const optionTexts: Record<string, Record<string, OptionTexts>> = {
+export const optionTexts: Record<Language, Record<string, OptionTexts>> = {
   en: {
     hintAfter: {
       title: 'Help after',
@@ -133,7 +135,7 @@ export const optionTexts: Record<string, Record<string, OptionTexts>> = {
 };
 
 /** The words of the word games, by language. */
-export const words: Record<string, Record<string, string>> = {
+export const words: Record<Language, Record<string, string>> = {
   en: {
     apple: 'Apple',
     ball: 'Ball',

@@ -2,6 +2,7 @@ import { status } from '@grpc/grpc-js';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { GameEntryRequest_RequestType as RequestType } from '#messages/generated/apipb/account.ts';
 import { services } from '#messages/generated/services.ts';
+import { games as seedGames } from '../seed/games.ts';
 import { claimsOf, createCaller, postForm, withBackend } from '../testing.ts';
 
 const held = withBackend();
@@ -155,7 +156,7 @@ test('the start-up stream brings everything, and can be cut in the middle', asyn
   const games = parts.flatMap(({ game }) => game ?? []);
   expect(parts.find(({ user }) => user)?.user?.id).toBe(mine.id);
   expect(parts.flatMap(({ children }) => children)).toHaveLength(1);
-  expect(games).toHaveLength(18);
+  expect(games).toHaveLength(seedGames.length);
   for (const { gameManifest } of games) {
     expect(categories).toContain(gameManifest?.labels.categories);
   }

@@ -1,13 +1,15 @@
+import type { Language } from '#i18n/languages.ts';
 import { speak, start } from './runner.ts';
 
 /** One text in English, Turkish, French, German and Spanish. */
 export type Text = `${string}|${string}|${string}|${string}|${string}`;
 
-const LANGUAGES = ['en', 'tr', 'fr', 'de', 'es'];
+/** Where each stands in such a text. */
+const PLACES: Record<Language, number> = { en: 0, tr: 1, fr: 2, de: 3, es: 4 };
 
 export function inLanguage(text: Text) {
   const all = text.split('|');
-  return all[LANGUAGES.indexOf(start.language)] ?? all[0];
+  return all[PLACES[start.language as Language]] ?? all[0];
 }
 
 /** Things by the name of their picture, as they stand in a question. */

@@ -15,7 +15,8 @@ const DESCENT = 128;
 // Screens and stored data know a glyph by its place in this order, and file names sort into it:
 // the dot before "svg" comes after a hyphen and before any letter.
 const glyphs = readdirSync(sources)
-  .filter((file) => file.endsWith('.svg'))
+  // Editors leave hidden ones.
+  .filter((file) => /^\w.*\.svg$/.test(file))
   .sort()
   .map((file, place) => {
     const outline = /<path d="([^"]+)"/.exec(readFileSync(new URL(file, sources), 'utf8'))?.[1];

@@ -22,8 +22,9 @@ const measure = (file: string) =>
   });
 
 const rows: Row[] = [];
+// Editors leave hidden ones.
 for (const file of readdirSync(import.meta.dirname).sort())
-  if (file.endsWith('.bench.ts') && file.includes(only)) rows.push(...(await measure(file)));
+  if (/^\w.*\.bench\.ts$/.test(file) && file.includes(only)) rows.push(...(await measure(file)));
 
 const heads = ['name', 'measured', 'compared with', 'ratio', 'aim'];
 const lines = rows.map((row) => [

@@ -1,10 +1,12 @@
-import { existsSync, readdirSync, readFileSync, statSync, utimesSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('../..', import.meta.url));
 const output = join(root, 'build', 'pages');
-const stamp = join(output, 'app.html');
+/** Tells of which sources the pages were made, once they are whole. */
+const stamp = join(output, 'stamp');
 
 /** What the pages are made of. */
 const sources = [
@@ -16,23 +18,27 @@ const sources = [
   'package-lock.json',
 ].map((path) => join(root, path));
 
-/** When a file or anything in a folder was changed last, but for what editors and systems hide there. */
-export function changedAt(path: string): number {
+/** As ".page.ts.swp", "#page.ts#" and "page.ts~". */
+const isLeftByEditor = (name: string) => /^[.#]|~$/.test(name);
+
+/** Each file with the time of its last change, which may lie in the future: clocks differ. */
+export function stateOf(path: string): string {
   // An editor may have taken it away by now.
   const entry = statSync(path, { throwIfNoEntry: false });
-  if (!entry?.isDirectory()) return entry?.mtimeMs ?? 0;
-  const names = readdirSync(path).filter((name) => !name.startsWith('.'));
-  return Math.max(0, ...names.map((name) => changedAt(join(path, name))));
+  if (!entry?.isDirectory()) return entry ? `${path} ${entry.mtimeMs}\n` : '';
+  const names = readdirSync(path).filter((name) => !isLeftByEditor(name));
+  return names.map((name) => stateOf(join(path, name))).join('');
 }
 
-const newest = () => Math.max(...sources.map(changedAt));
+const state = () => createHash('sha1').update(sources.map(stateOf).join('')).digest('hex');
 
-const isStale = () => !existsSync(stamp) || newest() > statSync(stamp).mtimeMs;
+const isStale = () => !existsSync(stamp) || readFileSync(stamp, 'utf8') !== state();
 
 /** Whoever asks: a run of tests must not leave its pages to people and to later runs. */
 async function buildPages(): Promise<void> {
+  rmSync(stamp, { force: true });
   // What is saved from now on may not get in.
-  const made = (Math.floor(newest()) + 1) / 1000;
+  const made = state();
   // Loading the builder takes a second, which most starts can do without.
   const { build } = await import('vite');
   // Under the name "test" packages leave out their animations.
@@ -44,12 +50,12 @@ async function buildPages(): Promise<void> {
     if (NODE_ENV === undefined) delete process.env.NODE_ENV;
     else process.env.NODE_ENV = NODE_ENV;
   }
-  utimesSync(stamp, made, made);
+  writeFileSync(stamp, made);
 }
 
 let running: Promise<void> | undefined;
 
-/** Builds the pages again when a source is newer, so that reloading shows the latest code. */
+/** Builds the pages again when a source has changed, so that reloading shows the latest code. */
 export async function upToDate(): Promise<void> {
   while (running || isStale()) {
     running ??= buildPages().finally(() => {

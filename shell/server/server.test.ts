@@ -5,7 +5,7 @@ import { afterAll, afterEach, expect, test, vi } from 'vitest';
 import { DEFAULT_DEVICE } from '../device.ts';
 import type { ShellSettings } from '../modules/bridge.ts';
 import { startServer } from './index.ts';
-import { changedAt } from './pages.ts';
+import { stateOf } from './pages.ts';
 import { createVisits } from './visits.ts';
 
 const dataDir = mkdtempSync(join(tmpdir(), 'server-'));
@@ -48,13 +48,18 @@ test('a change is noticed anywhere in a folder, whatever editors leave there', (
   const file = join(sources, 'rooms', 'page.ts');
   mkdirSync(dirname(file));
   writeFileSync(file, '');
-  utimesSync(file, 2e9, 2e9);
-  writeFileSync(join(sources, '.page.ts.swp'), '');
-  utimesSync(join(sources, '.page.ts.swp'), 3e9, 3e9);
+  // Copied from a machine whose clock is ahead.
+  writeFileSync(join(sources, 'ahead.ts'), '');
+  utimesSync(join(sources, 'ahead.ts'), 3e9, 3e9);
+  const before = stateOf(sources);
+  for (const name of ['.page.ts.swp', '#page.ts#', 'page.ts~'])
+    writeFileSync(join(sources, name), '');
   // The lock of an unsaved file names nothing that exists.
   symlinkSync('nobody@nowhere.1', join(sources, '.#page.ts'));
   symlinkSync('gone', join(sources, 'gone.ts'));
-  expect(changedAt(sources)).toBe(2e12);
+  expect(stateOf(sources)).toBe(before);
+  utimesSync(file, 2e9, 2e9);
+  expect(stateOf(sources)).not.toBe(before);
 });
 
 test('an address that names no file is answered, and nothing is logged', async () => {

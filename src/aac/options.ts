@@ -6,6 +6,13 @@ import {
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { LanguageEngine } from './engines/types.ts';
 
+/**
+ * Whoever has not set one of these has its default. A field of the message can't tell: it reads as
+ * off, 0 or empty for everybody who was there before it.
+ */
+const other = { displayType: 'ImageLabel', shortcutButton: 'keyboard', buttonSpacing: 'medium' };
+export type OtherOption = keyof typeof other;
+
 /** Of a user who has set none. */
 export const DefaultOptions: AACUserOptions = {
   // The language's own board.
@@ -34,7 +41,7 @@ export const DefaultOptions: AACUserOptions = {
   borderWidth: BorderWidth.NORMAL,
   holdDuration: 300,
   locale: 'en-US',
-  other: { displayType: 'ImageLabel', shortcutButton: 'keyboard', buttonSpacing: 'medium' },
+  other,
 };
 
 /** What a page link does instead of opening its page. */

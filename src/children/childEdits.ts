@@ -13,23 +13,25 @@ export interface ChildEdits {
 /** The child as the parent sees it: as it is known, with the changes over it. */
 export function edited(child: Child, { color, ...fields }: ChildEdits = {}): Child {
   const childInfo = color === undefined ? child.childInfo : { ...child.childInfo, color };
-  return { ...child, ...fields, childInfo };
+  // Whatever is no field of the record stands in its `childInfo`.
+  const own: Partial<Pick<Child, keyof typeof fields>> = fields;
+  return { ...child, ...own, childInfo };
 }
 
-const fields: Array<[path: string, value: (child: Child) => unknown]> = [
-  ['first_name', (child) => child.firstName],
-  ['sounds_enabled', (child) => child.soundsEnabled],
-  ['last_name', (child) => child.lastName],
-  ['birth_day', (child) => child.birthDay],
-  ['gender', (child) => child.gender],
-  ['child_info.talk', (child) => child.childInfo.talk],
-  ['child_info.literacy', (child) => child.childInfo.literacy],
-  ['child_info.color', (child) => child.childInfo.color],
-];
+/** Each with its path at the service. A removal is sent by itself. */
+const fields: Record<
+  Exclude<keyof ChildEdits, 'active'>,
+  [path: string, value: (child: Child) => unknown]
+> = {
+  firstName: ['first_name', (child) => child.firstName],
+  soundsEnabled: ['sounds_enabled', (child) => child.soundsEnabled],
+  lastName: ['last_name', (child) => child.lastName],
+  color: ['child_info.color', (child) => child.childInfo.color],
+};
 
 /** The paths of the fields in which two records of a child differ. */
 export const changedDataFields = (child: Child, known: Child): string[] =>
-  fields.flatMap(([path, value]) => (value(child) === value(known) ? [] : path));
+  Object.values(fields).flatMap(([path, value]) => (value(child) === value(known) ? [] : path));
 
 /** What is left to save once `saved` has been: the parent may have typed on meanwhile. */
 export function withoutSaved(edits: ChildEdits, saved: ChildEdits): ChildEdits {

@@ -8,6 +8,7 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { AccountApi } from '#sdk/accounts/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { makeCurrent } from './actions.ts';
+import type { ChildEdits } from './childEdits.ts';
 import { useChildEdits } from './useChildEdits.ts';
 
 installTestHost();
@@ -73,6 +74,20 @@ test.each<[string, (page: ReturnType<typeof useChildEdits>) => void, Child]>([
     expect([current(), stars]).toEqual(['bo', [0, 3, 0]]);
   },
 );
+
+test('whatever a parent changes of a child is sent, and nothing of the others', async () => {
+  const update = vi.spyOn(AccountApi.prototype, 'updateChild').mockReset().mockResolvedValue(ada);
+  const fields = { firstName: 'Eda', lastName: 'Kaya', soundsEnabled: true };
+  const childInfo = { color: '#00adfe' };
+  const changes: Required<Omit<ChildEdits, 'active'>> = { ...fields, ...childInfo };
+  const page = open();
+  act(() => page.current.change(changes));
+  await act(() => page.current.save());
+  expect(update).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ ...fields, childInfo: expect.objectContaining(childInfo) }),
+    ['first_name', 'sounds_enabled', 'last_name', 'child_info.color'],
+  );
+});
 
 test('a child that another device adds leaves the one on display', () => {
   const page = open();

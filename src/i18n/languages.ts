@@ -12,7 +12,7 @@ export const SpokenLocales: Readonly<Record<Language, string>> = {
 
 export const DefaultLanguage: Language = Languages.en;
 
-const all: readonly Language[] = ['en', 'tr', 'fr', 'de', 'es'];
+const all = Object.keys(Languages) as Language[];
 
 const byEdition: Readonly<Record<string, readonly Language[]>> = {
   kavuni: all,

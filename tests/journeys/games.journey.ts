@@ -1,5 +1,6 @@
 import { type Browser, chromium, type Frame } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Languages } from '#i18n/languages.ts';
 import { createGamePackages } from '../../backend/games.ts';
 import { createContent } from '../../backend/seed/content.ts';
 import { letterOf } from '../../games/engine/glyphs.ts';
@@ -11,7 +12,7 @@ import { hintsOf } from './playStep.ts';
 
 const { games } = createContent('http://backend.test');
 const packages = createGamePackages(() => games);
-const languages = ['en', 'tr', 'fr', 'de', 'es'];
+const languages = Object.keys(Languages);
 
 let browser: Browser;
 beforeAll(async () => {

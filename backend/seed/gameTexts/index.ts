@@ -1,3 +1,4 @@
+import type { Language } from '#i18n/languages.ts';
 import { de } from './de.ts';
 import { en, type GameTexts } from './en.ts';
 import { es } from './es.ts';
@@ -5,7 +6,6 @@ import { fr } from './fr.ts';
 import { tr } from './tr.ts';
 
 export type GameName = keyof typeof en;
-export type Language = 'en' | 'tr' | 'fr' | 'de' | 'es';
 
 /** What parents read on a game's page, by language and the game's name. */
 export const gameTexts: Record<Language, Record<GameName, GameTexts>> = { en, tr, fr, de, es };

@@ -1,7 +1,7 @@
 import { store } from '#app/store/index.ts';
 import type { AACUserOptions, UserFavoritePhrase } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { normalizeOptions } from '../options.ts';
+import { normalizeOptions, type OtherOption } from '../options.ts';
 import { enqueueUserUpdate } from './user.ts';
 
 const logger = createLogger('aac.changes');
@@ -27,7 +27,7 @@ const optionSetter =
     updateOptions({ [field]: value }, `options.${toSnakeCase(field)}`);
 
 const otherSetter =
-  (key: string) =>
+  (key: OtherOption) =>
   (value: string): void =>
     updateOptions({ other: { [key]: value } }, `options.other.${key}`);
 

@@ -1,25 +1,17 @@
-import type {
-  AACUser,
+import {
+  type AACUser,
   AACUserOptions,
-  UpdateUserReq,
-  UserFavoritePhrase,
+  type UpdateUserReq,
+  type UserFavoritePhrase,
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { Transaction } from './queue.ts';
 
 export type Change = Transaction<UpdateUserReq, AACUser>;
 
-const optionFields: ReadonlySet<string> = new Set<keyof AACUserOptions>([
-  'board',
-  'backgroundColor',
-  'borderColor',
-  'cardColor',
-  'grammar',
-  'content',
-  'borderWidth',
-  'popupsDisabled',
-  'locale',
-  'holdDuration',
-]);
+/** Of `other`, only single entries change. */
+const optionFields = new Set(
+  AACUserOptions.fields.map(([name]) => name).filter((name) => name !== 'other'),
+);
 
 const toCamelCase = (name: string) =>
   name.replace(/_([a-z])/g, (_, letter) => letter.toUpperCase());

@@ -312,3 +312,21 @@ test('on a full phone a change reaches the service too, and nothing of it is lef
   expect(rows.map((row) => row).value).toEqual([]);
   other.close();
 });
+
+test('whichever option is changed offline, it outlives a kill', async () => {
+  await open();
+  const { DefaultOptions } = await import('../options.ts');
+  const { enqueueUserUpdate } = await import('./user.ts');
+  const chosen = { string: 'pink', number: 7, boolean: true, object: [WordType.NOUN] };
+  const { other: _, ...defaults } = DefaultOptions;
+  const options = Object.fromEntries(
+    Object.entries(defaults).map(([name, value]) => [name, chosen[typeof value as 'string']]),
+  );
+  offline();
+  const sent = Object.entries(options).map(([name, value]) => {
+    const path = `options.${name.replace(/[A-Z]/g, '_$&').toLowerCase()}`;
+    return enqueueUserUpdate({ fields: { paths: [path] }, user: { options: { [name]: value } } });
+  });
+  await Promise.all(sent);
+  expect((await open()).state().options).toMatchObject(options);
+});

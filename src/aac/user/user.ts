@@ -220,8 +220,10 @@ export function enqueueUserUpdate(change: Init<UpdateUserReq>): Promise<void> {
   // Not what is on screen: that already has this device's own changes
   const held = getCachedUser(id) ?? simulatedUser(id);
   // But of the lists: only that tells what is switched now
-  const { grammar, content } = options;
-  const checkpoint = { ...held, options: held.options && { ...held.options, grammar, content } };
+  const lists = Object.fromEntries(
+    Object.entries(options).filter(([, value]) => Array.isArray(value)),
+  );
+  const checkpoint = { ...held, options: held.options && { ...held.options, ...lists } };
   const request = UpdateUserReq.create({
     // Without any mask a service may take the whole user as new
     fields: { paths: [] },

@@ -16,7 +16,7 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { decode, encode } from '#sdk/session/index.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 import { createUrl, origin } from './appUrl.ts';
-import { ROOT_PAGES, rootPageOf } from './rootPages.ts';
+import { ownerOf, ROOT_PAGES, rootPageOf } from './rootPages.ts';
 import { Router } from './router.ts';
 
 const page = () => store.getState().navigation.url;
@@ -187,6 +187,22 @@ test('a link that names two pages passes the guard of the one that it shows', ()
     expect([link, ...follow(link)]).toEqual([link, ...follow(rootPageOf(link) ?? '')]);
 });
 
+test('whoever passes the gate comes to the page behind it, whichever that is', () => {
+  const knock = (link: string) => {
+    start({ at: '/child?page=home' });
+    store.dispatch(navigationPush(link, 'applink', false, true));
+    return page().query.parental_gate === '1';
+  };
+  const guarded = ROOT_PAGES.filter(knock);
+  const parents = ROOT_PAGES.filter((link) => ownerOf(link) === 'parents');
+  expect(guarded).toEqual(expect.arrayContaining(parents));
+  for (const link of guarded) {
+    knock(link);
+    store.dispatch(passGate());
+    expect(page().path).toBe(link);
+  }
+});
+
 test('a gate that is opened and closed again and again does not grow the address', () => {
   start({ at: '/child?page=home' });
   const lengths = [1, 2, 3].map(() => {
@@ -232,6 +248,21 @@ test('whatever came before, one touch leaves the boards, and never to what is no
         lost.push([at, ...way, page().url]);
     }
   expect(lost).toEqual([]);
+});
+
+test('the boards lead back to no page that asks for a grown-up', () => {
+  const asking = ROOT_PAGES.filter((link) => {
+    start();
+    store.dispatch(navigationPush(link, 'test'));
+    return isGated();
+  });
+  const back = asking.map((at) => {
+    start({ at, parent: true });
+    store.dispatch(navigationPush('/aac', 'test'));
+    store.dispatch(leaveBoards());
+    return page().path;
+  });
+  expect(new Set(back)).toEqual(new Set(['/child']));
 });
 
 test('child mode fills the screen again after the boards', () => {

@@ -7,7 +7,7 @@ import { getItem } from '#sdk/storage/index.ts';
 import { navigationPush, navigationReset } from './actions.ts';
 import { parseAddress, type Query, url } from './address.ts';
 import type { AppUrl } from './appUrl.ts';
-import { type RootPage, rootPageOf } from './rootPages.ts';
+import { ownerOf, rootPageOf } from './rootPages.ts';
 import { reset } from './service.ts';
 import { pageBefore } from './slice.ts';
 
@@ -112,16 +112,14 @@ export const changePageToAvatars = (ref: string): AppThunk => changeChildPage(re
 
 export const changePageToAAC = (ref: string): AppThunk => navigationPush(url('/aac'), ref);
 
-const NOT_THE_CHILDS: (RootPage | undefined)[] = ['/family', '/school', undefined];
-
 /** Back to where the boards were opened. Who comes from a parents' page finds the child's. */
 export const leaveBoards = (): AppThunk => (dispatch, getState) => {
   const { path } = pageBefore(getState().navigation).page;
-  const page = rootPageOf(path);
-  if (NOT_THE_CHILDS.includes(page)) {
+  const owner = ownerOf(path);
+  if (!owner || owner === 'parents') {
     dispatch(changePage('child', 'aac'));
     return;
   }
-  if (page === '/child') modules.KavuniUtils.onFullScreen();
+  if (rootPageOf(path) === '/child') modules.KavuniUtils.onFullScreen();
   dispatch({ type: 'NavigationPop' });
 };

@@ -4,6 +4,7 @@ import { IS_IPAD } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { useAnswer } from '#common/useAnswer.ts';
 import { dayjs } from '#i18n/dates.ts';
+import type { Language } from '#i18n/languages.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button, colors, Divider, Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { analyzePlayDuration, analyzeScore } from '#progress/averages.ts';
@@ -47,7 +48,8 @@ function useShownGoal(status: GoalStatus | undefined): ShownGoal {
   return shown;
 }
 
-const DAY: Record<string, string> = {
+const DAY: Record<Language, string> = {
+  en: 'MMMM D',
   tr: 'D MMMM',
   fr: 'D MMMM',
   de: 'D. MMMM',
@@ -61,7 +63,7 @@ function Header({ onSetGoal }: Pick<TodayStreakBoxProps, 'onSetGoal'>) {
       <View>
         <KavuniText variant="title2">{t('mychild.today')}</KavuniText>
         <KavuniText variant="body" color="textSecondary">
-          {dayjs().format(DAY[language] ?? 'MMMM D')}
+          {dayjs().format(DAY[language])}
         </KavuniText>
       </View>
       <Button

@@ -16,13 +16,13 @@ import { changeLanguage, startIn } from '../changeLanguage.ts';
 
 const logger = createLogger('settings.language');
 
-const languages: Array<{ value: Language; title: string; flag: number }> = [
-  { value: 'en', title: 'English', flag: pictures.flagEn },
-  { value: 'tr', title: 'Türkçe', flag: pictures.flagTr },
-  { value: 'fr', title: 'Français', flag: pictures.flagFr },
-  { value: 'de', title: 'Deutsch', flag: pictures.flagDe },
-  { value: 'es', title: 'Español', flag: pictures.flagEs },
-];
+const languages: Record<Language, { title: string; flag: number }> = {
+  en: { title: 'English', flag: pictures.flagEn },
+  tr: { title: 'Türkçe', flag: pictures.flagTr },
+  fr: { title: 'Français', flag: pictures.flagFr },
+  de: { title: 'Deutsch', flag: pictures.flagDe },
+  es: { title: 'Español', flag: pictures.flagEs },
+};
 
 export function LanguagePage() {
   const current = useAppSelector(({ common }) => common.language);
@@ -55,9 +55,10 @@ export function LanguagePage() {
         <SelectionGroup
           value={chosen}
           onChange={setChosen}
-          items={languages.map(({ flag, ...language }) => ({
-            ...language,
-            testID: language.value,
+          items={Object.entries(languages).map(([code, { title, flag }]) => ({
+            value: code as Language,
+            title,
+            testID: code,
             LeftElement: <Image source={flag} resizeMode="contain" style={styles.flag} />,
           }))}
         />
