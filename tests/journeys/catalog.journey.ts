@@ -117,7 +117,8 @@ test('two devices set one game, and what one could not save outlives its app', a
   const { faults } = held.system.backend;
   faults.set('kavuni.v2.ApiService/UpdateGameEntry', { kind: 'fail', status: 14 });
   await change(tablet, 'A bedtime story');
-  await tablet.getByText('Please check your internet connection', { exact: true }).waitFor();
+  // It is kept, and nobody has to do anything about it.
+  expect(await tablet.getByRole('alertdialog').count()).toBe(0);
   faults.clear();
   const saved = tablet.waitForResponse((response) =>
     Boolean(response.request().postData()?.includes('UpdateGameEntry')),
