@@ -6,6 +6,7 @@ import { getGoalStatus } from '#progress/goalStatus.ts';
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
 import { goalOf } from '#progress/streak.ts';
 import { logError } from '#sdk/analytics/index.ts';
+import { watchAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('bootstrap.reminders');
@@ -38,6 +39,7 @@ async function learnGoal(childId: string): Promise<void> {
 async function renew(): Promise<void> {
   const { child, children, language } = store.getState().common;
   if (!child) return;
+  const hasLeft = watchAccount();
   try {
     // A family with several children has some once a parent has looked at the summary.
     if (children?.length !== 1 && !(await KavuniStreakNotifications.areThere())) return;
@@ -45,7 +47,8 @@ async function renew(): Promise<void> {
   } catch (error) {
     logError('bootstrap.account.streak.notifications', error);
   }
-  await learnGoal(child.id);
+  // What is asked while a sign-out empties the device would be kept on it.
+  if (!hasLeft()) await learnGoal(child.id);
 }
 
 let isKept = false;
