@@ -56,6 +56,7 @@ const pointsOf = (stroke: string) => {
 /** The child leads a butterfly along the stroke; it waits wherever the finger strays. */
 async function trace(stroke: string, show: (points: DOMPoint[]) => void) {
   const points = pointsOf(stroke);
+  const isDot = points.length < 4;
   let reached = 0;
   const flier = add(butterfly(0, 0, 1.2, '#ff8fb4'), on(points[0], 0.24))
     .look('floating')
@@ -85,13 +86,15 @@ async function trace(stroke: string, show: (points: DOMPoint[]) => void) {
         flier.place = on(points[reached], 0.24);
         flier.set(flier.place(area));
         show(points.slice(0, reached + 1));
-        if (reached < points.length - 2) return;
-        end();
-        show(points);
-        resolve();
+        if (reached >= points.length - 2) finish();
       },
-      dropped: aim,
+      dropped: () => (isDot ? finish() : aim()),
     });
+    const finish = () => {
+      end();
+      show(points);
+      resolve();
+    };
   });
   next();
   ahead.element.remove();

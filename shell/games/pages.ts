@@ -69,10 +69,12 @@ export interface Rest {
   isLevelUp: boolean;
   texts: StartGame['translations'];
   next?: { image: string; step?: number };
+  /** The way on leads over the learning path, which grows when the child comes back to it. */
+  isOnPath: boolean;
 }
 
 /** Between two games: what was won, and what comes next. */
-export async function rest(screen: Screen, { next, texts, ...won }: Rest) {
+export async function rest(screen: Screen, { next, texts, isOnPath, ...won }: Rest) {
   const stars = make('div', { className: 'won', role: 'img', ariaLabel: `${won.stars} ★` });
   for (let i = 0; i < Math.min(won.stars, MOST_STARS_SHOWN); i++) {
     const star = sign('star', 'won-star');
@@ -104,8 +106,8 @@ export async function rest(screen: Screen, { next, texts, ...won }: Rest) {
   );
 
   const { row, answer, give } = choose<'next' | 'again' | 'leave'>([
-    { sign: 'again', label: texts.step4Action, answer: 'again', isMain: !next },
-    leave('leave'),
+    { sign: 'again', label: texts.step4Action, answer: 'again', isMain: !next && !isOnPath },
+    { ...leave('leave'), isMain: !next && isOnPath },
   ]);
   const onward = make('div', { className: 'rest-part' });
   if (next) {

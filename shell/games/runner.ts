@@ -201,7 +201,12 @@ function openSession(first: StartGame, hasCamera: boolean) {
       const won = addStars(tally?.stars ?? 0);
       const image = next && (await root) + next.game?.image;
       const choice = await Promise.race([
-        rest(screen, { ...won, texts, next: image ? { image, step: nextStep } : undefined }),
+        rest(screen, {
+          ...won,
+          texts,
+          next: image ? { image, step: nextStep } : undefined,
+          isOnPath: first.lpMode,
+        }),
         left,
       ]);
       if (choice === 'next' && next) {

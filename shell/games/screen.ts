@@ -69,20 +69,23 @@ function makeCorner(label: string, onHeld: () => void): HTMLButtonElement {
       return;
     event.preventDefault();
     clearTimeout(timer);
-    corner.dataset.held = 'yes';
+    corner.dataset.touch = 'held';
     timer = setTimeout(() => {
-      end();
+      delete corner.dataset.touch;
       onHeld();
     }, HOLD_MS);
   };
   const end = () => {
     clearTimeout(timer);
-    delete corner.dataset.held;
+    if (corner.dataset.touch) corner.dataset.touch = 'over';
   };
   corner.addEventListener('pointerdown', begin);
   corner.addEventListener('keydown', begin);
   for (const type of ['pointerup', 'pointercancel', 'pointerleave', 'keyup', 'blur'])
     corner.addEventListener(type, end);
+  corner.addEventListener('animationend', () => {
+    delete corner.dataset.touch;
+  });
   corner.addEventListener('contextmenu', (event) => event.preventDefault());
   return corner;
 }

@@ -58,7 +58,8 @@ function besideTouch(within: Element, x: number, y: number): HTMLElement | undef
     const dx = Math.max(box.left - x, x - box.right, 0);
     const dy = Math.max(box.top - y, y - box.bottom, 0);
     const isHit = dx <= (x < box.left ? left : right) && dy <= (y < box.top ? top : bottom);
-    return isHit && box.width > 0 ? [{ element, distance: Math.hypot(dx, dy) }] : [];
+    const isTouchable = getComputedStyle(element).pointerEvents !== 'none';
+    return isHit && isTouchable && box.width > 0 ? [{ element, distance: Math.hypot(dx, dy) }] : [];
   });
   return near.sort((a, b) => a.distance - b.distance)[0]?.element;
 }

@@ -14,6 +14,7 @@ import { KavuniText, Navigation, TextButton, TextField } from '#packages/kavuni-
 import { createLogger } from '#sdk/logger.ts';
 import { createChildAdder, updateChild } from './actions.ts';
 import { ColorList } from './ColorList.tsx';
+import { isGivenName } from './givenName.ts';
 
 const logger = createLogger('children');
 const TEXTS = 'kavuni.family.settings.addChild_tsx';
@@ -125,6 +126,7 @@ export function AddChildPage({
         testID="childName"
         title={t(`${TEXTS}.${isSchool ? 'studentName' : 'childName'}`)}
         value={name}
+        selectTextOnFocus={isGivenName(name)}
         onChangeText={setName}
       />
       <KavuniText variant="title1" accessibilityRole="header" style={styles.heading}>

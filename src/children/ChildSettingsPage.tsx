@@ -17,6 +17,7 @@ import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
 import { event } from '#sdk/analytics/index.ts';
 import { ChildTiles } from './ChildTiles.tsx';
 import { childColors } from './childColors.ts';
+import { isGivenName } from './givenName.ts';
 import type { SetColorParams } from './SetColorPage.tsx';
 import { useChildEdits } from './useChildEdits.ts';
 
@@ -76,6 +77,7 @@ export function ChildSettingsPage() {
               title={t(isPartner ? `${FIELDS}.childNickname` : `${FIELDS}.firstName`)}
               placeholder={t(`${FIELDS}.firstNamePlaceholder`)}
               value={shown.firstName}
+              selectTextOnFocus={isGivenName(shown.firstName)}
               onChangeText={(firstName) => change({ firstName })}
             />
             {!isPartner && (

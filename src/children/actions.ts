@@ -65,6 +65,7 @@ export const makeCurrent =
     dispatch(selectChild(child));
     setItem(ChildIdKey, child.id);
     dispatch(updateGamesForChild(child));
+    if (getState().common.childModes.includes('lp')) showPath(child.id);
     loadCachedStreakData(child.id);
     if (IS_ANDROID)
       modules.KavuniAnalytics?.updateUserInfo?.(getState().common.profile?.id ?? '', child.id);
@@ -75,13 +76,9 @@ export const selectActiveChild =
   (child: Child): AppThunk =>
   (dispatch) => {
     dispatch(makeCurrent(child));
-    if (!Edition.select({ kavuni: true })) return;
-    if (!isBeforePath(child)) {
-      showPath(child.id);
-      return;
-    }
     // It finds the page that the child's journey has come to, as a start does.
-    dispatch(changePage('lp_prepare', 'family-select-child'));
+    if (Edition.select({ kavuni: true }) && isBeforePath(child))
+      dispatch(changePage('lp_prepare', 'family-select-child'));
   };
 
 /**

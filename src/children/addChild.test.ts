@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { withPhone } from '../../shell/testing/phone.ts';
+import { type Restart, withPhone } from '../../shell/testing/phone.ts';
 
 const held = withPhone();
 const API = 'kavuni.v2.ApiService';
@@ -9,18 +9,24 @@ beforeEach(() => {
     vi.spyOn(console, level).mockReturnValue();
 });
 
-test('a child whose answer was lost is there once, as the parent wants it in the end', async () => {
-  held.restart();
+let parents = 0;
+
+/** A new family on a device of its own. */
+async function family(device?: Restart) {
+  held.restart(device);
   const { store } = await import('#app/store/index.ts');
   const { setSession } = await import('#app/actions.ts');
   const { updateServiceAddresses } = await import('#sdk/rpc/transport.ts');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
-  const { createChildAdder } = await import('./actions.ts');
-  const { faults, rpcAddress } = held.backend;
-  updateServiceAddresses(rpcAddress);
+  updateServiceAddresses(held.backend.rpcAddress);
   const api = newAccountsApi();
-  const account = { email: 'a@example.com', password: 'playtime', firstName: 'A', lastName: 'B' };
-  const session = await api.register(account);
+  const email = `parent${parents++}@example.com`;
+  const session = await api.register({
+    email,
+    password: 'playtime',
+    firstName: 'A',
+    lastName: 'B',
+  });
   store.dispatch(setSession(session));
   session.setAuthHeaderToGrpc();
   const parentId = session.profileID;
@@ -31,16 +37,23 @@ test('a child whose answer was lost is there once, as the parent wants it in the
     active: true,
     childInfo: { color },
   });
+  return { store, api, parentId, childOf };
+}
+
+test('a child whose answer was lost is there once, as the parent wants it in the end', async () => {
+  const { store, api, parentId, childOf } = await family();
+  const { createChildAdder } = await import('./actions.ts');
+  const { faults } = held.backend;
   await api.addChild(childOf('Ada', 'red'));
 
   const add = createChildAdder();
   faults.set(`${API}/AddChild`, { kind: 'cut', times: 1 });
   await expect(add(childOf('Bo', 'red'))).rejects.toThrow();
-  const family = () =>
+  const names = () =>
     store
       .getState()
       .common.children?.map(({ firstName, childInfo }) => [firstName, childInfo.color]);
-  await vi.waitFor(() => expect(family()).toHaveLength(2));
+  await vi.waitFor(() => expect(names()).toHaveLength(2));
   // A network that answers in the service's place
   faults.set(`${API}/GetChildren`, { kind: 'lie', message: '', times: 1 });
   await expect(add(childOf('Bo', 'red'))).rejects.toThrow();
@@ -51,7 +64,42 @@ test('a child whose answer was lost is there once, as the parent wants it in the
     ['Ada', 'red'],
     ['Bob', 'blue'],
   ];
-  expect(family()).toEqual(all);
+  expect(names()).toEqual(all);
   await api.children(parentId);
-  expect(family()).toEqual(all);
+  expect(names()).toEqual(all);
 });
+
+test.each([
+  ['kavuni', 'is chosen'],
+  ['kid', 'is chosen'],
+  ['kavuni', 'takes over from a removed one'],
+] as const)(
+  'in the edition "%s", the path of a sibling who %s is as it is now',
+  async (edition, way) => {
+    const { store, api, childOf } = await family({ edition });
+    const { leaveRemovedChild, makeCurrent, selectActiveChild } = await import('./actions.ts');
+    const { addIncompleteLevel } = await import('#games/path/levels.ts');
+    const { LearningPath } = await import('#sdk/rpc/clients.ts');
+    const ada = await api.addChild(childOf('Ada', 'red'));
+    const added = await api.addChild(childOf('Bo', 'blue'));
+    const bo = { ...added, childInfo: { flowState: 'switchModeButton' } };
+    store.dispatch(makeCurrent(ada));
+    for (const level of [1, 2]) addIncompleteLevel(bo.id, level, 'game');
+    const won = {
+      gameId: 'game',
+      numberOfPlay: 1,
+      knownRevision: -1,
+      completedAt: { seconds: 5n },
+    };
+    const levels = [{ ...won, level: 1 }];
+    await new LearningPath().batchUserProgress({ childId: bo.id, edition, levels });
+
+    if (way === 'is chosen') store.dispatch(selectActiveChild(bo));
+    else {
+      await api.updateChild({ ...ada, active: false }, ['active']);
+      store.dispatch(leaveRemovedChild());
+    }
+    expect(store.getState().common.child?.id).toBe(bo.id);
+    await vi.waitFor(() => expect(store.getState().lp.currentLevel).toBe(2));
+  },
+);

@@ -7,6 +7,10 @@ export const isOffline = (failure: string): boolean =>
   ['networkError', 'Network request failed'].some((sign) => failure.includes(sign)) ||
   isRefusedAs(failure, 'UNAVAILABLE', 'DEADLINE_EXCEEDED');
 
+/** Whether the service would refuse it again, however often it is sent. */
+export const isRefusedForGood = (error: unknown): boolean =>
+  isRefusedAs(error, 'NOT_FOUND', 'INVALID_ARGUMENT');
+
 /** The user closed a provider's dialog and needs no message about it. */
 export const isCancelled = (failure: string): boolean => failure.includes('cancel');
 

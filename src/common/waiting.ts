@@ -2,7 +2,7 @@ import { store } from '#app/store/index.ts';
 import { inTime, isNoAnswer, noAnswer } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { countAnswers } from '#sdk/rpc/transport.ts';
-import { isRefusedAs } from './failure.ts';
+import { isRefusedForGood } from './failure.ts';
 
 const logger = createLogger('waiting');
 /** The network may come back while the app is used. */
@@ -44,7 +44,7 @@ async function sendOf(
       await send(id, justKept);
       return;
     } catch (error) {
-      if (!giveUp || !isRefusedAs(error, 'NOT_FOUND', 'INVALID_ARGUMENT')) {
+      if (!giveUp || !isRefusedForGood(error)) {
         logger.warn('something waits on the device', error);
         return;
       }

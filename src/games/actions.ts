@@ -128,16 +128,23 @@ export const activateGame =
     dispatch(takeAnswer(await newAccountsApi().activateGame(child, gameId, on), gameId));
   };
 
-/** The same for the selected child. */
+const running = new Set<string>();
+
+/** The same for the selected child; pressed again before the answer, it asks once. */
 export const changeActivation =
   (gameId: string, on: boolean, onFailed: (error: unknown) => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    const { child } = getState().common;
+    const change = `${child?.id}/${gameId}/${on}`;
+    if (running.has(change)) return;
+    running.add(change);
     try {
-      const { child } = getState().common;
       if (!child) throw new Error('no child is selected');
       await dispatch(activateGame(child, gameId, on));
     } catch (error) {
       onFailed(error);
+    } finally {
+      running.delete(change);
     }
   };
 

@@ -118,7 +118,7 @@ test('what waits is sent at once when the app goes out of sight', async () => {
   expect(sent()).toHaveLength(1);
 });
 
-test('what could not be saved is told once, outlives the app, and arrives later', async () => {
+test('what could not be saved alarms nobody, outlives the app, and arrives later', async () => {
   const first = await start();
   const onFailed = vi.fn();
   const tellFailure = vi.fn();
@@ -126,9 +126,10 @@ test('what could not be saved is told once, outlives the app, and arrives later'
   first.changeSettings(first.ann, 'g3', { speed: 1 }, { onFailed });
   first.changeSettings(first.ann, 'g3', { speed: 2 }, { onFailed, tellFailure });
   first.changeSettings(first.ann, 'g3', { voice: false }, { onFailed });
-  await vi.waitFor(() => expect(first.alerts).toHaveBeenCalled());
+  await vi.waitFor(() => expect(onFailed).toHaveBeenCalledTimes(3));
   await first.sendWaiting();
-  expect(first.alerts.mock.calls).toEqual([['Failed', 'Please check your internet connection']]);
+  expect(onFailed).toHaveBeenCalledTimes(3);
+  expect(first.alerts).not.toHaveBeenCalled();
   expect(tellFailure).not.toHaveBeenCalled();
 
   const { ann, atService, unsavedSettings, sendWaiting, alerts } = await start();
@@ -150,8 +151,9 @@ test.each([
   await changeElsewhere(gameId, { speed: 3, voice: true });
   await app.refresh();
   held.backend.faults.set(SAVE, { kind, status: 14 });
-  changeSettings(ann, gameId, { speed: 2 });
-  await vi.waitFor(() => expect(app.alerts).toHaveBeenCalled());
+  const onFailed = vi.fn();
+  changeSettings(ann, gameId, { speed: 2 }, { onFailed });
+  await vi.waitFor(() => expect(onFailed).toHaveBeenCalled());
   changeSettings(ann, gameId, { speed: 1 });
   await app.sendWaiting();
   held.backend.faults.clear();
@@ -175,20 +177,33 @@ test('a change during a save is sent after it', async () => {
   expect(sent().map(({ speed }) => speed)).toEqual([1, 2]);
 });
 
-test('what the service refuses is told, and no longer shown as if it were saved', async () => {
-  const { alerts, ann, changeSettings, isWaiting, unsavedSettings } = await start();
-  held.backend.faults.set(SAVE, { kind: 'fail', status: 3 });
-  changeSettings(ann, 'g5', { speed: 1 });
-  await vi.waitFor(() => expect(isWaiting()).toBe(false));
-  expect(alerts).toHaveBeenCalledOnce();
-  expect(unsavedSettings(ann, 'g5')).toEqual({});
-});
+test.each([
+  ['at once', false],
+  ['after it has waited', true],
+])(
+  'what the service refuses %s is told, and no longer shown as if it were saved',
+  async (_case, waits) => {
+    const { alerts, ann, changeSettings, isWaiting, sendWaiting, unsavedSettings } = await start();
+    const onFailed = vi.fn();
+    if (waits) goOffline();
+    else held.backend.faults.set(SAVE, { kind: 'fail', status: 3 });
+    changeSettings(ann, 'g5', { speed: 1 }, { onFailed });
+    await vi.waitFor(() => expect(onFailed).toHaveBeenCalled());
+    held.backend.faults.clear();
+    held.backend.faults.set(SAVE, { kind: 'fail', status: 3 });
+    await sendWaiting();
+    await vi.waitFor(() => expect(isWaiting()).toBe(false));
+    expect(alerts).toHaveBeenCalledOnce();
+    expect(unsavedSettings(ann, 'g5')).toEqual({});
+  },
+);
 
 test('a sign-out ends what waits and what has failed, also for the same family later', async () => {
   const { alerts, ann, changeSettings, saves, signIn, signOut, ...app } = await start();
   goOffline();
-  changeSettings(ann, 'g6', { speed: 1 });
-  await vi.waitFor(() => expect(alerts).toHaveBeenCalled());
+  const onFailed = vi.fn();
+  changeSettings(ann, 'g6', { speed: 1 }, { onFailed });
+  await vi.waitFor(() => expect(onFailed).toHaveBeenCalled());
   const isReached = held.silence(`${API}/GetChild`);
   changeSettings(ann, 'g7', { speed: 1 });
   app.leaveApp();
@@ -204,6 +219,6 @@ test('a sign-out ends what waits and what has failed, also for the same family l
   await app.sendWaiting();
   expect(saves).not.toHaveBeenCalled();
   // Nobody here waits for what has ended with the account.
-  expect(alerts).toHaveBeenCalledOnce();
+  expect(alerts).not.toHaveBeenCalled();
   for (const game of ['g6', 'g7', 'g8']) expect(app.unsavedSettings(ann, game)).toEqual({});
 });

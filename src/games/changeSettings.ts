@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
+import { isRefusedForGood } from '#common/failure.ts';
 import { sendsWhatWaits } from '#common/waiting.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
@@ -15,7 +16,7 @@ export interface SaveOptions {
   delay?: number;
   onDone?: () => void;
   onFailed?: (error: unknown) => void;
-  /** In the alert's place. Of several changes that fail together, only the last one tells. */
+  /** In the alert's place, of what the service refuses. Of several changes only the last one tells. */
   tellFailure?: (error: unknown) => void;
 }
 
@@ -107,8 +108,8 @@ const send = sendsWhatWaits({
       await save(place, edit);
     } catch (error) {
       for (const { onFailed } of asked) onFailed?.(error);
-      // A further try fails in silence.
-      if (asked.length) (asked.at(-1)?.tellFailure ?? tellFailure)(error);
+      // What stays on the device is sent later.
+      if (isRefusedForGood(error)) (asked.at(-1)?.tellFailure ?? tellFailure)(error);
       throw error;
     }
     forget(place, edit);

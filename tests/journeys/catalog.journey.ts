@@ -15,10 +15,20 @@ async function openCatalog(more = '', device = {}) {
   return page;
 }
 
+/** A finger that presses again as soon as its first press has brought up another button. */
+async function pressTwice(page: Page, name: string, next: string, share = 0.5): Promise<void> {
+  const box = await button(page, name).last().boundingBox();
+  if (!box) throw new Error(`"${name}" is not in sight`);
+  const press = () => page.mouse.click(box.x + share * box.width, box.y + box.height / 2);
+  await press();
+  await button(page, next).last().waitFor();
+  await press();
+}
+
 test('a game is added, set in passing, and played as it was set', async () => {
   const page = await openCatalog();
   await heading(page, 'Game of the Week').waitFor();
-  await button(page, 'Add Picture Puzzles').click();
+  await pressTwice(page, 'Add Picture Puzzles', 'View Picture Puzzles');
   await button(page, 'View Picture Puzzles').click();
   await button(page, 'Number of pieces: 4').click();
   await page.getByRole('radio', { name: '2' }).click();
@@ -40,6 +50,22 @@ test('a game is added, set in passing, and played as it was set', async () => {
   await game.locator('[data-hint=touch]').waitFor();
   // Two pieces and their places, the picture, and three stars to earn.
   expect(await game.locator('.sprite').count()).toBe(8);
+});
+
+test('a game that is added or removed with two presses is not removed or added again', async () => {
+  const page = await openCatalog('/game/opposites');
+  let changes = 0;
+  page.on('request', (request) => {
+    if (request.postData()?.includes('UpdateGameEntry')) changes++;
+  });
+  const add = 'Add Opposites';
+  await button(page, add).last().waitFor();
+  await pressTwice(page, add, 'Remove', 0.1);
+  await button(page, 'Remove').hover();
+  await pressTwice(page, 'Remove', add, 0.9);
+  await button(page, add).last().click();
+  await button(page, 'Remove').waitFor();
+  expect(changes).toBe(3);
 });
 
 test('a similar game takes the place of the one on show, and each keeps its settings', async () => {
@@ -91,7 +117,8 @@ test('two devices set one game, and what one could not save outlives its app', a
   const { faults } = held.system.backend;
   faults.set('kavuni.v2.ApiService/UpdateGameEntry', { kind: 'fail', status: 14 });
   await change(tablet, 'A bedtime story');
-  await tablet.getByText('Please check your internet connection', { exact: true }).waitFor();
+  // It is kept, and nobody has to do anything about it.
+  expect(await tablet.getByRole('alertdialog').count()).toBe(0);
   faults.clear();
   const saved = tablet.waitForResponse((response) =>
     Boolean(response.request().postData()?.includes('UpdateGameEntry')),

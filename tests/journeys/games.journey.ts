@@ -69,12 +69,14 @@ test.concurrent.each(cases)(
   },
 );
 
-async function openByName(name: string) {
+async function openByName(name: string, language = 'en', dice?: number) {
   const { gameId, version } = cases.find((game) => game.name === name) ?? cases[0];
   const game = await openGame(
     browser,
     (await packages.zip(gameId, version)) as Uint8Array,
-    begin('en'),
+    begin(language),
+    undefined,
+    dice,
   );
   const stars = () => game.heard.filter(({ type }) => type === 'stars').length;
   return { ...game, stars };
@@ -94,6 +96,21 @@ test('one finger that stays on the brush cleans all teeth', async () => {
       for (const side of [-20, 20]) await page.mouse.move(target.x + side, target.y, { steps: 3 });
   }
   expect(stars()).toBe(3);
+  await page.close();
+});
+
+test('a touch makes the dot on a letter', async () => {
+  // With these dice the first letter is the one of "inek".
+  const { page, heard, step } = await openByName('letters', 'tr', 0.14);
+  const frame = page.frames()[1] as Frame;
+  const writtenLine = frame.locator('[d="M0 -18V40"][stroke="#ff7fa5"]');
+  while (!(await writtenLine.count())) await step();
+  const touchDot = async () => {
+    const [dot] = await hintsOf(frame);
+    if (dot) await page.mouse.click(dot.x, dot.y);
+    return heard.find(({ type }) => type === 'answer');
+  };
+  await expect.poll(touchDot, { timeout: 20_000 }).toMatchObject({ item: 'İ', isRight: true });
   await page.close();
 });
 

@@ -87,7 +87,8 @@ test('a child plays ten levels without a connection; another device goes on from
   }
   expect(new Set(games).size).toBe(LEVELS);
 
-  await first.getByRole('button', { name: 'Go Back' }).click();
+  // Who can't read presses the green button.
+  await first.locator('.rest .choice', { has: first.locator('[data-main]') }).click();
   // The last level was done: the road has grown, and the child walks on.
   const next = await gameOf(first, LEVELS + 1);
   expect(next).toBeTruthy();

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
 import { createContent } from '../../backend/seed/content.ts';
@@ -37,9 +38,11 @@ test('a child plays to the end and on, earns stars, and only a grown-up gets out
 
   await frameOf(page).locator('main').waitFor();
   // A child's short touch, which a busy machine would draw out
-  await page.locator('.game-corner').evaluate((corner) => {
+  const ring = await page.locator('.game-corner').evaluate((corner) => {
     for (const type of ['pointerdown', 'pointerup']) corner.dispatchEvent(new PointerEvent(type));
+    return getComputedStyle(corner.querySelector('.ring') as Element).opacity;
   });
+  expect(ring, 'it shows a grown-up how to hold the button').toBe('1');
   await pressBack(page);
   expect(await page.locator('.game-paused').count()).toBe(0);
   await holdCorner(page);
@@ -51,7 +54,10 @@ test('a child plays to the end and on, earns stars, and only a grown-up gets out
   expect(seconds).toBeGreaterThan(0);
   await page.locator('.rest').waitFor({ state: 'detached' });
   await holdCorner(page);
-  await page.locator('.game-paused').getByRole('button', { name: 'Go Back' }).click();
+  // As the help's questions tell it
+  const help = readFileSync('backend/seed/website/faq.en.html', 'utf8');
+  const [, way = ''] = help.match(/To end a game, .*press “(.+?)”/) ?? [];
+  await page.locator('.game-paused').getByRole('button', { name: way, exact: true }).click();
   await page.locator('.game-runner').waitFor({ state: 'detached' });
   await expect.poll(() => stars.textContent()).not.toBe(before);
   expect(await secondsToday(page)).toBeGreaterThanOrEqual(seconds);

@@ -10,7 +10,8 @@ const GAME = 'Sort the Shapes';
 
 async function addStudent(page: Page, name: string): Promise<void> {
   await page.getByTestId('addStudent').click();
-  await page.getByTestId('childName').fill(name);
+  await page.getByTestId('childName').click();
+  await page.keyboard.type(name);
   await page.getByTestId('add').click();
   await page.getByTestId('childName').waitFor({ state: 'detached' });
 }

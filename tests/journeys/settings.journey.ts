@@ -142,7 +142,8 @@ test('a child is removed and another one added, once the service has agreed', as
 
   await page.getByTestId('addChild').click();
   const name = page.getByTestId('childName');
-  await name.fill('Noor');
+  await name.click();
+  await page.keyboard.type('Noor');
   await page.getByRole('radio', { name: 'Orange' }).click();
   const add = () => page.getByTestId('add').click();
   await expectFailure(page, 'kavuni.v2.ApiService/AddChild', add);

@@ -3,7 +3,7 @@ import { targetOf } from '#app/gate/actions.ts';
 import { url } from '#app/navigation/address.ts';
 import { type Consent, unsentAnswers } from '#app/navigation/missingConsent.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
-import { isRefusedAs } from '#common/failure.ts';
+import { isRefusedForGood } from '#common/failure.ts';
 import { sendsWhatWaits } from '#common/waiting.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
@@ -77,7 +77,7 @@ async function changeCameraGame(childId: string, consent: boolean): Promise<void
   } catch (error) {
     logger.warn('game activation failed', error);
     // The child or the game is gone, and the answer still counts.
-    if (!isRefusedAs(error, 'NOT_FOUND', 'INVALID_ARGUMENT')) throw error;
+    if (!isRefusedForGood(error)) throw error;
   }
 }
 

@@ -17,7 +17,7 @@ export interface GameSettingsContainerProps {
   openMaterials: () => void;
   /** Told once it is known what there is to set. */
   onLoad?: () => void;
-  /** Tells in its own way that changes did not reach the service. */
+  /** Tells in its own way that the service refuses a change. */
   tellFailure?: (error: unknown) => void;
 }
 

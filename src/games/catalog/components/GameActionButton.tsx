@@ -7,6 +7,7 @@ import { logEvent } from '#sdk/analytics/index.ts';
 import { changeActivation, openGameAndNavigate } from '../../actions.ts';
 import type { GameRecord } from '../../record.ts';
 import { tellFailure } from '../../tellFailure.ts';
+import { useSettled } from '../useSettled.ts';
 
 /** Whether the parent must consent to the camera before the child gets the game. */
 export const needsConsent = ({ isActive, labels }: GameRecord): boolean =>
@@ -35,6 +36,7 @@ export function GameActionButton({
   header = false,
 }: GameActionButtonProps) {
   const dispatch = useAppDispatch();
+  const isSettled = useSettled(game.isActive);
   const title = t(
     game.isActive ? (header ? 'games.action.open' : 'games.action.view') : 'games.action.add',
   );
@@ -57,6 +59,7 @@ export function GameActionButton({
       accessibilityLabel={`${title} ${game.visibleName}`}
       apperance={apperance}
       size={size}
+      pointerEvents={isSettled ? undefined : 'none'}
       onPress={() => requestAnimationFrame(act)}
     />
   );

@@ -47,6 +47,7 @@ function Snapshot({ onPress, testID }: LearningPathSummaryCardProps) {
         requiredProgress={item.requiredCompletion}
         state="landscape"
         hideInfo
+        onPress={onPress}
       />
     </SummaryCard>
   );

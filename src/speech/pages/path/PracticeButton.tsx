@@ -29,6 +29,8 @@ export interface PracticeButtonProps {
   state: ExerciseState;
   /** Neither title nor sounds. */
   hideInfo?: boolean;
+  /** Takes the place of what the button does by itself. */
+  onPress?: () => void;
 }
 
 const STEPS = 10;
@@ -86,6 +88,7 @@ export const PracticeButton = memo(function PracticeButton({
   requiredProgress,
   state,
   hideInfo,
+  onPress,
 }: PracticeButtonProps) {
   const { circular, star, tintColorImage, titleColor } = getConstants({
     progress,
@@ -93,7 +96,7 @@ export const PracticeButton = memo(function PracticeButton({
     state,
   });
   const press = () => {
-    if (state === 'inactive' || state === 'landscape') {
+    if (state === 'inactive') {
       encourage();
       return;
     }
@@ -111,7 +114,7 @@ export const PracticeButton = memo(function PracticeButton({
       accessibilityRole="button"
       accessibilityLabel={exercise.title}
       aria-disabled={state === 'inactive' || undefined}
-      onPress={press}
+      onPress={onPress ?? press}
       style={({ pressed }) => [styles.button, pressed && styles.pressed]}
     >
       <View style={styles.disc}>

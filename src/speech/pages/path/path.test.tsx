@@ -136,16 +136,20 @@ test('a stage that was begun stays open when something is added before it', () =
   expect(open.mock.lastCall?.slice(0, 2)).toMatchObject([{ id: 'e' }, 's2']);
 });
 
-test('the card of the path shows the first exercise of the stage that the phone has', () => {
+test('the card of the path shows the first exercise that the phone has of the stage, and opens the path', () => {
+  const encourage = vi.spyOn(SpeechSoundController, 'playMorePracticeYouToComeHereKeepItUp');
+  const openPath = vi.fn();
   const { tracks = [] } = store.getState().speech;
   const known = exercises.filter(({ id }) => id !== 'c');
   store.dispatch({ type: 'SpeechListSet', categories: [], exercises: known, tracks });
   render(
     <Provider store={store}>
-      <LearningPathSummaryCard onPress={() => {}} />
+      <LearningPathSummaryCard onPress={openPath} />
     </Provider>,
   );
-  screen.getByTestId('practice-s1-d');
+  fireEvent.click(screen.getByTestId('practice-s1-d'));
+  expect(openPath).toHaveBeenCalledOnce();
+  expect(encourage).not.toHaveBeenCalled();
 });
 
 test.each([
