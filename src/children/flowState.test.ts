@@ -70,9 +70,19 @@ test.each([
   expect([held.childInfo, isWaiting()]).toEqual([{ flowState: after, color: 'red' }, false]);
 });
 
-test('a child whom the service no longer knows holds up no sign-out', async () => {
-  vi.spyOn(ApiService.prototype, 'getChild').mockRejectedValue('NOT_FOUND');
+test('neither a child whom the service no longer knows nor an answer without the state holds up a sign-out', async () => {
+  const answer = vi.spyOn(ApiService.prototype, 'getChild').mockRejectedValue('NOT_FOUND');
+  const save = vi.spyOn(ApiService.prototype, 'updateChild').mockClear();
   store.dispatch(updateChildren(Child.create({ id: 'gone', active: true })));
   await changeFlowState('gone', PLAYED);
-  expect(isWaiting()).toBe(false);
+  expect([save.mock.calls.length, isWaiting()]).toEqual([0, false]);
+
+  const bare = Child.create({ id: 'bare', active: true });
+  answer.mockResolvedValue(bare);
+  save.mockResolvedValue(bare);
+  store.dispatch(updateChildren(bare));
+  for (const [count, state] of [MADE, PLAYED].entries()) {
+    await changeFlowState('bare', state);
+    expect([save.mock.calls.length, isWaiting()]).toEqual([count + 1, false]);
+  }
 });

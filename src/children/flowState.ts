@@ -42,7 +42,8 @@ const placeOf = (state: string | null | undefined): number => SHARED.indexOf(sta
 const isAhead = ({ id, childInfo }: Child): boolean =>
   childInfo.flowState !== LAST_STEP && placeOf(getFlowState(id)) > placeOf(childInfo.flowState);
 
-const refused = new Set<string>();
+/** By child, the state that the service has taken or refuses. Its records may not show it all the same. */
+const settled = new Map<string, string | null>();
 
 /** Nothing is kept for it: the device and the account are compared, also after an update. */
 function untold(): string[] {
@@ -50,8 +51,9 @@ function untold(): string[] {
   if (Edition.select({ school: true })) return [];
   const children = store.getState().common.children ?? [];
   return children
-    .filter((child) => child.active && !refused.has(child.id) && isAhead(child))
-    .map(({ id }) => id);
+    .filter((child) => child.active && isAhead(child))
+    .map(({ id }) => id)
+    .filter((id) => settled.get(id) !== getFlowState(id));
 }
 
 const tellAccount = sendsWhatWaits({
@@ -59,11 +61,13 @@ const tellAccount = sendsWhatWaits({
   async send(id) {
     const api = newAccountsApi();
     // The record here may be old, and whoever has come further elsewhere is not led back.
-    if (!isAhead(await api.child(id, undefined, false))) return;
-    const childInfo = { flowState: getFlowState(id) ?? '' };
-    await api.updateChild({ id, childInfo }, ['child_info.flowState']);
+    const held = await api.child(id, undefined, false);
+    const flowState = getFlowState(id);
+    if (flowState && isAhead(held))
+      await api.updateChild({ id, childInfo: { flowState } }, ['child_info.flowState']);
+    settled.set(id, flowState);
   },
-  giveUp: (id) => refused.add(id),
+  giveUp: (id) => settled.set(id, getFlowState(id)),
 });
 
 /** Remembers it on the device, and what others are to know with the account too. */
@@ -72,8 +76,6 @@ export async function changeFlowState(childId: string, state: string): Promise<v
   const from = child && flowStateOf(child);
   cacheFlowState(childId, state);
   if (!child || !SHARED.includes(state)) return;
-  // A test that is made once more leads no other device back.
-  if (state === TEST_MADE && child.childInfo.flowState === LAST_STEP) return;
   logEvent('changeFlowState', { from, to: state });
   await tellAccount();
 }

@@ -64,9 +64,7 @@ function sortPictures(known: Trace[], foreign: string[]): void {
   setAsideOld(known, isForeign);
   // Whoever was here last may have drawn on after all levels. Nothing older than the account is its own.
   const begunAt = unsafeLongAsNumber(store.getState().common.profile?.createdAt);
-  const others = known.filter(({ id }) => isForeign(id));
-  // Who has played before there was this account is no removed child of it.
-  const other = others.findLast(({ at }) => at > 0 && at < begunAt) ?? others.at(-1);
+  const other = known.findLast(({ id }) => isForeign(id));
   for (const picture of picturesHere())
     if (other && picture.createdAt < begunAt) setAside(picture, other.id);
   setItem(LEFT_BEHIND_KEY, JSON.stringify(foreign));
@@ -89,21 +87,25 @@ async function isChildOf(account: string, childId: string): Promise<boolean | un
  */
 async function bringBackRemoved(account: string): Promise<void> {
   const hasLeft = watchAccount();
-  const asked = () => readableJson<string[]>(ASKED_KEY) ?? [];
+  const asked = readableJson<string[]>(ASKED_KEY) ?? [];
   for (const id of familiesAside()) {
-    if (asked().includes(id)) continue;
+    if (asked.includes(id)) continue;
     const isOurs = await isChildOf(account, id);
     if (hasLeft()) return;
-    const known = traces();
-    const foreign = leftBehind();
-    if (isOurs === undefined || !known || !foreign) continue;
+    if (isOurs === undefined) continue;
     if (isOurs) {
+      const known = traces();
+      const foreign = leftBehind();
+      if (!known || !foreign) continue;
       bringBack((family) => family === id);
       // Some may have been set aside for it that are another's.
-      const others = foreign.filter((other) => other !== id);
-      sortPictures(known, others);
+      sortPictures(
+        known,
+        foreign.filter((other) => other !== id),
+      );
     }
-    setItem(ASKED_KEY, JSON.stringify([...asked(), id]));
+    asked.push(id);
+    setItem(ASKED_KEY, JSON.stringify(asked));
   }
 }
 

@@ -206,6 +206,8 @@ test('an update leaves a family the pictures that are older than the last level 
   const removed = await app.addChild('Eda');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   await newAccountsApi().updateChild({ id: removed, active: false }, ['active']);
+  // From the next start on, the phone no longer knows a removed child.
+  await start();
   const { storage, removeItem } = await import('#sdk/storage/index.ts');
   const begun = Number(app.store.getState().common.profile?.createdAt);
   for (const [place, id] of [own, stranger, removed].entries())
@@ -235,6 +237,23 @@ test('an update leaves a family the pictures that are older than the last level 
     faults.clear();
     if (drawnSince) await draw(drawnSince);
     expect(await drawnAfter('asked-whose'), String(at)).toEqual(expected);
+  }
+
+  // The family leaves before anybody could be asked, and another has the phone for a while.
+  await draw('a late tree', begun + 2500);
+  for (const key of ['left-behind', 'asked-whose']) removeItem(key);
+  faults.set('kavuni.v2.ApiService/GetChild', { kind: 'drop' });
+  expect(await drawnAfter('left-behind')).toEqual([]);
+  faults.clear();
+  for (const [email, expected] of [
+    ['guests@example.com', ['a tree']],
+    ['hosts@example.com', ['a late tree']],
+  ] as const) {
+    await (await start()).signOut();
+    await (await start()).login(email);
+    const { getItem } = await import('#sdk/storage/index.ts');
+    await vi.waitFor(() => expect(getItem('asked-whose')).toContain(removed), 20_000);
+    expect(await drawn(), email).toEqual(expected);
   }
 });
 
