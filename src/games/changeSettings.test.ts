@@ -5,6 +5,7 @@ import {
 } from '#messages/generated/apipb/account.ts';
 import { fromUtf8, toUtf8 } from '#messages/text.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
+import type { GameRecord } from './record.ts';
 
 const held = withPhone({ inOtherForms: true });
 const API = 'kavuni.v2.ApiService';
@@ -60,6 +61,12 @@ async function start() {
     select: () => store.dispatch(selectChild(ben)),
     refresh: () => api.children(parentId),
     forget: () => store.dispatch(forgetAccount()),
+    listGame: (gameId: string, visibleName: string) =>
+      store.dispatch({
+        type: 'GamesSetList',
+        list: [{ gameId, visibleName } as GameRecord],
+        games: [],
+      }),
     selected: () => store.getState().common.child?.id,
     sent: () =>
       saves.mock.calls.map(([request]) =>
@@ -178,12 +185,15 @@ test('a change during a save is sent after it', async () => {
 });
 
 test.each([
-  ['at once', false],
-  ['after it has waited', true],
+  ['at once', false, /^Please check/],
+  // The parent is elsewhere by then.
+  ['after it has waited', true, /^My Day\nPlease check/],
 ])(
   'what the service refuses %s is told, and no longer shown as if it were saved',
-  async (_case, waits) => {
-    const { alerts, ann, changeSettings, isWaiting, sendWaiting, unsavedSettings } = await start();
+  async (_case, waits, message) => {
+    const { alerts, ann, changeSettings, isWaiting, sendWaiting, unsavedSettings, ...app } =
+      await start();
+    app.listGame('g5', 'My Day');
     const onFailed = vi.fn();
     if (waits) goOffline();
     else held.backend.faults.set(SAVE, { kind: 'fail', status: 3 });
@@ -193,7 +203,7 @@ test.each([
     held.backend.faults.set(SAVE, { kind: 'fail', status: 3 });
     await sendWaiting();
     await vi.waitFor(() => expect(isWaiting()).toBe(false));
-    expect(alerts).toHaveBeenCalledOnce();
+    expect(alerts.mock.calls).toEqual([['Failed', expect.stringMatching(message)]]);
     expect(unsavedSettings(ann, 'g5')).toEqual({});
   },
 );

@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
-import { isRefusedForGood } from '#common/failure.ts';
+import { errorMessage, isRefusedForGood } from '#common/failure.ts';
 import { sendsWhatWaits } from '#common/waiting.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
@@ -94,6 +94,13 @@ async function save(place: string, edit: Unsent): Promise<void> {
   await store.dispatch(updateSettings(child, gameId, settings));
 }
 
+/** It may be long after the change, wherever the parent is by then: the game's name tells what it is about. */
+function tellLate(place: string, error: unknown): void {
+  const [, gameId = ''] = place.split('/');
+  const name = store.getState().games.listKv[gameId]?.visibleName ?? '';
+  tellFailure(error, (text) => `${name}\n${errorMessage(text)}`.trim());
+}
+
 /** Whoever wants to know what comes of changes that no try to send has held yet. */
 const askers = new Map<string, Set<SaveOptions>>();
 
@@ -109,7 +116,10 @@ const send = sendsWhatWaits({
     } catch (error) {
       for (const { onFailed } of asked) onFailed?.(error);
       // What stays on the device is sent later.
-      if (isRefusedForGood(error)) (asked.at(-1)?.tellFailure ?? tellFailure)(error);
+      if (isRefusedForGood(error)) {
+        if (asked.length) (asked.at(-1)?.tellFailure ?? tellFailure)(error);
+        else tellLate(place, error);
+      }
       throw error;
     }
     forget(place, edit);

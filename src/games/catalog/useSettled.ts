@@ -1,15 +1,19 @@
 import { useEffect, useState } from 'react';
+import type { GameRecord } from '../record.ts';
 
 /** So long a second press may still mean what was there before. */
 const PAUSE = 1000;
 
-/** Whether it has been shown for long enough that a press is meant for it. */
-export function useSettled(shown: string | boolean): boolean {
-  const [settled, setSettled] = useState(shown);
+/** Whether it was long enough ago that this game was added or removed: a press means what is shown. */
+export function useSettled({ gameId, isActive }: GameRecord): boolean {
+  const [settled, setSettled] = useState({ gameId, isActive });
+  // A game that takes the place of another one has not changed.
+  if (settled.gameId !== gameId) setSettled({ gameId, isActive });
+  const isSettled = settled.isActive === isActive;
   useEffect(() => {
-    if (settled === shown) return;
-    const timer = setTimeout(() => setSettled(shown), PAUSE);
+    if (isSettled) return;
+    const timer = setTimeout(() => setSettled({ gameId, isActive }), PAUSE);
     return () => clearTimeout(timer);
-  }, [shown, settled]);
-  return settled === shown;
+  }, [gameId, isActive, isSettled]);
+  return isSettled;
 }

@@ -36,7 +36,7 @@ export function GameActionButton({
   header = false,
 }: GameActionButtonProps) {
   const dispatch = useAppDispatch();
-  const isSettled = useSettled(game.isActive);
+  const isSettled = useSettled(game);
   const title = t(
     game.isActive ? (header ? 'games.action.open' : 'games.action.view') : 'games.action.add',
   );

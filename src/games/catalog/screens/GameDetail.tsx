@@ -90,7 +90,7 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
     [offset],
   );
   useDownload(game);
-  const isSettled = useSettled(isActive);
+  const isSettled = useSettled(game);
 
   const scrollTo = useCallback((y: number, delay: number) => {
     setTimeout(() => scroll.current?.scrollTo({ y, animated: true }), delay);
