@@ -14,7 +14,7 @@ import {
   NOTIFICATION_CATEGORY_STREAK,
 } from '#sdk/native/notifications.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
-import { getItem, scanItems, setItem } from '#sdk/storage/index.ts';
+import { getItem, ReminderChannelKey, scanItems, setItem } from '#sdk/storage/index.ts';
 import { USUAL_GOAL } from '../goalTiers.ts';
 import { fillOne, type Notice, type Values, variantsOf } from './texts.ts';
 
@@ -28,7 +28,6 @@ export const playTimeKeys = (childId: string) =>
   [`${PLAY_DURATION_KEY}:${childId}`, `${GAME_DAY_KEY}:${childId}`] as const;
 /** What the reminders are written in. */
 const LANGUAGE_KEY = 'reminder-language';
-const CHANNEL_KEY = 'reminder-channel';
 const DAYS = 91;
 const HOUR = 18;
 const SYNC_DELAY = 5000;
@@ -71,7 +70,7 @@ function getMessage(stage: Stage, values: Values = {}): Notice {
 
 /** On Android they share it with the invitations back into the app: a parent has one switch for both. */
 export const reminderChannel = (): string =>
-  IS_IOS ? NOTIFICATION_CATEGORY_STREAK : getItem(CHANNEL_KEY) || FLOW_CHANNEL;
+  IS_IOS ? NOTIFICATION_CATEGORY_STREAK : getItem(ReminderChannelKey) || FLOW_CHANNEL;
 
 /** Keeps one reminder of the daily goal on each of the coming days. */
 class StreakNotifications {
@@ -204,14 +203,14 @@ class StreakNotifications {
    * hearing none; those of all others move.
    */
   private async settleChannel(planned: readonly string[]): Promise<void> {
-    if (IS_IOS || getItem(CHANNEL_KEY)) return;
+    if (IS_IOS || getItem(ReminderChannelKey)) return;
     // Only a refill plans these. A phone that has never had the channel may call it silenced.
     const isOld = planned.some((id) => this.parseID(id).stage === 'N1');
     const isHeard =
       !isOld ||
       (await isNotificationChannelEnabled(NOTIFICATION_CATEGORY_STREAK).catch(() => true));
     setItem(LANGUAGE_KEY, '');
-    setItem(CHANNEL_KEY, isHeard ? FLOW_CHANNEL : NOTIFICATION_CATEGORY_STREAK);
+    setItem(ReminderChannelKey, isHeard ? FLOW_CHANNEL : NOTIFICATION_CATEGORY_STREAK);
   }
 
   /**

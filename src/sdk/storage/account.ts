@@ -15,6 +15,7 @@ import {
   FilesTable,
   GamesLiteTable,
   GameTable,
+  KVTable,
   SessionTable,
   SpeechCategoryTable,
   SpeechExerciseTable,
@@ -31,6 +32,8 @@ export const ChildIdKey = 'app-child-id';
 export const OldChildKey = 'app-child';
 /** Set once an account without an e-mail address has got a way to sign in to it. */
 export const HasAddressKey = 'has-address';
+/** Where the phone shows the reminders. Whoever uses it next finds its settings as they are. */
+export const ReminderChannelKey = 'reminder-channel';
 /** Where the account itself is kept. */
 export const AccountKeys = {
   profile: 'app-profile',
@@ -144,7 +147,15 @@ export function removeAll_DoNotCallOrYouWillBeFired(): HostResult {
   forgetReadAhead();
   const { db } = storage();
   const ofTheFamily = Object.values(Tables).filter((table) => !KeptTables.includes(table));
-  const wiped = db.execute_batch(ofTheFamily.map((table) => `DELETE FROM ${table};`).join('\n'));
+  const wiped = db.execute_batch(
+    ofTheFamily
+      .map((table) =>
+        table === KVTable
+          ? `DELETE FROM ${table} WHERE key <> '${ReminderChannelKey}';`
+          : `DELETE FROM ${table};`,
+      )
+      .join('\n'),
+  );
   if (!wiped.is_ok) return wiped;
   forgetUnwritten();
   // Deleted rows stay readable in the file until it is written anew.

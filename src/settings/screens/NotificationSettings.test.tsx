@@ -11,7 +11,7 @@ import { AccountApi } from '#sdk/accounts/index.ts';
 import type { LocalNotification } from '#sdk/native/modules.ts';
 import { openNotificationSettings } from '#sdk/native/notifications.ts';
 import { Session } from '#sdk/session/index.ts';
-import { setItem } from '#sdk/storage/index.ts';
+import { removeAll_DoNotCallOrYouWillBeFired, setItem } from '#sdk/storage/index.ts';
 import { mayShow } from '../../../shell/modules/permission.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
@@ -67,6 +67,10 @@ test.each([
     await waitFor(() => expect(isOn('Push Notifications')).toBe(expected));
     return unmount;
   };
+  (await expectHeard(isHeard))();
+  // After a sign-out, the phone's own settings are what they were.
+  removeAll_DoNotCallOrYouWillBeFired();
+  planned.clear();
   const leave = await expectHeard(isHeard);
   expect(planned.size).toBeGreaterThanOrEqual(90);
   schedule.mockClear();
