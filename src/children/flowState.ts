@@ -44,6 +44,7 @@ const isAhead = ({ id, childInfo }: Child): boolean =>
 
 /** By child, the state that the service has taken or refuses. Its records may not show it all the same. */
 const settled = new Map<string, string | null>();
+const isSettled = ({ id }: Child): boolean => settled.get(id) === getFlowState(id);
 
 /** Nothing is kept for it: the device and the account are compared, also after an update. */
 function untold(): string[] {
@@ -51,9 +52,8 @@ function untold(): string[] {
   if (Edition.select({ school: true })) return [];
   const children = store.getState().common.children ?? [];
   return children
-    .filter((child) => child.active && isAhead(child))
-    .map(({ id }) => id)
-    .filter((id) => settled.get(id) !== getFlowState(id));
+    .filter((child) => child.active && isAhead(child) && !isSettled(child))
+    .map(({ id }) => id);
 }
 
 const tellAccount = sendsWhatWaits({
