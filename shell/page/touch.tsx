@@ -74,8 +74,9 @@ const buttonAround = (element: Element) => element.closest('[role],[tabindex],bu
  * come down on, so what a long press has opened stays untouched.
  */
 function dropForeign(event: MouseEvent) {
-  const { isTrusted, target } = event;
-  if (!touched || !isTrusted || !(target instanceof Element)) return;
+  const { detail, isTrusted, target } = event;
+  // A key presses what has the focus, wherever the last touch was
+  if (!touched || !isTrusted || detail === 0 || !(target instanceof Element)) return;
   const button = buttonAround(target);
   if (!button || button.contains(touched)) return;
   event.preventDefault();

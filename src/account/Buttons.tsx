@@ -2,7 +2,6 @@ import {
   Image,
   type ImageSourcePropType,
   type ImageStyle,
-  Pressable,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -16,6 +15,7 @@ import {
 } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 
 export interface SignInButtonProps {
   icon: ImageSourcePropType;

@@ -1,7 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IS_SMALL } from '#app/constants/layout.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
-import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 
 export interface SocialSignInButtonProps {
   backgroundColor: string;

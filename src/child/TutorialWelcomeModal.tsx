@@ -1,5 +1,6 @@
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Dialog, Pressable } from '#packages/kavuni-ui/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 interface TutorialWelcomeModalProps {
@@ -41,14 +42,9 @@ export function TutorialWelcomeModal({
   if (IS_ANDROID)
     return visible ? <View style={[StyleSheet.absoluteFill, styles.above]}>{content}</View> : null;
   return (
-    <Modal
-      transparent
-      visible={visible}
-      supportedOrientations={['landscape', 'landscape-left', 'landscape-right']}
-      onRequestClose={() => {}}
-    >
+    <Dialog transparent visible={visible} onRequestClose={() => {}}>
       {content}
-    </Modal>
+    </Dialog>
   );
 }
 

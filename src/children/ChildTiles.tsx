@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
-import { type LayoutRectangle, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { type LayoutRectangle, ScrollView, StyleSheet, View } from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
 import { colors } from '#app/constants/layout.ts';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
-import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 
 const TEXTS = 'kavuni.family.settings.child_tsx';
 const RING = '#f2f2f2';

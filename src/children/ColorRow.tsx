@@ -1,7 +1,6 @@
 import type { ReactElement } from 'react';
 import {
   Clipboard,
-  Pressable,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -10,7 +9,7 @@ import {
 } from 'react-native';
 import { IS_ANDROID, IS_IPAD } from '#app/constants/layout.ts';
 import { emphasize } from '#packages/kavuni-ui/colorMath.ts';
-import { colors, Divider, KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
+import { colors, Divider, KavuniText, Pressable, useTheme } from '#packages/kavuni-ui/index.ts';
 import { Toast } from '#packages/kavuni-ui/Toast.ts';
 import { wrapIcon } from '#packages/kavuni-ui/wrapIcon.ts';
 

@@ -1,6 +1,7 @@
 import { useId } from 'react';
-import { Pressable, type PressableProps } from 'react-native';
-import { pressGuard } from './pressGuard.ts';
+import type { PressableProps } from 'react-native';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
+import { pressGuard, TURN_PAUSE } from './pressGuard.ts';
 
 interface SteadyPressableProps extends Omit<PressableProps, 'onPressIn' | 'onPressOut'> {
   /** What a press says, if it does nothing else: a finger may touch it and then stay to open more. */
@@ -20,6 +21,7 @@ export function SteadyPressable({
   const button = useId();
   return (
     <Pressable
+      pause={TURN_PAUSE}
       {...rest}
       onPressIn={pressGuard.touch}
       onPressOut={pressGuard.leave}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { colors } from '#packages/kavuni-ui/index.ts';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors, Pressable } from '#packages/kavuni-ui/index.ts';
 
 const POINTER = 8;
 

@@ -1,7 +1,7 @@
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { t } from '#i18n/lookup.ts';
-import { colors, TextButton } from '#packages/kavuni-ui/index.ts';
+import { colors, Dialog, TextButton } from '#packages/kavuni-ui/index.ts';
 import { WebPage } from '#packages/kavuni-ui/WebPage/index.ts';
 
 interface WebSheetProps {
@@ -19,7 +19,7 @@ export const WebSheet = ({
   color = colors.blue.primary1,
   onClose,
 }: WebSheetProps) => (
-  <Modal visible={visible} animationType="slide" onRequestClose={() => onClose('back')}>
+  <Dialog visible={visible} animationType="slide" onRequestClose={() => onClose('back')}>
     <SafeAreaView style={styles.page}>
       <View style={styles.bar}>
         <TextButton
@@ -32,7 +32,7 @@ export const WebSheet = ({
       </View>
       <WebPage address={address} />
     </SafeAreaView>
-  </Modal>
+  </Dialog>
 );
 
 const styles = StyleSheet.create({

@@ -4,6 +4,7 @@ import { setDevelopmentalTestStatus } from '#app/actions.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
+import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import {
   createCurriculum,
@@ -58,6 +59,7 @@ export function useDevelopmentalTest(wantedPage: string) {
   // Whoever is selected later, the answers are about this child.
   const [childId] = useState(() => store.getState().common.child?.id);
   const pages = usePageFlip(() => beginning.page);
+  usePageChange(pages.currentPage);
   const [result, setResult] = useState(beginning.result);
   const [isSkipped, setIsSkipped] = useState(false);
   const [allDisorders, setAllDisorders] = useState(builtInDisorders);

@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { BackHandler, Modal, Pressable, StatusBar, StyleSheet, View } from 'react-native';
+import { BackHandler, StatusBar, StyleSheet, View } from 'react-native';
 import { PG_MODAL_MARGIN } from '#app/constants/layout.ts';
 import { closeGate, passGate } from '#app/gate/actions.ts';
 import { ParentalGate } from '#app/gate/ParentalGate.tsx';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { Dialog, Pressable } from '#packages/kavuni-ui/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 const styles = StyleSheet.create({
@@ -56,15 +57,9 @@ export function GateOverlay() {
 
   if (!IS_ANDROID)
     return (
-      <Modal
-        transparent
-        visible={isWanted}
-        animationType="slide"
-        supportedOrientations={['portrait', 'landscape']}
-        onRequestClose={close}
-      >
+      <Dialog transparent visible={isWanted} animationType="slide" onRequestClose={close}>
         {gate}
-      </Modal>
+      </Dialog>
     );
   return isWanted ? (
     <View style={[StyleSheet.absoluteFill, styles.android]}>

@@ -11,12 +11,20 @@ import { LoadingCover } from '#common/BoardingLoading.tsx';
 import { Coverable } from '#common/Coverable.tsx';
 import { Initial } from '#common/Initial.tsx';
 import { GlobalSupportModal } from '#common/support/GlobalSupportModal.tsx';
+import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
+import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { ToastLayer } from '#packages/kavuni-ui/ToastLayer.tsx';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { GateOverlay } from './GateOverlay.tsx';
 import { pageOf } from './pages.tsx';
 
 const styles = StyleSheet.create({ full: { flex: 1 } });
+
+/** A page by URL is another one with each change of it. */
+function PageChanges() {
+  usePageChange(useAppSelector((state) => state.navigation.url));
+  return null;
+}
 
 function FamilyApp() {
   const path = useAppSelector((state) => state.navigation.url.path);
@@ -41,6 +49,7 @@ function FamilyApp() {
       </Coverable>
       <GateOverlay />
       <GlobalSupportModal />
+      <PageChanges />
     </View>
   );
 }
@@ -79,7 +88,13 @@ function LeavableApp() {
 export const RootApp = () => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>
     <Provider store={store}>
-      <LeavableApp />
+      <View
+        style={styles.full}
+        onTouchStart={secondPress.touched}
+        onTouchCancel={secondPress.scrolled}
+      >
+        <LeavableApp />
+      </View>
       {!IS_ANDROID && <ToastLayer />}
     </Provider>
   </SafeAreaProvider>

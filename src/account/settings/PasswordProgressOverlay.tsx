@@ -1,6 +1,6 @@
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import loading from '#assets/animations/loading.json';
-import { ActionModal, colors } from '#packages/kavuni-ui/index.ts';
+import { ActionModal, colors, Dialog } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 
 interface PasswordProgressOverlayProps {
@@ -19,20 +19,20 @@ export function PasswordProgressOverlay({
   onClose,
 }: PasswordProgressOverlayProps) {
   return (
-    <Modal transparent statusBarTranslucent visible={status !== 'none'}>
-      <View style={styles.layer}>
-        {status === 'progress' && (
+    <>
+      <Dialog transparent statusBarTranslucent visible={status === 'progress'}>
+        <View style={styles.layer}>
           <LottieAnimation source={loading} style={styles.animation} autoPlay loop />
-        )}
-        <ActionModal
-          visible={status === 'failure'}
-          title={title}
-          subtitle={subtitle}
-          actions={[{ id: '1', title: buttonTitle }]}
-          onSelect={onClose}
-        />
-      </View>
-    </Modal>
+        </View>
+      </Dialog>
+      <ActionModal
+        visible={status === 'failure'}
+        title={title}
+        subtitle={subtitle}
+        actions={[{ id: '1', title: buttonTitle }]}
+        onSelect={onClose}
+      />
+    </>
   );
 }
 

@@ -1,9 +1,10 @@
-import { Image, Pressable, StyleSheet, TouchableHighlight, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { colors, PG_INPUT_NUMBERS_FONT_SIZE } from '#app/constants/layout.ts';
 import { playHapticsFile } from '#app/sounds/haptics.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Pressable, TouchableHighlight } from '#packages/kavuni-ui/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 export const DELETE_BTN = '<-';

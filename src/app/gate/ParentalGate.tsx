@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { PG_DESCRIPTION_TEXT_FONT_SIZE, PG_HEADER_TEXT_FONT_SIZE } from '#app/constants/layout.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
@@ -7,6 +7,7 @@ import { playHapticsFile } from '#app/sounds/haptics.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';

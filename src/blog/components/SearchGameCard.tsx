@@ -1,7 +1,8 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { GameStateIcon, stateOf } from '#games/catalog/components/GameStateIcon.tsx';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 
 interface SearchGameCardProps {
   uniqueName: string;

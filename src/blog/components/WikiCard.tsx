@@ -1,9 +1,9 @@
 import { memo } from 'react';
-import { Image, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CARD_RADIUS } from '#app/constants/layout.ts';
 import { inWidth } from '#common/markdown/imageSize.ts';
 import { t } from '#i18n/lookup.ts';
-import { colors, Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { colors, Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 import type { WikiCardItem } from '../posts.ts';
 import { CARD_PICTURE } from './measures.ts';
 import { PostFacts } from './PostFacts.tsx';

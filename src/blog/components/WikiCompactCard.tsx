@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { pictures } from '#assets/pictures/index.ts';
-import { colors, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { colors, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 import { PostFacts } from './PostFacts.tsx';
 
 interface WikiCompactCardProps {

@@ -3,7 +3,6 @@ import {
   ActivityIndicator,
   FlatList,
   Keyboard,
-  Pressable,
   StyleSheet,
   TextInput,
   useWindowDimensions,
@@ -17,7 +16,7 @@ import { store } from '#app/store/index.ts';
 import { openGameAndNavigate } from '#games/actions.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { Icon } from '#packages/kavuni-ui/index.ts';
+import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { SearchGameCard } from '../components/SearchGameCard.tsx';
 import { WikiCompactCard } from '../components/WikiCompactCard.tsx';

@@ -1,10 +1,11 @@
 import { memo, useRef } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { CHILD_CARD_MARGIN, CHILD_CARD_MARGIN_INNER } from '#app/constants/layout.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { t } from '#i18n/lookup.ts';
 import type { GameCategoryLocale } from '#messages/generated/kavunipb/v2/registry.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { Card } from './Card.tsx';
 import { usePressScale } from './usePressScale.ts';
 

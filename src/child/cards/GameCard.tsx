@@ -1,5 +1,5 @@
 import { memo, type ReactNode, useRef, useState } from 'react';
-import { Animated, Linking, Pressable, type PressableProps, StyleSheet, View } from 'react-native';
+import { Animated, Linking, type PressableProps, StyleSheet, View } from 'react-native';
 import { openGameSettings } from '#app/actions.ts';
 import {
   CHILD_CARD_BORDER_RADIUS,
@@ -19,6 +19,7 @@ import type { GameRecord } from '#games/record.ts';
 import { isGameNew } from '#games/records.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { play, withFrame } from '../play.ts';
 import { ActionButton } from './ActionButton.tsx';

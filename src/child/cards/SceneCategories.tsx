@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { CHILD_CARD_BORDER_RADIUS } from '#app/constants/layout.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import type { GameRecord } from '#games/record.ts';
 import { sceneCategoriesOf } from '#games/scenes.ts';
+import { TouchableOpacity } from '#packages/kavuni-ui/index.ts';
 
 const MARGIN = 6;
 

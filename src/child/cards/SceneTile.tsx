@@ -1,10 +1,11 @@
 import { useRef } from 'react';
-import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { CHILD_CARD_BORDER_RADIUS } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import type { GameFile } from '#games/files.ts';
 import type { GameRecord } from '#games/record.ts';
 import type { GameOption } from '#messages/generated/apipb/game.ts';
+import { TouchableOpacity } from '#packages/kavuni-ui/index.ts';
 import { play, withFrame } from '../play.ts';
 
 interface SceneTileProps {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { Modal, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { FAMILY_MARGIN } from '#app/constants/layout.ts';
 import { LegalTextPage } from '#common/legal/LegalTextPage.tsx';
 import { ConsentCard } from '#games/consents/ConsentCard.tsx';
-import { Button, Divider, KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
+import { Button, Dialog, Divider, KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 
 // Only the partner's edition shows it, and it speaks Turkish alone
 const DISCLOSURE =
@@ -40,17 +40,16 @@ export function AydinlatmaConsentView({ onChange }: { onChange: (accepted: true)
         <Divider />
         <KavuniText variant="caption">{CONSENT}</KavuniText>
       </ConsentCard>
-      <Modal
+      <Dialog
         visible={isPolicyOpen}
         animationType="slide"
-        supportedOrientations={['portrait', 'landscape']}
         onRequestClose={() => setIsPolicyOpen(false)}
       >
         <SafeAreaView style={styles.policy}>
           <LegalTextPage page="privacy" />
           <Button title="Kapat" testID="closePolicy" onPress={() => setIsPolicyOpen(false)} />
         </SafeAreaView>
-      </Modal>
+      </Dialog>
     </>
   );
 }

@@ -1,6 +1,7 @@
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { HEADER_BUTTON_HEIGHT, TRANSLUCENT } from './measures.ts';
 
 interface ChildHeaderButtonProps {

@@ -1,4 +1,4 @@
-import { Image, Pressable, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { CHILD_CARD_MARGIN, colors, IS_IPAD } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
@@ -6,6 +6,7 @@ import { getBadgeImage } from '#common/badges/badges.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Pressable, TouchableOpacity } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { HEADER_BUTTON_HEIGHT, TRANSLUCENT } from './measures.ts';
 import { StarProgressBar } from './StarProgressBar.tsx';

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Animated, Image, StyleSheet, View } from 'react-native';
 import { colors, IS_IPAD, SCREEN_LONG } from '#app/constants/layout.ts';
 import { CHILD_MODE_KEY } from '#app/constants/storageKeys.ts';
 import { openFamily, openTeacher } from '#app/navigation/appSwitch.ts';
@@ -10,6 +10,7 @@ import { t } from '#i18n/lookup.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon } from '#packages/kavuni-ui/Icon.tsx';
+import { TouchableOpacity } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { setItem } from '#sdk/storage/index.ts';
 import { SWING } from '../springs.ts';

@@ -1,8 +1,9 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { IS_SMALL } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { HEADER_BUTTON_HEIGHT, TRANSLUCENT } from './measures.ts';
 
 export type ChildMode = 'lp' | 'category';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { BackHandler, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { BackHandler, Image, ScrollView, StyleSheet, View } from 'react-native';
 import { colors, FAMILY_MARGIN, IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { AppContainer } from '#app/navigation/navigators/index.ts';
 import { setTopLevelNavigator } from '#app/navigation/service.ts';
@@ -7,6 +7,7 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { play } from '../play.ts';
 import { ChildGameSettingsRoot } from './ChildGameSettingsRoot.tsx';
 

@@ -4,7 +4,6 @@ import {
   AppState,
   BackHandler,
   Easing,
-  Pressable,
   StatusBar,
   StyleSheet,
   Text,
@@ -16,6 +15,7 @@ import type { ContextState } from '#app/context/slice.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { Coverable } from '#common/Coverable.tsx';
 import { t } from '#i18n/lookup.ts';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { ContextMenuItem } from './ContextMenuItem.tsx';
 

@@ -1,8 +1,16 @@
 import { useRef } from 'react';
-import { Animated, Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
-import { colors, Divider, KavuniText, TextButton, useTheme } from '#packages/kavuni-ui/index.ts';
+import {
+  colors,
+  Dialog,
+  Divider,
+  KavuniText,
+  Pressable,
+  TextButton,
+  useTheme,
+} from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 
@@ -79,13 +87,7 @@ export function RatingModal({ title, subtitle, onPress }: RatingModalProps) {
   const { width, height } = useWindowDimensions();
   const isNarrow = IS_IPAD || width > height;
   return (
-    <Modal
-      visible
-      transparent
-      animationType="fade"
-      supportedOrientations={['portrait', 'landscape']}
-      onRequestClose={() => onPress('later')}
-    >
+    <Dialog visible transparent animationType="fade" onRequestClose={() => onPress('later')}>
       <View style={styles.backdrop}>
         <View
           accessibilityRole="alert"
@@ -120,6 +122,6 @@ export function RatingModal({ title, subtitle, onPress }: RatingModalProps) {
           />
         </View>
       </View>
-    </Modal>
+    </Dialog>
   );
 }

@@ -1,6 +1,5 @@
 import {
   Animated,
-  Pressable,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -12,6 +11,7 @@ import { colors, FAMILY_MARGIN, IS_IOS, IS_X, KAVUNI_COLOR } from '#app/constant
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon, type IconName } from '#packages/kavuni-ui/Icon.tsx';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 
 export interface SettingsHeaderProps {
   title?: string;

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { t } from '#i18n/lookup.ts';
 import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { Button } from '#packages/kavuni-ui/index.ts';
+import { Button, Pressable } from '#packages/kavuni-ui/index.ts';
 import { ANONYMOUS_DOMAIN } from '#sdk/accounts/domains.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { validateEmail } from '../validation/validators.ts';

@@ -1,5 +1,5 @@
-import { Modal } from 'react-native';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { Dialog } from '#packages/kavuni-ui/index.ts';
 import { SupportPage } from './SupportPage.tsx';
 
 /** The support form above any page, open while `common.feedbackOpen` is set. */
@@ -9,14 +9,8 @@ export function GlobalSupportModal() {
   if (!isOpen) return null;
   const close = () => dispatch({ type: 'CommonFeedbackModal', feedbackOpen: false });
   return (
-    <Modal
-      visible
-      animationType="slide"
-      presentationStyle="pageSheet"
-      supportedOrientations={['portrait', 'landscape']}
-      onRequestClose={close}
-    >
+    <Dialog visible animationType="slide" presentationStyle="pageSheet" onRequestClose={close}>
       <SupportPage onClose={close} />
-    </Modal>
+    </Dialog>
   );
 }

@@ -1,4 +1,4 @@
-import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import {
   CARD_HEIGHT,
   CARD_MARGIN,
@@ -9,7 +9,7 @@ import {
 } from '#app/constants/layout.ts';
 import { dayjs } from '#i18n/dates.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { Icon } from '#packages/kavuni-ui/index.ts';
+import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
 
 export interface CardProps {
   id?: string;

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Dialog, Pressable } from '#packages/kavuni-ui/index.ts';
 
 export interface PickerOption {
   key: string | number;
@@ -41,7 +42,7 @@ export function ModalPicker<O extends PickerOption>({
           {data.find(({ key }) => key === selected)?.label ?? ''}
         </AppText>
       </Pressable>
-      <Modal visible={open} transparent animationType="slide" onRequestClose={close}>
+      <Dialog visible={open} transparent animationType="slide" onRequestClose={close}>
         <View style={styles.backdrop}>
           <View style={[styles.box, styles.list]}>
             <AppText style={styles.title}>{title}</AppText>
@@ -68,7 +69,7 @@ export function ModalPicker<O extends PickerOption>({
             <AppText style={[styles.label, styles.cancelLabel]}>{t('cancel')}</AppText>
           </Pressable>
         </View>
-      </Modal>
+      </Dialog>
     </>
   );
 }

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 
 /** Side of the picture in the button's circle. */
 export const SWITCH_IMAGE_SIZE = IS_IPAD ? 45 : 28;

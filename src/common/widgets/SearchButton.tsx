@@ -1,6 +1,6 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { t } from '#i18n/lookup.ts';
-import { Icon, KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
+import { Icon, KavuniText, Pressable, useTheme } from '#packages/kavuni-ui/index.ts';
 
 interface SearchButtonProps {
   for?: 'wiki' | 'game';

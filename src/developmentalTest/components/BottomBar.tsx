@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors, r } from '#app/constants/layout.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { ScrollWithBar, type ScrollWithBarProps } from '#packages/kavuni-ui/ScrollWithBar.tsx';
 import { WhiteGradient } from './WhiteGradient.tsx';
 

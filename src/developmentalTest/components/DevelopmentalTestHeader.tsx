@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { colors, FAMILY_MARGIN, HEADER_PLATFORM } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { Icon } from '#packages/kavuni-ui/index.ts';
+import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
 
 /** What a page below the bar keeps free. */
 export const TEST_HEADER_HEIGHT = 60 + HEADER_PLATFORM;

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Image, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { colors, developmentalTestPrimaryColor } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Dialog, Pressable } from '#packages/kavuni-ui/index.ts';
 import { ScrollWithBar } from '#packages/kavuni-ui/ScrollWithBar.tsx';
 import type { Area } from '../questions.ts';
 import type { AdviceBand } from '../results.ts';
@@ -23,11 +24,10 @@ interface TipsProps extends AreaProps {
 }
 
 export const Tips = ({ k, result, category, description, isActive, onClose }: TipsProps) => (
-  <Modal
+  <Dialog
     visible={isActive}
     animationType="slide"
     presentationStyle="pageSheet"
-    supportedOrientations={['portrait', 'landscape']}
     onRequestClose={onClose}
   >
     <SafeAreaView style={styles.sheet}>
@@ -64,7 +64,7 @@ export const Tips = ({ k, result, category, description, isActive, onClose }: Ti
         ))}
       </ScrollWithBar>
     </SafeAreaView>
-  </Modal>
+  </Dialog>
 );
 
 interface TipsButtonProps extends AreaProps {

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView, Modal, Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, TextInput, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { colors } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { Divider } from '#common/widgets/Divider.tsx';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Dialog, Pressable } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { PillButton } from '../components/BottomBar.tsx';
@@ -32,7 +33,7 @@ function OtherDialog({ isOpen, close, onDone }: OtherDialogProps) {
     setText('');
   };
   return (
-    <Modal visible={isOpen} animationType="slide" onRequestClose={close}>
+    <Dialog visible={isOpen} animationType="slide" onRequestClose={close}>
       <SafeAreaView style={styles.dialog}>
         <Pressable accessibilityRole="button" hitSlop={12} onPress={close} style={styles.cancel}>
           <AppText variant="button1" style={styles.cancelTitle}>
@@ -58,7 +59,7 @@ function OtherDialog({ isOpen, close, onDone }: OtherDialogProps) {
           />
         </KeyboardAvoidingView>
       </SafeAreaView>
-    </Modal>
+    </Dialog>
   );
 }
 

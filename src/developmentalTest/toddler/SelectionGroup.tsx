@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
-import { KavuniText } from '#packages/kavuni-ui/index.ts';
+import { KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 
 const BLUE = 'rgb(122,151,254)';
 

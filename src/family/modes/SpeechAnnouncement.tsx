@@ -5,7 +5,6 @@ import {
   ScrollView,
   StatusBar,
   StyleSheet,
-  TouchableOpacity,
   useWindowDimensions,
   View,
 } from 'react-native';
@@ -15,6 +14,7 @@ import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { TouchableOpacity } from '#packages/kavuni-ui/index.ts';
 import { event, logError } from '#sdk/analytics/index.ts';
 import { OPERATING_SYSTEM } from '#sdk/native/platform.ts';
 

@@ -1,4 +1,4 @@
-import { fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Child } from '#messages/generated/apipb/child.ts';
@@ -104,21 +104,6 @@ test('the game that watches the child is only added on its page, which asks the 
   const { navigate } = await show(list, { 'corvanta-emotions-ai-game': 'yes' }, false);
   fireEvent.click(screen.getByLabelText('Add cow'));
   await waitFor(() => expect(navigate).toHaveBeenCalledWith('Game', { id: 'id-cow' }));
-});
-
-test('a game that was just added waits for the second press; one that takes its place does not', async () => {
-  const { useSettled } = await import('./useSettled.ts');
-  const on = (gameId: string, isActive: boolean) => ({ gameId, isActive }) as GameRecord;
-  const { result, rerender } = renderHook(useSettled, { initialProps: on('cow', true) });
-  rerender(on('duck', false));
-  expect(result.current).toBe(true);
-  rerender(on('duck', true));
-  expect(result.current).toBe(false);
-  rerender(on('cow', true));
-  expect(result.current).toBe(true);
-  rerender(on('cow', false));
-  expect(result.current).toBe(false);
-  await waitFor(() => expect(result.current).toBe(true), { timeout: 2000 });
 });
 
 test('of the drawings of a class, only those of the child are shown', async () => {

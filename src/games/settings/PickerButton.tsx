@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { Keyboard, Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { RadioOptionList } from '#common/RadioOptionList.tsx';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Dialog, Pressable } from '#packages/kavuni-ui/index.ts';
 
 interface PickerProps {
   items: { value: string; label?: string }[];
@@ -29,7 +30,7 @@ export function PickerSheet({
     return () => opening.remove();
   }, [active, onComplete]);
   return (
-    <Modal visible={active} transparent animationType="fade" onRequestClose={onComplete}>
+    <Dialog visible={active} transparent animationType="fade" onRequestClose={onComplete}>
       <Pressable
         accessible={false}
         focusable={false}
@@ -51,7 +52,7 @@ export function PickerSheet({
           </ScrollView>
         </View>
       </View>
-    </Modal>
+    </Dialog>
   );
 }
 

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Switch, TextInput } from 'react-native';
+import { StyleSheet, TextInput } from 'react-native';
 import { t } from '#i18n/lookup.ts';
-import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
+import { KavuniText, Pressable, Switch, useTheme } from '#packages/kavuni-ui/index.ts';
 import { choiceAdress, type SchemaProperty, titleAdress } from '../settingsSchema.ts';
 import { PickerButton } from './PickerButton.tsx';
 

@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from './Button.tsx';
 import { alpha, emphasize } from './colorMath.ts';
+import { Dialog } from './Dialog.tsx';
 import { dialogSurface } from './dialogSurface.ts';
 import { KavuniText } from './KavuniText.tsx';
+import { Pressable } from './press/index.tsx';
 import { TextButton } from './TextButton.tsx';
 import { type ThemeKey, useTheme } from './theme.tsx';
 
@@ -40,7 +42,7 @@ export function ActionModal({
   /** The Back key must never be dead: where there is nothing to choose, it chooses that. */
   const close = onOutsidePress ?? (only && !another ? () => onSelect?.(only.id) : undefined);
   return (
-    <Modal
+    <Dialog
       visible={visible}
       transparent
       statusBarTranslucent
@@ -77,7 +79,7 @@ export function ActionModal({
           </View>
         </View>
       </View>
-    </Modal>
+    </Dialog>
   );
 }
 

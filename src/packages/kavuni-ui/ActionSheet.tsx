@@ -1,7 +1,8 @@
-import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { alpha, emphasize } from './colorMath.ts';
+import { Dialog } from './Dialog.tsx';
 import { Divider } from './Divider.tsx';
 import { dialogSurface } from './dialogSurface.ts';
 import { Icon } from './Icon.tsx';
@@ -27,7 +28,7 @@ export function ActionSheet<V extends string | number | boolean | null>({
 }: ActionSheetProps<V>) {
   const { background, secondaryBackground } = useTheme();
   return (
-    <Modal
+    <Dialog
       visible={visible}
       transparent
       statusBarTranslucent
@@ -57,7 +58,7 @@ export function ActionSheet<V extends string | number | boolean | null>({
           </ScrollView>
         </View>
       </View>
-    </Modal>
+    </Dialog>
   );
 }
 

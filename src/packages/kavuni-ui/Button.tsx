@@ -1,7 +1,6 @@
 import type { ReactElement } from 'react';
 import {
   Animated,
-  Pressable,
   type PressableProps,
   type StyleProp,
   StyleSheet,
@@ -11,6 +10,7 @@ import {
 } from 'react-native';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { KavuniText } from './KavuniText.tsx';
+import { Pressable } from './press/index.tsx';
 import { type ThemeKey, useTheme } from './theme.tsx';
 import { usePressFade } from './usePressFade.ts';
 import { wrapIcon } from './wrapIcon.ts';

@@ -1,12 +1,12 @@
 import type { ReactElement } from 'react';
 import {
   Animated,
-  Pressable,
   type PressableProps,
   type StyleProp,
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
+import { Pressable } from './press/index.tsx';
 import { useTheme } from './theme.tsx';
 import { usePressFade } from './usePressFade.ts';
 import { wrapIcon } from './wrapIcon.ts';

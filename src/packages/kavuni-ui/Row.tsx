@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import {
-  Pressable,
   type PressableProps,
   type StyleProp,
   StyleSheet,
@@ -11,6 +10,7 @@ import {
 import { emphasize } from './colorMath.ts';
 import { Divider } from './Divider.tsx';
 import { KavuniText, type KavuniTextVariant } from './KavuniText.tsx';
+import { Pressable } from './press/index.tsx';
 import { useTheme } from './theme.tsx';
 
 export type RowDivider = 'none' | 'top' | 'bottom' | 'both';

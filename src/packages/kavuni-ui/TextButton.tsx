@@ -1,7 +1,8 @@
 import type { ReactElement } from 'react';
-import { StyleSheet, TouchableOpacity, type TouchableOpacityProps } from 'react-native';
+import { StyleSheet, type TouchableOpacityProps } from 'react-native';
 import type { ButtonSize } from './Button.tsx';
 import { KavuniText } from './KavuniText.tsx';
+import { TouchableOpacity } from './press/index.tsx';
 import { type ThemeKey, useTheme } from './theme.tsx';
 import { wrapIcon } from './wrapIcon.ts';
 

@@ -1,7 +1,8 @@
-import { type StyleProp, Switch, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { lighten } from './colorMath.ts';
 import { colors } from './colors.ts';
+import { Switch } from './press/index.tsx';
 import { Row, type RowDivider } from './Row.tsx';
 import { type ThemeKey, useTheme } from './theme.tsx';
 

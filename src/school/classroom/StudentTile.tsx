@@ -1,8 +1,8 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
 import type { Child } from '#messages/generated/apipb/child.ts';
-import { colors, Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { colors, Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 import { colorOf, nameOf } from '../students.ts';
 
 const SIZE = 96;

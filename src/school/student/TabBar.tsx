@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { openChild } from '#app/navigation/appSwitch.ts';
 import type { TabBarProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
-import { colors, Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { colors, Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 import { colorOf } from '../students.ts';
 
 const PLAY_SIZE = 72;

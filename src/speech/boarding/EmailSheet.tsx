@@ -1,4 +1,4 @@
-import { Modal } from 'react-native';
+import { Dialog } from '#packages/kavuni-ui/index.ts';
 import { ShadowContinueEmail } from './ShadowContinueEmail.tsx';
 
 interface EmailSheetProps {
@@ -8,12 +8,7 @@ interface EmailSheetProps {
 
 /** Each opening starts it afresh. */
 export const EmailSheet = ({ visible, close }: EmailSheetProps) => (
-  <Modal
-    visible={visible}
-    animationType="slide"
-    supportedOrientations={['portrait', 'landscape']}
-    onRequestClose={close}
-  >
+  <Dialog visible={visible} animationType="slide" onRequestClose={close}>
     {visible && <ShadowContinueEmail close={close} />}
-  </Modal>
+  </Dialog>
 );

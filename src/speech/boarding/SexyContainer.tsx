@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
-  Pressable,
   StyleSheet,
   useWindowDimensions,
   View,
@@ -10,7 +9,7 @@ import {
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { Icon, IconButton, TextButton } from '#packages/kavuni-ui/index.ts';
+import { Icon, IconButton, Pressable, TextButton } from '#packages/kavuni-ui/index.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 
 /** In from the right edge (0) to its place (1), and out at the left (2). */

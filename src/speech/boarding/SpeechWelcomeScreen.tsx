@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Modal, StatusBar, StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { alertLoginFailure } from '#account/signIn/alertLoginFailure.ts';
 import { prepare } from '#account/signIn/app.ts';
@@ -19,6 +19,7 @@ import { t } from '#i18n/lookup.ts';
 import {
   ActionModal,
   colors,
+  Dialog,
   Icon,
   IconButton,
   KavuniText,
@@ -138,14 +139,14 @@ export function SpeechWelcomeScreen() {
         onSelect={answer}
         onOutsidePress={() => setAsking(false)}
       />
-      <Modal visible={isStarting} transparent statusBarTranslucent animationType="fade">
+      <Dialog visible={isStarting} transparent statusBarTranslucent animationType="fade">
         <View style={styles.starting}>
           <BoardingLoading />
           <KavuniText variant="title1" style={styles.startingText}>
             {t(`${TEXTS}.gettingReady`)}
           </KavuniText>
         </View>
-      </Modal>
+      </Dialog>
       {isGateShown && <GateLayer onComplete={leaveGate} />}
       {isLoading && <LoadingLayer color="rgba(0,0,0, 0.6)" />}
     </View>

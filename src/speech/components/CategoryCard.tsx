@@ -1,7 +1,8 @@
-import { Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { FAMILY_MARGIN, IS_IPAD, SPEECH_PAGE_WIDTH } from '#app/constants/layout.ts';
 import type { Category } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { LOCKED_ORIENTATION } from '../lockOrientation.ts';
 import { imageMedia } from '../media.ts';
 

@@ -1,11 +1,6 @@
 import type { ReactNode } from 'react';
-import {
-  type LayoutChangeEvent,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  type ViewStyle,
-} from 'react-native';
+import { type LayoutChangeEvent, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 import type { Speed } from '../practice.ts';
 import type { PreparedExercise } from '../slice.ts';
 import { ExerciseMenu } from './ExerciseMenu.tsx';

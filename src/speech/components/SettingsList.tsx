@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { type StyleProp, StyleSheet, Switch, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { navigate, navigate2 } from '#app/navigation/service.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
@@ -15,6 +15,7 @@ import {
   Navigation,
   Row,
   SimpleCircularProgress,
+  Switch,
   TextButton,
   useTheme,
 } from '#packages/kavuni-ui/index.ts';

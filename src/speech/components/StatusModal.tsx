@@ -1,9 +1,9 @@
-import { Image, type ImageSourcePropType, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import loading from '#assets/animations/loading.json';
 import success from '#assets/animations/success.json';
 import { pictures } from '#assets/pictures/index.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { colors } from '#packages/kavuni-ui/index.ts';
+import { colors, Dialog, Pressable } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 
 export type Status = 'none' | 'progress' | 'success' | 'failure' | 'message';
@@ -38,7 +38,7 @@ export function StatusModal({
   const asks = status === 'failure' || status === 'message';
   const picture = status === 'failure' ? pictures.noConnection : image;
   return (
-    <Modal
+    <Dialog
       transparent
       statusBarTranslucent
       animationType="fade"
@@ -96,7 +96,7 @@ export function StatusModal({
           </View>
         )}
       </View>
-    </Modal>
+    </Dialog>
   );
 }
 

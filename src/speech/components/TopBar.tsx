@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { colors, FAMILY_MARGIN, IS_IOS, IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { goBack as goBackInApp, navigate } from '#app/navigation/service.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { Icon } from '#packages/kavuni-ui/index.ts';
-import { useSingleTap } from '../singleTap.ts';
+import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
 
 const MODES = {
   back: { icon: 'chevron-left', label: 'kavuni.packages.kavuni-ui.navigation_tsx.goBack' },
@@ -47,12 +46,12 @@ export function TopBar({
   leftPressCallback,
   showAsTemplate,
 }: TopBarProps) {
-  const press = useSingleTap(() => {
+  const press = () => {
     SpeechSoundController.playBack();
     if (mode === 'menu') navigate('ParentalGate', { page: 'NewSettings', action: 'navigate' });
     else goBack();
     leftPressCallback?.();
-  });
+  };
   return (
     <View style={[styles.bar, { backgroundColor }]}>
       {!showAsTemplate && (

@@ -9,6 +9,7 @@ import {
 import { useEffect, useState } from 'react';
 import { BackHandler, Linking } from 'react-native';
 import { store } from '#app/store/index.ts';
+import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
 import { endLaunch, launchLink } from '../launchLink.ts';
 import { type ContainerHandle, handleOf } from './container.ts';
 import { Drawn } from './Drawn.tsx';
@@ -75,7 +76,10 @@ export function AppContainer(props: AppContainerProps) {
             ref={container}
             theme={theme}
             onReady={() => setReady(true)}
-            onStateChange={() => onMove?.(handle.getPath())}
+            onStateChange={() => {
+              secondPress.pageChanged();
+              onMove?.(handle.getPath());
+            }}
           >
             <Drawn navigator={navigator} />
           </BaseNavigationContainer>

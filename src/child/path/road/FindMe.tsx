@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { Animated, Pressable } from 'react-native';
+import { Animated } from 'react-native';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
 import { t } from '#i18n/lookup.ts';
 import { Icon } from '#packages/kavuni-ui/Icon.tsx';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 
 interface FindMeProps {
   /** Where the child is from here. */

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Modal, StatusBar, StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { Delegate } from '#account/delegate.ts';
 import { alertLoginFailure } from '#account/signIn/alertLoginFailure.ts';
 import { prepare } from '#account/signIn/app.ts';
@@ -20,7 +20,7 @@ import { LoadingLayer } from '#common/BoardingLoading.tsx';
 import { Coverable } from '#common/Coverable.tsx';
 import { canAskAppleQuickLogin } from '#common/tracking.ts';
 import { t } from '#i18n/lookup.ts';
-import { colors, TextButton } from '#packages/kavuni-ui/index.ts';
+import { colors, Dialog, TextButton } from '#packages/kavuni-ui/index.ts';
 import { FlowNotifications } from '#progress/reminders/flow.ts';
 import { event, logError, sendMemoryWebkitInfo } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -145,14 +145,9 @@ export function BoardingScreen() {
       </Coverable>
       {isGateShown && <GateLayer onComplete={leaveGate} />}
       {IS_IOS ? (
-        <Modal
-          visible={wantsConsent}
-          animationType="slide"
-          supportedOrientations={['landscape', 'portrait']}
-          onRequestClose={closeConsent}
-        >
+        <Dialog visible={wantsConsent} animationType="slide" onRequestClose={closeConsent}>
           <CorvantaPrivacy />
-        </Modal>
+        </Dialog>
       ) : (
         wantsConsent && (
           <View style={[StyleSheet.absoluteFill, styles.consent]}>

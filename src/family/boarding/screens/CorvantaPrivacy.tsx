@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image, Pressable, StatusBar, StyleSheet, Switch, View } from 'react-native';
+import { Image, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Delegate } from '#account/delegate.ts';
 import { alertLoginFailure } from '#account/signIn/alertLoginFailure.ts';
@@ -12,6 +12,7 @@ import { failureText } from '#common/failure.ts';
 import { LegalTextPage } from '#common/legal/LegalTextPage.tsx';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Pressable, Switch } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { initFamilyAccount } from '../account.ts';

@@ -1,6 +1,7 @@
-import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { TouchableOpacity } from '#packages/kavuni-ui/index.ts';
 import type { AnnouncementCard } from '../notifications.ts';
 
 const styles = StyleSheet.create({

@@ -1,8 +1,8 @@
-import { Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { FAMILY_MARGIN } from '#app/constants/layout.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
-import { KavuniText } from '#packages/kavuni-ui/index.ts';
+import { KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
 import { openGameAndNavigate } from '../../actions.ts';
 import { GameActionButton } from '../components/GameActionButton.tsx';

@@ -1,15 +1,8 @@
 import type { ReactNode } from 'react';
-import {
-  Animated,
-  Image,
-  type ImageSourcePropType,
-  Pressable,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { Animated, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { DIVIDER_COLOR, IS_IPAD, KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { Icon, Navigation } from '#packages/kavuni-ui/index.ts';
+import { Icon, Navigation, Pressable } from '#packages/kavuni-ui/index.ts';
 
 const SHOWN_FROM = 240;
 const SHOWN_AT = 270;

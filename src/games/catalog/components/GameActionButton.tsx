@@ -3,11 +3,11 @@ import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button } from '#packages/kavuni-ui/index.ts';
+import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { changeActivation, openGameAndNavigate } from '../../actions.ts';
 import type { GameRecord } from '../../record.ts';
 import { tellFailure } from '../../tellFailure.ts';
-import { useSettled } from '../useSettled.ts';
 
 /** Whether the parent must consent to the camera before the child gets the game. */
 export const needsConsent = ({ isActive, labels }: GameRecord): boolean =>
@@ -36,7 +36,7 @@ export function GameActionButton({
   header = false,
 }: GameActionButtonProps) {
   const dispatch = useAppDispatch();
-  const isSettled = useSettled(game);
+  usePageChange(game.isActive);
   const title = t(
     game.isActive ? (header ? 'games.action.open' : 'games.action.view') : 'games.action.add',
   );
@@ -59,7 +59,6 @@ export function GameActionButton({
       accessibilityLabel={`${title} ${game.visibleName}`}
       apperance={apperance}
       size={size}
-      pointerEvents={isSettled ? undefined : 'none'}
       onPress={() => requestAnimationFrame(act)}
     />
   );

@@ -1,6 +1,7 @@
-import { Image, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { openGameAndNavigate } from '../../actions.ts';
 import { findGame } from '../../findGame.ts';
 import type { GameRecord } from '../../record.ts';

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
-import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { t } from '#i18n/lookup.ts';
-import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
+import { KavuniText, Pressable, useTheme } from '#packages/kavuni-ui/index.ts';
 import type { GameRecord } from '../../record.ts';
 import { sceneCategoriesOf } from '../../scenes.ts';
 import { titleAdress } from '../../settingsSchema.ts';

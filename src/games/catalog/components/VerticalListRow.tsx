@@ -1,7 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
-import { Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { Divider, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 import { openGameAndNavigate } from '../../actions.ts';
 import { GameActionButton } from './GameActionButton.tsx';
 import { GameIconCard, type GameInput, useGame } from './GameIconCard.tsx';

@@ -8,6 +8,7 @@ import { errorMessage } from '#common/failure.ts';
 import { Gallery, Section } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button, Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
+import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { logContentViewed, logError, logEvent } from '#sdk/analytics/index.ts';
 import { config } from '#sdk/config.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -28,7 +29,6 @@ import { GameVersionDebug } from '../components/GameVersionDebug.tsx';
 import { SceneCategories } from '../components/SceneCategories.tsx';
 import { SimilarGames } from '../components/SimilarGames.tsx';
 import { Skills } from '../components/Skills.tsx';
-import { useSettled } from '../useSettled.ts';
 
 /** The child's page must have come up before a game can open over it. */
 const START_DELAY = 1500;
@@ -90,7 +90,7 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
     [offset],
   );
   useDownload(game);
-  const isSettled = useSettled(game);
+  usePageChange(game.isActive);
 
   const scrollTo = useCallback((y: number, delay: number) => {
     setTimeout(() => scroll.current?.scrollTo({ y, animated: true }), delay);
@@ -140,74 +140,68 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
           onScroll={follow}
           contentContainerStyle={styles.content}
         >
-          <View pointerEvents={isSettled ? undefined : 'none'}>
-            <View style={column}>
-              <GameDetailHeader
+          <View style={column}>
+            <GameDetailHeader
+              game={game}
+              navigation={navigation}
+              buttons={
+                isActive ? (
+                  <>
+                    <Button title={t('games.action.remove')} apperance="subtle" onPress={remove} />
+                    <Button title={t('games.action.open')} onPress={() => play(game)} />
+                  </>
+                ) : ask ? (
+                  <GameActionButton game={game} navigation={navigation} onPress={ask} />
+                ) : (
+                  <GameActionButton
+                    game={game}
+                    navigation={navigation}
+                    size="medium"
+                    apperance="default"
+                  />
+                )
+              }
+            />
+          </View>
+          {labels['no-settings'] !== 'yes' && (
+            <View
+              onLayout={({ nativeEvent }) => {
+                settingsAt.current = nativeEvent.layout.y;
+              }}
+              style={inset}
+            >
+              <GameSettingsContainer
                 game={game}
-                navigation={navigation}
-                buttons={
-                  isActive ? (
-                    <>
-                      <Button
-                        title={t('games.action.remove')}
-                        apperance="subtle"
-                        onPress={remove}
-                      />
-                      <Button title={t('games.action.open')} onPress={() => play(game)} />
-                    </>
-                  ) : ask ? (
-                    <GameActionButton game={game} navigation={navigation} onPress={ask} />
-                  ) : (
-                    <GameActionButton
-                      game={game}
-                      navigation={navigation}
-                      size="medium"
-                      apperance="default"
-                    />
-                  )
-                }
+                language={language}
+                openMaterials={openMaterials}
+                tellFailure={tell}
+                onLoad={() => {
+                  if (settingsAt.current !== undefined)
+                    scrollTo(settingsAt.current, SETTINGS_DELAY);
+                }}
               />
             </View>
-            {labels['no-settings'] !== 'yes' && (
-              <View
-                onLayout={({ nativeEvent }) => {
-                  settingsAt.current = nativeEvent.layout.y;
-                }}
-                style={inset}
-              >
-                <GameSettingsContainer
-                  game={game}
-                  language={language}
-                  openMaterials={openMaterials}
-                  tellFailure={tell}
-                  onLoad={() => {
-                    if (settingsAt.current !== undefined)
-                      scrollTo(settingsAt.current, SETTINGS_DELAY);
-                  }}
-                />
-              </View>
+          )}
+          {labels['multi-scene'] === 'true' && (
+            <SceneCategories game={game} navigation={navigation} edge={edge} />
+          )}
+          <View style={[styles.about, inset]}>
+            <Section text={t('games.overview')} />
+            {images.length > 0 && <Gallery images={images} edge={edge} />}
+            <KavuniText variant="body" style={images.length === 0 && styles.gap}>
+              {game.description}
+            </KavuniText>
+            <Divider size="thin" style={styles.rule} />
+            <Section text={t('games.acquirements')} />
+            <Skills game={game} />
+            <Divider size="thin" style={styles.rule} />
+          </View>
+          <DrawingsGallery key={`drawings/${key}`} game={game} />
+          <View style={column}>
+            <SimilarGames game={game} navigation={navigation} />
+            {config().environment !== 'production' && (
+              <GameVersionDebug key={`versions/${key}`} game={game} />
             )}
-            {labels['multi-scene'] === 'true' && (
-              <SceneCategories game={game} navigation={navigation} edge={edge} />
-            )}
-            <View style={[styles.about, inset]}>
-              <Section text={t('games.overview')} />
-              {images.length > 0 && <Gallery images={images} edge={edge} />}
-              <KavuniText variant="body" style={images.length === 0 && styles.gap}>
-                {game.description}
-              </KavuniText>
-              <Divider size="thin" style={styles.rule} />
-              <Section text={t('games.acquirements')} />
-              <Skills game={game} />
-              <Divider size="thin" style={styles.rule} />
-            </View>
-            <DrawingsGallery key={`drawings/${key}`} game={game} />
-            <View style={column}>
-              <SimilarGames game={game} navigation={navigation} />
-              {config().environment !== 'production' && (
-                <GameVersionDebug key={`versions/${key}`} game={game} />
-              )}
-            </View>
           </View>
         </Animated.ScrollView>
       </Coverable>

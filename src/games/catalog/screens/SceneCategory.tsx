@@ -2,10 +2,8 @@ import { useMemo, useRef, useState } from 'react';
 import {
   ActivityIndicator,
   Image,
-  Pressable,
   ScrollView,
   StyleSheet,
-  Switch,
   useWindowDimensions,
   View,
 } from 'react-native';
@@ -14,7 +12,15 @@ import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { Divider, Section } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
-import { colors, Icon, KavuniText, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
+import {
+  colors,
+  Icon,
+  KavuniText,
+  Navigation,
+  Pressable,
+  Switch,
+  useTheme,
+} from '#packages/kavuni-ui/index.ts';
 import { event, logError } from '#sdk/analytics/index.ts';
 import type { SaveOptions } from '../../changeSettings.ts';
 import { getFiles } from '../../files.ts';

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { type Animated, Image, Pressable, StyleSheet, View } from 'react-native';
+import { type Animated, Image, StyleSheet, View } from 'react-native';
 import {
   FAMILY_MARGIN,
   IS_X,
@@ -8,6 +8,7 @@ import {
   SPEECH_VIDEO_TOP,
 } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
+import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { ModelVideo } from '#packages/kavuni-ui/ModelVideo/index.ts';
 import { getVideoAndThumbnail, imageMedia } from '../../media.ts';
 import { getNextExercise } from '../../practice.ts';

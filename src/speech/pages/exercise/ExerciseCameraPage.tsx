@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { FAMILY_MARGIN, IS_IPAD, IS_X, SPEECH_CAMERA_SIZE } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { Icon } from '#packages/kavuni-ui/index.ts';
+import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
 import { getSpeechImages } from '../../actions.ts';
 import { getNextExercise } from '../../practice.ts';
 import type { PreparedExercise } from '../../slice.ts';

@@ -1,6 +1,6 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { SPEECH_CAMERA_SIZE } from '#app/constants/layout.ts';
-import { Icon } from '#packages/kavuni-ui/index.ts';
+import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
 import { imageMedia } from '../../media.ts';
 import type { PreparedExercise } from '../../slice.ts';
 import { colorsOf } from './colorsOf.ts';

@@ -1,17 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import {
-  Animated,
-  AppState,
-  type AppStateStatus,
-  Easing,
-  Pressable,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { Animated, AppState, type AppStateStatus, Easing, StyleSheet, View } from 'react-native';
 import { SPEECH_EXERCISE_HEIGHT } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { Icon } from '#packages/kavuni-ui/index.ts';
+import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
 import type { PreparedExercise } from '../../slice.ts';
 import type { CameraSize } from './CameraSessionView.tsx';
 import { colorsOf } from './colorsOf.ts';

@@ -7,7 +7,6 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { colors, Icon, IconButton, TextButton } from '#packages/kavuni-ui/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { getOrientation } from '../../orientation.ts';
-import { useSingleTap } from '../../singleTap.ts';
 import type { share } from './share.ts';
 
 interface HeaderProps {
@@ -33,7 +32,6 @@ export function Header({
 }: HeaderProps) {
   const [isLandscape] = useState(() => getOrientation() === 'landscape');
   const button = useRef<View>(null);
-  const leave = useSingleTap(goBack);
   const press = () => {
     if (!IS_IPAD_OS || !isLandscape || !button.current) onRightClick?.();
     else
@@ -59,7 +57,7 @@ export function Header({
           accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
           apperance="subtle"
           size="medium"
-          onPress={leave}
+          onPress={goBack}
         />
       ) : (
         <View />

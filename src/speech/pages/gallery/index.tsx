@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { FlatList, Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { HEADER_PLATFORM } from '#app/constants/layout.ts';
 import type { MenuAction } from '#app/context/slice.ts';
 import { goBack, navigate, popToTop } from '#app/navigation/service.ts';
@@ -7,10 +7,9 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
 import { t } from '#i18n/lookup.ts';
-import { Divider, Icon, IconButton, Navigation } from '#packages/kavuni-ui/index.ts';
+import { Divider, Icon, IconButton, Navigation, Pressable } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { getSpeechImages, removeSpeechExerciseImage } from '../../actions.ts';
-import { useSingleTap } from '../../singleTap.ts';
 
 const NO_PHOTOS: string[] = [];
 const texts = 'kavuni.speech.pages.gallery.index_tsx';
@@ -73,10 +72,10 @@ export function GalleryScreen() {
     hadPhotos.current = photos.length > 0;
   }, [photos]);
 
-  const leave = useSingleTap(() => {
+  const leave = () => {
     logEvent('gallery:close', { duration: Date.now() - openedAt.current });
     goBack();
-  });
+  };
   return (
     <FlatList
       style={styles.page}

@@ -1,4 +1,4 @@
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import {
   HEADER_PLATFORM,
   IS_IPAD,
@@ -17,6 +17,7 @@ import {
   Icon,
   IconButton,
   KavuniText,
+  Pressable,
   SegmentedButton,
   useTheme,
 } from '#packages/kavuni-ui/index.ts';

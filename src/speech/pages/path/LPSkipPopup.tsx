@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react';
 import {
   Image,
   type ImageSourcePropType,
-  Modal,
   ScrollView,
   StatusBar,
   StyleSheet,
@@ -16,6 +15,7 @@ import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts'
 import {
   Button,
   colors,
+  Dialog,
   Divider,
   Icon,
   KavuniText,
@@ -122,7 +122,7 @@ export function LPSkipPopup({ onClose }: ClosableProps) {
   const levels = user.annotations?.[SPEECH_ANNOTATION_SKIPPED_LEVELS];
   const hasSkipped = levels !== undefined && levels !== '0';
   return (
-    <Modal
+    <Dialog
       visible
       transparent={false}
       animationType="slide"
@@ -140,7 +140,7 @@ export function LPSkipPopup({ onClose }: ClosableProps) {
           <PageSkip user={user} onClose={onClose} goBack={() => setPage('discover')} />
         )}
       </View>
-    </Modal>
+    </Dialog>
   );
 }
 

@@ -1,11 +1,11 @@
 import { memo } from 'react';
-import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { learningPath as pictures } from '#assets/learningPath/index.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Stage, UserStageProgressItem } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
-import { colors } from '#packages/kavuni-ui/index.ts';
+import { colors, Pressable } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { imageMedia } from '../../media.ts';
 import { openExercise } from '../../practice.ts';

@@ -1,8 +1,8 @@
-import { Image, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { IS_IPAD_OS } from '#app/constants/layout.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
-import { colors, KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
+import { colors, KavuniText, Pressable, useTheme } from '#packages/kavuni-ui/index.ts';
 import { ProgressBar } from '../../components/ProgressBar.tsx';
 import type { SyllableRow } from './syllables.ts';
 

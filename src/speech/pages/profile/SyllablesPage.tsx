@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { Animated, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, Image, ScrollView, StyleSheet, View } from 'react-native';
 import { IS_IPAD_OS } from '#app/constants/layout.ts';
 import { useNavigationBackHidden } from '#app/navigation/backHidden.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
@@ -12,6 +12,7 @@ import {
   Icon,
   KavuniText,
   Navigation,
+  Pressable,
   SegmentedButton,
   useTheme,
 } from '#packages/kavuni-ui/index.ts';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD_OS } from '#app/constants/layout.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
@@ -14,6 +14,7 @@ import {
   Icon,
   KavuniText,
   Navigation,
+  Pressable,
   TextButton,
   useTheme,
 } from '#packages/kavuni-ui/index.ts';

@@ -1,0 +1,66 @@
+import { createContext, useContext, useEffect, useState } from 'react';
+import { Modal, type ModalProps } from 'react-native';
+import { IS_IOS } from '#sdk/native/platform.ts';
+import { usePageChange } from './press/usePageChange.ts';
+
+type DialogProps = Omit<ModalProps, 'supportedOrientations' | 'onDismiss'>;
+
+/** An iPhone lets a dialog turn with the app only where it names all ways to hold the phone. */
+const ORIENTATIONS: ModalProps['supportedOrientations'] = [
+  'portrait',
+  'portrait-upside-down',
+  'landscape',
+];
+/** So long one that goes may take. Of one that goes with its page, nobody tells the end. */
+const LEAVING = 700;
+
+/** Those that want to be open, in their order. */
+const turns: (() => void)[] = [];
+let leaving: ReturnType<typeof setTimeout> | undefined;
+
+function hasGone(): void {
+  if (!leaving) return;
+  clearTimeout(leaving);
+  leaving = undefined;
+  turns.shift();
+  turns[0]?.();
+}
+
+/** Calls `open` as soon as no other dialog is there. Gives the way to leave. */
+function takeTurn(open: () => void): () => void {
+  turns.push(open);
+  if (turns[0] === open) open();
+  return () => {
+    if (turns[0] === open) leaving = setTimeout(hasGone, LEAVING);
+    else turns.splice(turns.indexOf(open), 1);
+  };
+}
+
+/** An iPhone shows one at a time: what is opened before the last has gone would never come. */
+function useTurn(isWanted: boolean): boolean {
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    if (!IS_IOS || !isWanted) return;
+    const leave = takeTurn(() => setOpen(true));
+    return () => {
+      setOpen(false);
+      leave();
+    };
+  }, [isWanted]);
+  return IS_IOS ? isOpen && isWanted : isWanted;
+}
+
+const InDialog = createContext(false);
+
+/** Whatever lies over all of the screen: questions, sheets, pages of the web. */
+export function Dialog({ visible = true, children, ...rest }: DialogProps) {
+  if (useContext(InDialog))
+    throw new Error('A dialog stands in another one: an iPhone would not close both.');
+  const isOpen = useTurn(visible);
+  usePageChange(isOpen);
+  return (
+    <Modal {...rest} visible={isOpen} supportedOrientations={ORIENTATIONS} onDismiss={hasGone}>
+      <InDialog.Provider value={true}>{children}</InDialog.Provider>
+    </Modal>
+  );
+}

@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import { createSecondPress } from './secondPress.ts';
+
+/** A finger on a page, with a button that was always there. */
+function finger() {
+  let now = 10_000;
+  const guard = createSecondPress(() => now);
+  const touch = (after: number, x = 50) => {
+    now += after;
+    guard.touched({ nativeEvent: { pageX: x, pageY: 50, changedTouches: [] as never } } as never);
+  };
+  return {
+    guard,
+    wait: (ms: number) => {
+      now += ms;
+    },
+    touch,
+    press(after: number, { x = 50, shownAt = 0 } = {}) {
+      touch(after, x);
+      now += 50;
+      return guard.counts(shownAt);
+    },
+    now: () => now,
+  };
+}
+
+test('a second press does nothing where the first has brought up something else', () => {
+  const { guard, press, wait, now } = finger();
+  expect([press(0), press(200), press(200)]).toEqual([true, true, true]);
+
+  // The page changes a while after the press; one beside it counts at once.
+  wait(1000);
+  press(0);
+  wait(400);
+  guard.pageChanged();
+  expect([press(100), press(500, { x: 120 })]).toEqual([false, true]);
+
+  press(2000);
+  guard.pageChanged();
+  expect([press(600), press(500)]).toEqual([false, true]);
+
+  // So does a button that comes up by itself
+  press(2000);
+  wait(300);
+  expect(press(100, { shownAt: now() })).toBe(false);
+});
+
+test('a child that hammers on changes nothing more, and a finger that has scrolled has seen the page', () => {
+  const { guard, press, touch } = finger();
+  press(0);
+  guard.pageChanged();
+  const presses = Array.from({ length: 6 }, () => press(250));
+  expect(presses).toEqual(Array(6).fill(false));
+  expect(press(500)).toBe(true);
+
+  press(2000);
+  guard.pageChanged();
+  touch(100);
+  guard.scrolled();
+  expect(press(100)).toBe(true);
+});
+
+test('a key, a switch or a screen reader presses what it comes to', () => {
+  const { guard, press } = finger();
+  press(0);
+  guard.pageChanged();
+  expect(guard.counts(0)).toBe(true);
+});

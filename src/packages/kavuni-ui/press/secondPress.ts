@@ -1,0 +1,73 @@
+import type { GestureResponderEvent } from 'react-native';
+
+/** So long after a page has changed a press may still mean what was there before. */
+const PAUSE = 700;
+/** Touches that follow each other faster than this are one and the same wish. */
+const HAMMERING = 350;
+/** In points. Touches that lie closer together were meant for one button. */
+const FINGERTIP = 24;
+
+type Press = Pick<GestureResponderEvent, 'nativeEvent'>;
+
+interface Touch {
+  x: number;
+  y: number;
+  at: number;
+  /** Since when something else may lie there without the finger knowing. */
+  since: number;
+  isHammering: boolean;
+  isOver: boolean;
+}
+
+/**
+ * People press twice, children most of all. The second press lands on whatever the first one has
+ * brought up in its place, and was not meant for it. A press beside it always counts, and so does
+ * one on what was there before; nothing keeps a finger from scrolling.
+ */
+export function createSecondPress(now = () => performance.now()) {
+  let touch: Touch | undefined;
+  let changedAt = Number.NEGATIVE_INFINITY;
+  return {
+    now,
+    /** A finger comes down, wherever that is. */
+    touched({ nativeEvent }: Press): void {
+      const { pageX: x, pageY: y } = nativeEvent.changedTouches[0] ?? nativeEvent;
+      const at = now();
+      const before =
+        touch && Math.hypot(x - touch.x, y - touch.y) < FINGERTIP ? touch : { at, since: at };
+      const isHammering = before === touch && at - before.at < HAMMERING;
+      touch = {
+        x,
+        y,
+        at,
+        since: isHammering ? before.since : before.at,
+        isHammering,
+        isOver: false,
+      };
+    },
+    /** It scrolls, and has seen what is there. */
+    scrolled(): void {
+      touch = undefined;
+    },
+    /** Something else lies under the finger now. */
+    pageChanged(): void {
+      changedAt = now();
+    },
+    /**
+     * Whether a press does anything. `shownAt`: when its button came up; `pause`: how long a finger
+     * may take to see that.
+     */
+    counts(shownAt: number, pause = PAUSE): boolean {
+      // A switch, a screen reader and a key press without a finger
+      if (!touch || touch.isOver) return true;
+      touch.isOver = true;
+      const { at, since, isHammering } = touch;
+      const isUnseen = (time: number, during: number) =>
+        since < time && time <= at && (isHammering || at - time < during);
+      return !isUnseen(changedAt, PAUSE) && !isUnseen(shownAt, pause);
+    },
+  };
+}
+
+/** One for all pages, since each uncovers others. */
+export const secondPress = createSecondPress();
