@@ -55,11 +55,16 @@ async function order(cards: string[], texts: Text[]) {
   await leaveAll([...pieces, ...places]);
 }
 
-const overview = (day: Part[]) =>
-  order(
-    day.map(({ id }) => steps[id][best[id]]),
-    day.map(({ says }) => says),
-  );
+/** One scene alone has no order but that of its own pictures. */
+async function overview(shown: Part[]) {
+  const [only] = shown;
+  if (shown.length > 1)
+    await order(
+      shown.map(({ id }) => steps[id][best[id]]),
+      shown.map(({ says }) => says),
+    );
+  else if (only) await order(steps[only.id], [only.says]);
+}
 
 export default game(2, async () => {
   const all = [...day.morning, ...day.evening];
@@ -69,16 +74,15 @@ export default game(2, async () => {
   void help(
     'What comes first?|Önce hangisi?|Qu’est-ce qui vient d’abord ?|Was kommt zuerst?|¿Qué va primero?',
   );
+  const isShown = ({ id }: Part) => start.settings[`item_scene_${id}`] !== true;
+  // Where the parent has hidden all of the day, the game still has something to play.
+  const shown = (part: Part[]) => (all.some(isShown) ? part.filter(isShown) : part);
   if (chosen) {
     await order(steps[chosen.id], [chosen.says]);
-    await overview(isEvening ? day.evening : day.morning);
+    await overview(shown(isEvening ? day.evening : day.morning));
     return;
   }
-  // Without a scene it is the whole day, but for what the parent has hidden.
-  const shown = (part: Part[]) => {
-    const left = part.filter(({ id }) => start.settings[`item_scene_${id}`] !== true);
-    return left.length > 1 ? left : part;
-  };
+  // Without a scene it is the whole day.
   await overview(shown(day.morning));
   backdrop(glow('#8f8be0'));
   await overview(shown(day.evening));

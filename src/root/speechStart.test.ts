@@ -1,5 +1,12 @@
+import { DeviceEventEmitter } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { fromBase64 } from '#messages/base64.ts';
+import { StartNativeExercise } from '#messages/generated/kavuni/speech/v1/local/exercise_screen.ts';
+import { Stage, TrackStages } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { services } from '#messages/generated/services.ts';
 import { toTimestamp } from '#messages/time.ts';
+import type { PreparedExercise } from '#speech/slice.ts';
+import { createCaller } from '../../backend/testing.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
 
 const held = withPhone();
@@ -146,9 +153,7 @@ test('completed practice is marked for the child who did it', async () => {
   const isDone = (id: string) =>
     store.getState().speech.exercises.find((exercise) => exercise.id === id)?.isCompleted ?? false;
 
-  const done = vi.fn();
-  store.dispatch(completeExercise({ id: 'moo' }, undefined, done));
-  await vi.waitFor(() => expect(done).toHaveBeenCalledWith(true));
+  await store.dispatch(completeExercise({ id: 'moo' }));
   expect(isDone('moo')).toBe(true);
 
   const { loadProgress } = await import('#speech/progress.ts');
@@ -162,8 +167,6 @@ test('completed practice is marked for the child who did it', async () => {
   const sister = await addKidUser({ parentId: user.parentId, annotations: { name: 'Eda' } });
   store.dispatch(switchSpeechUser(sister));
   expect(isDone('moo')).toBe(false);
-  store.dispatch(completeExercise({ id: 'no-such' }, undefined, done));
-  await vi.waitFor(() => expect(done).toHaveBeenLastCalledWith(false));
   expect((await start()).store.getState().speech.user.userId).toBe(sister.userId);
 });
 
@@ -190,10 +193,8 @@ test('what is practised without a network outlives the app and reaches the servi
   const stage = first.store.getState().speech.tracks?.[0]?.stages[0];
   const exerciseId = stage?.exercises[0]?.exerciseId ?? '';
   held.backend.faults.set('*', { kind: 'drop' });
-  const done = vi.fn();
-  first.store.dispatch(completeExercise({ id: 'quack' }, undefined, done));
-  first.store.dispatch(completeExercise({ id: exerciseId }, stage?.id, done));
-  await vi.waitFor(() => expect(done.mock.calls).toEqual([[false], [false]]));
+  await first.store.dispatch(completeExercise({ id: 'quack' }));
+  await first.store.dispatch(completeExercise({ id: exerciseId }, stage?.id));
 
   const { store } = await start();
   const { sendWaiting } = await import('#common/waiting.ts');
@@ -262,9 +263,7 @@ test('a refresh on a slow network takes back no child chosen and no practice don
   const load = batchedSpeechData(user.parentId ?? '', newAccountsApi());
   const answer = await asked;
   store.dispatch(switchSpeechUser(other));
-  await new Promise<unknown>((done) =>
-    store.dispatch(completeExercise({ id: 'baa' }, undefined, done)),
-  );
+  await store.dispatch(completeExercise({ id: 'baa' }));
   answer();
   await load;
   const { speech } = store.getState();
@@ -413,3 +412,89 @@ test('what the editors have retired is gone at the next start too', async () => 
   await refresh();
   expect(shown(await start())[0]).toContain(category?.id);
 });
+
+/** An exercise on the phone's own screen. Gives what ends it, and tells what is sent to follow it. */
+async function practise(exercise: PreparedExercise | undefined, stageId?: string) {
+  if (!exercise) throw new Error('there is no such exercise');
+  const { listenNextExerciseEvent, openExercise } = await import('#speech/practice.ts');
+  const { SpeechNative } = await import('#sdk/native/speech.ts');
+  vi.spyOn(SpeechNative, 'start').mockReturnValue();
+  const next = vi.spyOn(SpeechNative, 'next').mockReturnValue();
+  listenNextExerciseEvent();
+  openExercise(exercise, stageId);
+  return (exerciseId = exercise.id) => {
+    next.mockClear();
+    DeviceEventEmitter.emit('SpeechCompleteAndSendNextExercise', { exerciseId, stageId });
+    const [message = ''] = next.mock.lastCall ?? [];
+    const sent = StartNativeExercise.decode(fromBase64(message));
+    return { id: sent.exercise?.id, stageId: sent.lpStageId };
+  };
+}
+
+test.each([
+  ['silent', undefined],
+  ['away', { kind: 'drop' }],
+  ['refusing it', { kind: 'fail', status: 5 }],
+] as const)(
+  'with the service %s a stage’s only exercise comes until its ring is full, then the next stage',
+  async (stageId, fault) => {
+    const { store } = await start();
+    const { categories, exercises } = store.getState().speech;
+    const [one, other] = exercises;
+    const stageOf = (id: string, index: number, exerciseId = '') =>
+      Stage.create({ id, index, exercises: [{ exerciseId, requiredCompletion: 2 }] });
+    const stages = [stageOf(stageId, 0, one?.id), stageOf('after', 1, other?.id)];
+    const tracks = [TrackStages.create({ name: 'Default_2', stages })];
+    store.dispatch({ type: 'SpeechListSet', categories, exercises, tracks });
+    if (fault) held.backend.faults.set('*', fault);
+    else held.silence('/GetUser');
+    const finish = await practise(one, stageId);
+    // The app's timers rest meanwhile, as they do below another screen on Android.
+    expect(finish()).toEqual({ id: one?.id, stageId });
+    if (fault) await (await import('#common/waiting.ts')).sendWaiting();
+    expect(finish()).toEqual({ id: other?.id, stageId: 'after' });
+  },
+);
+
+test.each([
+  ['reaches the service after the next one', 'ended@example.com', 'ended@example.com', 2],
+  ['counts for no other family', 'gone@example.com', 'first@example.com', 0],
+])(
+  'what a child practises after its sign-in has ended elsewhere %s',
+  async (_, email, next, count) => {
+    const { store } = await start();
+    const { enterAccount } = await import('#speech/boarding/account.ts');
+    const { Delegate } = await import('#account/delegate.ts');
+    await new Delegate().register('A', 'B', email, 'playtime', enterAccount);
+    const { session } = store.getState().config;
+    const { user, exercises, tracks } = store.getState().speech;
+    const { addKidUser } = await import('#speech/users.ts');
+    const { switchSpeechUser } = await import('#speech/actions.ts');
+    const child = await addKidUser({ parentId: user.parentId });
+    const { userId } = child;
+    store.dispatch(switchSpeechUser(child));
+    const stage = tracks?.[0]?.stages[0];
+    const [first, second] = stage?.exercises.map(({ exerciseId }) => exerciseId) ?? [];
+    const exercise = exercises.find(({ id }) => id === first);
+    const finish = await practise(exercise, stage?.id);
+
+    const { modules } = await import('#sdk/native/modules.ts');
+    await modules.KavuniAccountManager.removeAccounts();
+    DeviceEventEmitter.emit('KavuniAccountRemoved', { email });
+    await vi.waitFor(() => expect(store.getState().config.session).toBeUndefined());
+    expect(finish()).toEqual({ id: second, stageId: stage?.id });
+    expect(finish(second).stageId).toBe(stage?.id);
+
+    expect((await start()).page).toBe('Boarding');
+    const boarding = await import('#speech/boarding/account.ts');
+    const later = new (await import('#account/delegate.ts')).Delegate();
+    await later.login(next, 'playtime', boarding.enterAccount);
+    const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
+    await sendWaiting();
+    expect(isWaiting()).toBe(false);
+    const family = createCaller(held.backend.rpcAddress, session?.accessToken);
+    const { stages } = await family.call(services['kavuni.speech.v1.Speech'].getUser, { userId });
+    family.close();
+    expect(Object.keys(stages[stage?.id ?? '']?.items ?? {})).toHaveLength(count);
+  },
+);

@@ -75,27 +75,24 @@ export const refreshUsers = (): AppThunk<Promise<void>> => async (dispatch, getS
   }
 };
 
-/** `done` hears whether the service has taken it; if not, it will be sent again. */
+/** By the active child unless another is named. It is sent until the service has it. */
 export const completeExercise =
   (
     { id: exerciseId }: Pick<Exercise, 'id'>,
     stageId?: string,
-    done?: (isReported: boolean) => void,
-  ): AppThunk =>
-  (dispatch, getState) => {
+    childId?: string,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     const { user, exercises } = getState().speech;
-    const { userId } = user;
-    if (!userId) {
-      done?.(false);
-      return;
-    }
+    const userId = childId ?? user.userId;
+    if (!userId) return;
     const report = reportPractice(userId, { exerciseId, ...(stageId && { stageId }) });
     // Without a network the child sees it too. How far a stage has come only the service knows.
-    if (!stageId)
+    if (!stageId && userId === user.userId)
       dispatch({
         type: 'SpeechUserSet',
         user: user as SpeechUser,
         exercises: markCompleted(exercises, user),
       });
-    report.then(done, () => done?.(false));
+    await report;
   };

@@ -1,10 +1,12 @@
 import { type AppState, store } from '#app/store/index.ts';
-import type {
-  SpeechUser,
-  Stage,
-  TrackStages,
+import {
+  type SpeechUser,
+  type Stage,
+  type TrackStages,
   UserStageProgress,
+  UserStageProgressItem,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import type { Practice } from './unsent.ts';
 import { updateUser } from './users.ts';
 
 /** Notes on a child: how many levels the test has skipped, and whether the welcome was closed. */
@@ -61,6 +63,29 @@ export function isUnlocked(
     ({ stars, currentProgress }) => stars > 0 || currentProgress > 0,
   );
   return !before || isPassed(records[before.id]) || isBegun || Boolean(record?.skipped);
+}
+
+/** The records once the service has counted these practices too: a full ring is a star. */
+export function withPractices(
+  stages: readonly Stage[],
+  records: SpeechUser['stages'] = {},
+  practices: readonly Practice[],
+): SpeechUser['stages'] {
+  const counted = { ...records };
+  for (const { exerciseId, stageId = '' } of practices) {
+    const stage = stages.find(({ id }) => id === stageId);
+    const item = stage?.exercises.find((other) => other.exerciseId === exerciseId);
+    if (!item) continue;
+    const record = counted[stageId] ?? UserStageProgress.create();
+    const before = record.items[exerciseId] ?? UserStageProgressItem.create({ exerciseId });
+    const progress = before.currentProgress + 1;
+    const isFull = progress >= item.requiredCompletion;
+    const after = isFull
+      ? { ...before, currentProgress: 0, stars: before.stars + 1 }
+      : { ...before, currentProgress: progress };
+    counted[stageId] = { ...record, items: { ...record.items, [exerciseId]: after } };
+  }
+  return counted;
 }
 
 /**

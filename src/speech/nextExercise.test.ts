@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest';
-import { store } from '#app/store/index.ts';
 import { Exercise, SpeechUser, Stage } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { getNextCategoryExercise, getNextStageExercise } from './nextExercise.ts';
-import { getNextExercise } from './practice.ts';
 
 const inCategory = (indices: number[]) =>
   indices.map((index) => Exercise.create({ id: `e${index}`, categoryId: 'c', index }));
@@ -83,19 +81,4 @@ test.each<[string, Items, string]>([
   expect(getNextStageExercise({ id: 'a' }, 'first', stages, left, user).exercise?.id).toBe(
     expected,
   );
-});
-
-test("a stage's only exercise that the service doesn't count gives way to the next of its category", () => {
-  const stage = Stage.create({ id: 'alone', exercises: [{ exerciseId: 'ma' }] });
-  const lips = ['ma', 'pa'].map((id, index) => ({ id, index, categoryId: 'lips' }));
-  const [ma] = lips;
-  store.dispatch({
-    type: 'SpeechCacheLoad',
-    exercises: lips,
-    tracks: [{ name: '', stages: [stage] }],
-    user: SpeechUser.create({ userId: 'ada' }),
-  } as never);
-  const next = (isCounted?: boolean) => getNextExercise(ma as never, 'alone', isCounted);
-  expect(next()).toMatchObject({ exercise: { id: 'ma' }, stageId: 'alone' });
-  expect(next(false)).toEqual({ exercise: lips[1] });
 });

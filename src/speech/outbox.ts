@@ -2,17 +2,21 @@ import { store } from '#app/store/index.ts';
 import { sendOnce, sendsWhatWaits } from '#common/waiting.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toTimestamp } from '#messages/time.ts';
-import { inTime } from '#sdk/inTime.ts';
 import { loadProgress } from './progress.ts';
 import { keepUnsent, type Practice, unsentOf, usersWithUnsent } from './unsent.ts';
 import { completeKidExercise, completeStageExercise, getUser } from './users.ts';
 
-/** The next exercise waits for the answer, but no child waits for a bad network. */
-const PATIENCE = 3000;
 /** By then the service has counted a practice, unless it has waited. */
 export const PROGRESS_DELAY = 10_000;
 
-const refused = new Set<number>();
+/** By child. An exercise that the service never counts must not come for ever. */
+const refused = new Map<string, Practice[]>();
+
+/** What a child has practised beyond what the service has told of it. */
+export const practicesToAdd = (userId: string): Practice[] => [
+  ...(refused.get(userId) ?? []),
+  ...unsentOf(userId).practices,
+];
 
 /** Changes with every practice that the service counts. */
 function stateOf({ stages }: SpeechUser, { stageId = '', exerciseId }: Practice): string {
@@ -54,7 +58,7 @@ function sendsPractices(
     giveUp(userId) {
       const [first] = waitingOf(userId);
       if (!first) return;
-      refused.add(first.completedAt);
+      refused.set(userId, [...(refused.get(userId) ?? []), first]);
       drop(userId, first);
     },
   });
@@ -85,16 +89,14 @@ const sendOfPath = sendsPractices(true, async (userId) => {
   };
 });
 
-/** Keeps a practice until the service has it. Tells whether it has taken it at once. */
-export async function reportPractice(
+/** Keeps a practice until the service has it. */
+export function reportPractice(
   userId: string,
   practice: Omit<Practice, 'completedAt'>,
-): Promise<boolean> {
+): Promise<void> {
   const { practices, ...lastSent } = unsentOf(userId);
   // Each has a time of its own, by which it is known.
   const completedAt = Math.max(Date.now(), (practices.at(-1)?.completedAt ?? 0) + 1);
   keepUnsent(userId, { ...lastSent, practices: [...practices, { ...practice, completedAt }] });
-  await inTime(practice.stageId ? sendOfPath() : sendOfCatalogue(), PATIENCE).catch(() => {});
-  const isWaiting = unsentOf(userId).practices.some((other) => other.completedAt === completedAt);
-  return !isWaiting && !refused.has(completedAt);
+  return practice.stageId ? sendOfPath() : sendOfCatalogue();
 }

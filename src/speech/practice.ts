@@ -12,16 +12,18 @@ import { createLogger } from '#sdk/logger.ts';
 import { type ExerciseEvents, onExerciseEvent, SpeechNative } from '#sdk/native/speech.ts';
 import { setItem } from '#sdk/storage/index.ts';
 import { completeExercise, getSpeechImages } from './actions.ts';
-import { lpSelector, stageRecords } from './learningPath.ts';
+import { lpSelector, stageRecords, withPractices } from './learningPath.ts';
 import {
   getNextCategoryExercise,
   getNextStageExercise,
   type NextExercise,
 } from './nextExercise.ts';
-import { PROGRESS_DELAY } from './outbox.ts';
+import { PROGRESS_DELAY, practicesToAdd } from './outbox.ts';
+import { getPreparedExercises } from './prepared.ts';
 import { loadProgress } from './progress.ts';
-import type { PreparedExercise } from './slice.ts';
+import type { PreparedExercise, SpeechState } from './slice.ts';
 import { resumeSong, silenceSong } from './song.ts';
+import { cachedData } from './speechData.ts';
 
 const logger = createLogger('speech.practice');
 /** The screen still writes the photo when it tells of it. */
@@ -96,23 +98,35 @@ export function openExercise(
   start(exercise, stickerDbPath, stageId, isTutorial, startFrame, rate, user.userId);
 }
 
-export function getNextExercise(
-  exercise: PreparedExercise,
-  stageId?: string,
-  isCounted = true,
-): NextExercise {
-  const state = store.getState();
-  const { exercises, user } = state.speech;
-  const stages = lpSelector(state);
+/** Who practises, and what there is, also when the session has ended elsewhere meanwhile. */
+function practising(): SpeechState {
+  const { speech } = store.getState();
+  if (speech.exercises.length) return speech;
+  const { speechUser: user = {}, categories, exercises, tracks } = cachedData().result;
+  return {
+    ...speech,
+    user,
+    exercises: getPreparedExercises(exercises, categories, user),
+    tracks,
+  };
+}
+
+/**
+ * By what the device knows. On Android timers rest while the phone's own screen lies over the app: no
+ * wait for an answer would ever end.
+ */
+export function getNextExercise(exercise: PreparedExercise, stageId?: string): NextExercise {
+  const speech = practising();
+  const { exercises, user } = speech;
+  const stages = lpSelector({ speech });
+  const records = withPractices(stages, user.stages, practicesToAdd(user.userId ?? ''));
   const next = stageId
     ? getNextStageExercise(exercise, stageId, stages, exercises, {
-        stages: stageRecords(stages, user.stages),
+        stages: stageRecords(stages, records),
       })
     : undefined;
-  // The stage may have left the path since the exercise was started. And a stage's only exercise
-  // would come again for ever while the service, which gives the stars, doesn't count it.
-  const isStuck = !isCounted && next?.exercise?.id === exercise.id;
-  if (next?.exercise && !isStuck) return next;
+  // The stage may have left the path since the exercise was started.
+  if (next?.exercise) return next;
   return {
     exercise:
       getNextCategoryExercise(exercise, exercises) ??
@@ -125,7 +139,8 @@ export function getNextExercise(
 function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void {
   const { exerciseId, isTutorial, stageId } = event;
   logger.info(`onCompleteSendNextExercise: ${exerciseId} tutorial=${isTutorial} stage=${stageId}`);
-  const held = [...store.getState().speech.exercises, ...(shown ? [shown] : [])];
+  const { exercises, user } = practising();
+  const held = [...exercises, ...(shown ? [shown] : [])];
   const exercise = held.find(({ id }) => id === exerciseId);
   if (!exercise) {
     logger.error(`exercise ${exerciseId} not found`);
@@ -136,12 +151,9 @@ function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void 
     store.dispatch({ type: 'ConfigTutorialShown', tutorialShown: 'completed' });
     store.dispatch(setCurriculumCreated(true));
   }
-  store.dispatch(
-    completeExercise(exercise, stageId, (isCounted) => {
-      const next = getNextExercise(exercise, stageId, isCounted);
-      if (next.exercise) sendNext(next.exercise, next.stageId);
-    }),
-  );
+  store.dispatch(completeExercise(exercise, stageId, user.userId));
+  const next = getNextExercise(exercise, stageId);
+  if (next.exercise) sendNext(next.exercise, next.stageId);
   setTimeout(() => store.dispatch(loadProgress(true)), PROGRESS_DELAY);
 }
 

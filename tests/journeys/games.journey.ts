@@ -69,12 +69,12 @@ test.concurrent.each(cases)(
   },
 );
 
-async function openByName(name: string, language = 'en', dice?: number) {
+async function openByName(name: string, language = 'en', dice?: number, settings = {}) {
   const { gameId, version } = cases.find((game) => game.name === name) ?? cases[0];
   const game = await openGame(
     browser,
     (await packages.zip(gameId, version)) as Uint8Array,
-    begin(language),
+    { ...begin(language), settings },
     undefined,
     dice,
   );
@@ -129,6 +129,17 @@ test.each([
   while (!isHeard('end')) await step();
   const spoken = heard.map((message) => message.type === 'speak' && message.text);
   expect(spoken.includes('Look, that is you!')).toBe(hasCamera);
+  await page.close();
+});
+
+test.each([
+  ['another one', { scene: 'breakfast', item_scene_wakeUp: true }, 'I wake up'],
+  ['the whole day', { item_scene_bath: true, item_scene_sleep: true }, 'Good night'],
+])('a hidden scene of the day stays hidden when the child picks %s', async (_, settings, text) => {
+  const { page, heard, stars, step } = await openByName('daily-routine', 'en', undefined, settings);
+  while (!heard.some(({ type }) => type === 'end')) await step();
+  expect(heard).not.toContainEqual(expect.objectContaining({ type: 'speak', text }));
+  expect(stars()).toBe(2);
   await page.close();
 });
 

@@ -116,7 +116,7 @@ test.each(['/UpdateUser', '/StatusOfUser'])(
   },
 );
 
-test('a practice whose call hangs holds neither the next one nor is lost by a sign-out', async () => {
+test('a practice whose call hangs is not lost by a sign-out, nor is the next one', async () => {
   const app = await start();
   await new app.Delegate().register('A', 'B', 'patient@example.com', 'playtime', app.enterAccount);
   const { session } = app.store.getState().config;
@@ -125,7 +125,8 @@ test('a practice whose call hangs holds neither the next one nor is lost by a si
   const { signOutAndReset } = await import('#settings/signOut.ts');
   held.silence('/CompleteKidExercise');
   const userId = session.profileID;
-  expect(await held.within(5, reportPractice(userId, { exerciseId: 'moo' }))).toBe(false);
+  reportPractice(userId, { exerciseId: 'moo' });
+  await vi.advanceTimersByTimeAsync(3000);
   reportPractice(userId, { exerciseId: 'baa' });
   await held.within(20, signOutAndReset());
   expect(await practisedBy(session)).toEqual(['moo', 'baa']);
@@ -140,7 +141,8 @@ test('a goal that the service does not take keeps no practice from it', async ()
   const { dailyGoal } = await import('../unsentChoices.ts');
   held.backend.faults.set(`${SPEECH}/UpdateUser`, { kind: 'fail', status: 13 });
   dailyGoal.keep(session.profileID, 1800);
-  expect(await reportPractice(session.profileID, { exerciseId: 'moo' })).toBe(true);
+  await reportPractice(session.profileID, { exerciseId: 'moo' });
+  expect(await practisedBy(session)).toEqual(['moo']);
   const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
   expect(isWaiting()).toBe(true);
   // The first choice is carried out after the second was made, and its answer is lost.
@@ -189,7 +191,8 @@ test('practice that waits on the device reaches the service before a sign-out', 
   const { signOutAndReset } = await import('#settings/signOut.ts');
   const call = `${SPEECH}/CompleteKidExercise`;
   held.backend.faults.set(call, { kind: 'drop', times: 1 });
-  expect(await reportPractice(session.profileID, { exerciseId: 'moo' })).toBe(false);
+  await reportPractice(session.profileID, { exerciseId: 'moo' });
+  expect(await practisedBy(session)).toEqual([]);
   await signOutAndReset();
   expect(app.profile()).toBeUndefined();
   expect(await practisedBy(session)).toEqual(['moo']);
@@ -225,10 +228,8 @@ test('a practice on the path that may still be carried out holds back none of th
   const { exerciseId = '' } = stage?.exercises[0] ?? {};
   const { reportPractice } = await import('../outbox.ts');
   held.silence('/CompleteStageExercise');
-  expect(await held.within(5, reportPractice(userId, { exerciseId, stageId: stage?.id }))).toBe(
-    false,
-  );
-  expect(await held.within(5, reportPractice(userId, { exerciseId: 'moo' }))).toBe(true);
+  reportPractice(userId, { exerciseId, stageId: stage?.id });
+  await held.within(5, reportPractice(userId, { exerciseId: 'moo' }));
   expect(await practisedBy(config.session)).toContain('moo');
   // An account that is lost itself is left without waiting or a second question.
   const { signOutAndReset } = await import('#settings/signOut.ts');

@@ -104,8 +104,6 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
     if (isGone) navigation.goBack();
   }, [isGone, navigation]);
 
-  /** Of the last practice. */
-  const isCounted = useRef(true);
   const leave = useRef(() => {});
   useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
@@ -119,7 +117,7 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
   });
 
   function openNext(from: PreparedExercise, startedAt?: number): void {
-    const next = getNextExercise(from, stageId, isCounted.current);
+    const next = getNextExercise(from, stageId);
     if (!next.exercise) return;
     if (startedAt !== undefined)
       logEvent('exercise:next', {
@@ -147,11 +145,7 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
       isTutorialShown={isTutorialShown}
       setTutorialShown={(shown) => dispatch(finishTutorial(shown))}
       onCompleted={(completed, stage) => {
-        dispatch(
-          completeExercise(completed, stage, (isReported) => {
-            isCounted.current = isReported;
-          }),
-        );
+        dispatch(completeExercise(completed, stage));
         setTimeout(() => dispatch(loadProgress(true)), RELOAD_DELAY);
       }}
       onPhotoTaken={() => setTimeout(() => dispatch(getSpeechImages()), RELOAD_DELAY)}
