@@ -6,15 +6,15 @@ import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { alertFailure } from '#common/alertFailure.ts';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
+import { NameField } from '#common/NameField.tsx';
 import { useIsOpen } from '#common/useIsOpen.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import { type Child, Gender } from '#messages/generated/apipb/child.ts';
-import { KavuniText, Navigation, TextButton, TextField } from '#packages/kavuni-ui/index.ts';
+import { KavuniText, Navigation, TextButton } from '#packages/kavuni-ui/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { createChildAdder, updateChild } from './actions.ts';
 import { ColorList } from './ColorList.tsx';
-import { isGivenName } from './givenName.ts';
 
 const logger = createLogger('children');
 const TEXTS = 'kavuni.family.settings.addChild_tsx';
@@ -122,11 +122,11 @@ export function AddChildPage({
           style={!isSchool && styles.ring}
         />
       </View>
-      <TextField
+      <NameField
+        from="child"
         testID="childName"
         title={t(`${TEXTS}.${isSchool ? 'studentName' : 'childName'}`)}
         value={name}
-        selectTextOnFocus={isGivenName(name)}
         onChangeText={setName}
       />
       <KavuniText variant="title1" accessibilityRole="header" style={styles.heading}>

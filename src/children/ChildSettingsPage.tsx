@@ -4,20 +4,19 @@ import { Edition } from '#app/constants/identity.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { LoadingCover } from '#common/BoardingLoading.tsx';
+import { NameField } from '#common/NameField.tsx';
 import { t } from '#i18n/lookup.ts';
 import {
   Divider,
   KavuniText,
   Navigation,
   TextButton,
-  TextField,
   ToggleSwitch,
 } from '#packages/kavuni-ui/index.ts';
 import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
 import { event } from '#sdk/analytics/index.ts';
 import { ChildTiles } from './ChildTiles.tsx';
 import { childColors } from './childColors.ts';
-import { isGivenName } from './givenName.ts';
 import type { SetColorParams } from './SetColorPage.tsx';
 import { useChildEdits } from './useChildEdits.ts';
 
@@ -72,16 +71,17 @@ export function ChildSettingsPage() {
         <Divider size="thin" style={styles.divider} />
         {shown && (
           <>
-            <TextField
+            <NameField
+              from="child"
               testID="firstName"
               title={t(isPartner ? `${FIELDS}.childNickname` : `${FIELDS}.firstName`)}
               placeholder={t(`${FIELDS}.firstNamePlaceholder`)}
               value={shown.firstName}
-              selectTextOnFocus={isGivenName(shown.firstName)}
               onChangeText={(firstName) => change({ firstName })}
             />
             {!isPartner && (
-              <TextField
+              <NameField
+                from="parent"
                 testID="lastName"
                 title={t(`${FIELDS}.lastName`)}
                 placeholder={t(`${FIELDS}.lastNamePlaceholder`)}

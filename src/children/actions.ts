@@ -77,7 +77,7 @@ export const selectActiveChild =
   (dispatch) => {
     dispatch(makeCurrent(child));
     // It finds the page that the child's journey has come to, as a start does.
-    if (Edition.select({ kavuni: true }) && isBeforePath(child))
+    if (Edition.select({ kavuni: true, kid: true, relva: true }) && isBeforePath(child))
       dispatch(changePage('lp_prepare', 'family-select-child'));
   };
 

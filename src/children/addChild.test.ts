@@ -103,3 +103,21 @@ test.each([
     await vi.waitFor(() => expect(store.getState().lp.currentLevel).toBe(2));
   },
 );
+
+test.each([
+  ['kavuni', '/lp_prepare'],
+  ['kid', '/lp_prepare'],
+  ['relva', '/lp_prepare'],
+  // Its children make no first test.
+  ['corvanta', '/settings'],
+] as const)(
+  'in the edition "%s", a child that its parent has added and chosen leads to %s',
+  async (edition, path) => {
+    const { store, api, childOf } = await family({ edition });
+    const { changePage } = await import('#app/actions.ts');
+    const { selectActiveChild } = await import('./actions.ts');
+    store.dispatch(changePage('settings', 'test'));
+    store.dispatch(selectActiveChild(await api.addChild(childOf('Bo', 'blue'))));
+    expect(store.getState().navigation.url.path).toBe(path);
+  },
+);

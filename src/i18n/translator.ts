@@ -51,6 +51,10 @@ export class Translator {
     return typeof text === 'string' ? text : undefined;
   };
 
+  /** The text in every language: a stored one may come from any of them. */
+  inAllLanguages = (key: MessageKey): (Node | undefined)[] =>
+    (Object.keys(this.catalogues) as Language[]).map((language) => this.look(key, {}, language));
+
   /** A whole group as `t` gives it, but each of its texts looked up by its own key. */
   textsAt = <Key extends MessageKey>(key: Key): Message<Key> => {
     const node =
@@ -79,15 +83,15 @@ export class Translator {
     );
   }
 
-  private look(key: string, options: Values = {}): Node | undefined {
-    const address = `i18n.${this.locale}.${key}`;
+  private look(key: string, options: Values = {}, locale = this.locale): Node | undefined {
+    const address = `i18n.${locale}.${key}`;
     if (this.mode === 'reflect') return address;
     if (this.mode === 'override' && this.provider && Object.hasOwn(this.provider, address)) {
       const text = this.provider[address];
       if (text) return interpolate(text, options);
     }
 
-    const own = find(this.catalogues[this.locale], key);
+    const own = find(this.catalogues[locale], key);
     const english = find(this.catalogues[DefaultLanguage], key);
     const node = own ?? english;
     if (node === undefined) return undefined;

@@ -1,14 +1,17 @@
 import type { Page } from 'playwright-core';
 import { SAMPLE_FAMILY } from './session.ts';
 
+/** As a phone's suggestion or a paste leaves an address. */
+export const suggested = (email: string) => `${email} `;
+
 export async function logIn(page: Page, { email, password } = SAMPLE_FAMILY): Promise<void> {
-  await page.getByTestId('loginEmailInput').fill(email);
+  await page.getByTestId('loginEmailInput').fill(suggested(email));
   await page.getByTestId('loginPasswordInput').fill(password);
   await page.getByTestId('nextButton').click();
 }
 
 export async function registerAs(page: Page, email: string): Promise<void> {
-  await page.getByTestId('registerEmailInput').fill(email);
+  await page.getByTestId('registerEmailInput').fill(suggested(email));
   await page.getByTestId('nextButton').click();
   await page.getByTestId('registerPasswordInput').fill('playtime');
   // A child's finger on it: no more than one account may come of this.

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { DEFAULT_DEVICE, type Device, deviceToQuery } from '../../shell/device.ts';
 import { journey, passGate, pressBack } from './app.ts';
-import { logIn, registerAs, signInAs } from './forms.ts';
+import { logIn, registerAs, signInAs, suggested } from './forms.ts';
 import { register, SAMPLE_FAMILY } from './session.ts';
 
 const held = journey();
@@ -144,7 +144,7 @@ test('a forgotten password is replaced by way of the mail', async () => {
   const page = await open();
   await openForm(page, 'signInButton');
   await page.getByTestId('forgotPassword').click();
-  await page.getByTestId('forgotPasswordEmailAddress').fill(email);
+  await page.getByTestId('forgotPasswordEmailAddress').fill(suggested(email));
   await page.getByTestId('sendLink').click();
   await page.getByTestId('forgotPswrdOkBtn').click();
 

@@ -7,7 +7,7 @@ import { SPEECH_HOST } from '#sdk/settings.ts';
 import { createCaller } from '../../backend/testing.ts';
 import type { Device } from '../../shell/device.ts';
 import { journey, passGate, receiveLink, shows } from './app.ts';
-import { signInAs } from './forms.ts';
+import { signInAs, suggested } from './forms.ts';
 import { expired, keepSession, login, register, SAMPLE_FAMILY } from './session.ts';
 
 const app = journey();
@@ -42,7 +42,7 @@ async function practise(page: Page, exerciseId: string): Promise<void> {
 async function giveEmail(page: Page, email: string): Promise<void> {
   await receiveLink(page, ACCOUNT);
   await page.getByTestId('signinbutton-email').click();
-  await page.getByTestId('shadowEmail').fill(email);
+  await page.getByTestId('shadowEmail').fill(suggested(email));
   await page.getByTestId('nextButton').click();
 }
 

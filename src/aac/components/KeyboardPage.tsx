@@ -1,7 +1,8 @@
 import { type RefObject, useRef } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput } from 'react-native';
 import { IS_X } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
+import { KeyboardAwareScrollView } from '#packages/kavuni-ui/index.ts';
 import { useIsLandscape } from '../measures.ts';
 
 interface KeyboardPageProps {
@@ -18,12 +19,13 @@ export function KeyboardPage({ text, onChange, onEnd, isButtonTouched }: Keyboar
   const isLandscape = useIsLandscape();
   const field = useRef<TextInput>(null);
   return (
-    <View style={[styles.page, IS_X && isLandscape && styles.clear]}>
+    <KeyboardAwareScrollView style={styles.page} contentContainerStyle={styles.content}>
       <TextInput
         ref={field}
         testID="typedText"
         autoFocus
         multiline
+        scrollEnabled={false}
         submitBehavior="blurAndSubmit"
         returnKeyType="done"
         placeholder={t('kavuni.aac.dashboard_tsx.typeSomething')}
@@ -36,17 +38,19 @@ export function KeyboardPage({ text, onChange, onEnd, isButtonTouched }: Keyboar
         onBlur={() => {
           if (!isButtonTouched.current) onEnd();
         }}
-        style={styles.field}
+        style={[styles.field, IS_X && isLandscape && styles.clear]}
       />
-    </View>
+    </KeyboardAwareScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, padding: 16, backgroundColor: 'white' },
+  page: { flex: 1, backgroundColor: 'white' },
+  content: { flexGrow: 1 },
   clear: { paddingLeft: 64 },
   field: {
-    flex: 1,
+    flexGrow: 1,
+    padding: 16,
     fontFamily: 'Nunito-Regular',
     fontSize: 25,
     lineHeight: 34,

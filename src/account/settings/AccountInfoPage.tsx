@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { ScrollView } from 'react-native';
 import { updateProfile } from '#app/actions.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { failureText } from '#common/failure.ts';
+import { NameField } from '#common/NameField.tsx';
 import { PageFrame } from '#common/PageFrame.tsx';
 import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { t } from '#i18n/lookup.ts';
-import { TextField } from '#packages/kavuni-ui/index.ts';
+import { KeyboardAwareScrollView, TextField } from '#packages/kavuni-ui/index.ts';
 import { isPrivateRelay, newAccountsApi } from '#sdk/accounts/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { ACCOUNT_LEFT } from '#sdk/app.ts';
@@ -63,9 +63,10 @@ export function AccountInfoPage() {
   const email = profile?.email ?? '';
   return (
     <PageFrame title={t(`${TEXTS}.accountInfo`)}>
-      <ScrollView keyboardShouldPersistTaps="handled">
-        <TextField
+      <KeyboardAwareScrollView>
+        <NameField
           {...FIELD}
+          from="parent"
           testID="firstName"
           title={t(`${TEXTS}.firstName`)}
           placeholder={t(`${TEXTS}.enterFirstName`)}
@@ -73,8 +74,9 @@ export function AccountInfoPage() {
           onChangeText={setFirstName}
           onBlur={save}
         />
-        <TextField
+        <NameField
           {...FIELD}
+          from="parent"
           testID="lastName"
           title={t(`${TEXTS}.lastName`)}
           placeholder={t(`${TEXTS}.enterLastName`)}
@@ -83,7 +85,7 @@ export function AccountInfoPage() {
           onBlur={save}
         />
         {!isPrivateRelay(email) && <TextField {...EMAIL_LABEL} placeholder={email} disabled />}
-      </ScrollView>
+      </KeyboardAwareScrollView>
     </PageFrame>
   );
 }

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StatusBar, type TextInput } from 'react-native';
+import { StatusBar, type TextInput } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
@@ -7,7 +7,7 @@ import { failureText } from '#common/failure.ts';
 import { PageFrame } from '#common/PageFrame.tsx';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
-import { TextButton, TextField } from '#packages/kavuni-ui/index.ts';
+import { KeyboardAwareScrollView, TextButton, TextField } from '#packages/kavuni-ui/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -123,7 +123,7 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
         buttonTitle={t(`${TEXTS}.oK`)}
         onClose={() => setStatus({ step: 'none' })}
       />
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <KeyboardAwareScrollView>
         {isChange && (
           <TextField
             {...FIELD}
@@ -162,7 +162,7 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
           returnKeyType="send"
           onSubmitEditing={save}
         />
-      </ScrollView>
+      </KeyboardAwareScrollView>
     </PageFrame>
   );
 }

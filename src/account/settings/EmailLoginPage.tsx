@@ -1,22 +1,27 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, type TextInput } from 'react-native';
+import { StyleSheet, type TextInput } from 'react-native';
 import { PageFrame } from '#common/PageFrame.tsx';
-import { Button, KavuniText, TextField } from '#packages/kavuni-ui/index.ts';
+import { useTypedAddress } from '#common/validation/useTypedAddress.ts';
+import {
+  Button,
+  KavuniText,
+  KeyboardAwareScrollView,
+  TextField,
+} from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { EMAIL_LABEL } from '../emailLabel.ts';
 
 export function EmailLoginPage() {
-  const [email, setEmail] = useState('');
+  const [email, typedEmail] = useTypedAddress();
   const [password, setPassword] = useState('');
   const passwordInput = useRef<TextInput>(null);
   return (
     <PageFrame title="Connect">
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <KeyboardAwareScrollView>
         <TextField
           {...EMAIL_LABEL}
           placeholder="parent@example.com"
-          value={email}
-          onChangeText={setEmail}
+          {...typedEmail}
           keyboardType="email-address"
           returnKeyType="next"
           submitBehavior="submit"
@@ -41,7 +46,7 @@ export function EmailLoginPage() {
           Please enter minimum 6 characters.
         </KavuniText>
         <Button title="Connect" disabled={!email || !password} style={styles.button} />
-      </ScrollView>
+      </KeyboardAwareScrollView>
     </PageFrame>
   );
 }

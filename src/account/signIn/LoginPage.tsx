@@ -18,6 +18,7 @@ import { Coverable } from '#common/Coverable.tsx';
 import { failureCode, failureText, isOffline } from '#common/failure.ts';
 import { useDelay } from '#common/useDelay.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
+import { useTypedAddress } from '#common/validation/useTypedAddress.ts';
 import { validateEmail } from '#common/validation/validators.ts';
 import { t } from '#i18n/lookup.ts';
 import {
@@ -27,6 +28,7 @@ import {
   Icon,
   IconButton,
   KavuniText,
+  KeyboardAwareScrollView,
   Navigation,
   TextButton,
   TextField,
@@ -67,9 +69,9 @@ export function LoginPage({ app }: { app: SignInApp }) {
   const { background, primary } = useTheme();
   const delay = useDelay();
   const [page, setPage] = useState<'login' | 'forgot' | 'fail'>('login');
-  const [email, setEmail] = useState('');
+  const [email, typedEmail] = useTypedAddress();
   const [password, setPassword] = useState('');
-  const [forgotEmail, setForgotEmail] = useState('');
+  const [forgotEmail, typedForgotEmail] = useTypedAddress();
   const [isLoading, setLoading] = useState(false);
   const [failure, setFailure] = useState('');
   const [isResetSent, setResetSent] = useState(false);
@@ -151,7 +153,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
         }
       />
       <Divider size="thin" />
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <KeyboardAwareScrollView>
         <KavuniText variant="title3" style={styles.title}>
           {texts.signIn}
         </KavuniText>
@@ -161,9 +163,8 @@ export function LoginPage({ app }: { app: SignInApp }) {
           title={texts.email}
           placeholder={texts.typeEmail}
           testID={app.testIDs.loginEmail}
-          value={email}
+          {...typedEmail}
           submitBehavior="submit"
-          onChangeText={setEmail}
           onSubmitEditing={() => passwordField.current?.focus()}
         />
         <TextField
@@ -192,7 +193,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
             onPress={signIn}
           />
         </View>
-      </ScrollView>
+      </KeyboardAwareScrollView>
     </>
   );
 
@@ -231,7 +232,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
     <>
       <Navigation.Bar left={<LeaveButton onPress={() => setPage('login')} />} />
       <Divider size="thin" />
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <KeyboardAwareScrollView>
         <KavuniText variant="title3" style={styles.title}>
           {texts.forgotPassword}
         </KavuniText>
@@ -243,8 +244,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
           title={texts.email}
           placeholder={texts.typeEmail}
           testID="forgotPasswordEmailAddress"
-          value={forgotEmail}
-          onChangeText={setForgotEmail}
+          {...typedForgotEmail}
           onSubmitEditing={sendReset}
         />
         <Button
@@ -254,7 +254,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
           style={styles.send}
           onPress={sendReset}
         />
-      </ScrollView>
+      </KeyboardAwareScrollView>
     </>
   );
 

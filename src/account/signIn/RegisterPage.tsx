@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, ScrollView, StatusBar, StyleSheet, type TextInput, View } from 'react-native';
+import { Keyboard, StatusBar, StyleSheet, type TextInput, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
@@ -9,6 +9,7 @@ import { failureCode, failureText, isOffline } from '#common/failure.ts';
 import { useBackKey } from '#common/useBackKey.ts';
 import { useDelay } from '#common/useDelay.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
+import { useTypedAddress } from '#common/validation/useTypedAddress.ts';
 import { validateEmail, validatePassword } from '#common/validation/validators.ts';
 import { t } from '#i18n/lookup.ts';
 import {
@@ -18,6 +19,7 @@ import {
   Icon,
   IconButton,
   KavuniText,
+  KeyboardAwareScrollView,
   Navigation,
   TextField,
   ToggleSwitch,
@@ -63,7 +65,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
   const { background, primary } = useTheme();
   const delay = useDelay();
   const [page, setPage] = useState<Page>('email');
-  const [email, setEmail] = useState('');
+  const [email, typedEmail] = useTypedAddress();
   const [password, setPassword] = useState('');
   const [subscribeEmails, setSubscribeEmails] = useState(true);
   const [isLoading, setLoading] = useState(false);
@@ -130,7 +132,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
           <>
             <Navigation.Bar title={texts.register} left={<LeaveButton onPress={goBack} />} />
             <Divider size="thin" />
-            <ScrollView keyboardShouldPersistTaps="handled">
+            <KeyboardAwareScrollView>
               <KavuniText variant="title3" style={styles.title}>
                 {texts.yourEmail}
               </KavuniText>
@@ -146,14 +148,13 @@ export function RegisterPage({ app }: { app: SignInApp }) {
                 {...EMAIL_LABEL}
                 placeholder={texts.typeEmail}
                 testID={app.testIDs.registerEmail}
-                value={email}
+                {...typedEmail}
                 keyboardType="email-address"
                 returnKeyType="next"
                 autoComplete="email"
                 autoCorrect={false}
                 spellCheck={false}
                 submitBehavior="submit"
-                onChangeText={setEmail}
                 onSubmitEditing={openPassword}
               />
               <View style={styles.next}>
@@ -166,7 +167,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
                   onPress={openPassword}
                 />
               </View>
-            </ScrollView>
+            </KeyboardAwareScrollView>
           </>
         ) : (
           <>
@@ -175,7 +176,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
               left={<LeaveButton onPress={() => open('email')} />}
             />
             <Divider size="thin" />
-            <ScrollView keyboardShouldPersistTaps="handled">
+            <KeyboardAwareScrollView>
               <KavuniText variant="title3" style={styles.title}>
                 {texts.createPassword}
               </KavuniText>
@@ -201,7 +202,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
                 style={styles.done}
                 onPress={register}
               />
-            </ScrollView>
+            </KeyboardAwareScrollView>
           </>
         )}
       </LoadingCover>

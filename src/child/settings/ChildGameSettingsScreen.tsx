@@ -10,7 +10,7 @@ export function ChildGameSettingsScreen({ navigation }: ScreenProps) {
   const language = useAppSelector((state) => state.common.language);
   if (!game) return null;
   return (
-    <ScrollView contentContainerStyle={styles.form}>
+    <ScrollView automaticallyAdjustKeyboardInsets contentContainerStyle={styles.form}>
       <GameSettingsContainer
         game={game}
         language={language}

@@ -3,8 +3,8 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { App } from '#app/constants/identity.ts';
 import { colors, IS_IOS } from '#app/constants/layout.ts';
 import saving from '#assets/animations/saving.json';
+import { KeyboardAwareScrollView } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
-import { KeyboardAwareScrollView } from './KeyboardAwareScrollView.tsx';
 import { SettingsHeader, type SettingsHeaderProps } from './SettingsHeader.tsx';
 import { useSaving } from './useSaving.ts';
 
@@ -66,7 +66,6 @@ export function SettingsBase({
     [scroll],
   );
 
-  const Body = IS_IOS ? KeyboardAwareScrollView : Animated.ScrollView;
   return (
     <View style={styles.page}>
       <SettingsHeader
@@ -82,15 +81,13 @@ export function SettingsBase({
       />
       {/* Whoever does not want to wait can still leave by the header. */}
       <View style={styles.body}>
-        <Body
-          {...(IS_IOS && { behaviour: 'height' })}
+        <KeyboardAwareScrollView
           keyboardDismissMode="interactive"
-          keyboardShouldPersistTaps="handled"
           scrollEventThrottle={8}
           onScroll={onScroll}
         >
           {children}
-        </Body>
+        </KeyboardAwareScrollView>
         {(saver.isSaving || isSaving) && (
           <View style={styles.overlay}>
             <LottieAnimation source={saving} progress={saver.progress} style={styles.animation} />

@@ -8,6 +8,7 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Button, Pressable } from '#packages/kavuni-ui/index.ts';
 import { ANONYMOUS_DOMAIN } from '#sdk/accounts/domains.ts';
 import { logError } from '#sdk/analytics/index.ts';
+import { useTypedAddress } from '../validation/useTypedAddress.ts';
 import { validateEmail } from '../validation/validators.ts';
 import { sendFeedback, sendRelvaFeedback } from './sendFeedback.ts';
 import { ticketKinds } from './ticketKinds.ts';
@@ -37,7 +38,7 @@ export function FeedbackForm({
   // The boards are also used without an account
   const anonymous = !profile || known.endsWith(`@${ANONYMOUS_DOMAIN}`);
   const [message, setMessage] = useState('');
-  const [email, setEmail] = useState(anonymous ? '' : known);
+  const [email, typedEmail] = useTypedAddress(anonymous ? '' : known);
   const [type, setType] = useState<TicketType>(TicketType.GENERAL);
   const emailInput = useRef<TextInput>(null);
   const messageInput = useRef<TextInput>(null);
@@ -108,8 +109,7 @@ export function FeedbackForm({
           keyboardType="email-address"
           autoCapitalize="none"
           placeholder={t('feedback.emailPlaceholder')}
-          value={email}
-          onChangeText={setEmail}
+          {...typedEmail}
           style={styles.input}
         />
       )}
@@ -117,6 +117,7 @@ export function FeedbackForm({
         ref={messageInput}
         testID="feedbackMessage"
         multiline
+        scrollEnabled={false}
         placeholder={t('feedback.placeholder')}
         value={message}
         onChangeText={setMessage}

@@ -67,7 +67,8 @@ test('whoever has no address of their own gives one that can be answered', async
   type('feedbackEmail', 'abc');
   await send();
   expect(create).not.toHaveBeenCalled();
-  type('feedbackEmail', 'ada@example.com');
+  // As a phone's suggestion leaves it
+  type('feedbackEmail', 'ada@example.com ');
   await send();
   expect(create.mock.calls[0]?.[0]).toMatchObject({ email: 'ada@example.com' });
 });

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Alert, Keyboard, ScrollView, StatusBar, StyleSheet, TextInput, View } from 'react-native';
+import { Alert, Keyboard, StatusBar, StyleSheet, TextInput, View } from 'react-native';
 import { IS_ANDROID, IS_IPAD, IS_IPAD_OS } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
@@ -7,6 +7,7 @@ import { t } from '#i18n/lookup.ts';
 import {
   Divider,
   KavuniText,
+  KeyboardAwareScrollView,
   SegmentedButton,
   TextButton,
   TextField,
@@ -19,6 +20,7 @@ import { alertFailure } from '../alertFailure.ts';
 import { PageFrame } from '../PageFrame.tsx';
 import { useIsOpen } from '../useIsOpen.ts';
 import { useOneAtATime } from '../useOneAtATime.ts';
+import { useTypedAddress } from '../validation/useTypedAddress.ts';
 import { sendFeedback } from './sendFeedback.ts';
 import { type TicketKind, ticketKinds } from './ticketKinds.ts';
 
@@ -34,7 +36,7 @@ export function SupportPage(host: { onClose?: () => void }) {
   const anonymous = useAppSelector(({ config }) => isAnonymous(config.session?.email ?? ''));
   const [kind, setKind] = useState<TicketKind>('general');
   const [message, setMessage] = useState('');
-  const [email, setEmail] = useState('');
+  const [email, typedEmail] = useTypedAddress();
   const [isSending, setSending] = useState(false);
   const messageInput = useRef<TextInput>(null);
   const isOpen = useIsOpen();
@@ -78,7 +80,7 @@ export function SupportPage(host: { onClose?: () => void }) {
       }
     >
       {!IS_IPAD_OS && <StatusBar barStyle="light-content" />}
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <KeyboardAwareScrollView>
         <View style={[styles.kinds, IS_IPAD && styles.kindsInRow]}>
           <KavuniText variant="caption" color="textSecondary" style={IS_IPAD && styles.besideKinds}>
             {t(`${TEXTS}.chooseATypeForYourIssue`)}
@@ -100,8 +102,7 @@ export function SupportPage(host: { onClose?: () => void }) {
             testID="email"
             title={t(`${TEXTS}.eMail`)}
             placeholder={t(`${TEXTS}.typeYourEMailAddress`)}
-            value={email}
-            onChangeText={setEmail}
+            {...typedEmail}
             autoFocus
             autoCapitalize="none"
             keyboardType="email-address"
@@ -114,6 +115,7 @@ export function SupportPage(host: { onClose?: () => void }) {
           ref={messageInput}
           testID="message"
           multiline
+          scrollEnabled={false}
           autoFocus={!anonymous}
           placeholder={t('feedback.placeholder')}
           placeholderTextColor={textSecondary}
@@ -121,7 +123,7 @@ export function SupportPage(host: { onClose?: () => void }) {
           onChangeText={setMessage}
           style={[styles.message, { color: textPrimary }]}
         />
-      </ScrollView>
+      </KeyboardAwareScrollView>
     </PageFrame>
   );
 }

@@ -98,7 +98,7 @@ export const account: Translated<typeof en> = {
       dontGoNotificationQuestion: 'Beim Schließen der App ans Ziel erinnern',
     },
     child: 'Kind',
-    childSet: { soundsEnabled: 'Musik in Spielen einschalten' },
+    childSet: { soundsEnabled: 'Ton in Spielen einschalten' },
     feedbackTitle: 'Feedback',
     language: 'Sprache',
     openSource: 'Open Source',

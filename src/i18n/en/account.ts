@@ -96,7 +96,7 @@ export const account = {
       dontGoNotificationQuestion: 'Goal Reminder on App Close',
     },
     child: 'Child',
-    childSet: { soundsEnabled: 'Enable Music in Games' },
+    childSet: { soundsEnabled: 'Enable Sound in Games' },
     feedbackTitle: 'Feedback',
     language: 'Language',
     openSource: 'Open Source',

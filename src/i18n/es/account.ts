@@ -97,7 +97,7 @@ export const account: Translated<typeof en> = {
       dontGoNotificationQuestion: 'Recordar el objetivo al cerrar la aplicación',
     },
     child: 'Niño/a',
-    childSet: { soundsEnabled: 'Activar la música en los juegos' },
+    childSet: { soundsEnabled: 'Activar el sonido en los juegos' },
     feedbackTitle: 'Tu opinión',
     language: 'Idioma',
     openSource: 'Código abierto',

@@ -101,7 +101,7 @@ export const account: Translated<typeof en> = {
       dontGoNotificationQuestion: "Rappel de l'objectif à la fermeture de l'application",
     },
     child: 'Enfant',
-    childSet: { soundsEnabled: 'Activer la musique dans les jeux' },
+    childSet: { soundsEnabled: 'Activer le son dans les jeux' },
     feedbackTitle: 'Votre avis',
     language: 'Langue',
     openSource: 'Logiciels libres',

@@ -100,7 +100,7 @@ export const account: Translated<typeof en> & Nickname = {
       dontGoNotificationQuestion: 'Uygulama Kapanınca Hedef Hatırlatması',
     },
     child: 'Çocuk',
-    childSet: { soundsEnabled: 'Oyunlarda Müzik' },
+    childSet: { soundsEnabled: 'Oyunlarda Ses' },
     feedbackTitle: 'Geri Bildirim',
     language: 'Dil',
     openSource: 'Açık Kaynak',

@@ -8,6 +8,7 @@ export { Divider } from './Divider.tsx';
 export { Icon } from './Icon.tsx';
 export { IconButton } from './IconButton.tsx';
 export { KavuniText } from './KavuniText.tsx';
+export { KeyboardAwareScrollView } from './KeyboardAwareScrollView.tsx';
 export { Navigation } from './navigation/index.ts';
 export { Pressable, Switch, TouchableHighlight, TouchableOpacity } from './press/index.tsx';
 export { Row } from './Row.tsx';

@@ -14,6 +14,7 @@ import { BoardingLoading } from '#common/BoardingLoading.tsx';
 import { failureText, isOffline } from '#common/failure.ts';
 import { tellGrownUp } from '#common/tellGrownUp.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
+import { useTypedAddress } from '#common/validation/useTypedAddress.ts';
 import { validateEmail, validatePassword } from '#common/validation/validators.ts';
 import { inCapitals } from '#i18n/capitals.ts';
 import { t } from '#i18n/lookup.ts';
@@ -80,7 +81,7 @@ function Waiting({ anim }: { anim: Animated.Value }) {
 
 /** Gives an anonymous account an e-mail address, or leaves it for the account that has the address. */
 export function ShadowContinueEmail({ close }: { close: () => void }) {
-  const [email, setEmail] = useState('');
+  const [email, typedEmail] = useTypedAddress();
   const [password, setPassword] = useState('');
   const [failure, setFailure] = useState('');
   const input = useRef<TextInput>(null);
@@ -190,13 +191,12 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
           inputRef={input}
           label={t('boarding.email')}
           testID="shadowEmail"
-          value={email}
+          {...typedEmail}
           keyboardType="email-address"
           returnKeyType="next"
           autoComplete="email"
           autoCorrect={false}
           spellCheck={false}
-          onChangeText={setEmail}
           onSubmitEditing={goCheckingEmail}
         />
       </SexyContainer>

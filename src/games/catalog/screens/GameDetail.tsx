@@ -136,6 +136,7 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
         />
         <Animated.ScrollView
           ref={scroll}
+          automaticallyAdjustKeyboardInsets
           scrollEventThrottle={8}
           onScroll={follow}
           contentContainerStyle={styles.content}

@@ -1,8 +1,6 @@
 import { type ReactNode, useMemo, useRef } from 'react';
 import {
   Animated,
-  KeyboardAvoidingView,
-  type KeyboardAvoidingViewProps,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type ScrollViewProps,
@@ -15,6 +13,7 @@ import {
 import type { Apperance } from '../Button.tsx';
 import { Divider } from '../Divider.tsx';
 import { Icon, type IconName } from '../Icon.tsx';
+import { KeyboardAwareScrollView } from '../KeyboardAwareScrollView.tsx';
 import { useTheme } from '../theme.tsx';
 import { BackItem, type BackItemProps } from './BackItem.tsx';
 import { Bar } from './Bar.tsx';
@@ -36,9 +35,6 @@ export interface PageProps extends ScrollViewProps {
   titleStyle?: StyleProp<TextStyle>;
   barAnimatedBackgroundColor?: string;
   containerStyle?: StyleProp<ViewStyle>;
-  avoidKeyboard?: boolean;
-  keyboardAvoidingBehavior?: KeyboardAvoidingViewProps['behavior'];
-  keyboardVerticalOffset?: number;
 }
 
 interface FrameProps extends PageProps {
@@ -63,9 +59,6 @@ function Frame({
   titleStyle,
   barAnimatedBackgroundColor,
   containerStyle,
-  avoidKeyboard = false,
-  keyboardAvoidingBehavior = 'padding',
-  keyboardVerticalOffset,
   dividerShownAt,
   barBottom,
   top,
@@ -126,23 +119,11 @@ function Frame({
           <Divider size="thin" />
         </Animated.View>
       </View>
-      <KeyboardAvoidingView
-        enabled={avoidKeyboard}
-        behavior={keyboardAvoidingBehavior}
-        keyboardVerticalOffset={keyboardVerticalOffset}
-        style={styles.body}
-      >
-        <Animated.ScrollView
-          keyboardShouldPersistTaps="handled"
-          scrollEventThrottle={16}
-          {...rest}
-          onScroll={follow}
-        >
-          {!hideBigTitle && <Title title={title} position="left" />}
-          {top}
-          {children}
-        </Animated.ScrollView>
-      </KeyboardAvoidingView>
+      <KeyboardAwareScrollView scrollEventThrottle={16} {...rest} onScroll={follow}>
+        {!hideBigTitle && <Title title={title} position="left" />}
+        {top}
+        {children}
+      </KeyboardAwareScrollView>
     </View>
   );
 }
@@ -186,5 +167,4 @@ const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: TOP_INSET },
   bar: { zIndex: 1 },
   barBackground: { ...StyleSheet.absoluteFill, top: -TOP_INSET },
-  body: { flex: 1 },
 });
