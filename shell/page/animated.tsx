@@ -18,9 +18,17 @@ const Layered = ({ renderToHardwareTextureAndroid: isLayer, style, ...rest }: Vi
   <View {...rest} style={isLayer ? [style, ownLayer] : style} />
 );
 
+const Drawn = WebAnimated.createAnimatedComponent(Layered);
+
+/** A browser draws each step itself; a phone is also told where the last one leads. */
+const Moving = ({
+  passthroughAnimatedPropExplicitValues: _,
+  ...view
+}: ViewProps & { passthroughAnimatedPropExplicitValues?: unknown }) => <Drawn {...view} />;
+
 export const Animated = {
   ...WebAnimated,
-  View: WebAnimated.createAnimatedComponent(Layered),
+  View: Moving,
   Image: WebAnimated.createAnimatedComponent(Image),
   ScrollView: WebAnimated.createAnimatedComponent(ScrollView),
   timing: inScript(WebAnimated.timing),

@@ -31,7 +31,6 @@ const FITS: Partial<Record<string, CSSProperties['objectFit']>> = {
 const SPECIAL = [
   'blurRadius',
   'defaultSource',
-  'onError',
   'onLayout',
   'onLoad',
   'onLoadEnd',
@@ -44,7 +43,7 @@ const SPECIAL = [
 function Picture(props: ImageProps) {
   const source = webSource(props.source);
   const { resizeMode: ownMode, ...style } = StyleSheet.flatten(props.style) ?? {};
-  const { source: _, resizeMode = ownMode ?? 'cover', ...rest } = props;
+  const { source: _, resizeMode = ownMode ?? 'cover', onError, ...rest } = props;
   const fit = FITS[resizeMode];
   const isSpecial = SPECIAL.some((name) => name in rest || name in style);
   // The app's own pictures come as bare addresses.
@@ -55,7 +54,13 @@ function Picture(props: ImageProps) {
     return <WebImage {...props} source={source} />;
   return (
     <View {...rest} style={[styles.frame, { width, height }, style as ViewStyle]}>
-      <img src={uri} alt="" draggable={false} style={{ ...FULL, objectFit: fit }} />
+      <img
+        src={uri}
+        alt=""
+        draggable={false}
+        style={{ ...FULL, objectFit: fit }}
+        onError={() => onError?.({ nativeEvent: { error: uri } } as never)}
+      />
     </View>
   );
 }

@@ -1,29 +1,51 @@
-import { act, render } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { act, cleanup, fireEvent, render } from '@testing-library/react';
+import { Image } from 'react-native';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { FirstImage } from './FirstImage.tsx';
 
-/** The pictures that are being fetched, the last one last. */
-const fetched: { src: string; onerror?: (event: object) => void }[] = [];
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(async () => {
+  cleanup();
+  await vi.runAllTimersAsync();
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
-afterEach(() => vi.unstubAllGlobals());
-
-test('tries the next picture when one cannot be had, and begins anew with another first one', async () => {
-  vi.stubGlobal(
-    'Image',
-    class {
-      src = '';
-      constructor() {
-        fetched.push(this);
-      }
-    },
-  );
-  const fail = () => act(async () => fetched.at(-1)?.onerror?.({}));
-  const { rerender } = render(<FirstImage addresses={['/a.png', '/b.png']} />);
-  expect(fetched.at(-1)?.src).toBe('/a.png');
-  await fail();
-  expect(fetched.at(-1)?.src).toBe('/b.png');
-  await fail();
-  expect(fetched).toHaveLength(2);
+test('tries the next picture when one cannot be had, and begins anew with another first one', () => {
+  const { container, rerender } = render(<FirstImage addresses={['/a.png', '/b.png']} />);
+  const shown = () => container.querySelector('img')?.getAttribute('src');
+  const fail = () => fireEvent.error(container.querySelector('img') as Element);
+  expect(shown()).toBe('/a.png');
+  fail();
+  expect(shown()).toBe('/b.png');
+  fail();
+  expect(shown()).toBeUndefined();
   rerender(<FirstImage addresses={['/c.png']} />);
-  expect(fetched.at(-1)?.src).toBe('/c.png');
+  expect(shown()).toBe('/c.png');
+});
+
+test('pictures come when the network does, and one of them asks for it', async () => {
+  let isOnline = false;
+  const asked = vi.spyOn(Image, 'prefetch').mockImplementation(async (address) => {
+    if (!isOnline || address === '/gone.png') throw new Error('no network');
+    return true;
+  });
+  const { container } = render(
+    <>
+      <FirstImage addresses={['/gone.png']} />
+      <FirstImage addresses={['/cow.png', '/animals.png']} />
+      <FirstImage addresses={['/duck.png']} />
+    </>,
+  );
+  const shown = () => [...container.querySelectorAll('img')].map((one) => one.getAttribute('src'));
+  const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(1000 * seconds));
+  for (const picture of container.querySelectorAll('img')) fireEvent.error(picture);
+  expect(shown()).toEqual(['/animals.png']);
+  await pass(60);
+  expect(asked).toHaveBeenCalledTimes(6);
+  isOnline = true;
+  await pass(30);
+  expect(shown()).toEqual(['/cow.png', '/duck.png']);
 });

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CHILD_CARD_BORDER_RADIUS } from '#app/constants/layout.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
+import { FirstImage } from '#common/FirstImage.tsx';
 import type { GameRecord } from '#games/record.ts';
 import { sceneCategoriesOf } from '#games/scenes.ts';
 import { TouchableOpacity } from '#packages/kavuni-ui/index.ts';
@@ -41,8 +42,8 @@ export function SceneCategories({ game, open }: SceneCategoriesProps) {
           >
             <View style={[styles.strip, styles.second]} />
             <View style={[styles.strip, styles.first]} />
-            <Image
-              source={{ uri: game.urlRoot + image }}
+            <FirstImage
+              addresses={[game.urlRoot + image]}
               style={styles.picture}
               resizeMode="contain"
             />

@@ -1,7 +1,8 @@
 import { useRef } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CHILD_CARD_BORDER_RADIUS } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { FirstImage } from '#common/FirstImage.tsx';
 import type { GameFile } from '#games/files.ts';
 import type { GameRecord } from '#games/record.ts';
 import type { GameOption } from '#messages/generated/apipb/game.ts';
@@ -42,7 +43,7 @@ export function SceneTile({ game, scene, file }: SceneTileProps) {
       onPress={start}
     >
       <View ref={tile} collapsable={false} style={styles.tile}>
-        <Image source={{ uri: picture }} style={styles.picture} />
+        <FirstImage addresses={[picture]} style={styles.picture} />
       </View>
     </TouchableOpacity>
   );

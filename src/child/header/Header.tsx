@@ -5,6 +5,7 @@ import { CHILD_MODE_KEY } from '#app/constants/storageKeys.ts';
 import { openFamily, openTeacher } from '#app/navigation/appSwitch.ts';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { pictures } from '#assets/pictures/index.ts';
+import { Sliding } from '#common/Sliding.tsx';
 import { categoryColor } from '#games/categories.ts';
 import { t } from '#i18n/lookup.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
@@ -47,14 +48,16 @@ function Band({ isShown, children }: { isShown: boolean; children: ReactNode }) 
   }, [place, isShown]);
   const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [AWAY, 0] });
   return (
-    <Animated.View
+    <Sliding
+      by={place}
+      restsAt={isShown ? 0 : undefined}
       pointerEvents={isShown ? 'box-none' : 'none'}
       aria-hidden={!isShown}
       importantForAccessibility={isShown ? 'auto' : 'no-hide-descendants'}
       style={[styles.band, { transform: [{ translateY }] }]}
     >
       {children}
-    </Animated.View>
+    </Sliding>
   );
 }
 

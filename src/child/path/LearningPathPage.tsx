@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
+import { Sliding } from '#common/Sliding.tsx';
 import { LearningPathView } from './LearningPathView.tsx';
 
 const BELOW = 1048;
@@ -17,9 +18,13 @@ function Rising() {
     return () => rise.stop();
   }, [offset]);
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ translateY: offset }] }]}>
+    <Sliding
+      by={offset}
+      restsAt={0}
+      style={[StyleSheet.absoluteFill, { transform: [{ translateY: offset }] }]}
+    >
       <LearningPathView />
-    </Animated.View>
+    </Sliding>
   );
 }
 

@@ -7,6 +7,7 @@ import {
   StyleSheet,
 } from 'react-native';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
+import { Sliding } from '#common/Sliding.tsx';
 import { useFlingDown } from './useFlingDown.ts';
 import { useSlide } from './useSlide.ts';
 
@@ -45,7 +46,7 @@ export function Row({
   rewind,
   children,
 }: RowProps) {
-  const slide = useSlide(isOpen, side);
+  const { style, ...slide } = useSlide(isOpen, side);
   const fling = useFlingDown(onFlingDown);
   const scroller = useRef<ScrollView>(null);
   useImperativeHandle(
@@ -54,13 +55,14 @@ export function Row({
     [],
   );
   return (
-    <Animated.View
+    <Sliding
       {...fling}
+      {...slide}
       testID={testID}
       pointerEvents={isOpen ? 'auto' : 'none'}
       aria-hidden={!isOpen}
       importantForAccessibility={isOpen ? 'auto' : 'no-hide-descendants'}
-      style={[StyleSheet.absoluteFill, slide]}
+      style={[StyleSheet.absoluteFill, style]}
     >
       <Animated.ScrollView
         ref={scroller}
@@ -74,7 +76,7 @@ export function Row({
       >
         {children}
       </Animated.ScrollView>
-    </Animated.View>
+    </Sliding>
   );
 }
 

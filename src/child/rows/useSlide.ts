@@ -21,7 +21,7 @@ export function useSlide(isOpen: boolean, side: keyof typeof SIDES) {
     slide.start();
     return () => slide.stop();
   }, [place, isOpen, hidden]);
-  return {
+  const style = {
     opacity: place.interpolate({
       inputRange: [0, invisible],
       outputRange: [1, 0],
@@ -29,4 +29,5 @@ export function useSlide(isOpen: boolean, side: keyof typeof SIDES) {
     }),
     transform: [{ translateY: place.interpolate({ inputRange: [0, 1], outputRange: [0, way] }) }],
   };
+  return { by: place, restsAt: isOpen ? 0 : undefined, style };
 }

@@ -7,6 +7,7 @@ import {
   StyleSheet,
   useWindowDimensions,
   View,
+  type ViewStyle,
 } from 'react-native';
 import { APP_SELECT_SECTION_MULTIPLIER, colors } from '#app/constants/layout.ts';
 import { openChild, openFamily } from '#app/navigation/appSwitch.ts';
@@ -14,6 +15,7 @@ import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
 import { AppReviewPrompt } from '#common/review/AppReviewPrompt.tsx';
+import { Sliding } from '#common/Sliding.tsx';
 import { t } from '#i18n/lookup.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
@@ -38,9 +40,10 @@ const styles = StyleSheet.create({
   ground: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '50%' },
 });
 
-const slide = (value: Animated.Value, from: number, to: number) => ({
-  transform: [{ translateY: value.interpolate({ inputRange: [0, 1], outputRange: [from, to] }) }],
-});
+const slide = (value: Animated.Value, from: number, to: number, style: ViewStyle) => {
+  const translateY = value.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
+  return { by: value, restsAt: to, style: [style, { transform: [{ translateY }] }] };
+};
 
 /** The logo, the buttons and the cards, one after the other. */
 function useEntrance() {
@@ -146,11 +149,13 @@ export function AppSelect({ navigation }: ScreenProps) {
         <View style={[styles.sky, { height }]}>
           {!hasClouds && air}
           <Logo entrance={entrance.logo} height={height} isLow={isLow} logo={theme.kavuniLogo} />
-          <Animated.View
-            style={[
+          <Sliding
+            {...slide(
+              entrance.buttons,
+              2 * height,
+              height / (isLow ? 4 : 2.5) - size / 2,
               styles.buttons,
-              slide(entrance.buttons, 2 * height, height / (isLow ? 4 : 2.5) - size / 2),
-            ]}
+            )}
           >
             <ModeButton
               testID="appSelectChild"
@@ -175,13 +180,13 @@ export function AppSelect({ navigation }: ScreenProps) {
             >
               <Couple size={size} picture={theme.familyImage} />
             </ModeButton>
-          </Animated.View>
+          </Sliding>
         </View>
-        <Animated.View
-          style={[
-            { marginTop: land, paddingTop: isLandscape ? 36 : 48 },
-            slide(entrance.cards, 1000, 0),
-          ]}
+        <Sliding
+          {...slide(entrance.cards, 1000, 0, {
+            marginTop: land,
+            paddingTop: isLandscape ? 36 : 48,
+          })}
         >
           {notifications.map((card) => (
             <Card
@@ -192,7 +197,7 @@ export function AppSelect({ navigation }: ScreenProps) {
               onPress={() => open(card)}
             />
           ))}
-        </Animated.View>
+        </Sliding>
       </ScrollView>
     </View>
   );

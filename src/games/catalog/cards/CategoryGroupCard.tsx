@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { FirstImage } from '#common/FirstImage.tsx';
 import { t } from '#i18n/lookup.ts';
 import { CatalogItemType } from '#messages/generated/kavuni/catalog/v1/catalog.ts';
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
@@ -34,8 +35,9 @@ export function CategoryGroupCard({ group, language, allGames, navigation }: Car
       </View>
       <View style={styles.picture}>
         {thumbnail ? (
-          <Image
-            source={{ uri: thumbnail, cache: 'force-cache' }}
+          <FirstImage
+            addresses={[thumbnail]}
+            cache="force-cache"
             resizeMode="contain"
             style={styles.full}
           />

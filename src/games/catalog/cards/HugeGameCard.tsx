@@ -1,7 +1,8 @@
-import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { FAMILY_MARGIN } from '#app/constants/layout.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
+import { FirstImage } from '#common/FirstImage.tsx';
 import { KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
 import { openGameAndNavigate } from '../../actions.ts';
@@ -46,8 +47,9 @@ export function HugeGameCard({ navigation, width, ...input }: HugeGameCardProps)
             style={styles.row}
             LeftElement={
               <View style={styles.iconBox}>
-                <Image
-                  source={{ uri: game.icon, cache: 'force-cache' }}
+                <FirstImage
+                  addresses={[game.icon]}
+                  cache="force-cache"
                   resizeMode="contain"
                   style={styles.icon}
                 />
@@ -61,7 +63,7 @@ export function HugeGameCard({ navigation, width, ...input }: HugeGameCardProps)
       </View>
       {image && (
         <Pressable accessibilityRole="button" accessibilityLabel={game.visibleName} onPress={open}>
-          <Image source={{ uri: image, cache: 'force-cache' }} style={styles.image} />
+          <FirstImage addresses={[image]} cache="force-cache" style={styles.image} />
         </Pressable>
       )}
       <KavuniText variant="caption" color="textSecondary" style={styles.summary}>

@@ -1,6 +1,7 @@
-import { Image, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { FirstImage } from '#common/FirstImage.tsx';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { openGameAndNavigate } from '../../actions.ts';
 import { findGame } from '../../findGame.ts';
@@ -36,8 +37,9 @@ export function GameIconCard({ navigation, disabled, style, ...input }: GameIcon
     >
       {game && (
         <>
-          <Image
-            source={{ uri: game.icon, cache: 'force-cache' }}
+          <FirstImage
+            addresses={[game.icon]}
+            cache="force-cache"
             resizeMode="contain"
             style={styles.picture}
           />

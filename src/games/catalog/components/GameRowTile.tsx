@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Dimensions, Image, StyleSheet } from 'react-native';
+import { Dimensions, StyleSheet } from 'react-native';
 import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
+import { FirstImage } from '#common/FirstImage.tsx';
 import { t } from '#i18n/lookup.ts';
 import { Button } from '#packages/kavuni-ui/index.ts';
 import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
@@ -35,8 +36,9 @@ export function GameRowTile({ game, navigation }: GameRowTileProps) {
       subtitle={game.categoryTitle}
       subtitleNumberOfLines={1}
       LeftElement={
-        <Image
-          source={{ uri: game.icon, cache: 'force-cache' }}
+        <FirstImage
+          addresses={[game.icon]}
+          cache="force-cache"
           resizeMode="contain"
           style={styles.icon}
         />

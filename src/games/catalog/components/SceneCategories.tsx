@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
+import { FirstImage } from '#common/FirstImage.tsx';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText, Pressable, useTheme } from '#packages/kavuni-ui/index.ts';
 import type { GameRecord } from '../../record.ts';
@@ -54,8 +55,9 @@ export function SceneCategories({
             onPress={() => navigation?.navigate('SceneCategory', { id: game.gameId, sid: id })}
             style={[styles.square, { borderColor: divider }]}
           >
-            <Image
-              source={{ uri: game.urlRoot + image, cache: 'force-cache' }}
+            <FirstImage
+              addresses={[game.urlRoot + image]}
+              cache="force-cache"
               resizeMode="contain"
               style={styles.picture}
             />
