@@ -81,7 +81,10 @@ const frame: Frame = {
     layOut();
   },
   asked: show,
-  left: () => goHome(true),
+  left() {
+    isClosed = true;
+    goHome(true);
+  },
 };
 Object.assign(window, { kavuniFrame: frame });
 
@@ -105,6 +108,7 @@ const button = (text: string, title: string, onclick: () => void) =>
   make('button', { type: 'button', textContent: text, title, onclick });
 
 let home = false;
+let isClosed = false;
 const backButton = button(
   'Back',
   'The Back key of an Android phone',
@@ -113,7 +117,8 @@ const backButton = button(
 backButton.disabled = device.platform === 'ios';
 
 const homeButton = button('Home', 'Leave the app, or come back to it', () => {
-  goHome(!home);
+  if (home) openApp();
+  else goHome(true);
 });
 
 function goHome(pressed: boolean) {
@@ -122,12 +127,16 @@ function goHome(pressed: boolean) {
   phone.classList.toggle('asleep', home);
   homeButton.textContent = home ? 'Return' : 'Home';
 }
-phone.addEventListener('click', () => home && goHome(false));
 
-const notices = createNotices((link) => {
+function openApp(link?: string) {
   goHome(false);
-  if (link) inApp()?.receiveLink(link);
-});
+  if (isClosed) inApp()?.openAnew(link);
+  else if (link) inApp()?.receiveLink(link);
+  isClosed = false;
+}
+phone.addEventListener('click', () => home && openApp());
+
+const notices = createNotices(openApp);
 phone.append(notices.element);
 
 async function showDue() {
@@ -290,8 +299,7 @@ const panel = make(
       onsubmit: (event) => {
         event.preventDefault();
         if (!link.value.trim()) return;
-        goHome(false);
-        inApp()?.receiveLink(link.value.trim());
+        openApp(link.value.trim());
       },
     },
     link,

@@ -90,6 +90,10 @@ export function ttsModule() {
     },
     async setDefaultLanguage(locale: string) {
       language = locale;
+      const voice = synthesiser()
+        ?.getVoices()
+        .find(({ voiceURI }) => voiceURI === voiceId);
+      if (voice && !voice.lang.startsWith(locale.slice(0, 2))) voiceId = '';
     },
     listEngines: async () => [{ name: 'browser', label: 'Browser', default: true }],
     setDefaultEngine: async () => 'success',

@@ -15,7 +15,7 @@ import { mayShow } from '../modules/permission.ts';
 import { speak } from '../practice/microphone.ts';
 import { setHomePressed } from './appState.ts';
 import { pressBack } from './backHandler.ts';
-import { receiveLink } from './linking.ts';
+import { receiveLink, setLaunchLink } from './linking.ts';
 
 declare global {
   interface Window {
@@ -25,6 +25,8 @@ declare global {
       pressBack(): void;
       setHomePressed(pressed: boolean): void;
       receiveLink(url: string): void;
+      /** Android, after Back has closed the app's window: another one begins in the same script. */
+      openAnew(link?: string): void;
       moveClock(ahead: number): void;
       /** Speaks in the child's place until it is called with nothing. */
       speak: typeof speak;
@@ -39,11 +41,23 @@ async function dueNotices(): Promise<Notice[]> {
   return due.filter(({ content }) => mayShow(content.category));
 }
 
+const draw = () =>
+  AppRegistry.runApplication('kavuni', { rootTag: document.getElementById('root') }) as unknown;
+let drawn: unknown;
+
+function openAnew(link?: string): void {
+  // In a browser this takes what the start has given, not the tag.
+  AppRegistry.unmountApplicationComponentAtRootTag(drawn as number);
+  setLaunchLink(link ?? null);
+  drawn = draw();
+}
+
 window.kavuniApp = {
   shell: shell(),
   pressBack,
   setHomePressed,
   receiveLink,
+  openAnew,
   moveClock,
   speak,
   dueNotices,
@@ -53,4 +67,4 @@ shell().bridge.subscribe(emit);
 // A phone has all of its app, but a page's code may be gone here after a build, or fail to arrive.
 addEventListener('vite:preloadError', () => location.reload());
 
-AppRegistry.runApplication('kavuni', { rootTag: document.getElementById('root') });
+drawn = draw();

@@ -12,6 +12,14 @@ const listeners = new Set<(event: { url: string }) => void>();
 
 const schemeOf = (url: string) => /^[a-z][a-z0-9+.-]*:/i.exec(url.trim())?.[0].toLowerCase() ?? '';
 
+let launchLink =
+  typeof location === 'undefined' ? null : new URLSearchParams(location.search).get('link');
+
+/** The window that opens next was asked for by this link, or by none. */
+export function setLaunchLink(url: string | null): void {
+  launchLink = url;
+}
+
 /** A link that reaches the running app from outside. */
 export function receiveLink(url: string): void {
   for (const listener of [...listeners]) listener({ url });
@@ -22,11 +30,7 @@ export const Linking = {
     if (type === 'url') listeners.add(listener);
     return { remove: () => listeners.delete(listener) };
   },
-  async getInitialURL(): Promise<string | null> {
-    return typeof location === 'undefined'
-      ? null
-      : new URLSearchParams(location.search).get('link');
-  },
+  getInitialURL: async () => launchLink,
   async canOpenURL(url: string): Promise<boolean> {
     return [...OWN_SCHEMES, ...OUTSIDE_SCHEMES].includes(schemeOf(url));
   },

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { App } from '#app/constants/identity.ts';
 import { Initial } from '#common/Initial.tsx';
-import { start } from '#start/index.ts';
+import { launch } from '#start/index.ts';
 import type { OpenApp } from '#start/restore.ts';
 import { RootApp } from './RootApp.tsx';
 import { loadSpeech } from './waiting.ts';
@@ -13,10 +13,15 @@ const openOwnApp = App.select<OpenApp>({
   },
 });
 
+/** Android may take seconds to close a window that was left: two roots would share one store. */
+let closeEarlier = () => {};
+
 export function StartupRoot() {
   const [hasRoot, setHasRoot] = useState(false);
   useEffect(() => {
-    start(() => setHasRoot(true), openOwnApp);
+    closeEarlier();
+    closeEarlier = () => setHasRoot(false);
+    launch(() => setHasRoot(true), openOwnApp);
   }, []);
   return hasRoot ? <RootApp /> : <Initial />;
 }

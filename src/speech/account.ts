@@ -60,7 +60,7 @@ async function silentRefresh(api: AccountApi, profileId: string): Promise<void> 
   const user = await ofThisAccount(async () => {
     const { result } = await batchedSpeechData(profileId, api);
     // A message for the parents must not lie over the exercise that a link is about to open.
-    await hasSettled;
+    await hasSettled();
     return result.user;
   });
   if (user) ProfileActions.checkStartUpActions(user);

@@ -1,4 +1,7 @@
-import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { changePage } from '#app/actions.ts';
+import { App, Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
+import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
+import { launchAnew } from '#app/launch.ts';
 import { connectRestart } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
 import { setAsideLeftPictures } from '#common/ownChildren.ts';
@@ -16,6 +19,7 @@ import { keepSessionFresh } from './sessionKeeper.ts';
 
 const FRAME = 16;
 let hasStarEvents = false;
+let isOpened = false;
 
 export function _start(onReady: () => void): void {
   readStartAhead();
@@ -36,6 +40,22 @@ export function _start(onReady: () => void): void {
   }
   onReady();
   softStart();
+}
+
+/** Nobody comes back to the page that was left, nor past the gate without its number. */
+function forgetPlace(): void {
+  launchAnew();
+  store.dispatch(changePage('initial', 'launch'));
+  // Who holds a school's device is known across starts.
+  if (!Edition.select({ school: true }))
+    store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
+}
+
+/** For the root of each window: Android may open several, one after another, around the same script. */
+export function launch(onReady: () => void, openOwnApp?: OpenApp): void {
+  if (isOpened) forgetPlace();
+  isOpened = true;
+  start(onReady, openOwnApp);
 }
 
 /** Brings the app up, and once more after a sign-out. */

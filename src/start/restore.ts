@@ -9,7 +9,8 @@ import {
 } from '#app/actions.ts';
 import { Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
-import { ApplinksHelper } from '#app/navigation/appLinks.ts';
+import { atLaunch } from '#app/launch.ts';
+import { openLinks } from '#app/navigation/appLinks.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
 import { sendWaiting } from '#common/waiting.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
@@ -23,7 +24,10 @@ import { prefetchGames } from './prefetchGames.ts';
 const logger = createLogger('bootstrap');
 const REF = 'bootstrap';
 
-let hasAppLinks = false;
+let launches = 0;
+atLaunch(() => {
+  launches += 1;
+});
 
 /** Loads the account of the session, if there is one, and opens the first page. */
 export type OpenApp = (session: Session | undefined, cloud: KavuniServices) => Promise<void>;
@@ -64,6 +68,7 @@ async function resume(session: Session, cloud: KavuniServices): Promise<void> {
 }
 
 async function restoreSession(cloud: KavuniServices, hasChanged: () => boolean): Promise<void> {
+  const launch = launches;
   logger.info('cloud issuer', cloud.issuer);
   const session = await previousSessionIfExist(cloud.issuer);
   startAnalytics(cloud.services.listener ?? '');
@@ -83,10 +88,10 @@ async function restoreSession(cloud: KavuniServices, hasChanged: () => boolean):
     else open(changePage('boarding', REF));
     if (IS_FAMILY_APP) prefetchGames(cloud);
   }
-  // Only now: a link must not race the choice of the first page.
+  // Only now: a link must not race the choice of the first page, nor that of a later launch.
+  if (launch !== launches) return;
   logger.info('init applink helper');
-  if (!hasAppLinks) new ApplinksHelper(store);
-  hasAppLinks = true;
+  openLinks(store);
 }
 
 /**

@@ -4,7 +4,7 @@ import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { host } from '#sdk/native/host.ts';
 import { type Restart, withPhone } from '../../shell/testing/phone.ts';
 
-vi.mock('#app/navigation/appLinks.ts', () => ({ ApplinksHelper: class {} }));
+vi.mock('#app/navigation/appLinks.ts', () => ({ openLinks() {} }));
 
 const STREAM = 'kavuni.batcher.v1.BatchService/GetStream';
 const HOUR = 3_600_000;

@@ -51,6 +51,10 @@ export const takeUp = (page: Page) =>
 export const receiveLink = (page: Page, link: string) =>
   page.evaluate((url) => window.kavuniApp.receiveLink(url), link);
 
+/** Android has closed the window that was left with Back, and opens another one, for a link or for none. */
+export const openAnew = (page: Page, link?: string) =>
+  page.evaluate((url) => window.kavuniApp.openAnew(url), link);
+
 /** Also what is there for a moment only: the page itself watches, from now on. */
 export const shows = (page: Page, text: string) =>
   page.waitForFunction((wanted) => document.body.textContent.includes(wanted), text);

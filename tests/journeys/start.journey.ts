@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { journey } from './app.ts';
+import { journey, openAnew, passGate } from './app.ts';
 import { expired, keepSession, login, register } from './session.ts';
 
 const held = journey();
@@ -56,6 +56,31 @@ test('the loading animation keeps no slow phone from its first page', async () =
   await keepSession(page, await login(held.system));
   await page.reload();
   await page.getByTestId('avatarsButton').waitFor();
+});
+
+test('after Back has closed its window, the app begins anew with the link of the next one', async () => {
+  const family = await held.open({}, { signedIn: true });
+  const catalog = 'kavunifamily://app/family/catalog';
+  const isCatalog = () => family.getByTestId('tabGames').waitFor();
+  await family.getByRole('button', { name: 'Family' }).click();
+  await passGate(family);
+  await isCatalog();
+  // Whoever opens the app now may be the child.
+  await openAnew(family, catalog);
+  await passGate(family);
+  await isCatalog();
+  await openAnew(family);
+  await family.getByRole('button', { name: 'Family' }).waitFor();
+
+  const speech = await held.open({ app: 'speech', edition: 'speech' }, { signedIn: true });
+  const isHome = () => speech.getByTestId('category-lips').waitFor();
+  await isHome();
+  for (const _ of ['first', 'second']) {
+    await openAnew(speech, 'dodudavuvoda://gallery');
+    await speech.getByText('0 Photos').waitFor();
+  }
+  await openAnew(speech);
+  await isHome();
 });
 
 test('without the services a known account still gets its first page', async () => {

@@ -8,9 +8,10 @@ async function load(device: Pretend = {}, launchLink: string | null = null, earl
   const { receiveLink } = await import('../../../shell/page/linking.ts');
   vi.spyOn(Linking, 'getInitialURL').mockResolvedValue(launchLink);
   const { store } = await import('#app/store/index.ts');
-  const { ApplinksHelper } = await import('./appLinks.ts');
+  const { openLinks } = await import('./appLinks.ts');
   if (early) receiveLink(early);
-  return { asked, store, links: new ApplinksHelper(store) };
+  openLinks(store);
+  return { asked, store, openLinks, receiveLink };
 }
 
 const logged = () =>
@@ -42,9 +43,9 @@ test.each([
   ['tracking', 'kavuni', LINK.replace('a=1', 'adjust_t=1'), LINK.replace('?a=1', '')],
   ['tracking of a partner', 'corvanta', LINK.replace('a=1', 'adjust_t=1'), undefined],
 ])('%s in the %s edition', async (_case, edition, link, opened) => {
-  const { links, store } = await load({ info: { edition } });
+  const { receiveLink, store } = await load({ info: { edition } });
   const before = store.getState().navigation.url;
-  links.handleOpenURL(link);
+  receiveLink(link);
   const { url } = store.getState().navigation;
   if (opened) expect(url).toMatchObject({ original: opened, ref: 'applink', fromDeeplink: true });
   else if (edition === 'corvanta') expect(url.original).toBe(link);
@@ -53,10 +54,10 @@ test.each([
 
 test('a sign-in callback opens nothing, and its secrets stay out of logs and analytics', async () => {
   const link = 'kavunifamily://fastlogin?code=secret#secret';
-  const { asked, links, store } = await load({}, link);
+  const { asked, receiveLink, store } = await load({}, link);
   const before = store.getState();
   await vi.advanceTimersByTimeAsync(1000);
-  links.handleUrlEvent({ url: link });
+  receiveLink(link);
   expect(store.getState()).toBe(before);
   expect(asked).toContainEqual(
     expect.objectContaining({ detail: ['applink:start', { url: 'kavunifamily://fastlogin' }] }),
@@ -76,4 +77,37 @@ test('a link that comes while the app starts is opened, and stays before the old
   expect(store.getState().navigation.url.path).toBe('/wiki');
   await vi.advanceTimersByTimeAsync(1000);
   expect(store.getState().navigation.url.path).toBe('/wiki');
+});
+
+test('a start after a sign-out repeats no link, and a new window follows its own', async () => {
+  const { openLinks, receiveLink, store } = await load({}, LINK);
+  const { launchAnew } = await import('../launch.ts');
+  const { changePage } = await import('./pages.ts');
+  const { Linking } = await import('react-native');
+  const path = () => store.getState().navigation.url.path;
+  const begin = (link: string) => {
+    vi.mocked(Linking.getInitialURL).mockResolvedValue(link);
+    launchAnew();
+    store.dispatch(changePage('initial', 'test'));
+  };
+  const start = async () => {
+    openLinks(store);
+    await vi.advanceTimersByTimeAsync(1000);
+  };
+  await start();
+  expect(path()).toBe('/boarding');
+  store.dispatch(changePage('initial', 'test'));
+  await start();
+  expect(path()).toBe('/');
+
+  begin(LINK);
+  await start();
+  expect(path()).toBe('/boarding');
+
+  // A short link, which the phone has found out before there is a first page
+  begin('kavunifamily://open');
+  receiveLink(LINK.replace('boarding', 'wiki'));
+  expect(path()).toBe('/');
+  await start();
+  expect(path()).toBe('/wiki');
 });

@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { atLaunch } from '#app/launch.ts';
 import type { AppStore } from '#app/store/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -54,22 +55,29 @@ function withoutTracking(link: string): string {
 
 /** Links that come before the first page is chosen. The phone tells each only once. */
 const early: string[] = [];
-const keep = ({ url }: { url: string }) => early.push(url);
-const keepers = [
-  Linking.addEventListener('url', keep),
-  ...(IS_ANDROID ? [onDeviceEvent('KavuniDynamicUrlReceived', keep)] : []),
-];
+let helper: ApplinksHelper | undefined;
+atLaunch(() => {
+  helper = undefined;
+});
+const receive = (event: { url: string }) => {
+  if (helper) helper.handleUrlEvent(event);
+  else early.push(event.url);
+};
+Linking.addEventListener('url', receive);
+if (IS_ANDROID) onDeviceEvent('KavuniDynamicUrlReceived', receive);
 
-/** Opens the links that reach the app from outside. */
-export class ApplinksHelper {
+/** To be called once there is a first page, which a link would race otherwise. */
+export function openLinks(store: AppStore): void {
+  helper ??= new ApplinksHelper(store);
+}
+
+/** Opens the links that reach the app from outside, and first the one that launched it. */
+class ApplinksHelper {
   private hasOpened = false;
 
   constructor(private readonly store: AppStore) {
     logger.info('ApplinksHelper constructor');
-    Linking.addEventListener('url', this.handleUrlEvent);
     setTimeout(() => this.openLaunchLink(), LAUNCH_LINK_DELAY);
-    if (IS_ANDROID) onDeviceEvent('KavuniDynamicUrlReceived', ({ url }) => this.handleOpenURL(url));
-    for (const keeper of keepers) keeper.remove();
     for (const url of early.splice(0)) this.handleUrlEvent({ url });
   }
 
@@ -100,6 +108,8 @@ export class ApplinksHelper {
 
   private async openLaunchLink(): Promise<void> {
     const url = await Linking.getInitialURL();
+    // Timers rest while the app is closed: this may be the link of a later launch.
+    if (helper !== this) return;
     logger.info('Initial URL:', url && withoutSecrets(url));
     if (!url) return;
     event('applink:start', { url: withoutSecrets(url) });

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { atLaunch } from '../launch.ts';
 
 interface Page {
   name: string;
@@ -13,11 +14,8 @@ interface InitPage extends Page {
 let page: InitPage | undefined;
 const listeners = new Set<() => void>();
 
-/**
- * Called by the start, once it knows who uses the app, and by every `reset`: a phone may close the
- * pages and open them anew in the same process.
- */
-export function setFirstPage(next: InitPage): void {
+/** Called by the start, once it knows who uses the app, and by every `reset`. */
+export function setFirstPage(next: InitPage | undefined): void {
   page = next;
   for (const listener of listeners) listener();
 }
@@ -26,6 +24,8 @@ function listen(listener: () => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
 }
+
+atLaunch(() => setFirstPage(undefined));
 
 export const getFirstPage = (): InitPage | undefined => page;
 

@@ -199,18 +199,18 @@ class StreakNotifications {
   }
 
   /**
-   * Earlier versions had a channel on Android for the reminders alone. Whoever has silenced it goes on
-   * hearing none; those of all others move.
+   * Earlier versions had a channel on Android for the reminders alone. Whoever has silenced only that
+   * goes on hearing none; those of all others move.
    */
   private async settleChannel(planned: readonly string[]): Promise<void> {
     if (IS_IOS || getItem(ReminderChannelKey)) return;
     // Only a refill plans these. A phone that has never had the channel may call it silenced.
     const isOld = planned.some((id) => this.parseID(id).stage === 'N1');
-    const isHeard =
-      !isOld ||
-      (await isNotificationChannelEnabled(NOTIFICATION_CATEGORY_STREAK).catch(() => true));
+    const isOn = (channel: string) => isNotificationChannelEnabled(channel).catch(() => true);
+    const isSilenced =
+      isOld && !(await isOn(NOTIFICATION_CATEGORY_STREAK)) && (await isOn(FLOW_CHANNEL));
     setItem(LANGUAGE_KEY, '');
-    setItem(ReminderChannelKey, isHeard ? FLOW_CHANNEL : NOTIFICATION_CATEGORY_STREAK);
+    setItem(ReminderChannelKey, isSilenced ? NOTIFICATION_CATEGORY_STREAK : FLOW_CHANNEL);
   }
 
   /**

@@ -28,9 +28,9 @@ describe('the engine', () => {
     host.systemdb = systemdb;
     const db = engine()?.db as Sqlite;
     expect(prepareEngineWithMigrations({ tableName: 'other', list: [] })).toBe(engine());
-    expect(column(db, 'SELECT num FROM kavuni_migrations ORDER BY num')).toEqual([
-      1, 2, 3, 4, 5, 6, 7,
-    ]);
+    expect(column(db, 'SELECT num FROM kavuni_migrations ORDER BY num')).toEqual(
+      migrations.list.map((_, i) => i + 1),
+    );
     const tables = column(db, "SELECT name FROM sqlite_master WHERE type = 'table'");
     expect(tables?.sort()).toEqual([...Object.values(Tables), 'kavuni_migrations'].sort());
     const at = column(db, 'SELECT at FROM kavuni_migrations')?.[0];
@@ -38,7 +38,65 @@ describe('the engine', () => {
   });
 });
 
+/** What the first seven steps have made on the phones that are in use. It never changes. */
+const ON_PHONES = `
+  CREATE TABLE kavuni_kv (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL);
+  CREATE TABLE blob_kv (key TEXT PRIMARY KEY NOT NULL, value BLOB NOT NULL);
+  CREATE TABLE session (profileid TEXT PRIMARY KEY NOT NULL, email TEXT NOT NULL, jwt TEXT,
+    refresh TEXT, tokentype TEXT);
+  CREATE TABLE wiki (slug TEXT PRIMARY KEY NOT NULL, language TEXT NOT NULL, received_at
+    INTEGER, revision INTEGER, title TEXT, category TEXT, available_at INTEGER, image TEXT,
+    time_to_read REAL, markdown TEXT, data BLOB);
+  CREATE TABLE games (gameId TEXT PRIMARY KEY NOT NULL, languages TEXT NOT NULL, date INTEGER,
+    version INTEGER, data BLOB);
+  CREATE TABLE category (name TEXT PRIMARY KEY NOT NULL, revision INTEGER, data BLOB);
+  CREATE TABLE speech_category (id TEXT PRIMARY KEY NOT NULL, updated_at INTEGER, data BLOB);
+  CREATE TABLE speech_exercise (id TEXT PRIMARY KEY NOT NULL, updated_at INTEGER, data BLOB);
+  CREATE TABLE files (collection TEXT NOT NULL, name TEXT NOT NULL, path TEXT NOT NULL, type
+    TEXT, created_at INTEGER, PRIMARY KEY (collection, name));
+  CREATE TABLE learning_path_levels (child_id TEXT NOT NULL, level INTEGER NOT NULL, game_id
+    TEXT NOT NULL, total_stars_earned INTEGER NOT NULL, num_of_play INTEGER NOT NULL,
+    completed_at INTEGER, revision INTEGER NOT NULL, options TEXT, PRIMARY KEY (child_id,
+    level));
+  CREATE TABLE games_lite (game_id TEXT PRIMARY KEY NOT NULL, color TEXT NOT NULL, image_local
+    TEXT NOT NULL, image_remote TEXT NOT NULL, loading_color TEXT NOT NULL);
+  CREATE TABLE speech_tracks (name TEXT PRIMARY KEY NOT NULL, title TEXT NOT NULL);
+  CREATE TABLE speech_stages (id TEXT PRIMARY KEY NOT NULL, track TEXT NOT NULL, stage_index
+    INTEGER NOT NULL, updated_at INTEGER NOT NULL, data BLOB);
+  CREATE TABLE speech_users (id TEXT PRIMARY KEY NOT NULL, parent_id TEXT NOT NULL, updated_at
+    INTEGER NOT NULL, streak_target INTEGER NOT NULL, is_disabled INTEGER NOT NULL, data BLOB
+    NOT NULL);
+  CREATE TABLE speech_practices (user_id TEXT NOT NULL, datestr TEXT NOT NULL, exercise TEXT NOT
+    NULL, duration_ms INTEGER NOT NULL, timestamp INTEGER NOT NULL, stage_id TEXT);
+  CREATE TABLE remote_updates (id TEXT PRIMARY KEY NOT NULL, user_id TEXT NOT NULL, edition TEXT
+    NOT NULL, message TEXT NOT NULL, request BLOB NOT NULL, checkpoint BLOB NOT NULL, timestamp
+    INTEGER NOT NULL);
+`;
+
 describe('migrations', () => {
+  it('gives phones in use the same tables as new ones', () => {
+    const columnsOf = (name: string, prepare?: (db: Sqlite) => void) => {
+      const path = `${host.directories.documentDirectory}/${name}.db`;
+      const before = Sqlite.open(path);
+      prepare?.(before);
+      before.close();
+      const { db } = Manager.create(path, migrations) as Manager;
+      return Object.values(Tables).map((table) => [
+        table,
+        db.query(`PRAGMA table_info(${table})`).map((row) => row.slice(1).join(' ')).value,
+      ]);
+    };
+    const inUse = columnsOf('inUse', (db) => {
+      db.execute_batch(`${ON_PHONES}
+        CREATE TABLE kavuni_migrations (num INTEGER NOT NULL, at INTEGER NOT NULL);
+        INSERT INTO kavuni_migrations VALUES (7, 0);`);
+    });
+    expect(
+      inUse,
+      'Phones in use have run the steps of `migrations` and never will again. Leave those as they are, and put the change into a new one at the end: ALTER TABLE …',
+    ).toEqual(columnsOf('new'));
+  });
+
   const list = ['a', 'b', 'c'].map((name) => ({ stmt: `CREATE TABLE ${name} (x);` }));
   const numbers = (manager?: Manager) => manager && column(manager.db, 'SELECT num FROM steps');
 

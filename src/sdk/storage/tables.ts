@@ -56,6 +56,7 @@ export const __queryTableSession = `CREATE TABLE IF NOT EXISTS ${SessionTable} (
 
 export const migrations: Migrations = {
   tableName: 'kavuni_migrations',
+  // Phones in use have run these and never will again: a change is a new step at the end.
   list: [
     {
       stmt: `${__queryTableKV}

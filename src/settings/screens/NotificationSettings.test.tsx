@@ -34,13 +34,15 @@ const show = () =>
 const switchOf = (name: string) => screen.getByRole('switch', { name });
 const isOn = (name: string) => switchOf(name).getAttribute('aria-checked') === 'true';
 
+const CHANNEL = 'com.kavuni.flow';
 const OLD_CHANNEL = 'com.kavuni.streak';
 
 test.each([
-  ['of a new family, whose phone has no channel of earlier versions', false, false, true],
-  ['of an earlier version', true, true, true],
-  ['that were silenced in an earlier version', true, false, false],
-])('on Android one switch governs reminders %s', async (name, isOld, isOldHeard, isHeard) => {
+  ['of a new family, whose phone has no channel of earlier versions', false, [OLD_CHANNEL], true],
+  ['of an earlier version', true, [], true],
+  ['that were silenced in an earlier version', true, [OLD_CHANNEL], false],
+  ['that were silenced with the invitations', true, [OLD_CHANNEL, CHANNEL], false],
+])('on Android one switch governs reminders %s', async (name, isOld, silenced, isHeard) => {
   const planned = new Map<string, string>();
   if (isOld) planned.set(`streak-${dayjs().add(1, 'day').format('YYYYMMDD')}-N1`, OLD_CHANNEL);
   setItem('reminder-language', isOld ? 'en' : '');
@@ -56,9 +58,10 @@ test.each([
     },
   });
   const choose = async (text: string) => fireEvent.click(await screen.findByText(text));
-  if (!isOldHeard) {
-    openNotificationSettings(OLD_CHANNEL);
+  for (const channel of silenced) {
+    openNotificationSettings(channel);
     await choose('Off');
+    await waitFor(() => expect(mayShow(channel)).toBe(false));
   }
   const expectHeard = async (expected: boolean) => {
     await reminders.setup('en');
@@ -79,6 +82,7 @@ test.each([
   await choose(isHeard ? 'Off' : 'On');
   leave();
   await expectHeard(!isHeard);
+  expect(mayShow(CHANNEL)).toBe(!isHeard);
   expect(schedule).not.toHaveBeenCalled();
 });
 

@@ -10,6 +10,7 @@ import { useEffect, useState } from 'react';
 import { BackHandler, Linking } from 'react-native';
 import { store } from '#app/store/index.ts';
 import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
+import { atLaunch } from '../../launch.ts';
 import { endLaunch, launchLink } from '../launchLink.ts';
 import { type ContainerHandle, handleOf } from './container.ts';
 import { Drawn } from './Drawn.tsx';
@@ -30,7 +31,10 @@ const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '
 const noLinks = { options: undefined };
 
 /** Those that have followed the link that launched the app. */
-const launched = new WeakSet<Navigator>();
+let launched: WeakSet<Navigator>;
+atLaunch(() => {
+  launched = new WeakSet();
+});
 
 /** Draws the outermost navigator, which stands on its own wherever that is. */
 export function AppContainer(props: AppContainerProps) {

@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { atLaunch } from '#app/launch.ts';
 import { openUrl } from '#app/navigation/service.ts';
 import { inTime } from '#sdk/inTime.ts';
 import { modules } from '#sdk/native/modules.ts';
@@ -27,15 +28,20 @@ function follow(url: string | null, selectTab: (tab: Tab) => void): void {
   if (tab) selectTab(tab);
 }
 
-let isChecked = false;
-let settle = () => {};
+let isChecked: boolean;
+let settled: Promise<void>;
+let settle: () => void;
+atLaunch(() => {
+  isChecked = false;
+  settled = new Promise((resolve) => {
+    settle = resolve;
+  });
+});
 /** A slow phone takes so long to draw the page that a link leads to. */
 const DRAWN_AFTER = 1000;
 
 /** Fulfilled once the link that started the app, if any, has led to its page. */
-export const hasSettled = new Promise<void>((resolve) => {
-  settle = resolve;
-});
+export const hasSettled = (): Promise<void> => settled;
 
 /** Goes once to where the link that started the app leads. */
 export function handleStartUrl(selectTab: (tab: Tab) => void): void {
