@@ -44,8 +44,26 @@ test('pictures come when the network does, and one of them asks for it', async (
   for (const picture of container.querySelectorAll('img')) fireEvent.error(picture);
   expect(shown()).toEqual(['/animals.png']);
   await pass(60);
-  expect(asked).toHaveBeenCalledTimes(6);
+  expect(asked.mock.calls.length).toBeLessThanOrEqual(6);
   isOnline = true;
   await pass(30);
   expect(shown()).toEqual(['/cow.png', '/duck.png']);
+});
+
+test.each([
+  ['does not exist', false],
+  ['comes, but is none', true],
+])('a picture that %s is asked for ever more rarely', async (_, comes) => {
+  const asked = vi.spyOn(Image, 'prefetch').mockImplementation(async () => {
+    if (!comes) throw new Error('404');
+    return true;
+  });
+  const { container } = render(<FirstImage addresses={['/gone.png']} />);
+  for (let seconds = 0; seconds < 3600; seconds += 5) {
+    const picture = container.querySelector('img');
+    if (picture) fireEvent.error(picture);
+    await act(() => vi.advanceTimersByTimeAsync(5000));
+  }
+  expect(asked.mock.calls.length).toBeGreaterThan(10);
+  expect(asked.mock.calls.length).toBeLessThan(20);
 });

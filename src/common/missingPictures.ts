@@ -1,13 +1,21 @@
 import { Image } from 'react-native';
 import { inTime } from '#sdk/inTime.ts';
 
-const RETRY_AFTER = 10_000;
+const ROUND = 10_000;
+/** About five minutes. */
+const LONGEST_REST = 32;
 
-/** Who wants to hear of which picture. The next to be asked for comes first. */
+/** Who wants to hear of which picture. */
 const missing = new Map<string, Set<() => void>>();
+/** How often each was asked for. It may not exist, or come and be no picture. */
+const tries = new Map<string, number>();
+let round = 0;
 let isWaiting = false;
 
+const triesOf = (address: string) => tries.get(address) ?? 0;
+
 async function hasCome(address: string): Promise<boolean> {
+  tries.set(address, triesOf(address) + 1);
   try {
     await inTime(Image.prefetch(address));
   } catch {
@@ -19,24 +27,24 @@ async function hasCome(address: string): Promise<boolean> {
   return true;
 }
 
-/** However many are missing, one of them tries the network; the others follow when it comes. */
+/**
+ * However many are missing, one of them tries the network; the others follow when it comes. It is the
+ * one asked for least, and after each try it rests twice as many rounds.
+ */
 async function retry(): Promise<void> {
-  const [next, ...others] = missing.keys();
-  if (next && (await hasCome(next))) {
+  round += 1;
+  const [next, ...others] = [...missing.keys()].sort((a, b) => triesOf(a) - triesOf(b));
+  if (!next) tries.clear();
+  else if (round % Math.min(2 ** triesOf(next), LONGEST_REST) === 0 && (await hasCome(next)))
     await Promise.all(others.map(hasCome));
-  } else if (next) {
-    const listeners = missing.get(next);
-    missing.delete(next);
-    if (listeners) missing.set(next, listeners);
-  }
   isWaiting = false;
   wait();
 }
 
 function wait(): void {
-  if (isWaiting || missing.size === 0) return;
+  if (isWaiting || missing.size + tries.size === 0) return;
   isWaiting = true;
-  setTimeout(retry, RETRY_AFTER);
+  setTimeout(retry, ROUND);
 }
 
 /** Tells when a picture that failed can be had. Gives the way to wait no longer. */

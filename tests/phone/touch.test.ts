@@ -60,8 +60,7 @@ function startRow(script: string, onPress: () => void) {
     cloneNode: (view: Drawn) => copy(view),
     cloneNodeWithNewProps: (view: Drawn, props: object) => copy(view, view.children, props),
     cloneNodeWithNewChildren: (view: Drawn, children = []) => copy(view, children),
-    cloneNodeWithNewChildrenAndProps: (view: Drawn, children: Drawn[], props: object) =>
-      copy(view, children, props),
+    cloneNodeWithNewChildrenAndProps: (view: Drawn, props: object) => copy(view, [], props),
     appendChild: (view: Drawn, child: Drawn) => {
       view.children.push(child);
       return view;
