@@ -53,7 +53,7 @@ test('pictures come when the network does, and one of them asks for it', async (
 test.each([
   ['does not exist', false],
   ['comes, but is none', true],
-])('a picture that %s is asked for ever more rarely', async (_, comes) => {
+])('a picture that %s is asked for once a minute in the end', async (_, comes) => {
   const asked = vi.spyOn(Image, 'prefetch').mockImplementation(async () => {
     if (!comes) throw new Error('404');
     return true;
@@ -65,5 +65,5 @@ test.each([
     await act(() => vi.advanceTimersByTimeAsync(5000));
   }
   expect(asked.mock.calls.length).toBeGreaterThan(10);
-  expect(asked.mock.calls.length).toBeLessThan(20);
+  expect(asked.mock.calls.length).toBeLessThan(70);
 });

@@ -2,8 +2,8 @@ import { Image } from 'react-native';
 import { inTime } from '#sdk/inTime.ts';
 
 const ROUND = 10_000;
-/** About five minutes. */
-const LONGEST_REST = 32;
+/** A minute: whoever waits for a picture sees it soon after the network is back. */
+const LONGEST_REST = 6;
 
 /** Who wants to hear of which picture. */
 const missing = new Map<string, Set<() => void>>();
@@ -29,7 +29,7 @@ async function hasCome(address: string): Promise<boolean> {
 
 /**
  * However many are missing, one of them tries the network; the others follow when it comes. It is the
- * one asked for least, and after each try it rests twice as many rounds.
+ * one asked for least, and it rests longer after each of its first tries.
  */
 async function retry(): Promise<void> {
   round += 1;
