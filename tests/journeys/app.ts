@@ -67,6 +67,38 @@ export async function changeSetting(page: Page, setting: Locator): Promise<void>
   await page.getByText('Updating').waitFor({ state: 'detached' });
 }
 
+/** Touches it, and once more as soon as there is something else to press in its place. */
+export async function pressTwice(page: Page, button: Locator): Promise<void> {
+  await button.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await button.boundingBox()) ?? {
+    x: 0,
+    y: 0,
+    width: 0,
+    height: 0,
+  };
+  const [pageX, pageY] = [x + width / 2, y + height / 2];
+  const spot = { pageX, pageY, clientX: pageX, clientY: pageY };
+  const again = page.evaluate((place) => {
+    const found = () =>
+      document.elementFromPoint(place.clientX, place.clientY)?.closest('[role], [tabindex]');
+    const first = found();
+    return new Promise<void>((resolve) => {
+      const look = () => {
+        const target = found();
+        if (!target || target === first) return requestAnimationFrame(look);
+        const changedTouches = [new Touch({ identifier: 1, target, ...place })];
+        for (const type of ['touchstart', 'touchend'])
+          target.dispatchEvent(new TouchEvent(type, { bubbles: true, changedTouches }));
+        target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, ...place }));
+        resolve();
+      };
+      look();
+    });
+  }, spot);
+  await page.touchscreen.tap(pageX, pageY);
+  await again;
+}
+
 const PATIENCE = 90_000;
 
 const WORDS = 'ZERO ONE TWO THREE FOUR FIVE SIX SEVEN EIGHT NINE'.split(' ');

@@ -5,7 +5,7 @@ import { TURN_PAUSE } from '#common/pressGuard.ts';
 import { BorderWidth, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { services } from '#messages/generated/services.ts';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
-import { journey, passGate, receiveLink, takeUp } from './app.ts';
+import { journey, passGate, pressTwice, receiveLink, takeUp } from './app.ts';
 import { login } from './session.ts';
 
 const held = journey();
@@ -74,7 +74,9 @@ test('each option changes the board at once; without a network all of them outla
   const changed = await look(page);
   await back(page);
 
-  await page.getByTestId('Grammar').click();
+  await pressTwice(page, page.getByTestId('Grammar'));
+  const pronouns = page.getByRole('switch', { name: 'Pronouns', exact: true });
+  expect(await pronouns.getAttribute('aria-checked')).toBe('true');
   await page.getByRole('switch', { name: 'Verbs' }).click();
   await back(page);
   await page.getByTestId('ShortcutButton').click();

@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { idOf } from '../../backend/seed/games.ts';
-import { journey, passGate, pressBack, receiveLink } from './app.ts';
+import { journey, passGate, pressBack, pressTwice, receiveLink } from './app.ts';
 
 const held = journey();
 const APP = 'kavunifamily://app.kavuni.com';
@@ -80,8 +80,10 @@ test('a child finds a game, its badges and the road by touches alone', async () 
     for (let tap = 0; tap < 3; tap++) card.click();
   });
   await leaveGame(page);
-  await page.getByTestId('backButton').tap();
+  // Where "Back" was lies the way to the parents.
+  await pressTwice(page, page.getByTestId('backButton'));
   await isOpen(page, 'homeRow');
+  expect(await gate(page).count()).toBe(0);
 
   await page.getByTestId('avatarsButton').first().tap();
   await isOpen(page, 'avatarRow');

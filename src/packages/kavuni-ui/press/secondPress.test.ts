@@ -5,9 +5,11 @@ import { createSecondPress } from './secondPress.ts';
 function finger() {
   let now = 10_000;
   const guard = createSecondPress(() => now);
-  const touch = (after: number, x = 50) => {
+  /** `late`: how long the phone was busy before it told of the finger. */
+  const touch = (after: number, x = 50, late = 0) => {
     now += after;
-    guard.touched({ nativeEvent: { pageX: x, pageY: 50, changedTouches: [] as never } } as never);
+    const nativeEvent = { pageX: x, pageY: 50, timestamp: now - late, changedTouches: [] };
+    guard.touched({ nativeEvent } as never);
   };
   return {
     guard,
@@ -15,8 +17,8 @@ function finger() {
       now += ms;
     },
     touch,
-    press(after: number, { x = 50, shownAt = 0 } = {}) {
-      touch(after, x);
+    press(after: number, { x = 50, shownAt = 0, late = 0 } = {}) {
+      touch(after, x, late);
       now += 50;
       return guard.counts(shownAt);
     },
@@ -39,7 +41,12 @@ test('a second press does nothing where the first has brought up something else'
   guard.pageChanged();
   expect([press(600), press(500)]).toEqual([false, true]);
 
-  // So does a button that comes up by itself
+  // A slow phone tells late of a quick finger.
+  press(2000);
+  guard.pageChanged();
+  expect(press(1500, { late: 1200 })).toBe(false);
+
+  // A button may also come up by itself.
   press(2000);
   wait(300);
   expect(press(100, { shownAt: now() })).toBe(false);

@@ -13,9 +13,12 @@ interface Touch {
   x: number;
   y: number;
   at: number;
+  /** By the phone's clock: a slow phone tells of it late. */
+  cameAt: number;
+  /** Since the touch before at this place. */
+  gap: number;
   /** Since when something else may lie there without the finger knowing. */
   since: number;
-  isHammering: boolean;
   isOver: boolean;
 }
 
@@ -33,17 +36,11 @@ export function createSecondPress(now = () => performance.now()) {
     touched({ nativeEvent }: Press): void {
       const { pageX: x, pageY: y } = nativeEvent.changedTouches[0] ?? nativeEvent;
       const at = now();
-      const before =
-        touch && Math.hypot(x - touch.x, y - touch.y) < FINGERTIP ? touch : { at, since: at };
-      const isHammering = before === touch && at - before.at < HAMMERING;
-      touch = {
-        x,
-        y,
-        at,
-        since: isHammering ? before.since : before.at,
-        isHammering,
-        isOver: false,
-      };
+      const cameAt = nativeEvent.timestamp ?? at;
+      const before = touch && Math.hypot(x - touch.x, y - touch.y) < FINGERTIP ? touch : undefined;
+      const gap = before ? cameAt - before.cameAt : Number.POSITIVE_INFINITY;
+      const since = (gap < HAMMERING ? before?.since : before?.at) ?? at;
+      touch = { x, y, at, cameAt, gap, since, isOver: false };
     },
     /** It scrolls, and has seen what is there. */
     scrolled(): void {
@@ -61,9 +58,9 @@ export function createSecondPress(now = () => performance.now()) {
       // A switch, a screen reader and a key press without a finger
       if (!touch || touch.isOver) return true;
       touch.isOver = true;
-      const { at, since, isHammering } = touch;
+      const { at, gap, since } = touch;
       const isUnseen = (time: number, during: number) =>
-        since < time && time <= at && (isHammering || at - time < during);
+        since < time && time <= at && Math.min(gap, at - time) < during;
       return !isUnseen(changedAt, PAUSE) && !isUnseen(shownAt, pause);
     },
   };
