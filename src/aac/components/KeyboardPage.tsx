@@ -2,7 +2,6 @@ import { type RefObject, useRef } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { IS_X } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
-import { KeyboardAwareScrollView } from '#packages/kavuni-ui/index.ts';
 import { useIsLandscape } from '../measures.ts';
 
 interface KeyboardPageProps {
@@ -19,37 +18,32 @@ export function KeyboardPage({ text, onChange, onEnd, isButtonTouched }: Keyboar
   const isLandscape = useIsLandscape();
   const field = useRef<TextInput>(null);
   return (
-    <KeyboardAwareScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <TextInput
-        ref={field}
-        testID="typedText"
-        autoFocus
-        multiline
-        scrollEnabled={false}
-        submitBehavior="blurAndSubmit"
-        returnKeyType="done"
-        placeholder={t('kavuni.aac.dashboard_tsx.typeSomething')}
-        placeholderTextColor="#757575"
-        value={text}
-        onChangeText={onChange}
-        onFocus={() => {
-          isButtonTouched.current = false;
-        }}
-        onBlur={() => {
-          if (!isButtonTouched.current) onEnd();
-        }}
-        style={[styles.field, IS_X && isLandscape && styles.clear]}
-      />
-    </KeyboardAwareScrollView>
+    <TextInput
+      ref={field}
+      testID="typedText"
+      autoFocus
+      multiline
+      submitBehavior="blurAndSubmit"
+      returnKeyType="done"
+      placeholder={t('kavuni.aac.dashboard_tsx.typeSomething')}
+      placeholderTextColor="#757575"
+      value={text}
+      onChangeText={onChange}
+      onFocus={() => {
+        isButtonTouched.current = false;
+      }}
+      onBlur={() => {
+        if (!isButtonTouched.current) onEnd();
+      }}
+      style={[styles.field, IS_X && isLandscape && styles.clear]}
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: 'white' },
-  content: { flexGrow: 1 },
   clear: { paddingLeft: 64 },
   field: {
-    flexGrow: 1,
+    flex: 1,
     padding: 16,
     fontFamily: 'Nunito-Regular',
     fontSize: 25,

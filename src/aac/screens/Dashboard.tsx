@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StatusBar, StyleSheet, View } from 'react-native';
 import { leaveBoards } from '#app/actions.ts';
 import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { IS_X } from '#app/constants/layout.ts';
@@ -9,7 +9,7 @@ import { store } from '#app/store/index.ts';
 import { Coverable } from '#common/Coverable.tsx';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { modules } from '#sdk/native/modules.ts';
-import { IS_ANDROID } from '#sdk/native/platform.ts';
+import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { BoardPage } from '../components/BoardPage.tsx';
 import { InputBar } from '../components/InputBar.tsx';
 import { KeyboardPage } from '../components/KeyboardPage.tsx';
@@ -132,7 +132,11 @@ export function Dashboard({ navigation }: ScreenProps) {
           textButtonsDisabled={!typed}
         />
       </View>
-      <View style={styles.grid}>
+      <KeyboardAvoidingView
+        enabled={IS_IOS && view === 'keyboard'}
+        behavior="padding"
+        style={styles.grid}
+      >
         <Coverable isCovered={hasPopup}>
           {view === 'keyboard' ? (
             <KeyboardPage
@@ -148,7 +152,7 @@ export function Dashboard({ navigation }: ScreenProps) {
           )}
         </Coverable>
         {hasPopup && <MorePopup />}
-      </View>
+      </KeyboardAvoidingView>
     </View>
   );
 }

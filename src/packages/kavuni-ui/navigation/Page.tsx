@@ -1,6 +1,8 @@
 import { type ReactNode, useMemo, useRef } from 'react';
 import {
   Animated,
+  KeyboardAvoidingView,
+  type KeyboardAvoidingViewProps,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type ScrollViewProps,
@@ -35,6 +37,10 @@ export interface PageProps extends ScrollViewProps {
   titleStyle?: StyleProp<TextStyle>;
   barAnimatedBackgroundColor?: string;
   containerStyle?: StyleProp<ViewStyle>;
+  /** Ends the whole body at the keyboard, where otherwise only its content scrolls clear of it. */
+  avoidKeyboard?: boolean;
+  keyboardAvoidingBehavior?: KeyboardAvoidingViewProps['behavior'];
+  keyboardVerticalOffset?: number;
 }
 
 interface FrameProps extends PageProps {
@@ -59,6 +65,9 @@ function Frame({
   titleStyle,
   barAnimatedBackgroundColor,
   containerStyle,
+  avoidKeyboard = false,
+  keyboardAvoidingBehavior = 'padding',
+  keyboardVerticalOffset,
   dividerShownAt,
   barBottom,
   top,
@@ -119,11 +128,23 @@ function Frame({
           <Divider size="thin" />
         </Animated.View>
       </View>
-      <KeyboardAwareScrollView scrollEventThrottle={16} {...rest} onScroll={follow}>
-        {!hideBigTitle && <Title title={title} position="left" />}
-        {top}
-        {children}
-      </KeyboardAwareScrollView>
+      <KeyboardAvoidingView
+        enabled={avoidKeyboard}
+        behavior={keyboardAvoidingBehavior}
+        keyboardVerticalOffset={keyboardVerticalOffset}
+        style={styles.body}
+      >
+        <KeyboardAwareScrollView
+          automaticallyAdjustKeyboardInsets={!avoidKeyboard}
+          scrollEventThrottle={16}
+          {...rest}
+          onScroll={follow}
+        >
+          {!hideBigTitle && <Title title={title} position="left" />}
+          {top}
+          {children}
+        </KeyboardAwareScrollView>
+      </KeyboardAvoidingView>
     </View>
   );
 }
@@ -167,4 +188,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: TOP_INSET },
   bar: { zIndex: 1 },
   barBackground: { ...StyleSheet.absoluteFill, top: -TOP_INSET },
+  body: { flex: 1 },
 });
