@@ -7,6 +7,7 @@ import {
   type Frame,
   StartNativeExercise,
 } from '#messages/generated/kavuni/speech/v1/local/exercise_screen.ts';
+import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { Init } from '#messages/message.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { type ExerciseEvents, onExerciseEvent, SpeechNative } from '#sdk/native/speech.ts';
@@ -45,6 +46,8 @@ const common = (exercise: PreparedExercise, stageId?: string): Init<StartNativeE
 
 /** What the phone's screen shows. The editors may retire it meanwhile. */
 let shown: PreparedExercise | undefined;
+/** Who practises there. Another device may remove the child meanwhile, or end the session. */
+let childId = '';
 
 export function start(
   exercise: PreparedExercise,
@@ -56,6 +59,7 @@ export function start(
   speechUserId = '',
 ): void {
   shown = exercise;
+  childId = speechUserId;
   SpeechNative.start(
     encode({
       ...common(exercise, stageId),
@@ -98,11 +102,14 @@ export function openExercise(
   start(exercise, stickerDbPath, stageId, isTutorial, startFrame, rate, user.userId);
 }
 
-/** Who practises, and what there is, also when the session has ended elsewhere meanwhile. */
+/** What there is to practise on the phone's screen, and how far the child there has come. */
 function practising(): SpeechState {
   const { speech } = store.getState();
-  if (speech.exercises.length) return speech;
-  const { speechUser: user = {}, categories, exercises, tracks } = cachedData().result;
+  const childOf = (users: readonly SpeechUser[]) =>
+    users.find(({ userId }) => userId === childId) ?? { userId: childId };
+  if (speech.exercises.length) return { ...speech, user: childOf(speech.userList) };
+  const { speechUserList, categories, exercises, tracks } = cachedData().result;
+  const user = childOf(speechUserList);
   return {
     ...speech,
     user,
@@ -115,8 +122,11 @@ function practising(): SpeechState {
  * By what the device knows. On Android timers rest while the phone's own screen lies over the app: no
  * wait for an answer would ever end.
  */
-export function getNextExercise(exercise: PreparedExercise, stageId?: string): NextExercise {
-  const speech = practising();
+export function getNextExercise(
+  exercise: PreparedExercise,
+  stageId?: string,
+  speech = store.getState().speech,
+): NextExercise {
   const { exercises, user } = speech;
   const stages = lpSelector({ speech });
   const records = withPractices(stages, user.stages, practicesToAdd(user.userId ?? ''));
@@ -139,8 +149,8 @@ export function getNextExercise(exercise: PreparedExercise, stageId?: string): N
 function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void {
   const { exerciseId, isTutorial, stageId } = event;
   logger.info(`onCompleteSendNextExercise: ${exerciseId} tutorial=${isTutorial} stage=${stageId}`);
-  const { exercises, user } = practising();
-  const held = [...exercises, ...(shown ? [shown] : [])];
+  const speech = practising();
+  const held = [...speech.exercises, ...(shown ? [shown] : [])];
   const exercise = held.find(({ id }) => id === exerciseId);
   if (!exercise) {
     logger.error(`exercise ${exerciseId} not found`);
@@ -151,8 +161,8 @@ function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void 
     store.dispatch({ type: 'ConfigTutorialShown', tutorialShown: 'completed' });
     store.dispatch(setCurriculumCreated(true));
   }
-  store.dispatch(completeExercise(exercise, stageId, user.userId));
-  const next = getNextExercise(exercise, stageId);
+  store.dispatch(completeExercise(exercise, stageId, childId));
+  const next = getNextExercise(exercise, stageId, speech);
   if (next.exercise) sendNext(next.exercise, next.stageId);
   setTimeout(() => store.dispatch(loadProgress(true)), PROGRESS_DELAY);
 }
