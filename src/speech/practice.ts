@@ -7,7 +7,6 @@ import {
   type Frame,
   StartNativeExercise,
 } from '#messages/generated/kavuni/speech/v1/local/exercise_screen.ts';
-import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { Init } from '#messages/message.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { type ExerciseEvents, onExerciseEvent, SpeechNative } from '#sdk/native/speech.ts';
@@ -105,9 +104,10 @@ export function openExercise(
 /** What there is to practise on the phone's screen, and how far the child there has come. */
 function practising(): SpeechState {
   const { speech } = store.getState();
-  const childOf = (users: readonly SpeechUser[]) =>
+  const childOf = (users: readonly SpeechState['user'][]) =>
     users.find(({ userId }) => userId === childId) ?? { userId: childId };
-  if (speech.exercises.length) return { ...speech, user: childOf(speech.userList) };
+  if (speech.exercises.length)
+    return { ...speech, user: childOf([speech.user, ...speech.userList]) };
   const { speechUserList, categories, exercises, tracks } = cachedData().result;
   const user = childOf(speechUserList);
   return {
