@@ -101,21 +101,13 @@ export function openExercise(
   start(exercise, stickerDbPath, stageId, isTutorial, startFrame, rate, user.userId);
 }
 
-/** What there is to practise on the phone's screen, and how far the child there has come. */
-function practising(): SpeechState {
+/** What there is to practise, also when the session has ended elsewhere meanwhile. */
+function known(): SpeechState {
   const { speech } = store.getState();
-  const childOf = (users: readonly SpeechState['user'][]) =>
-    users.find(({ userId }) => userId === childId) ?? { userId: childId };
-  if (speech.exercises.length)
-    return { ...speech, user: childOf([speech.user, ...speech.userList]) };
-  const { speechUserList, categories, exercises, tracks } = cachedData().result;
-  const user = childOf(speechUserList);
-  return {
-    ...speech,
-    user,
-    exercises: getPreparedExercises(exercises, categories, user),
-    tracks,
-  };
+  if (speech.exercises.length) return speech;
+  const { speechUser: user = {}, speechUserList: userList, ...content } = cachedData().result;
+  const exercises = getPreparedExercises(content.exercises, content.categories, user);
+  return { ...speech, user, userList, exercises, tracks: content.tracks };
 }
 
 /**
@@ -125,7 +117,7 @@ function practising(): SpeechState {
 export function getNextExercise(
   exercise: PreparedExercise,
   stageId?: string,
-  speech = store.getState().speech,
+  speech = known(),
 ): NextExercise {
   const { exercises, user } = speech;
   const stages = lpSelector({ speech });
@@ -149,7 +141,7 @@ export function getNextExercise(
 function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void {
   const { exerciseId, isTutorial, stageId } = event;
   logger.info(`onCompleteSendNextExercise: ${exerciseId} tutorial=${isTutorial} stage=${stageId}`);
-  const speech = practising();
+  const speech = known();
   const held = [...speech.exercises, ...(shown ? [shown] : [])];
   const exercise = held.find(({ id }) => id === exerciseId);
   if (!exercise) {
@@ -162,7 +154,9 @@ function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void 
     store.dispatch(setCurriculumCreated(true));
   }
   store.dispatch(completeExercise(exercise, stageId, childId));
-  const next = getNextExercise(exercise, stageId, speech);
+  const users = [speech.user, ...speech.userList];
+  const user = users.find(({ userId }) => userId === childId) ?? { userId: childId };
+  const next = getNextExercise(exercise, stageId, { ...speech, user });
   if (next.exercise) sendNext(next.exercise, next.stageId);
   setTimeout(() => store.dispatch(loadProgress(true)), PROGRESS_DELAY);
 }
