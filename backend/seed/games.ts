@@ -311,7 +311,7 @@ export const games: SeedGame[] = [
   {
     id: '6b19eb808f3b5d1e9c4a700e',
     name: 'daily-routine',
-    version: '1.0.2',
+    version: '1.0.3',
     category: 'daily-life',
     skillSet: 'holistic-reasoning',
     tags: ['daily1', 'daily2', 'stories'],

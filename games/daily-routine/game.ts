@@ -67,16 +67,19 @@ async function overview(shown: Part[]) {
 }
 
 export default game(2, async () => {
-  const all = [...day.morning, ...day.evening];
-  const chosen = all.find(({ id }) => id === start.settings.scene);
+  const halves = [day.morning, day.evening];
+  const all = halves.flat();
+  const isShown = ({ id }: Part) => start.settings[`item_scene_${id}`] !== true;
+  // Where the parent has hidden all of the day, the game still has something to play.
+  const shown = (part: Part[]) => (all.some(isShown) ? part.filter(isShown) : part);
+  // Half a day is played like a scene that the child has picked: both stars can be won.
+  const left = halves.every((part) => part.some(isShown)) ? undefined : all.find(isShown);
+  const chosen = all.find(({ id }) => id === start.settings.scene) ?? left;
   const isEvening = chosen && day.evening.includes(chosen);
   backdrop(glow(isEvening ? '#8f8be0' : '#ffc765'));
   void help(
     'What comes first?|Önce hangisi?|Qu’est-ce qui vient d’abord ?|Was kommt zuerst?|¿Qué va primero?',
   );
-  const isShown = ({ id }: Part) => start.settings[`item_scene_${id}`] !== true;
-  // Where the parent has hidden all of the day, the game still has something to play.
-  const shown = (part: Part[]) => (all.some(isShown) ? part.filter(isShown) : part);
   if (chosen) {
     await order(steps[chosen.id], [chosen.says]);
     await overview(shown(isEvening ? day.evening : day.morning));

@@ -456,6 +456,31 @@ test.each([
   },
 );
 
+test('what a child practises while another device removes it counts for no other child', async () => {
+  const { store } = await start();
+  const { refreshUsers, switchSpeechUser } = await import('#speech/actions.ts');
+  const { addKidUser } = await import('#speech/users.ts');
+  const { Speech } = await import('#sdk/rpc/clients.ts');
+  const { exercises, user } = store.getState().speech;
+  const exercise = exercises.at(-1);
+  const child = await addKidUser({ parentId: user.parentId });
+  const { userId } = child;
+  store.dispatch(switchSpeechUser(child));
+  const finish = await practise(exercise);
+
+  const fields = { paths: ['is_disabled'] };
+  await new Speech().updateUser({ fields, user: { userId, isDisabled: true } });
+  await store.dispatch(refreshUsers());
+  expect(store.getState().speech.user.userId).not.toBe(userId);
+  finish();
+  await (await import('#common/waiting.ts')).sendWaiting();
+  const { users } = await new Speech().getUsers({ parentId: user.parentId, includeDisabled: true });
+  const practised = users.filter(({ progress }) =>
+    progress.some(({ exerciseId }) => exerciseId === exercise?.id),
+  );
+  expect(practised.map((each) => each.userId)).toEqual([userId]);
+});
+
 test.each([
   ['reaches the service after the next one', 'ended@example.com', 'ended@example.com', 2],
   ['counts for no other family', 'gone@example.com', 'first@example.com', 0],

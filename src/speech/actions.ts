@@ -84,10 +84,10 @@ export const completeExercise =
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { user, exercises } = getState().speech;
-    const userId = childId ?? user.userId;
+    const userId = childId || user.userId;
     if (!userId) return;
     const report = reportPractice(userId, { exerciseId, ...(stageId && { stageId }) });
-    // Without a network the child sees it too. How far a stage has come only the service knows.
+    // Without a network the child sees it too. A stage shows what the service has counted.
     if (!stageId && userId === user.userId)
       dispatch({
         type: 'SpeechUserSet',

@@ -45,6 +45,8 @@ const common = (exercise: PreparedExercise, stageId?: string): Init<StartNativeE
 
 /** What the phone's screen shows. The editors may retire it meanwhile. */
 let shown: PreparedExercise | undefined;
+/** Who practises there. Another device may remove the child meanwhile, or end the session. */
+let childId = '';
 
 export function start(
   exercise: PreparedExercise,
@@ -56,6 +58,7 @@ export function start(
   speechUserId = '',
 ): void {
   shown = exercise;
+  childId = speechUserId;
   SpeechNative.start(
     encode({
       ...common(exercise, stageId),
@@ -98,25 +101,24 @@ export function openExercise(
   start(exercise, stickerDbPath, stageId, isTutorial, startFrame, rate, user.userId);
 }
 
-/** Who practises, and what there is, also when the session has ended elsewhere meanwhile. */
-function practising(): SpeechState {
+/** What there is to practise, also when the session has ended elsewhere meanwhile. */
+function known(): SpeechState {
   const { speech } = store.getState();
   if (speech.exercises.length) return speech;
-  const { speechUser: user = {}, categories, exercises, tracks } = cachedData().result;
-  return {
-    ...speech,
-    user,
-    exercises: getPreparedExercises(exercises, categories, user),
-    tracks,
-  };
+  const { speechUser: user = {}, speechUserList: userList, ...content } = cachedData().result;
+  const exercises = getPreparedExercises(content.exercises, content.categories, user);
+  return { ...speech, user, userList, exercises, tracks: content.tracks };
 }
 
 /**
  * By what the device knows. On Android timers rest while the phone's own screen lies over the app: no
  * wait for an answer would ever end.
  */
-export function getNextExercise(exercise: PreparedExercise, stageId?: string): NextExercise {
-  const speech = practising();
+export function getNextExercise(
+  exercise: PreparedExercise,
+  stageId?: string,
+  speech = known(),
+): NextExercise {
   const { exercises, user } = speech;
   const stages = lpSelector({ speech });
   const records = withPractices(stages, user.stages, practicesToAdd(user.userId ?? ''));
@@ -139,8 +141,8 @@ export function getNextExercise(exercise: PreparedExercise, stageId?: string): N
 function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void {
   const { exerciseId, isTutorial, stageId } = event;
   logger.info(`onCompleteSendNextExercise: ${exerciseId} tutorial=${isTutorial} stage=${stageId}`);
-  const { exercises, user } = practising();
-  const held = [...exercises, ...(shown ? [shown] : [])];
+  const speech = known();
+  const held = [...speech.exercises, ...(shown ? [shown] : [])];
   const exercise = held.find(({ id }) => id === exerciseId);
   if (!exercise) {
     logger.error(`exercise ${exerciseId} not found`);
@@ -151,8 +153,10 @@ function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void 
     store.dispatch({ type: 'ConfigTutorialShown', tutorialShown: 'completed' });
     store.dispatch(setCurriculumCreated(true));
   }
-  store.dispatch(completeExercise(exercise, stageId, user.userId));
-  const next = getNextExercise(exercise, stageId);
+  store.dispatch(completeExercise(exercise, stageId, childId));
+  const users = [speech.user, ...speech.userList];
+  const user = users.find(({ userId }) => userId === childId) ?? { userId: childId };
+  const next = getNextExercise(exercise, stageId, { ...speech, user });
   if (next.exercise) sendNext(next.exercise, next.stageId);
   setTimeout(() => store.dispatch(loadProgress(true)), PROGRESS_DELAY);
 }

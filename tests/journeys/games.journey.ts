@@ -135,6 +135,11 @@ test.each([
 test.each([
   ['another one', { scene: 'breakfast', item_scene_wakeUp: true }, 'I wake up'],
   ['the whole day', { item_scene_bath: true, item_scene_sleep: true }, 'Good night'],
+  [
+    'the whole day without its evening',
+    { item_scene_bath: true, item_scene_bedtimeStory: true, item_scene_sleep: true },
+    'Good night',
+  ],
 ])('a hidden scene of the day stays hidden when the child picks %s', async (_, settings, text) => {
   const { page, heard, stars, step } = await openByName('daily-routine', 'en', undefined, settings);
   while (!heard.some(({ type }) => type === 'end')) await step();
