@@ -111,8 +111,8 @@ function known(): SpeechState {
 }
 
 /**
- * By what the device knows. On Android timers rest while the phone's own screen lies over the app: no
- * wait for an answer would ever end.
+ * By what the device knows. Where the phone's own screen is an activity of its own, Android lets timers
+ * rest below it: no wait for an answer would ever end.
  */
 export function getNextExercise(
   exercise: PreparedExercise,

@@ -219,3 +219,27 @@ test('the native side hands over tokens, game states and removed accounts', asyn
   expect(config.session).toBeUndefined();
   expect(navigation.url.path).toBe('/boarding');
 });
+
+test('what waits for a grown-up does not greet the child who opens the app anew', async () => {
+  const { store } = await app({
+    'accounts.prepare': () => {},
+    'accounts.getSession': () => {
+      throw new Error('no account');
+    },
+  });
+  const { Alert } = await import('react-native');
+  const pages: string[] = [];
+  vi.spyOn(Alert, 'alert').mockImplementation(() => {
+    pages.push(store.getState().navigation.url.path);
+  });
+  const { createUrl } = await import('#app/navigation/appUrl.ts');
+  const { tellGrownUp } = await import('#common/tellGrownUp.ts');
+  const { launch } = await import('./index.ts');
+  launch(() => {});
+  await vi.advanceTimersByTimeAsync(10_000);
+  store.dispatch({ type: 'NavigationReset', url: createUrl('/child') });
+  tellGrownUp('Not saved');
+  launch(() => {});
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(pages).toEqual(['/boarding']);
+});

@@ -1,7 +1,8 @@
-import { changePage } from '#app/actions.ts';
+import { navigationPush } from '#app/actions.ts';
 import { App, Edition, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
 import { launchAnew } from '#app/launch.ts';
+import { url } from '#app/navigation/address.ts';
 import { connectRestart } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
 import { setAsideLeftPictures } from '#common/ownChildren.ts';
@@ -45,7 +46,8 @@ export function _start(onReady: () => void): void {
 /** Nobody comes back to the page that was left, nor past the gate without its number. */
 function forgetPlace(): void {
   launchAnew();
-  store.dispatch(changePage('initial', 'launch'));
+  // Not a reset: until there is a first page, the earlier ones tell that a child may have the device.
+  store.dispatch(navigationPush(url('/'), 'launch'));
   // Who holds a school's device is known across starts.
   if (!Edition.select({ school: true }))
     store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });

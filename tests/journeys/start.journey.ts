@@ -61,10 +61,10 @@ test('the loading animation keeps no slow phone from its first page', async () =
 test('after Back has closed its window, the app begins anew with the link of the next one', async () => {
   const family = await held.open({}, { signedIn: true });
   const catalog = 'kavunifamily://app/family/catalog';
-  const isCatalog = () => family.getByTestId('tabGames').waitFor();
+  const isCatalog = () => family.getByText('Game of the Week').waitFor();
   await family.getByRole('button', { name: 'Family' }).click();
   await passGate(family);
-  await isCatalog();
+  await family.getByTestId('tabGames').waitFor();
   // Whoever opens the app now may be the child.
   await openAnew(family, catalog);
   await passGate(family);
