@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import { afterEach, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, vi } from 'vitest';
 
 interface Silence {
   path: string;
@@ -29,13 +29,19 @@ export function createNetwork() {
     });
   }
 
-  vi.stubGlobal('fetch', ((address, request) =>
+  const carried: typeof fetch = (address, request) =>
     carry(new URL(String(address)).pathname, async () => {
       const response = await fetch(address, request);
       // Its end may come later than its beginning.
       await response.clone().arrayBuffer();
       return response;
-    })) satisfies typeof fetch);
+    });
+  beforeAll(() => {
+    globalThis.fetch = carried;
+  });
+  afterAll(() => {
+    globalThis.fetch = fetch;
+  });
 
   return {
     carry,

@@ -12,6 +12,7 @@ import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import { findChromium } from '../../scripts/chromium.mjs';
 import { DEFAULT_DEVICE, type Device, deviceToQuery, SCREENS } from '../../shell/device.ts';
 import { startShell } from '../../shell/start.ts';
+import { keysFor } from './gate.ts';
 import { pressOnlyWhatIsInReach } from './reach.ts';
 import { keepSession, login } from './session.ts';
 
@@ -101,13 +102,10 @@ export async function pressTwice(page: Page, button: Locator): Promise<void> {
 
 const PATIENCE = 90_000;
 
-const WORDS = 'ZERO ONE TWO THREE FOUR FIVE SIX SEVEN EIGHT NINE'.split(' ');
-
 /** Types the number that the parental gate spells out in English. */
 export async function passGate(page: Page): Promise<void> {
-  const words = await page.getByTestId('gateLockCorrectValueText').textContent();
-  for (const word of words?.split(', ') ?? [])
-    await page.getByTestId(`numpad-${WORDS.indexOf(word)}`).click();
+  const number = await page.getByTestId('gateLockCorrectValueText').textContent();
+  for (const key of keysFor(number ?? '')) await page.getByTestId(key).click();
 }
 
 /**

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
+import type { SavedSession } from '#sdk/native/modules.ts';
 import { sampleFamily as SAMPLE_FAMILY } from '../../backend/seed/sampleFamily.ts';
 import { claimsOf, postForm } from '../../backend/testing.ts';
-import type { Journey } from './app.ts';
 
 export { SAMPLE_FAMILY };
 
-type System = Journey['system'];
+type System = { backend: { httpAddress: string } };
 
 export type Tokens = {
   access_token: string;
@@ -35,22 +35,27 @@ export function expired(tokens: Tokens): Tokens {
   return { ...tokens, access_token: token };
 }
 
-/** The phone then holds the account as after a sign-in; the app finds it when it is reloaded. */
-export async function keepSession(page: Page, tokens: Tokens): Promise<void> {
+/** What a phone keeps of an account after a sign-in. */
+export function sessionOf(tokens: Tokens): SavedSession {
   const { sub, email } = claimsOf(tokens);
-  const session = {
+  return {
     email,
     profileid: sub,
     jwt: tokens.access_token,
     tokentype: tokens.token_type,
     refresh: tokens.refresh_token,
   };
+}
+
+/** The phone then holds the account; the app finds it when it is reloaded. */
+export async function keepSession(page: Page, tokens: Tokens): Promise<void> {
+  const session = sessionOf(tokens);
   await page.waitForFunction(() => 'kavuniApp' in window);
   await page.evaluate(
     (saved) => window.kavuniApp.shell.bridge.call('accounts.saveSession', [saved]),
     session,
   );
-  if (email !== SAMPLE_FAMILY.email) return;
+  if (session.email !== SAMPLE_FAMILY.email) return;
   // Their phone has asked about tracking long ago.
   await page.evaluate(() =>
     localStorage.setItem(`tracking-${window.kavuniApp.shell.info.uniqueId}`, 'denied'),

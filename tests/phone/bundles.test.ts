@@ -1,20 +1,16 @@
-import { expect, test, vi } from 'vitest';
-import { installTestHost } from '../../shell/testing/host.ts';
-import { startPhone } from './runtime.ts';
+import { describe, expect, test } from 'vitest';
+import { withApp } from './app.ts';
 
-const host = installTestHost();
-
-test.for([
+describe.for([
   { platform: 'android', missing: ['OrientationEmitterIOS'] },
   { platform: 'ios', missing: ['OrientationEmitterIOS'] },
   { platform: 'ios', missing: ['OrientationEmitterIOS', 'Orientation'] },
-] as const)(
-  'the $platform script reaches the sign-in without the modules $missing',
-  async ({ platform, missing }) => {
-    const phone = startPhone(`build/${platform}/index.bundle`, platform, host, missing);
-    await vi.waitFor(() => {
-      if (!phone.errors.length) expect(phone.texts).toContain('Welcome to Kavuni');
-    }, 150_000);
-    expect(phone.errors).toEqual([]);
-  },
-);
+] as const)('the $platform script without the modules $missing', (device) => {
+  const start = withApp();
+  test('reaches the sign-in', async () => {
+    const app = await start(device);
+    if (device.platform === 'ios') await app.answer('No');
+    await app.find('Welcome to Kavuni');
+    expect(app.faults).toEqual({});
+  });
+});

@@ -1,121 +1,89 @@
 import { readFileSync } from 'node:fs';
 import vm from 'node:vm';
 import type { Host } from '#sdk/native/host.ts';
-import { DEFAULT_DEVICE, deviceInfoOf } from '../../shell/device.ts';
 
-type Platform = 'android' | 'ios';
-type Members = Record<string, unknown>;
+export type Members = Record<string, unknown>;
 
-const screen = { width: 390, height: 800, scale: 2, fontScale: 1, densityDpi: 320 };
-const offline = async () => {
-  throw new Error('no network');
-};
+interface NativeSide {
+  /** By their names; null where the phone lacks one. */
+  modules: Record<string, Members | null>;
+  /** Draws what React Native's renderer asks for. */
+  screen: Members;
+  host?: Host;
+  /** Those that a build is made with, and what answers here in their place. */
+  addresses?: [string, string][];
+  component?: string;
+  initialProps?: object;
+  /** Hears of crashes and logged errors. */
+  tell: (fault: string) => void;
+}
 
-/** What React Native and its packages read from the phone while they start. */
-const CONSTANTS: Record<string, Members> = {
-  PlatformConstants: {
-    isTesting: false,
-    reactNativeVersion: { major: 0, minor: 86, patch: 0 },
-    Version: 35,
-    interfaceIdiom: 'phone',
-    osVersion: '18.0',
-  },
-  DeviceInfo: { Dimensions: { window: screen, screen } },
-  SourceCode: { scriptURL: 'file:///index.bundle' },
-  I18nManager: { isRTL: false, doLeftAndRightSwapInRTL: true },
-  StatusBarManager: { HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 },
-  RNCSafeAreaContext: {
-    initialWindowMetrics: {
-      insets: { top: 24, left: 0, right: 0, bottom: 0 },
-      frame: { x: 0, y: 0, width: screen.width, height: screen.height },
-    },
-  },
-};
+/** What the script lets the native side call. */
+type Callable = Record<string, (...args: unknown[]) => void>;
 
-/** A module that takes every call and answers nothing. */
-const silent = (name: string, members: Members): unknown =>
+const LEVEL_ERROR = 3;
+/** Views whose shape only their native half tells. */
+const VIEWS = ['RCTVideo', 'RNSScreen', 'KavuniParticleEmitter', 'KavuniContextMenuView'];
+
+/** Takes every call, and answers nothing to those that it doesn't know. */
+const silent = (members: Members = {}): unknown =>
   new Proxy(members, {
     get(target, key) {
       if (typeof key !== 'string' || key === 'then') return undefined;
       if (key in target) return target[key];
-      return key === 'getConstants' ? () => CONSTANTS[name] ?? {} : () => undefined;
+      return key === 'getConstants' ? () => ({}) : () => undefined;
     },
   });
 
-export interface StartedPhone {
-  /** Every text that the app drew so far. */
-  texts: string[];
-  /** What the app reported as a crash or logged as an error. */
-  errors: string[];
-}
+/** A bare engine without anything of a browser or Node, which runs a script as a phone would. */
+export function createEngine() {
+  const callable: Record<string, () => Callable> = {};
+  return {
+    /** Sends an event to the script. */
+    emit: (event: string, payload?: unknown) =>
+      callable.RCTDeviceEventEmitter?.().emit(event, payload),
 
-/**
- * Runs the phone's own script as its native shell would, in a bare engine without anything of a
- * browser or Node, with a screen that draws nothing and no network.
- */
-export function startPhone(
-  script: string,
-  platform: Platform,
-  host: Host,
-  missing: readonly string[],
-): StartedPhone {
-  const phone: StartedPhone = { texts: [], errors: [] };
-  const modules: Record<string, Members> = {
-    KavuniDeviceInfo: {
-      ...deviceInfoOf({ ...DEFAULT_DEVICE, platform }, { uniqueId: 'phone', directories: {} }),
-    },
-    KavuniModule: { capabilities: 'ios', userInterfaceIdiom: 'median' },
-    KavuniAccountManager: { getSession: offline },
-    GrpcModule: { unaryCustomHeader: offline },
-    NativeMicrotasksCxx: { queueMicrotask: (work: () => void) => queueMicrotask(work) },
-    NativePerformanceCxx: { now: () => performance.now() },
-    ExceptionsManager: {
-      reportException: ({ message }: { message: string }) => phone.errors.push(message),
+    run(filename: string, { modules, screen, host, tell, ...start }: NativeSide): void {
+      const made = new Map<string, unknown>();
+      const module = (name: string) => {
+        if (modules[name] === null) return null;
+        if (!made.has(name)) made.set(name, silent(modules[name]));
+        return made.get(name);
+      };
+      const engine: Members = {
+        setTimeout,
+        clearTimeout,
+        setInterval,
+        clearInterval,
+        setImmediate,
+        clearImmediate,
+        requestAnimationFrame: (draw: (time: number) => void) =>
+          setTimeout(() => draw(performance.now()), 16),
+        cancelAnimationFrame: clearTimeout,
+        Date,
+        performance: { now: () => performance.now() },
+        nativeLoggingHook: (line: string, level: number) => level >= LEVEL_ERROR && tell(line),
+        RN$Bridgeless: true,
+        RN$registerCallableModule: (name: string, get: () => Callable) => {
+          callable[name] = get;
+        },
+        RN$LegacyInterop_UIManager_getConstants: () =>
+          Object.fromEntries(VIEWS.map((name) => [name, { NativeProps: {} }])),
+        RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
+        __turboModuleProxy: module,
+        nativeModuleProxy: new Proxy({}, { get: (_, name) => module(String(name)) }),
+        nativeFabricUIManager: silent(screen),
+        $kavuni: host,
+      };
+      engine.global = engine;
+      const { addresses = [], component = 'kavuni', initialProps = {} } = start;
+      const script = addresses.reduce(
+        (text, [built, here]) => text.replaceAll(built, here),
+        readFileSync(filename, 'utf8'),
+      );
+      vm.runInContext(script, vm.createContext(engine), { filename });
+      const surface = { rootTag: 11, initialProps, fabric: true };
+      callable.AppRegistry().runApplication(component, surface);
     },
   };
-  const made = new Map<string, unknown>();
-  const native = (name: string) => {
-    if (missing.includes(name)) return null;
-    if (!made.has(name)) made.set(name, silent(name, modules[name] ?? {}));
-    return made.get(name);
-  };
-  const callable: Record<string, () => { runApplication(key: string, start: object): void }> = {};
-  const LEVEL_ERROR = 3;
-
-  const engine: Members = {
-    setTimeout,
-    clearTimeout,
-    setInterval,
-    clearInterval,
-    setImmediate,
-    requestAnimationFrame: (draw: (time: number) => void) =>
-      setTimeout(() => draw(performance.now()), 16),
-    cancelAnimationFrame: clearTimeout,
-    performance: { now: () => performance.now() },
-    nativeLoggingHook: (message: string, level: number) =>
-      level >= LEVEL_ERROR && phone.errors.push(message),
-    RN$Bridgeless: true,
-    RN$registerCallableModule: (name: string, module: (typeof callable)[string]) => {
-      callable[name] = module;
-    },
-    // Views whose shape the native side describes, because the packages leave it to that.
-    RN$LegacyInterop_UIManager_getConstants: () => ({ RCTVideo: { NativeProps: {} } }),
-    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
-    __turboModuleProxy: native,
-    nativeModuleProxy: new Proxy({}, { get: (_, name) => native(String(name)) }),
-    nativeFabricUIManager: silent('screen', {
-      createNode: (_tag: number, _view: string, _root: number, props: { text?: string } | null) => {
-        if (props?.text) phone.texts.push(props.text);
-        return {};
-      },
-    }),
-    $kavuni: host,
-  };
-  engine.global = engine;
-  const context = vm.createContext(engine);
-  vm.runInContext(readFileSync(script, 'utf8'), context, { filename: script });
-  callable
-    .AppRegistry?.()
-    .runApplication('kavuni', { rootTag: 11, initialProps: {}, fabric: true });
-  return phone;
 }

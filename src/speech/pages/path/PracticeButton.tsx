@@ -111,6 +111,8 @@ export const PracticeButton = memo(function PracticeButton({
   return (
     <Pressable
       testID={`practice-${stage.id}-${exercise.id}`}
+      // Then the card around it does the same, and VoiceOver reaches no button in another one.
+      accessible={!onPress}
       accessibilityRole="button"
       accessibilityLabel={exercise.title}
       aria-disabled={state === 'inactive' || undefined}

@@ -1,0 +1,3 @@
+import { walkOn } from './walks.ts';
+
+walkOn('ios');

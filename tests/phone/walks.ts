@@ -1,0 +1,92 @@
+import { describe, expect, test } from 'vitest';
+import type { Device } from '../../shell/device.ts';
+import { type App, withApp } from './app.ts';
+
+/** The name or the text of what is touched, or something else that a person does. */
+type Step = string | ((app: App) => Promise<unknown>);
+
+const gate: Step = (app) => app.passGate();
+const turn: Step = (app) => app.turn();
+const back: Step = (app) => app.goBack();
+const doing =
+  <Args extends unknown[]>(act: (app: App, ...args: Args) => Promise<unknown>) =>
+  (...args: Args): Step =>
+  (app) =>
+    act(app, ...args);
+const hold = doing((app, what: string) => app.touch(what, true));
+const write = doing((app, field: string, text: string) => app.type(field, text));
+const answer = doing((app, what: string) => app.answer(what));
+const follow = doing((app, link: string) => app.follow(link));
+/** A tablet shows some pages side by side, where a phone leaves one for the next. */
+const backTo = doing(async (app, what: string) => {
+  while (!app.sees(what)) await app.goBack();
+});
+
+const WALKS: { name: string; device: Partial<Device>; steps: Step[][] }[] = [
+  {
+    name: 'the family app',
+    device: {},
+    steps: [
+      ['appSelectFamily', gate, 'detailedReportButton', back],
+      ['tabGames', 'View Sort the Shapes', 'setting-shapes', turn, '4', back, turn],
+      ['tabBlog', 'Getting Ready for Sleep', back],
+      ['moreButton', 'account', 'password', write('currentPassword', 'wrong')],
+      [write('newPassword', 'playtime2'), write('repeatedPassword', 'playtime2'), 'save', 'OK'],
+      [backTo('language'), 'language', backTo('child-settings'), 'child-settings'],
+      ['setColor', 'Blue', back, 'removeChild', answer('No'), backTo('support')],
+      ['support', write('message', 'Hello'), 'send'],
+    ],
+  },
+  {
+    name: 'child mode',
+    device: {},
+    steps: [
+      ['appSelectChild', 'category-basic-skills', hold('Sort the Shapes'), 'menu-settings'],
+      [gate, 'setting-shapes', '4', 'closeGameSettings', 'backButton'],
+      ['avatarsButton', 'backButton', 'learningPathButton', 'categoryButton'],
+      ['Family', 'closeParentalGate'],
+    ],
+  },
+  {
+    name: 'the boards',
+    device: { app: 'aac' },
+    steps: [
+      ['I', 'all words', 'food', 'bar-house', 'sentence'],
+      ['bar-keyboard', write('typedText', 'Hello'), 'Speak', back],
+      ['bar-square-grid', turn, 'Recent Phrases', back, 'bar-square-grid', 'Settings'],
+      ['Appearance', 'Board', '5x4', back, back, 'Voice', 'British', back],
+    ],
+  },
+  {
+    name: 'the speech app',
+    device: { app: 'speech', edition: 'speech' },
+    steps: [
+      ['category-lips', 'exercise-ma', back, 'speechHeaderLP-inactive', 'ProfileButton', back],
+      ['headerMenuButton', gate, 'edit-user', 'RemoveTextButton', turn, 'Cancel'],
+      [backTo('switch-user-1'), 'switch-user-1'],
+      [follow('dodudavuvoda://speech.kavuni.com/gallery'), back],
+    ],
+  },
+  {
+    name: 'the school',
+    device: { edition: 'school' },
+    steps: [
+      ['student', 'detailedReportButton', turn, back, 'tabGames', 'closeStudent'],
+      ['addStudent', write('childName', 'Ada'), 'add'],
+    ],
+  },
+];
+
+/** Goes through the main pages of each app by touch. */
+export const walkOn = (platform: Device['platform']) =>
+  describe.for(WALKS)('$name', ({ device, steps }) => {
+    describe.for(['phone', 'tablet'] as const)('on a %s', (form) => {
+      const start = withApp();
+      test('takes every touch without an error', async () => {
+        const app = await start({ ...device, platform, form, signedIn: true });
+        for (const step of steps.flat())
+          await (typeof step === 'string' ? app.touch(step) : step(app));
+        expect(app.faults).toEqual({});
+      });
+    });
+  });
