@@ -1,5 +1,5 @@
-import { type ComponentType, lazy, Suspense } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ComponentType, lazy, Suspense, useEffect } from 'react';
+import { Linking, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { App } from '#app/constants/identity.ts';
@@ -85,17 +85,23 @@ function LeavableApp() {
   );
 }
 
-export const RootApp = () => (
-  <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-    <Provider store={store}>
-      <View
-        style={styles.full}
-        onTouchStart={secondPress.touched}
-        onTouchCancel={secondPress.scrolled}
-      >
-        <LeavableApp />
-      </View>
-      {!IS_ANDROID && <ToastLayer />}
-    </Provider>
-  </SafeAreaProvider>
-);
+export function RootApp() {
+  useEffect(() => {
+    const links = Linking.addEventListener('url', secondPress.forget);
+    return () => links.remove();
+  }, []);
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <Provider store={store}>
+        <View
+          style={styles.full}
+          onTouchStart={secondPress.touched}
+          onTouchCancel={secondPress.forget}
+        >
+          <LeavableApp />
+        </View>
+        {!IS_ANDROID && <ToastLayer />}
+      </Provider>
+    </SafeAreaProvider>
+  );
+}

@@ -34,6 +34,7 @@ import {
   TextField,
   useTheme,
 } from '#packages/kavuni-ui/index.ts';
+import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { Delegate } from '../delegate.ts';
@@ -69,6 +70,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
   const { background, primary } = useTheme();
   const delay = useDelay();
   const [page, setPage] = useState<'login' | 'forgot' | 'fail'>('login');
+  usePageChange(page);
   const [email, typedEmail] = useTypedAddress();
   const [password, setPassword] = useState('');
   const [forgotEmail, typedForgotEmail] = useTypedAddress();

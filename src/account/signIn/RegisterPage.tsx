@@ -25,6 +25,7 @@ import {
   ToggleSwitch,
   useTheme,
 } from '#packages/kavuni-ui/index.ts';
+import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { Delegate, type Init } from '../delegate.ts';
@@ -65,6 +66,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
   const { background, primary } = useTheme();
   const delay = useDelay();
   const [page, setPage] = useState<Page>('email');
+  usePageChange(page);
   const [email, typedEmail] = useTypedAddress();
   const [password, setPassword] = useState('');
   const [subscribeEmails, setSubscribeEmails] = useState(true);

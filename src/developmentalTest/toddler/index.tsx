@@ -13,6 +13,7 @@ import { t } from '#i18n/lookup.ts';
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import type { AnimationSource } from '#packages/kavuni-ui/LottieAnimation/types.ts';
+import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { ScrollWithBar } from '#packages/kavuni-ui/ScrollWithBar.tsx';
 import { FlowNotifications } from '#progress/reminders/flow.ts';
 import { orientation } from '#sdk/native/orientation.ts';
@@ -69,6 +70,7 @@ function Curriculum({ tags }: { tags: Record<string, number> }) {
 export default function ToddlerDevelopmentalTest() {
   const dispatch = useAppDispatch();
   const [page, setPage] = useState<'age' | 'interests' | 'curriculum'>('age');
+  usePageChange(page);
   const [ageInMonths, setAgeInMonths] = useState(-1);
   const [learningPathTags, setLearningPathTags] = useState<Record<string, number>>({});
   useEffect(() => {

@@ -13,6 +13,7 @@ import {
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { type ComponentType, type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
 import { RoutePage, type RoutePageProps } from './RoutePage.tsx';
 import {
   isNavigator,
@@ -114,6 +115,7 @@ export function Drawn({ navigator }: { navigator: Navigator }) {
         cardStyle: [styles.full, cardStyle],
       }}
       backBehavior="initialRoute"
+      screenListeners={{ transitionEnd: secondPress.pageStopped }}
       {...(tabBar && { tabBar: ownBar(tabBar) })}
       layout={
         layout &&

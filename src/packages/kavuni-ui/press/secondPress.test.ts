@@ -63,7 +63,7 @@ test('a child that hammers on changes nothing more, and a finger that has scroll
   press(2000);
   guard.pageChanged();
   touch(100);
-  guard.scrolled();
+  guard.forget();
   expect(press(100)).toBe(true);
 });
 

@@ -29,7 +29,8 @@ interface Touch {
  */
 export function createSecondPress(now = () => performance.now()) {
   let touch: Touch | undefined;
-  let changedAt = Number.NEGATIVE_INFINITY;
+  /** The last change of the page, and how long it may be unseen. */
+  let change = { at: Number.NEGATIVE_INFINITY, until: Number.NEGATIVE_INFINITY };
   return {
     now,
     /** A finger comes down, wherever that is. */
@@ -42,13 +43,17 @@ export function createSecondPress(now = () => performance.now()) {
       const since = (gap < HAMMERING ? before?.since : before?.at) ?? at;
       touch = { x, y, at, cameAt, gap, since, isOver: false };
     },
-    /** It scrolls, and has seen what is there. */
-    scrolled(): void {
+    /** The next one has seen what is there: this one scrolls, or a link has opened a page. */
+    forget(): void {
       touch = undefined;
     },
     /** Something else lies under the finger now. */
     pageChanged(): void {
-      changedAt = now();
+      change = { at: now(), until: now() + PAUSE };
+    },
+    /** A page that has slid in lies still only now. */
+    pageStopped(): void {
+      change = { at: now(), until: Math.max(change.until, now() + HAMMERING) };
     },
     /**
      * Whether a press does anything. `shownAt`: when its button came up; `pause`: how long a finger
@@ -59,9 +64,9 @@ export function createSecondPress(now = () => performance.now()) {
       if (!touch || touch.isOver) return true;
       touch.isOver = true;
       const { at, gap, since } = touch;
-      const isUnseen = (time: number, during: number) =>
-        since < time && time <= at && Math.min(gap, at - time) < during;
-      return !isUnseen(changedAt, PAUSE) && !isUnseen(shownAt, pause);
+      const isUnseen = (time: number, until: number) =>
+        since < time && time <= at && (at < until || gap < pause);
+      return !isUnseen(change.at, change.until) && !isUnseen(shownAt, shownAt + pause);
     },
   };
 }

@@ -24,6 +24,7 @@ import { Tooltip } from '#common/Tooltip.tsx';
 import { askForTrackingAuthorization, isInUITest } from '#common/tracking.ts';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
+import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { SpeechStatusBar } from '../../components/SpeechStatusBar.tsx';
@@ -311,6 +312,7 @@ function useIsTutorialOver(navigation: ScreenProps['navigation']): boolean {
 export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
   const isTutorialDone = useIsTutorialOver(navigation);
   const [tab, setTab] = useState<Tab>('catalog');
+  usePageChange(tab);
   const hints = useHints();
   const welcome = useWelcome();
 
