@@ -16,13 +16,9 @@ import { KeyboardPage } from '../components/KeyboardPage.tsx';
 import { MorePopup } from '../components/MorePopup.tsx';
 import { NavBar } from '../components/NavBar.tsx';
 import { useIsLandscape } from '../measures.ts';
-import { textToCardArray } from '../phrases.ts';
+import { textToCardArray, wordsOf } from '../phrases.ts';
 import { useBackKey } from '../useBackKey.ts';
 import { RecentPhrases } from './RecentPhrases.tsx';
-
-/** All but apostrophes within a word; what stands within a number is kept as `$1`: 10:30, 3.50, 1/2. */
-const PUNCTUATION =
-  /(?<=\d)([\p{P}\p{S}]+)(?=\d)|(?<![\p{L}\d])'|'(?![\p{L}\d])|[\u2000-\u206F\u2E00-\u2E7F!-&(-/:-@[-`{-~]/gu;
 
 const { dispatch } = store;
 const board = () => store.getState().aac;
@@ -66,8 +62,7 @@ function insert(typed: string): void {
   logEvent('aac:keyboardtext', { text: typed });
   const { cards, engine, inputHistory } = board();
   if (!typed || !engine) return;
-  const text = typed.replace(/’/g, "'").replace(PUNCTUATION, '$1').trim();
-  const items = textToCardArray(cards, text, engine) ?? [];
+  const items = textToCardArray(cards, wordsOf(typed), engine) ?? [];
   engine.speakQuery([...inputHistory, ...items]);
   dispatch({ type: 'AACInputPushPhrase', phrase: items });
 }
