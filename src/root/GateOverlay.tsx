@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { BackHandler, Modal, Pressable, StatusBar, StyleSheet, View } from 'react-native';
+import { BackHandler, Modal, Pressable, StyleSheet, View } from 'react-native';
 import { PG_MODAL_MARGIN } from '#app/constants/layout.ts';
 import { closeGate, passGate } from '#app/gate/actions.ts';
 import { ParentalGate } from '#app/gate/ParentalGate.tsx';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 const styles = StyleSheet.create({

@@ -13,6 +13,7 @@ import { Initial } from '#common/Initial.tsx';
 import { GlobalSupportModal } from '#common/support/GlobalSupportModal.tsx';
 import { ToastLayer } from '#packages/kavuni-ui/ToastLayer.tsx';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
+import { BetweenBars } from './BetweenBars.tsx';
 import { GateOverlay } from './GateOverlay.tsx';
 import { pageOf } from './pages.tsx';
 
@@ -79,7 +80,13 @@ function LeavableApp() {
 export const RootApp = () => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>
     <Provider store={store}>
-      <LeavableApp />
+      {IS_ANDROID ? (
+        <BetweenBars>
+          <LeavableApp />
+        </BetweenBars>
+      ) : (
+        <LeavableApp />
+      )}
       {!IS_ANDROID && <ToastLayer />}
     </Provider>
   </SafeAreaProvider>
