@@ -118,6 +118,30 @@ export function textToCard(
   return found ? { type: 'card', card: { ...found, tts: '' } } : typed(word);
 }
 
+/** Marks that nobody sees. Those that join emoji stay. */
+const UNSEEN = /[\u00AD\u200B\u200E\u200F\u202A-\u202E\u2060-\u206F\uFEFF]/g;
+
+const OF_NUMBERS = [
+  /(?<=\d)[\p{P}\p{S}]+(?=\d)/u, // 10:30, 3.50, 1/2
+  /(?<=\d )[-+*/=<>](?= \d)/u, // 5 + 3 = 8
+  /(?<![\p{L}\d])[-+#%$]+\.?(?=\d)|(?<![\p{L}\d.])\.(?=\d)/u, // -5, %50, .5
+  /[%$](?= ?\d)|(?<=\d ?)[%‰$]|(?<=\d)\+/u, // US$5, 50 %, 5+
+];
+const OTHERS = [
+  /(?<![\p{L}\d\p{Sc}%])'|'(?![\p{L}\d])/u, // Not within a word: don't, 5'te, 100$'lık
+  /[!-&(-/:-@[-`{-~¡¿«»\u2010-\u205F\u2E00-\u2E7F]\uFE0F?\u20E3?/u,
+];
+const anyOf = (marks: readonly RegExp[]) => marks.map(({ source }) => source).join('|');
+const MARKS = new RegExp(`(${anyOf(OF_NUMBERS)})|${anyOf(OTHERS)}`, 'gu');
+
+/** A typed text without its marks, but for those that belong to a number. Words stay apart: "ok,let's go". */
+export const wordsOf = (typed: string): string =>
+  typed
+    .replace(UNSEEN, '')
+    .replace(/[‘’ʼ′´`]/g, "'")
+    .replace(/\s/g, ' ')
+    .replace(MARKS, (_, ofNumber?: string) => ofNumber ?? ' ');
+
 export function textToCardArray(
   cards: Cards,
   text: string,

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Animated, BackHandler, StatusBar, StyleSheet, View } from 'react-native';
+import { Animated, BackHandler, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { closeGameSettings } from '#app/actions.ts';
 import { CHILD_CARD_MARGIN, CHILD_HEADER_MARGINS, IS_IPAD } from '#app/constants/layout.ts';
@@ -7,6 +7,7 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { Coverable } from '#common/Coverable.tsx';
 import { ContextModal } from '#common/contextMenu/ContextModal.tsx';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { useWhileMissing } from '#common/useWhileMissing.ts';
 import { fetchGamesAndCategories } from '#games/actions.ts';
 import { maxLevel } from '#games/path/levels.ts';
@@ -90,7 +91,7 @@ export function ChildDashboard() {
 
   return (
     <View style={styles.dashboard}>
-      <StatusBar hidden />
+      <StatusBar hidden translucent />
       <ContextModal>
         <CurriculumNotice>
           <Coverable isCovered={Boolean(game_settings)}>

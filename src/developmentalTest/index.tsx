@@ -10,6 +10,7 @@ import {
 import { Edition } from '#app/constants/identity.ts';
 import { colors, IS_ANDROID, IS_IPAD, IS_IPAD_OS } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { setBarColor } from '#common/StatusBar.tsx';
 import { orientation } from '#sdk/native/orientation.ts';
 import {
   DevelopmentalTestHeader,
@@ -149,7 +150,7 @@ function prepareScreen(page: PageType): void {
   if (IS_ANDROID) {
     StatusBar.setHidden(false);
     StatusBar.setTranslucent(false);
-    StatusBar.setBackgroundColor(isSpeechEdition ? colors.lighterPurple : 'white');
+    setBarColor(isSpeechEdition ? colors.lighterPurple : 'white');
   }
   const reminder = REMINDERS[page];
   if (reminder) schedule(reminder);

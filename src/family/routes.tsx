@@ -25,7 +25,8 @@ import { SetGoalPage } from '#reports/screens/SetGoalPage.tsx';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { SettingsRoutes } from '#settings/index.tsx';
 
-const bottomInset = initialWindowMetrics?.insets.bottom ?? 0;
+// On Android the bar stands above the system's
+const bottomInset = IS_IOS ? (initialWindowMetrics?.insets.bottom ?? 0) : 0;
 
 const styles = StyleSheet.create({
   bar: {

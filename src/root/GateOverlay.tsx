@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { BackHandler, StatusBar, StyleSheet, View } from 'react-native';
+import { BackHandler, StyleSheet, View } from 'react-native';
 import { PG_MODAL_MARGIN } from '#app/constants/layout.ts';
 import { closeGate, passGate } from '#app/gate/actions.ts';
 import { ParentalGate } from '#app/gate/ParentalGate.tsx';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { Dialog, Pressable } from '#packages/kavuni-ui/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 

@@ -15,6 +15,7 @@ import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
 import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { ToastLayer } from '#packages/kavuni-ui/ToastLayer.tsx';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
+import { BetweenBars } from './BetweenBars.tsx';
 import { GateOverlay } from './GateOverlay.tsx';
 import { pageOf } from './pages.tsx';
 
@@ -98,7 +99,13 @@ export function RootApp() {
           onTouchStart={secondPress.touched}
           onTouchCancel={secondPress.forget}
         >
-          <LeavableApp />
+          {IS_ANDROID ? (
+            <BetweenBars>
+              <LeavableApp />
+            </BetweenBars>
+          ) : (
+            <LeavableApp />
+          )}
         </View>
         {!IS_ANDROID && <ToastLayer />}
       </Provider>

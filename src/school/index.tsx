@@ -1,5 +1,5 @@
 import { memo, useEffect, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import {
   AppContainer,
@@ -9,6 +9,7 @@ import {
 import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { familyTheme } from '#common/theme.ts';
 import { ThemeContext } from '#packages/kavuni-ui/index.ts';
 import { orientation } from '#sdk/native/orientation.ts';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { journey } from './app.ts';
+import { journey, passGate, receiveLink } from './app.ts';
 
 const phone = journey();
 const { open } = phone;
@@ -74,4 +74,39 @@ test('a page that slides in from below moves nothing under the finger', async ()
     return next.getBoundingClientRect().top / innerHeight;
   });
   expect(moved).toBeCloseTo(0.8);
+});
+
+test('where Android draws the app below its bars, the pages lie between them, and child mode everywhere', async () => {
+  const page = await open({}, { signedIn: true, link: 'kavunifamily://app/family/settings' });
+  const system = await page.context().newCDPSession(page);
+  const cover = (insets: { top?: number; right?: number; bottom?: number }) =>
+    system.send('Emulation.setSafeAreaInsetsOverride', { insets });
+  /** How far an element stays from each edge of the window. */
+  const room = (name: string) =>
+    page
+      .getByRole('button', { name, exact: true })
+      .last()
+      .evaluate((button) => {
+        const { top, right, bottom } = button.getBoundingClientRect();
+        return { top, right: innerWidth - right, bottom: innerHeight - bottom };
+      });
+  const topOf = async (name: string) => (await room(name)).top;
+
+  await passGate(page);
+  await page.getByTestId('moreButton').waitFor();
+  await page.getByText('Account', { exact: true }).tap();
+  const free = await topOf('Go Back');
+  await cover({ top: 24, bottom: 48 });
+  await expect.poll(() => topOf('Go Back')).toBe(free + 24);
+
+  await receiveLink(page, 'kavunifamily://app/aac');
+  await page.getByRole('button', { name: 'yes', exact: true }).waitFor();
+  await expect.poll(async () => (await room('yes')).bottom).toBeGreaterThanOrEqual(48);
+  await page.setViewportSize({ width: 800, height: 390 });
+  await cover({ right: 48 });
+  await expect.poll(async () => (await room('More')).right).toBeGreaterThanOrEqual(48);
+
+  await receiveLink(page, 'kavunifamily://app/child?page=home');
+  const row = page.getByTestId('homeRow');
+  await expect.poll(async () => (await row.boundingBox())?.width).toBe(800);
 });

@@ -116,8 +116,16 @@ test.each(['Recent Phrases', 'Keyboard'])(
 test.each([
   ['at 10:30, 3.50 or 1/2!', 'at 10:30 3.50 or 1/2'],
   ["3-1. No, 1'000 (5!) and 7…", "3-1 No 1'000 5 and 7"],
-  ["a.5 5.b .5 5, 6 don't", "a5 5b 5 5 6 don't"],
+  ["a.5 5.b ..5 5, 6 don't", "a 5 5 b 5 5 6 don't"],
   ["'Saat 5'te!' '7'", "Saat 5'te 7"],
+  ["ok,let's go...what?no", "ok let's go what no"],
+  ['-5, $5, 50% (-$5). US$5 +5 .5 5$!', '-5 $5 50% -$5 US$5 +5 .5 5$'],
+  ['5 + 3 = 8 - no, 50 % or - 5', '5 + 3 = 8 no 50 % or 5'],
+  ['€5 5€ £5 ₺5 5° 5°C', '€5 5€ £5 ₺5 5° 5°C'],
+  ["%50'si, 100$'lık; 100₺’lik", "%50'si 100$'lık 100₺'lik"],
+  ['«pizza» „pizza“ ‘pizza’ ¿pizza? don´t don`t', "pizza pizza pizza pizza don't don't"],
+  ['pizza\u200E\npizza\u00A0pizza', 'pizza pizza pizza'],
+  ['👨‍👩‍👧, 5️⃣ pizza‼️', '👨‍👩‍👧 5️⃣ pizza'],
 ])(
   'typed words join the sentence without their marks, numbers with them: %s',
   async (typed, words) => {

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { KeyboardAvoidingView, StatusBar, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { leaveBoards } from '#app/actions.ts';
 import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { IS_X } from '#app/constants/layout.ts';
@@ -7,6 +7,7 @@ import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { Coverable } from '#common/Coverable.tsx';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
@@ -16,13 +17,9 @@ import { KeyboardPage } from '../components/KeyboardPage.tsx';
 import { MorePopup } from '../components/MorePopup.tsx';
 import { NavBar } from '../components/NavBar.tsx';
 import { useIsLandscape } from '../measures.ts';
-import { textToCardArray } from '../phrases.ts';
+import { textToCardArray, wordsOf } from '../phrases.ts';
 import { useBackKey } from '../useBackKey.ts';
 import { RecentPhrases } from './RecentPhrases.tsx';
-
-/** All but apostrophes within a word; what stands within a number is kept as `$1`: 10:30, 3.50, 1/2. */
-const PUNCTUATION =
-  /(?<=\d)([\p{P}\p{S}]+)(?=\d)|(?<![\p{L}\d])'|'(?![\p{L}\d])|[\u2000-\u206F\u2E00-\u2E7F!-&(-/:-@[-`{-~]/gu;
 
 const { dispatch } = store;
 const board = () => store.getState().aac;
@@ -66,8 +63,7 @@ function insert(typed: string): void {
   logEvent('aac:keyboardtext', { text: typed });
   const { cards, engine, inputHistory } = board();
   if (!typed || !engine) return;
-  const text = typed.replace(/’/g, "'").replace(PUNCTUATION, '$1').trim();
-  const items = textToCardArray(cards, text, engine) ?? [];
+  const items = textToCardArray(cards, wordsOf(typed), engine) ?? [];
   engine.speakQuery([...inputHistory, ...items]);
   dispatch({ type: 'AACInputPushPhrase', phrase: items });
 }

@@ -1,14 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import {
-  Alert,
-  Image,
-  Keyboard,
-  ScrollView,
-  StatusBar,
-  StyleSheet,
-  type TextInput,
-  View,
-} from 'react-native';
+import { Alert, Image, Keyboard, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
@@ -16,6 +7,7 @@ import { pictures } from '#assets/pictures/index.ts';
 import { LoadingLayer } from '#common/BoardingLoading.tsx';
 import { Coverable } from '#common/Coverable.tsx';
 import { failureCode, failureText, isOffline } from '#common/failure.ts';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { useDelay } from '#common/useDelay.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { useTypedAddress } from '#common/validation/useTypedAddress.ts';

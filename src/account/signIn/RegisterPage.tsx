@@ -1,11 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, StatusBar, StyleSheet, type TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { store } from '#app/store/index.ts';
 import { LoadingCover } from '#common/BoardingLoading.tsx';
 import { failureCode, failureText, isOffline } from '#common/failure.ts';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { useBackKey } from '#common/useBackKey.ts';
 import { useDelay } from '#common/useDelay.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   Animated,
   AppState,
@@ -10,6 +10,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
+import { SafeAreaFrameContext } from 'react-native-safe-area-context';
 import { IS_X } from '#app/constants/layout.ts';
 import type { ContextState } from '#app/context/slice.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
@@ -52,6 +53,8 @@ interface MenuProps extends ContextState {
 
 function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
   const window = useWindowDimensions();
+  // The menu's layer may be smaller: it ends at the system's bars
+  const layer = useContext(SafeAreaFrameContext) ?? window;
   const [height, setHeight] = useState<number>();
   const [shown] = useState(() => new Animated.Value(0));
   const [veil] = useState(() => new Animated.Value(0));
@@ -104,7 +107,7 @@ function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         style={[
           styles.box,
-          placeOf(touches, height ?? 0, window),
+          placeOf(touches, height ?? 0, layer),
           {
             opacity: shown.interpolate({
               inputRange: [0, 0.8],

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { StatusBar } from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { t } from '#i18n/lookup.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { SettingsBase } from '../settings/SettingsBase.tsx';

@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
 import { HEADER_PLATFORM, IS_IOS } from '#app/constants/layout.ts';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { ScrollBehindBar } from './BottomBar.tsx';
 
-const TOP = IS_IOS ? HEADER_PLATFORM : (StatusBar.currentHeight ?? 0);
+/** On iOS `HEADER_PLATFORM` keeps clear. */
+const EDGES: Edge[] = IS_IOS ? [] : ['top'];
 
 interface BandPageProps {
   /** Of the band at the top, which reaches under the status bar. */
@@ -26,7 +29,9 @@ export const BandPage = ({
   <View style={[styles.page, { backgroundColor: background }]}>
     <StatusBar translucent backgroundColor={color} barStyle="light-content" />
     <ScrollBehindBar bar={button}>
-      <View style={[styles.band, { backgroundColor: color }]}>{header}</View>
+      <SafeAreaView edges={EDGES} style={[styles.band, { backgroundColor: color }]}>
+        {header}
+      </SafeAreaView>
       {children}
     </ScrollBehindBar>
   </View>
@@ -34,5 +39,10 @@ export const BandPage = ({
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  band: { alignItems: 'center', paddingTop: TOP + 32, paddingBottom: 80, paddingHorizontal: 24 },
+  band: {
+    alignItems: 'center',
+    paddingTop: HEADER_PLATFORM + 32,
+    paddingBottom: 80,
+    paddingHorizontal: 24,
+  },
 });

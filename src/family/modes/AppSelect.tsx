@@ -3,12 +3,12 @@ import {
   Animated,
   Easing,
   ScrollView,
-  StatusBar,
   StyleSheet,
-  useWindowDimensions,
+  StatusBar as SystemBar,
   View,
   type ViewStyle,
 } from 'react-native';
+import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { APP_SELECT_SECTION_MULTIPLIER, colors } from '#app/constants/layout.ts';
 import { openChild, openFamily } from '#app/navigation/appSwitch.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
@@ -16,6 +16,7 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
 import { AppReviewPrompt } from '#common/review/AppReviewPrompt.tsx';
 import { Sliding } from '#common/Sliding.tsx';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { t } from '#i18n/lookup.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
@@ -86,7 +87,7 @@ function useNotifications(): AnnouncementCard[] {
 export function AppSelect({ navigation }: ScreenProps) {
   useArrival();
   const dispatch = useAppDispatch();
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useSafeAreaFrame();
   const themeName = useAppSelector(({ common }) => common.cloud.configs['appselect-theme']);
   const childColor = useAppSelector(({ common }) => common.child?.childInfo.color);
   const notifications = useNotifications();
@@ -95,7 +96,7 @@ export function AppSelect({ navigation }: ScreenProps) {
   const theme = themeOf(themeName);
   const isLandscape = width > height;
   const isLow = isLandscape && height < LOW;
-  const land = height - 48 - (isLandscape ? 60 : 80) - (StatusBar.currentHeight ?? 30);
+  const land = height - 48 - (isLandscape ? 60 : 80) - (SystemBar.currentHeight ?? 30);
   // Both buttons fit on narrow phones too.
   const unit = Math.min(APP_SELECT_SECTION_MULTIPLIER, (width - 40) / 340);
   const size = 170 * unit;

@@ -1,9 +1,10 @@
-import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_ANDROID } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { TabHeader } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { colors, Divider } from '#packages/kavuni-ui/index.ts';

@@ -1,10 +1,11 @@
 import { useCallback, useMemo, useState } from 'react';
-import { ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { isDemo } from '#children/demo.ts';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { TopHeader } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';

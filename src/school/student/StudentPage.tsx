@@ -1,11 +1,12 @@
 import { useEffect } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import type { LayoutProps } from '#app/navigation/navigators/index.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { makeCurrent } from '#children/actions.ts';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { t } from '#i18n/lookup.ts';
 import { Icon, IconButton, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { colorOf, nameOf } from '../students.ts';

@@ -1,18 +1,12 @@
 import { useEffect } from 'react';
-import {
-  ScrollView,
-  StatusBar,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
 import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import { openChild } from '#app/navigation/appSwitch.ts';
 import { navigate } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { PAGE_TOP } from '#common/PageFrame.tsx';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { SettingsRow } from '#common/settings/SettingsRow.tsx';
 import { t } from '#i18n/lookup.ts';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';

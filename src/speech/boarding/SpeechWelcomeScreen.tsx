@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { alertLoginFailure } from '#account/signIn/alertLoginFailure.ts';
 import { prepare } from '#account/signIn/app.ts';
@@ -15,6 +15,7 @@ import { pictures } from '#assets/pictures/index.ts';
 import intro from '#assets/videos/speechintro.mp4';
 import { BoardingLoading, LoadingLayer } from '#common/BoardingLoading.tsx';
 import { Coverable } from '#common/Coverable.tsx';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { t } from '#i18n/lookup.ts';
 import {
   ActionModal,

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
+import { setBarColor } from '#common/StatusBar.tsx';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 interface Look {
@@ -43,7 +44,7 @@ function setVisible(isShown: boolean): void {
 function paint(): void {
   const backgroundColor = history.at(-1) ?? colors.white;
   change?.({ backgroundColor });
-  if (IS_ANDROID) StatusBar.setBackgroundColor(backgroundColor);
+  if (IS_ANDROID) setBarColor(backgroundColor);
 }
 
 SpeechStatusBar.show = () => setVisible(true);

@@ -18,6 +18,7 @@ import { pictures } from '#assets/pictures/index.ts';
 import intro from '#assets/videos/spedintro.mp4';
 import { LoadingLayer } from '#common/BoardingLoading.tsx';
 import { Coverable } from '#common/Coverable.tsx';
+import { setBarColor } from '#common/StatusBar.tsx';
 import { canAskAppleQuickLogin } from '#common/tracking.ts';
 import { t } from '#i18n/lookup.ts';
 import { colors, Dialog, TextButton } from '#packages/kavuni-ui/index.ts';
@@ -43,7 +44,7 @@ const isFree = IS_IPAD || Edition.select({ corvanta: true }) === true;
 function prepareScreen(): void {
   prepare();
   StatusBar.setBarStyle('light-content');
-  if (IS_ANDROID) StatusBar.setBackgroundColor('rgb(0, 171, 255)');
+  if (IS_ANDROID) setBarColor('rgb(0, 171, 255)');
   if (isFree) unlockAllOrientations();
   else lockToPortrait();
 }

@@ -5,7 +5,6 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   ScrollView,
-  StatusBar,
   StyleSheet,
   useWindowDimensions,
   View,
@@ -20,6 +19,7 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { disable, isEnabled } from '#common/oneTimeFlags.ts';
 import { AppReviewPrompt } from '#common/review/AppReviewPrompt.tsx';
+import { StatusBar } from '#common/StatusBar.tsx';
 import { Tooltip } from '#common/Tooltip.tsx';
 import { askForTrackingAuthorization, isInUITest } from '#common/tracking.ts';
 import { t } from '#i18n/lookup.ts';
