@@ -1,6 +1,7 @@
-import { createContext, useContext, useEffect, useState } from 'react';
-import { Modal, type ModalProps } from 'react-native';
-import { IS_IOS } from '#sdk/native/platform.ts';
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { Modal, type ModalProps, StyleSheet } from 'react-native';
+import { type Edge, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { usePageChange } from './press/usePageChange.ts';
 
 type DialogProps = Omit<ModalProps, 'supportedOrientations' | 'onDismiss'>;
@@ -12,7 +13,7 @@ const ORIENTATIONS: ModalProps['supportedOrientations'] = [
   'landscape',
 ];
 /** So long one that goes may take. Of one that goes with its page, nobody tells the end. */
-const LEAVING = 700;
+const LEAVING = 1000;
 
 /** Those that want to be open, in their order. */
 const turns: (() => void)[] = [];
@@ -50,6 +51,17 @@ function useTurn(isWanted: boolean): boolean {
   return IS_IOS ? isOpen && isWanted : isWanted;
 }
 
+const BELOW_STATUS_BAR: Edge[] = ['left', 'right', 'bottom'];
+
+/** Newer versions of Android draw a dialog below the system's bars. It ends at them, as it did before. */
+const BetweenBars = ({ edges, children }: { edges?: Edge[]; children: ReactNode }) => (
+  <SafeAreaProvider>
+    <SafeAreaView edges={edges} style={styles.full}>
+      <SafeAreaProvider>{children}</SafeAreaProvider>
+    </SafeAreaView>
+  </SafeAreaProvider>
+);
+
 const InDialog = createContext(false);
 
 /** Whatever lies over all of the screen: questions, sheets, pages of the web. */
@@ -58,9 +70,21 @@ export function Dialog({ visible = true, children, ...rest }: DialogProps) {
     throw new Error('A dialog stands in another one: an iPhone would not close both.');
   const isOpen = useTurn(visible);
   usePageChange(isOpen);
+  const content = <InDialog.Provider value={true}>{children}</InDialog.Provider>;
+  if (!IS_ANDROID)
+    return (
+      <Modal {...rest} visible={isOpen} supportedOrientations={ORIENTATIONS} onDismiss={hasGone}>
+        {content}
+      </Modal>
+    );
   return (
-    <Modal {...rest} visible={isOpen} supportedOrientations={ORIENTATIONS} onDismiss={hasGone}>
-      <InDialog.Provider value={true}>{children}</InDialog.Provider>
+    // The bars then lie on the dimmed page, where they can be read in white and in black
+    <Modal {...rest} visible={isOpen} backdropColor="transparent">
+      <BetweenBars edges={rest.statusBarTranslucent ? BELOW_STATUS_BAR : undefined}>
+        {content}
+      </BetweenBars>
     </Modal>
   );
 }
+
+const styles = StyleSheet.create({ full: { flex: 1 } });
