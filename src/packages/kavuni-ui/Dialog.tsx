@@ -71,18 +71,22 @@ export function Dialog({ visible = true, children, ...rest }: DialogProps) {
   const isOpen = useTurn(visible);
   usePageChange(isOpen);
   const content = <InDialog.Provider value={true}>{children}</InDialog.Provider>;
-  if (!IS_ANDROID)
-    return (
-      <Modal {...rest} visible={isOpen} supportedOrientations={ORIENTATIONS} onDismiss={hasGone}>
-        {content}
-      </Modal>
-    );
   return (
-    // The bars then lie on the dimmed page, where they can be read in white and in black
-    <Modal {...rest} visible={isOpen} backdropColor="transparent">
-      <BetweenBars edges={rest.statusBarTranslucent ? BELOW_STATUS_BAR : undefined}>
-        {content}
-      </BetweenBars>
+    <Modal
+      {...rest}
+      visible={isOpen}
+      // Android's bars then lie on the dimmed page, where they can be read in white and in black
+      backdropColor={IS_ANDROID ? 'transparent' : undefined}
+      supportedOrientations={ORIENTATIONS}
+      onDismiss={hasGone}
+    >
+      {IS_ANDROID ? (
+        <BetweenBars edges={rest.statusBarTranslucent ? BELOW_STATUS_BAR : undefined}>
+          {content}
+        </BetweenBars>
+      ) : (
+        content
+      )}
     </Modal>
   );
 }
