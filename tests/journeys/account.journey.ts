@@ -84,6 +84,7 @@ test('the password changes only for those who know the current one', async () =>
   await page.getByText('Incorrect Password').waitFor();
   await login(held.system, account);
   await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByText('Incorrect Password').waitFor({ state: 'detached' });
 
   await fill('currentPassword', account.password);
   await page.getByTestId('repeatedPassword').press('Enter');
