@@ -1,7 +1,7 @@
 import { createContext, useContext, useEffect, useState } from 'react';
-import { Modal, type ModalProps } from 'react-native';
+import { Modal, type ModalProps, StatusBar } from 'react-native';
 import { IS_IOS } from '#sdk/native/platform.ts';
-import { usePageChange } from './press/usePageChange.ts';
+import { secondPress } from './press/secondPress.ts';
 
 type DialogProps = Omit<ModalProps, 'supportedOrientations' | 'onDismiss'>;
 
@@ -57,7 +57,13 @@ export function Dialog({ visible = true, children, ...rest }: DialogProps) {
   if (useContext(InDialog))
     throw new Error('A dialog stands in another one: an iPhone would not close both.');
   const isOpen = useTurn(visible);
-  usePageChange(isOpen);
+  useEffect(() => {
+    if (!isOpen) return;
+    // On Android the page may end at the bar that a dialog covers.
+    const bar = StatusBar.currentHeight ?? 0;
+    secondPress.dialogChanged(bar);
+    return () => secondPress.dialogChanged(-bar);
+  }, [isOpen]);
   return (
     <Modal {...rest} visible={isOpen} supportedOrientations={ORIENTATIONS} onDismiss={hasGone}>
       <InDialog.Provider value={true}>{children}</InDialog.Provider>
