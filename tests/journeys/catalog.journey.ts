@@ -17,9 +17,10 @@ async function openCatalog(more = '', device = {}) {
 
 /** A finger that presses again as soon as its first press has brought up another button. */
 async function pressTwice(page: Page, name: string, next: string, share = 0.5): Promise<void> {
+  await button(page, name).last().scrollIntoViewIfNeeded();
   const box = await button(page, name).last().boundingBox();
   if (!box) throw new Error(`"${name}" is not in sight`);
-  const press = () => page.mouse.click(box.x + share * box.width, box.y + box.height / 2);
+  const press = () => page.touchscreen.tap(box.x + share * box.width, box.y + box.height / 2);
   await press();
   await button(page, next).last().waitFor();
   await press();

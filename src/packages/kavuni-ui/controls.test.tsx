@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { View } from 'react-native';
 import { afterEach, expect, it, vi } from 'vitest';
 import { pressBack } from '../../../shell/page/backHandler.ts';
 import {
@@ -8,9 +9,11 @@ import {
   Row,
   SegmentedButton,
   SelectionGroup,
+  TextButton,
   TextField,
   ToggleSwitch,
 } from './index.ts';
+import { secondPress } from './press/secondPress.ts';
 import { RowWithSubtitle } from './Row.tsx';
 
 const colorOf = (text: string) => getComputedStyle(screen.getByText(text)).color;
@@ -24,6 +27,26 @@ it('keeps a disabled button from being pressed', () => {
   fireEvent.click(screen.getByRole('button'));
   expect(changed).not.toHaveBeenCalled();
   expect(screen.getByRole('button').getAttribute('aria-disabled')).toBe('true');
+});
+
+it('ignores a second press on what has become another button, and no other one', () => {
+  const now = vi.spyOn(performance, 'now').mockReturnValue(10_000);
+  const page = (title: string) => (
+    <View onTouchStart={secondPress.touched}>
+      <TextButton title={title} onPress={changed} />
+    </View>
+  );
+  const { rerender } = render(page('Edit'));
+  const press = (after: number) => {
+    now.mockReturnValue(performance.now() + after);
+    fireEvent.touchStart(screen.getByRole('button'), { changedTouches: [{ pageX: 5, pageY: 5 }] });
+    fireEvent.click(screen.getByRole('button'));
+    return changed.mock.calls.length;
+  };
+  expect([press(900), press(300)]).toEqual([1, 2]);
+  rerender(page('Cancel'));
+  expect([press(300), press(900), press(300)]).toEqual([2, 3, 4]);
+  now.mockRestore();
 });
 
 it('closes a dialog without a choice by the Back key, as its button does', () => {

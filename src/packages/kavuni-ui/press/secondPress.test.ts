@@ -54,6 +54,14 @@ test('a second press does nothing where the first has brought up something else'
   guard.pageChanged();
   expect([press(600), press(500)]).toEqual([false, true]);
 
+  // On a slow phone it still slides in then.
+  press(2000);
+  guard.pageChanged();
+  guard.pageMoves();
+  expect(press(900)).toBe(false);
+  guard.pageStopped();
+  expect([press(300), press(400)]).toEqual([false, true]);
+
   // A slow phone tells late of a quick finger.
   press(2000);
   guard.pageChanged();

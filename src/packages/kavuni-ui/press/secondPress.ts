@@ -2,6 +2,8 @@ import type { GestureResponderEvent, NativeTouchEvent } from 'react-native';
 
 /** So long after a page has changed a press may still mean what was there before. */
 const PAUSE = 700;
+/** So long a page may slide in. Of one that another overtakes, nobody tells the end. */
+const LONGEST_MOVE = 1000;
 /** Touches that follow each other faster than this are one and the same wish. */
 const HAMMERING = 350;
 /** In points. Touches that lie closer together were meant for one button. */
@@ -41,6 +43,8 @@ export function createSecondPress(now = () => performance.now()) {
   let shift = 0;
   /** The last change of the page, and how long it may be unseen. */
   let change = { at: Number.NEGATIVE_INFINITY, until: Number.NEGATIVE_INFINITY };
+  /** Until then a page slides, and something else lies under the finger at each moment. */
+  let movesUntil = Number.NEGATIVE_INFINITY;
   /** Something else lies under the finger now. */
   function pageChanged(): void {
     change = { at: now(), until: now() + PAUSE };
@@ -51,6 +55,7 @@ export function createSecondPress(now = () => performance.now()) {
     now,
     /** A finger comes down, wherever that is. */
     touched(press: Press): void {
+      if (now() < movesUntil) pageChanged();
       const spot = spotOf(press);
       const at = now();
       const cameAt = press.nativeEvent.timestamp ?? at;
@@ -75,8 +80,13 @@ export function createSecondPress(now = () => performance.now()) {
       pageChanged();
       shift = height;
     },
-    /** A page that has slid in lies still only now. */
+    /** A page begins to slide in or out. */
+    pageMoves(): void {
+      movesUntil = now() + LONGEST_MOVE;
+    },
+    /** It lies still only now. */
     pageStopped(): void {
+      movesUntil = now();
       change = { at: now(), until: Math.max(change.until, now() + HAMMERING) };
     },
     /**
