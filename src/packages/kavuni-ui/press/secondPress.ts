@@ -2,7 +2,7 @@ import type { GestureResponderEvent, NativeTouchEvent } from 'react-native';
 
 /** So long after a page has changed a press may still mean what was there before. */
 const PAUSE = 700;
-/** So long a page may slide in. Of one that another overtakes, nobody tells the end. */
+/** So long a page may slide in. Not each one tells when it lies still. */
 const LONGEST_MOVE = 1000;
 /** Touches that follow each other faster than this are one and the same wish. */
 const HAMMERING = 350;
