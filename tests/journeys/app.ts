@@ -83,11 +83,16 @@ export async function pressTwice(page: Page, button: Locator): Promise<void> {
     const found = () =>
       document.elementFromPoint(place.clientX, place.clientY)?.closest('[role], [tabindex]');
     const first = found();
+    let screen = {};
+    const keep = ({ changedTouches: [touch] }: TouchEvent) => {
+      screen = { screenX: touch?.screenX, screenY: touch?.screenY };
+    };
+    addEventListener('touchstart', keep, { capture: true, once: true });
     return new Promise<void>((resolve) => {
       const look = () => {
         const target = found();
         if (!target || target === first) return requestAnimationFrame(look);
-        const changedTouches = [new Touch({ identifier: 1, target, ...place })];
+        const changedTouches = [new Touch({ identifier: 1, target, ...place, ...screen })];
         for (const type of ['touchstart', 'touchend'])
           target.dispatchEvent(new TouchEvent(type, { bubbles: true, changedTouches }));
         target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, ...place }));
