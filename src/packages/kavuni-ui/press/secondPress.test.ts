@@ -58,9 +58,17 @@ test('a second press does nothing where the first has brought up something else'
   press(2000);
   guard.pageChanged();
   guard.pageMoves();
-  expect(press(900)).toBe(false);
+  expect([press(400), press(500)]).toEqual([false, false]);
   guard.pageStopped();
   expect([press(300), press(400)]).toEqual([false, true]);
+
+  // "Delete", pressed while the last bit of the way is left
+  press(2000);
+  guard.pageChanged();
+  guard.pageMoves();
+  const deletions = [press(500, { x: 120 }), press(200, { x: 120 })];
+  guard.pageStopped();
+  expect([...deletions, press(200, { x: 120 })]).toEqual([true, true, true]);
 
   // A slow phone tells late of a quick finger.
   press(2000);

@@ -29,6 +29,8 @@ interface Touch {
   gap: number;
   /** Since when something else may lie there without the finger knowing. */
   since: number;
+  /** Whether the page still slid. */
+  isMoving: boolean;
   isOver: boolean;
 }
 
@@ -43,7 +45,9 @@ export function createSecondPress(now = () => performance.now()) {
   let shift = 0;
   /** The last change of the page, and how long it may be unseen. */
   let change = { at: Number.NEGATIVE_INFINITY, until: Number.NEGATIVE_INFINITY };
-  /** Until then a page slides, and something else lies under the finger at each moment. */
+  /** Whether the last press did nothing. */
+  let isIgnored = false;
+  /** Until then a page slides. */
   let movesUntil = Number.NEGATIVE_INFINITY;
   /** Something else lies under the finger now. */
   function pageChanged(): void {
@@ -55,15 +59,16 @@ export function createSecondPress(now = () => performance.now()) {
     now,
     /** A finger comes down, wherever that is. */
     touched(press: Press): void {
-      if (now() < movesUntil) pageChanged();
       const spot = spotOf(press);
       const at = now();
       const cameAt = press.nativeEvent.timestamp ?? at;
       const before =
         touch && (isNear(touch, spot) || isNear(touch, spot, shift)) ? touch : undefined;
       const gap = before ? cameAt - before.cameAt : Number.POSITIVE_INFINITY;
-      const since = (gap < HAMMERING ? before?.since : before?.at) ?? at;
-      touch = { ...spot, at, cameAt, gap, since, isOver: false };
+      const isMoving = at < movesUntil;
+      const isSameWish = gap < HAMMERING || (isMoving && isIgnored);
+      const since = (isSameWish ? before?.since : before?.at) ?? at;
+      touch = { ...spot, at, cameAt, gap, since, isMoving, isOver: false };
       shift = 0;
     },
     /** A finger leaves. On an iPhone nothing else tells of one that has scrolled. */
@@ -87,7 +92,9 @@ export function createSecondPress(now = () => performance.now()) {
     /** It lies still only now. */
     pageStopped(): void {
       movesUntil = now();
-      change = { at: now(), until: Math.max(change.until, now() + HAMMERING) };
+      // Whoever has pressed something on it has seen it.
+      const at = isIgnored ? now() : change.at;
+      change = { at, until: Math.max(change.until, now() + HAMMERING) };
     },
     /**
      * Whether a press does anything. `shownAt`: when its button came up; `pause`: how long a finger
@@ -97,10 +104,12 @@ export function createSecondPress(now = () => performance.now()) {
       // A switch, a screen reader and a key press without a finger
       if (!touch || touch.isOver) return true;
       touch.isOver = true;
-      const { at, gap, since } = touch;
+      const { at, gap, since, isMoving } = touch;
+      const seenFrom = isMoving ? Number.POSITIVE_INFINITY : change.until;
       const isUnseen = (time: number, until: number) =>
         since < time && time <= at && (at < until || gap < until - time);
-      return !isUnseen(change.at, change.until) && !isUnseen(shownAt, shownAt + pause);
+      isIgnored = isUnseen(change.at, seenFrom) || isUnseen(shownAt, shownAt + pause);
+      return !isIgnored;
     },
   };
 }
