@@ -21,7 +21,7 @@ const device = { app: 'speech', edition: 'speech' } as const;
 
 const idleStart = `
   import { setFirstPage } from '#app/navigation/firstPage.ts';
-  export async function start(onReady) {
+  export async function launch(onReady) {
     onReady();
     setFirstPage({ name: 'Home' });
   }`;

@@ -9,7 +9,7 @@ import { measureWarmStart } from './warmStart.ts';
 const idleStart = `
   import { changePage } from '#app/actions.ts';
   import { store } from '#app/store/index.ts';
-  export async function start(onReady) {
+  export async function launch(onReady) {
     onReady();
     store.dispatch(changePage('lp_prepare', 'bootstrap'));
   }`;

@@ -83,6 +83,14 @@ function dropForeign(event: MouseEvent) {
   event.stopImmediatePropagation();
 }
 
+/** When the finger was there, as React Native names it. */
+Object.defineProperty(globalThis.Event.prototype, 'timestamp', {
+  configurable: true,
+  get(this: Event) {
+    return this.timeStamp;
+  },
+});
+
 // There is no document where tests run in Node
 globalThis.document?.addEventListener(
   'pointerdown',

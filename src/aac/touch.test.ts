@@ -42,21 +42,24 @@ test.each([
 function finger() {
   let now = 10_000;
   const guard = createPressGuard(() => now);
-  const spot = (x: number) => ({ nativeEvent: { pageX: x, pageY: 50 } }) as GestureResponderEvent;
+  /** `late`: how long the phone was busy before it told of the finger. */
+  const spot = (x: number, late = 0) =>
+    ({ nativeEvent: { pageX: x, pageY: 50, timestamp: now - late } }) as GestureResponderEvent;
   return {
     guard,
     wait(ms: number) {
       now += ms;
     },
-    say(word: string, x: number, after: number) {
+    say(word: string, x: number, after: number, late = 0) {
       now += after;
-      guard.touch();
-      return guard.isMeant(word, spot(x)) && guard.says(word);
+      const press = spot(x, late);
+      guard.touch(press);
+      return guard.isMeant(word, press) && guard.says(word, press);
     },
     /** The finger comes down after a while, and counts once it has rested. */
     open(button: string, x: number, after: number, rest = 0, isHeld = false) {
       now += after;
-      guard.touch();
+      guard.touch(spot(x));
       now += rest;
       const isOpened = guard.isMeant(button, spot(x));
       if (isOpened) guard.pressed(button, spot(x), isHeld);
@@ -98,6 +101,15 @@ test('a trembling finger says a word once, and nothing that it did not see', () 
   open('folder', 400, 1000, 300, true);
   wait(1100);
   expect(say('in it', 400, 0)).toBe(true);
+
+  // A slow phone tells late of a quick finger
+  open('close', 200, 2000);
+  expect([say('uncovered', 205, 900, 800), say('beside', 260, 10)]).toEqual([false, true]);
+  expect([say('I', 50, 2000), say('I', 50, 1500, 1000), say('I', 50, 1500)]).toEqual([
+    true,
+    false,
+    true,
+  ]);
 });
 
 test('a trembling finger opens one folder, also if it stays on the next', () => {

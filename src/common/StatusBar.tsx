@@ -1,21 +1,26 @@
-import { useLayoutEffect, useSyncExternalStore } from 'react';
+import { type RefObject, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { type StatusBarProps, StatusBar as SystemBar } from 'react-native';
 
 type Look = Pick<StatusBarProps, 'backgroundColor' | 'hidden' | 'translucent'>;
 
 let chosen: Look = { backgroundColor: 'white' };
-let mounted: readonly Look[] = [];
+const mounted: RefObject<Look>[] = [];
 let look = chosen;
 const listeners = new Set<() => void>();
 
-function show(): void {
-  const last = (key: keyof Look) => mounted.findLast((one) => one[key] !== undefined)?.[key];
-  look = {
-    backgroundColor: (last('backgroundColor') ?? chosen.backgroundColor) as Look['backgroundColor'],
-    hidden: last('hidden') === true,
-    translucent: (last('translucent') ?? chosen.translucent) === true,
-  };
+function show(next: Look): void {
+  look = next;
   for (const listener of listeners) listener();
+}
+
+function showMounted(): void {
+  const last = <K extends keyof Look>(key: K): Look[K] =>
+    mounted.findLast(({ current }) => current[key] !== undefined)?.current[key];
+  show({
+    backgroundColor: last('backgroundColor') ?? chosen.backgroundColor,
+    hidden: last('hidden') === true,
+    translucent: last('translucent') === true,
+  });
 }
 
 /**
@@ -24,23 +29,26 @@ function show(): void {
  */
 export function StatusBar(props: StatusBarProps) {
   const { backgroundColor, hidden, translucent } = props;
+  const own = useRef<Look>({});
   useLayoutEffect(() => {
-    const own = { backgroundColor, hidden, translucent };
-    mounted = [...mounted, own];
-    show();
+    mounted.push(own);
     return () => {
-      mounted = mounted.filter((one) => one !== own);
-      show();
+      mounted.splice(mounted.indexOf(own), 1);
+      showMounted();
     };
+  }, []);
+  useLayoutEffect(() => {
+    own.current = { backgroundColor, hidden, translucent };
+    showMounted();
   }, [backgroundColor, hidden, translucent]);
   return <SystemBar {...props} />;
 }
 
-/** On Android, where no page says otherwise. */
+/** On Android, until the next page says otherwise. */
 export function setBarColor(backgroundColor: string): void {
   SystemBar.setBackgroundColor(backgroundColor);
-  chosen = { ...chosen, backgroundColor };
-  show();
+  chosen = { backgroundColor };
+  show({ ...look, backgroundColor });
 }
 
 const subscribe = (listener: () => void) => {

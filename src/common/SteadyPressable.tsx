@@ -27,7 +27,7 @@ export function SteadyPressable({
       onPressOut={pressGuard.leave}
       onPress={(event) => {
         if (!pressGuard.isMeant(button, event)) return;
-        if (says !== undefined && !pressGuard.says(`${button}/${says}`)) return;
+        if (says !== undefined && !pressGuard.says(`${button}/${says}`, event)) return;
         onPress?.(event);
         if (says === undefined && !repeats) pressGuard.pressed(button, event);
       }}

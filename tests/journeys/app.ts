@@ -69,36 +69,37 @@ export async function changeSetting(page: Page, setting: Locator): Promise<void>
 }
 
 /** Touches it, and once more as soon as there is something else to press in its place. */
-export async function pressTwice(page: Page, button: Locator): Promise<void> {
+export async function pressTwice(page: Page, button: Locator, share = 0.5): Promise<void> {
   await button.scrollIntoViewIfNeeded();
-  const { x, y, width, height } = (await button.boundingBox()) ?? {
-    x: 0,
-    y: 0,
-    width: 0,
-    height: 0,
-  };
-  const [pageX, pageY] = [x + width / 2, y + height / 2];
+  const box = await button.boundingBox();
+  if (!box) throw new Error(`${button} is not in sight`);
+  const [pageX, pageY] = [box.x + share * box.width, box.y + box.height / 2];
   const spot = { pageX, pageY, clientX: pageX, clientY: pageY };
   const again = page.evaluate((place) => {
-    const found = () =>
-      document.elementFromPoint(place.clientX, place.clientY)?.closest('[role], [tabindex]');
-    const first = found();
+    const look = () => {
+      const target = document
+        .elementFromPoint(place.clientX, place.clientY)
+        ?.closest('[role], [tabindex]');
+      return { target, says: target?.getAttribute('aria-label') ?? target?.textContent };
+    };
+    const first = look();
     let screen = {};
     const keep = ({ changedTouches: [touch] }: TouchEvent) => {
       screen = { screenX: touch?.screenX, screenY: touch?.screenY };
     };
     addEventListener('touchstart', keep, { capture: true, once: true });
     return new Promise<void>((resolve) => {
-      const look = () => {
-        const target = found();
-        if (!target || target === first) return requestAnimationFrame(look);
+      const pressNext = () => {
+        const { target, says } = look();
+        if (!target || (target === first.target && says === first.says))
+          return requestAnimationFrame(pressNext);
         const changedTouches = [new Touch({ identifier: 1, target, ...place, ...screen })];
         for (const type of ['touchstart', 'touchend'])
           target.dispatchEvent(new TouchEvent(type, { bubbles: true, changedTouches }));
         target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, ...place }));
         resolve();
       };
-      look();
+      pressNext();
     });
   }, spot);
   await page.touchscreen.tap(pageX, pageY);

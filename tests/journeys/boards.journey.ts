@@ -128,13 +128,12 @@ async function touchSlowly(page: Page, name: string) {
 /** A finger that touches twice, 100 ms apart. */
 async function tremble(page: Page, name: string) {
   const touch = await fingerOn(page, name);
-  await touch('touchStart');
-  await touch('touchEnd');
+  // A finger doesn't wait for a busy page
+  const first = [touch('touchStart'), touch('touchEnd')];
   await page.waitForTimeout(100);
-  await touch('touchStart', 3, 2);
-  await touch('touchEnd');
+  await Promise.all([...first, touch('touchStart', 3, 2), touch('touchEnd')]);
   // Whatever the second touch does is done by then
-  await page.waitForTimeout(TURN_PAUSE);
+  await page.evaluate((pause) => new Promise((done) => setTimeout(done, pause)), TURN_PAUSE);
 }
 
 test('a slow finger takes one word back, goes home and says a phrase', async () => {

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { changeSetting, journey, passGate, pressBack } from './app.ts';
+import { changeSetting, journey, passGate, pressBack, pressTwice } from './app.ts';
 
 const held = journey();
 const { open } = held;
@@ -15,21 +15,10 @@ async function openCatalog(more = '', device = {}) {
   return page;
 }
 
-/** A finger that presses again as soon as its first press has brought up another button. */
-async function pressTwice(page: Page, name: string, next: string, share = 0.5): Promise<void> {
-  await button(page, name).last().scrollIntoViewIfNeeded();
-  const box = await button(page, name).last().boundingBox();
-  if (!box) throw new Error(`"${name}" is not in sight`);
-  const press = () => page.touchscreen.tap(box.x + share * box.width, box.y + box.height / 2);
-  await press();
-  await button(page, next).last().waitFor();
-  await press();
-}
-
 test('a game is added, set in passing, and played as it was set', async () => {
   const page = await openCatalog();
   await heading(page, 'Game of the Week').waitFor();
-  await pressTwice(page, 'Add Picture Puzzles', 'View Picture Puzzles');
+  await pressTwice(page, button(page, 'Add Picture Puzzles').last());
   await button(page, 'View Picture Puzzles').click();
   await button(page, 'Number of pieces: 4').click();
   await page.getByRole('radio', { name: '2' }).click();
@@ -61,9 +50,9 @@ test('a game that is added or removed with two presses is not removed or added a
   });
   const add = 'Add Opposites';
   await button(page, add).last().waitFor();
-  await pressTwice(page, add, 'Remove', 0.1);
+  await pressTwice(page, button(page, add).last(), 0.1);
   await button(page, 'Remove').hover();
-  await pressTwice(page, 'Remove', add, 0.9);
+  await pressTwice(page, button(page, 'Remove'), 0.9);
   await button(page, add).last().click();
   await button(page, 'Remove').waitFor();
   expect(changes).toBe(3);

@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { journey, passGate, receiveLink } from './app.ts';
 
@@ -76,11 +77,25 @@ test('a page that slides in from below moves nothing under the finger', async ()
   expect(moved).toBeCloseTo(0.8);
 });
 
+/** Draws the app below the system's bars, which are so high. */
+async function barsOver(page: Page) {
+  const system = await page.context().newCDPSession(page);
+  return (insets: { top?: number; right?: number; bottom?: number }) =>
+    system.send('Emulation.setSafeAreaInsetsOverride', { insets });
+}
+
+test('where Android draws a dialog below its bars, its buttons lie between them', async () => {
+  const page = await open();
+  await page.getByTestId('privacyLink').tap();
+  const top = async () => (await page.getByTestId('closePrivacy').boundingBox())?.y;
+  await expect.poll(top).toBeLessThan(24);
+  await (await barsOver(page))({ top: 24 });
+  await expect.poll(top).toBeGreaterThanOrEqual(24);
+});
+
 test('where Android draws the app below its bars, the pages lie between them, and child mode everywhere', async () => {
   const page = await open({}, { signedIn: true, link: 'kavunifamily://app/family/settings' });
-  const system = await page.context().newCDPSession(page);
-  const cover = (insets: { top?: number; right?: number; bottom?: number }) =>
-    system.send('Emulation.setSafeAreaInsetsOverride', { insets });
+  const cover = await barsOver(page);
   /** How far an element stays from each edge of the window. */
   const room = (name: string) =>
     page
@@ -95,6 +110,8 @@ test('where Android draws the app below its bars, the pages lie between them, an
   await passGate(page);
   await page.getByTestId('moreButton').waitFor();
   await page.getByText('Account', { exact: true }).tap();
+  const back = await page.getByRole('button', { name: 'Go Back', exact: true }).elementHandle();
+  await back?.waitForElementState('stable');
   const free = await topOf('Go Back');
   await cover({ top: 24, bottom: 48 });
   await expect.poll(() => topOf('Go Back')).toBe(free + 24);

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { BackHandler, Image, ScrollView, StyleSheet, View } from 'react-native';
-import { colors, FAMILY_MARGIN, IS_IPAD, IS_X } from '#app/constants/layout.ts';
+import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
+import { colors, FAMILY_MARGIN, IS_ANDROID, IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { AppContainer } from '#app/navigation/navigators/index.ts';
 import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
@@ -10,6 +11,9 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { play } from '../play.ts';
 import { ChildGameSettingsRoot } from './ChildGameSettingsRoot.tsx';
+
+/** The child's page lies below Android's Back and Home, which may stand at either side. */
+const EDGES: Edge[] = IS_ANDROID ? ['left', 'right', 'bottom'] : [];
 
 /** Stands before the screens, whose own way back comes first: the phone asks the last one first. */
 function BackKey({ close }: { close: () => void }) {
@@ -41,7 +45,11 @@ export function ChildGameSettings({ gameId, close }: { gameId: string; close: ()
     close();
   };
   return (
-    <View style={[StyleSheet.absoluteFill, styles.dimmed]} accessibilityViewIsModal>
+    <SafeAreaView
+      edges={EDGES}
+      style={[StyleSheet.absoluteFill, styles.dimmed]}
+      accessibilityViewIsModal
+    >
       <BackKey close={close} />
       <View style={styles.box}>
         <View style={styles.game}>
@@ -86,7 +94,7 @@ export function ChildGameSettings({ gameId, close }: { gameId: string; close: ()
           <Image source={pictures.childBack} style={styles.closePicture} />
         </Pressable>
       </View>
-    </View>
+    </SafeAreaView>
   );
 }
 

@@ -1,6 +1,7 @@
-import { createContext, useContext, useEffect, useState } from 'react';
-import { Modal, type ModalProps, StatusBar } from 'react-native';
-import { IS_IOS } from '#sdk/native/platform.ts';
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { Modal, type ModalProps, StatusBar, StyleSheet } from 'react-native';
+import { type Edge, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { secondPress } from './press/secondPress.ts';
 
 type DialogProps = Omit<ModalProps, 'supportedOrientations' | 'onDismiss'>;
@@ -12,7 +13,7 @@ const ORIENTATIONS: ModalProps['supportedOrientations'] = [
   'landscape',
 ];
 /** So long one that goes may take. Of one that goes with its page, nobody tells the end. */
-const LEAVING = 700;
+const LEAVING = 1000;
 
 /** Those that want to be open, in their order. */
 const turns: (() => void)[] = [];
@@ -50,6 +51,17 @@ function useTurn(isWanted: boolean): boolean {
   return IS_IOS ? isOpen && isWanted : isWanted;
 }
 
+const BELOW_STATUS_BAR: Edge[] = ['left', 'right', 'bottom'];
+
+/** Newer versions of Android draw a dialog below the system's bars. It ends at them, as it did before. */
+const BetweenBars = ({ edges, children }: { edges?: Edge[]; children: ReactNode }) => (
+  <SafeAreaProvider>
+    <SafeAreaView edges={edges} style={styles.full}>
+      <SafeAreaProvider>{children}</SafeAreaProvider>
+    </SafeAreaView>
+  </SafeAreaProvider>
+);
+
 const InDialog = createContext(false);
 
 /** Whatever lies over all of the screen: questions, sheets, pages of the web. */
@@ -64,9 +76,25 @@ export function Dialog({ visible = true, children, ...rest }: DialogProps) {
     secondPress.dialogChanged(bar);
     return () => secondPress.dialogChanged(-bar);
   }, [isOpen]);
+  const content = <InDialog.Provider value={true}>{children}</InDialog.Provider>;
   return (
-    <Modal {...rest} visible={isOpen} supportedOrientations={ORIENTATIONS} onDismiss={hasGone}>
-      <InDialog.Provider value={true}>{children}</InDialog.Provider>
+    <Modal
+      {...rest}
+      visible={isOpen}
+      // Android's bars then lie on the dimmed page, where they can be read in white and in black
+      backdropColor={IS_ANDROID ? 'transparent' : undefined}
+      supportedOrientations={ORIENTATIONS}
+      onDismiss={hasGone}
+    >
+      {IS_ANDROID ? (
+        <BetweenBars edges={rest.statusBarTranslucent ? BELOW_STATUS_BAR : undefined}>
+          {content}
+        </BetweenBars>
+      ) : (
+        content
+      )}
     </Modal>
   );
 }
+
+const styles = StyleSheet.create({ full: { flex: 1 } });

@@ -140,7 +140,8 @@ export function SpeechWelcomeScreen() {
         onSelect={answer}
         onOutsidePress={() => setAsking(false)}
       />
-      <Dialog visible={isStarting} transparent statusBarTranslucent animationType="fade">
+      {/* It may go at once: an iPhone could not close it while it still faded in */}
+      <Dialog visible={isStarting} transparent statusBarTranslucent>
         <View style={styles.starting}>
           <BoardingLoading />
           <KavuniText variant="title1" style={styles.startingText}>
