@@ -1,5 +1,4 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { View } from 'react-native';
 import { afterEach, expect, it, vi } from 'vitest';
 import { pressBack } from '../../../shell/page/backHandler.ts';
 import {
@@ -31,20 +30,17 @@ it('keeps a disabled button from being pressed', () => {
 
 it('ignores a second press on what has become another button, and no other one', () => {
   const now = vi.spyOn(performance, 'now').mockReturnValue(10_000);
-  const page = (title: string) => (
-    <View onTouchStart={secondPress.touched}>
-      <TextButton title={title} onPress={changed} />
-    </View>
-  );
-  const { rerender } = render(page('Edit'));
+  const { rerender } = render(<TextButton title="Edit" onPress={changed} />);
   const press = (after: number) => {
-    now.mockReturnValue(performance.now() + after);
-    fireEvent.touchStart(screen.getByRole('button'), { changedTouches: [{ pageX: 5, pageY: 5 }] });
+    const timestamp = performance.now() + after;
+    now.mockReturnValue(timestamp);
+    const nativeEvent = { pageX: 5, pageY: 5, timestamp, changedTouches: [] };
+    secondPress.touched({ nativeEvent } as never);
     fireEvent.click(screen.getByRole('button'));
     return changed.mock.calls.length;
   };
   expect([press(900), press(300)]).toEqual([1, 2]);
-  rerender(page('Cancel'));
+  rerender(<TextButton title="Cancel" onPress={changed} />);
   expect([press(300), press(900), press(300)]).toEqual([2, 3, 4]);
   now.mockRestore();
 });
