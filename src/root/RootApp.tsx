@@ -97,6 +97,7 @@ export function RootApp() {
         <View
           style={styles.full}
           onTouchStart={secondPress.touched}
+          onTouchEnd={secondPress.left}
           onTouchCancel={secondPress.forget}
         >
           {IS_ANDROID ? (

@@ -83,12 +83,17 @@ export async function pressTwice(page: Page, button: Locator, share = 0.5): Prom
       return { target, says: target?.getAttribute('aria-label') ?? target?.textContent };
     };
     const first = look();
+    let screen = {};
+    const keep = ({ changedTouches: [touch] }: TouchEvent) => {
+      screen = { screenX: touch?.screenX, screenY: touch?.screenY };
+    };
+    addEventListener('touchstart', keep, { capture: true, once: true });
     return new Promise<void>((resolve) => {
       const pressNext = () => {
         const { target, says } = look();
         if (!target || (target === first.target && says === first.says))
           return requestAnimationFrame(pressNext);
-        const changedTouches = [new Touch({ identifier: 1, target, ...place })];
+        const changedTouches = [new Touch({ identifier: 1, target, ...place, ...screen })];
         for (const type of ['touchstart', 'touchend'])
           target.dispatchEvent(new TouchEvent(type, { bubbles: true, changedTouches }));
         target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, ...place }));

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { SCREEN_LONG } from '#app/constants/layout.ts';
+import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
 import { SWING } from '../springs.ts';
 
 const SIDES = {
@@ -19,6 +20,7 @@ export function useSlide(isOpen: boolean, side: keyof typeof SIDES) {
       velocity: 0.03,
     });
     slide.start();
+    secondPress.pageMoves();
     return () => slide.stop();
   }, [place, isOpen, hidden]);
   const style = {

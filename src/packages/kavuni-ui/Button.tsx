@@ -77,6 +77,7 @@ export function Button({
 
   return (
     <Pressable
+      purpose={title}
       accessibilityRole="button"
       hitSlop={measures.hitSlop}
       android_ripple={{ color: content }}

@@ -1,8 +1,8 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
-import { Modal, type ModalProps, StyleSheet } from 'react-native';
+import { Modal, type ModalProps, StatusBar, StyleSheet } from 'react-native';
 import { type Edge, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
-import { usePageChange } from './press/usePageChange.ts';
+import { secondPress } from './press/secondPress.ts';
 
 type DialogProps = Omit<ModalProps, 'supportedOrientations' | 'onDismiss'>;
 
@@ -69,7 +69,13 @@ export function Dialog({ visible = true, children, ...rest }: DialogProps) {
   if (useContext(InDialog))
     throw new Error('A dialog stands in another one: an iPhone would not close both.');
   const isOpen = useTurn(visible);
-  usePageChange(isOpen);
+  useEffect(() => {
+    if (!isOpen) return;
+    // On Android the page may end at the bar that a dialog covers.
+    const bar = StatusBar.currentHeight ?? 0;
+    secondPress.dialogChanged(bar);
+    return () => secondPress.dialogChanged(-bar);
+  }, [isOpen]);
   const content = <InDialog.Provider value={true}>{children}</InDialog.Provider>;
   return (
     <Modal

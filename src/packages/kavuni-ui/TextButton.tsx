@@ -37,6 +37,7 @@ export function TextButton({
   const content = disabled ? theme.disabledContrast : theme[color];
   return (
     <TouchableOpacity
+      purpose={title}
       accessibilityRole="button"
       hitSlop={measures.hitSlop}
       {...rest}

@@ -8,9 +8,11 @@ import {
   Row,
   SegmentedButton,
   SelectionGroup,
+  TextButton,
   TextField,
   ToggleSwitch,
 } from './index.ts';
+import { secondPress } from './press/secondPress.ts';
 import { RowWithSubtitle } from './Row.tsx';
 
 const colorOf = (text: string) => getComputedStyle(screen.getByText(text)).color;
@@ -24,6 +26,23 @@ it('keeps a disabled button from being pressed', () => {
   fireEvent.click(screen.getByRole('button'));
   expect(changed).not.toHaveBeenCalled();
   expect(screen.getByRole('button').getAttribute('aria-disabled')).toBe('true');
+});
+
+it('ignores a second press on what has become another button, and no other one', () => {
+  const now = vi.spyOn(performance, 'now').mockReturnValue(10_000);
+  const { rerender } = render(<TextButton title="Edit" onPress={changed} />);
+  const press = (after: number) => {
+    const timestamp = performance.now() + after;
+    now.mockReturnValue(timestamp);
+    const nativeEvent = { pageX: 5, pageY: 5, timestamp, changedTouches: [] };
+    secondPress.touched({ nativeEvent } as never);
+    fireEvent.click(screen.getByRole('button'));
+    return changed.mock.calls.length;
+  };
+  expect([press(900), press(300)]).toEqual([1, 2]);
+  rerender(<TextButton title="Cancel" onPress={changed} />);
+  expect([press(300), press(900), press(300)]).toEqual([2, 3, 4]);
+  now.mockRestore();
 });
 
 it('closes a dialog without a choice by the Back key, as its button does', () => {

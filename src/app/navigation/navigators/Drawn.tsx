@@ -115,7 +115,10 @@ export function Drawn({ navigator }: { navigator: Navigator }) {
         cardStyle: [styles.full, cardStyle],
       }}
       backBehavior="initialRoute"
-      screenListeners={{ transitionEnd: secondPress.pageStopped }}
+      screenListeners={{
+        transitionStart: secondPress.pageMoves,
+        transitionEnd: secondPress.pageStopped,
+      }}
       {...(tabBar && { tabBar: ownBar(tabBar) })}
       layout={
         layout &&

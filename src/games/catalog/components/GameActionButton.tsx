@@ -3,7 +3,6 @@ import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button } from '#packages/kavuni-ui/index.ts';
-import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { changeActivation, openGameAndNavigate } from '../../actions.ts';
 import type { GameRecord } from '../../record.ts';
@@ -36,7 +35,6 @@ export function GameActionButton({
   header = false,
 }: GameActionButtonProps) {
   const dispatch = useAppDispatch();
-  usePageChange(game.isActive);
   const title = t(
     game.isActive ? (header ? 'games.action.open' : 'games.action.view') : 'games.action.add',
   );

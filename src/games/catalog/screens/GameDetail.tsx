@@ -8,7 +8,6 @@ import { errorMessage } from '#common/failure.ts';
 import { Gallery, Section } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button, Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
-import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { logContentViewed, logError, logEvent } from '#sdk/analytics/index.ts';
 import { config } from '#sdk/config.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -90,7 +89,6 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
     [offset],
   );
   useDownload(game);
-  usePageChange(game.isActive);
 
   const scrollTo = useCallback((y: number, delay: number) => {
     setTimeout(() => scroll.current?.scrollTo({ y, animated: true }), delay);

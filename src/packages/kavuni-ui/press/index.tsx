@@ -1,4 +1,4 @@
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, useLayoutEffect, useRef } from 'react';
 import {
   Pressable as NativePressable,
   Switch as NativeSwitch,
@@ -11,19 +11,30 @@ import { secondPress } from './secondPress.ts';
 
 type PressProps = Pick<PressableProps, 'onPress' | 'onLongPress'>;
 
-/** Does its work when the press was meant for it: `pause` is how long a finger may take to see it. */
-function useMeant(pause?: number) {
-  const [shownAt] = useState(secondPress.now);
+interface Minded {
+  /** What it is for: with another title it is another button. */
+  purpose?: string;
+  /** How long a finger may take to see it. */
+  pause?: number;
+}
+
+/** Does its work when the press was meant for it. */
+function useMeant({ purpose, pause }: Minded = {}) {
+  const shownAt = useRef(Number.POSITIVE_INFINITY);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: since when it is this button
+  useLayoutEffect(() => {
+    shownAt.current = secondPress.now();
+  }, [purpose]);
   return <Given,>(work: ((given: Given) => void) | null | undefined) =>
     work &&
     ((given: Given) => {
-      if (secondPress.counts(shownAt, pause)) work(given);
+      if (secondPress.counts(shownAt.current, pause)) work(given);
     });
 }
 
 const minding = <P extends PressProps>(Button: ComponentType<P>) =>
-  function Minding({ pause, ...props }: P & { pause?: number }) {
-    const ifMeant = useMeant(pause);
+  function Minding({ purpose, pause, ...props }: P & Minded) {
+    const ifMeant = useMeant({ purpose, pause });
     return (
       <Button
         {...(props as unknown as P)}

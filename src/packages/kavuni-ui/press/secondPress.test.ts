@@ -1,15 +1,22 @@
 import { expect, test } from 'vitest';
 import { createSecondPress } from './secondPress.ts';
 
+interface Finger {
+  x?: number;
+  y?: number;
+  /** How long the phone was busy before it told of the finger. */
+  late?: number;
+}
+
 /** A finger on a page, with a button that was always there. */
 function finger() {
   let now = 10_000;
   const guard = createSecondPress(() => now);
-  /** `late`: how long the phone was busy before it told of the finger. */
-  const touch = (after: number, x = 50, late = 0) => {
+  const at = (x: number, y: number, timestamp = now) =>
+    ({ nativeEvent: { pageX: x, pageY: y, timestamp, changedTouches: [] } }) as never;
+  const touch = (after: number, { x = 50, y = 50, late = 0 }: Finger = {}) => {
     now += after;
-    const nativeEvent = { pageX: x, pageY: 50, timestamp: now - late, changedTouches: [] };
-    guard.touched({ nativeEvent } as never);
+    guard.touched(at(x, y, now - late));
   };
   return {
     guard,
@@ -17,10 +24,16 @@ function finger() {
       now += ms;
     },
     touch,
-    press(after: number, { x = 50, shownAt = 0, late = 0 } = {}) {
-      touch(after, x, late);
+    press(after: number, { shownAt = 0, ...place }: Finger & { shownAt?: number } = {}) {
+      touch(after, place);
       now += 50;
       return guard.counts(shownAt);
+    },
+    /** A finger that comes down, moves so far and leaves. */
+    scroll(after: number, way: number) {
+      touch(after);
+      now += 100;
+      guard.left(at(50, 50 + way));
     },
     now: () => now,
   };
@@ -41,6 +54,22 @@ test('a second press does nothing where the first has brought up something else'
   guard.pageChanged();
   expect([press(600), press(500)]).toEqual([false, true]);
 
+  // On a slow phone it still slides in then.
+  press(2000);
+  guard.pageChanged();
+  guard.pageMoves();
+  expect([press(400), press(500)]).toEqual([false, false]);
+  guard.pageStopped();
+  expect([press(300), press(400)]).toEqual([false, true]);
+
+  // "Delete", pressed while the last bit of the way is left
+  press(2000);
+  guard.pageChanged();
+  guard.pageMoves();
+  const deletions = [press(500, { x: 120 }), press(200, { x: 120 })];
+  guard.pageStopped();
+  expect([...deletions, press(200, { x: 120 })]).toEqual([true, true, true]);
+
   // A slow phone tells late of a quick finger.
   press(2000);
   guard.pageChanged();
@@ -53,7 +82,7 @@ test('a second press does nothing where the first has brought up something else'
 });
 
 test('a child that hammers on changes nothing more, and a finger that has scrolled has seen the page', () => {
-  const { guard, press, touch } = finger();
+  const { guard, press, touch, scroll } = finger();
   press(0);
   guard.pageChanged();
   const presses = Array.from({ length: 6 }, () => press(250));
@@ -65,6 +94,28 @@ test('a child that hammers on changes nothing more, and a finger that has scroll
   touch(100);
   guard.forget();
   expect(press(100)).toBe(true);
+
+  press(2000);
+  guard.pageChanged();
+  scroll(100, 5);
+  expect(press(100)).toBe(false);
+  press(2000);
+  guard.pageChanged();
+  scroll(100, 90);
+  expect(press(100)).toBe(true);
+});
+
+test('a dialog that begins higher than the page comes up under the same finger', () => {
+  const { guard, press } = finger();
+  press(0);
+  guard.dialogChanged(40);
+  expect(press(300, { y: 90 })).toBe(false);
+  expect(press(1000, { y: 90 })).toBe(true);
+  guard.dialogChanged(-40);
+  expect(press(300)).toBe(false);
+  press(1000);
+  guard.dialogChanged(40);
+  expect(press(300, { y: 10 })).toBe(true);
 });
 
 test('a key, a switch or a screen reader presses what it comes to', () => {
