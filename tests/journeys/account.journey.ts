@@ -83,8 +83,10 @@ test('the password changes only for those who know the current one', async () =>
   await save.click();
   await page.getByText('Incorrect Password').waitFor();
   await login(held.system, account);
-  await page.getByRole('button', { name: 'OK' }).click();
-  await page.getByText('Incorrect Password').waitFor({ state: 'detached' });
+  const ok = page.getByRole('button', { name: 'OK' });
+  await ok.click();
+  // As it fades, it keeps the browser's focus.
+  await ok.waitFor({ state: 'detached' });
 
   await fill('currentPassword', account.password);
   await page.getByTestId('repeatedPassword').press('Enter');
