@@ -1,11 +1,10 @@
 import type { GestureResponderEvent } from 'react-native';
+import { FINGERTIP } from '#packages/kavuni-ui/press/secondPress.ts';
 
 /** A second touch of the same card says its word once. */
 const WORD_PAUSE = 1000;
 /** So long a finger may tremble after a press. */
 export const TURN_PAUSE = 350;
-/** In points. Touches that lie closer together were meant for one button. */
-const FINGERTIP = 24;
 
 /** Of a clock that nobody sets: a board must not fall silent until the phone's own has caught up. */
 const pressTime = () => performance.now();

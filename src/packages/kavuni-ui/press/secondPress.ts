@@ -7,7 +7,7 @@ const LONGEST_MOVE = 1000;
 /** Touches that follow each other faster than this are one and the same wish. */
 const HAMMERING = 350;
 /** In points. Touches that lie closer together were meant for one button. */
-const FINGERTIP = 24;
+export const FINGERTIP = 24;
 
 type Press = Pick<GestureResponderEvent, 'nativeEvent'>;
 
