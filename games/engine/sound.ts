@@ -16,8 +16,9 @@ function audio() {
 }
 
 export function setSilent(silent: boolean) {
-  isSilent = silent;
-  if (silent) void context?.suspend();
+  // Apple's Lockdown Mode takes the sounds away
+  isSilent = silent || !('AudioContext' in window);
+  if (isSilent) void context?.suspend();
   else void audio().context.resume();
 }
 

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { PixelRatio } from 'react-native';
+import { expect, test, vi } from 'vitest';
 import type { GameRecord } from '#games/record.ts';
 import { scenesOf } from '#games/scenes.ts';
 import { GameOption } from '#messages/generated/apipb/game.ts';
@@ -78,10 +79,18 @@ test.each([
   [146, 6],
 ])('level %s has song %i', (level, song) => expect(songOf(level)).toBe(`theme${song}.mp3`));
 
-test('an unknown background is the sky, and one picture serves every density', () => {
+test('an unknown background is the sky, and a screen gets the picture of its density', () => {
   expect(theme('toString')).toBe(theme());
   expect(theme('christmas').background).toBeUndefined();
-  expect(
-    custom({ childBackgroundImage: 'a', 'childBackgroundImage@3x': 'c' }).background,
-  ).toMatchObject([{ uri: 'a' }, { uri: 'a', scale: 2 }, { uri: 'c', scale: 3 }]);
+  const density = vi.spyOn(PixelRatio, 'get');
+  const pictures = { childBackgroundImage: 'a', 'childBackgroundImage@3x': 'c' };
+  for (const [scale, uri] of [
+    [1, 'a'],
+    [2, 'a'],
+    [2.6, 'c'],
+    [4, 'c'],
+  ] as const) {
+    density.mockReturnValue(scale);
+    expect(custom(pictures).background).toMatchObject({ uri });
+  }
 });

@@ -10,6 +10,8 @@ export interface GameFile {
   /** The id of what it shows in the game. */
   name: string;
   path: string;
+  /** Of the path, for pictures: a phone takes one without a scheme for a part of the app. */
+  address: string;
   type: string;
   /** When it was kept, in ms. */
   date: number;
@@ -25,6 +27,7 @@ export function getFiles(collection: string): GameFile[] {
     collection,
     name,
     path,
+    address: path.startsWith('file:') ? path : `file://${path}`,
     type: type ?? '',
     date,
   }));

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { BackHandler, StyleSheet, View } from 'react-native';
+import { BackHandler, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PG_MODAL_MARGIN } from '#app/constants/layout.ts';
 import { closeGate, passGate } from '#app/gate/actions.ts';
 import { ParentalGate } from '#app/gate/ParentalGate.tsx';
@@ -12,12 +12,15 @@ const styles = StyleSheet.create({
   full: { flex: 1 },
   android: { zIndex: 8000 },
   dimmed: { flex: 1, backgroundColor: 'rgba(0,0,0,0.4)' },
-  frame: { position: 'absolute', inset: PG_MODAL_MARGIN },
+  frame: { position: 'absolute' },
 });
 
 /** The parental gate over whatever page asks for it in its URL. */
 export function GateOverlay() {
   const dispatch = useAppDispatch();
+  const { width, height } = useWindowDimensions();
+  // A tablet's window may be as small as a phone
+  const inset = Math.min(width, height) < 600 ? Math.min(PG_MODAL_MARGIN, 28) : PG_MODAL_MARGIN;
   const { path, query } = useAppSelector((state) => state.navigation.url);
   const isWanted = query.parental_gate === '1';
   // On iOS a closed gate still slides away, and may be wanted anew before it is gone.
@@ -50,7 +53,7 @@ export function GateOverlay() {
           focusable={false}
         />
       )}
-      <View style={isFull ? styles.full : styles.frame}>
+      <View style={isFull ? styles.full : [styles.frame, { inset }]}>
         <ParentalGate key={shown.opening} length={4} onComplete={complete} />
       </View>
     </View>

@@ -1,5 +1,4 @@
 import { type ComponentProps, type ComponentType, type ReactNode, useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { IS_IPAD, IS_IPAD_OS } from '#app/constants/layout.ts';
 import { NavigationBackHiddenContext } from '#app/navigation/backHidden.ts';
 import { navigatorFactory } from '#app/navigation/navigatorFactory.ts';
@@ -10,6 +9,7 @@ import {
   type Routes,
 } from '#app/navigation/navigators/index.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
+import { Panes } from '#common/Panes.tsx';
 import { lazyPage } from './lazyPage.tsx';
 import { Home } from './pages/home/index.tsx';
 import { ParentalGateScreen } from './pages/ParentalGateScreen.tsx';
@@ -64,16 +64,11 @@ const settings: Routes = {
 function SettingsSplitView({ active, children }: LayoutProps) {
   const List = SettingsList as ComponentType<{ active?: string }>;
   return (
-    <View style={styles.split}>
-      <View style={styles.list}>
-        <List active={active === 'AccountIPad' ? 'Account' : active} />
-      </View>
-      <View style={styles.page}>
-        <NavigationBackHiddenContext.Provider value={true}>
-          {children}
-        </NavigationBackHiddenContext.Provider>
-      </View>
-    </View>
+    <Panes active={active} list={<List active={active === 'AccountIPad' ? 'Account' : active} />}>
+      <NavigationBackHiddenContext.Provider value={true}>
+        {children}
+      </NavigationBackHiddenContext.Provider>
+    </Panes>
   );
 }
 
@@ -205,10 +200,3 @@ export const speechRoutes = stack(
   },
   { mode: 'modal' },
 );
-
-const styles = StyleSheet.create({
-  split: { flex: 1, flexDirection: 'row' },
-  // As wide as an entry with its picture.
-  list: { flex: 1, minWidth: 308 },
-  page: { flex: 2 },
-});

@@ -23,7 +23,13 @@ type Callable = Record<string, (...args: unknown[]) => void>;
 
 const LEVEL_ERROR = 3;
 /** Views whose shape only their native half tells. */
-const VIEWS = ['RCTVideo', 'RNSScreen', 'KavuniParticleEmitter', 'KavuniContextMenuView'];
+const VIEWS = [
+  'RCTVideo',
+  'RNSScreen',
+  'KavuniParticleEmitter',
+  'KavuniContextMenuView',
+  'ZeviruZoZeruvov',
+];
 
 /** Takes every call, and answers nothing to those that it doesn't know. */
 const silent = (members: Members = {}): unknown =>

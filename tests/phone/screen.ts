@@ -16,6 +16,8 @@ interface Around {
   text?: View;
   modal?: View;
   button?: View;
+  /** Whether its page lies under another one, which takes it out of the window. */
+  isCovered?: boolean;
 }
 
 export interface Size {
@@ -94,18 +96,23 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
   }
 
   /** Tells what a browser forgives. */
-  function check(view: View, { text, modal, button }: Around): void {
+  function check(view: View, { text, modal, button, isCovered }: Around): void {
     const { name, props, children } = view;
     if (name === 'RCTRawText' && !text) tell(`a text outside of Text: ${nameOf(view)}`);
     if (isModal(view)) {
       if (modal) tell(`a Modal in another one: ${nameOf(view)}`);
       else modals.push(view);
+      if (isCovered && props.visible) tell(`a Modal on a covered page: ${nameOf(view)}`);
       if (!props.supportedOrientations) tell(`a Modal that only stands upright: ${nameOf(view)}`);
     }
     const isButton = props.accessible === true && !isText(view);
     if (isIOS && isButton && button)
       tell(`VoiceOver does not reach ${nameOf(view)} in ${nameOf(button)}`);
+    if (name === 'RCTImageView' && !isIOS && Array.isArray(props.source))
+      if (props.source.length > 1 && props.source.some((source) => !source.width))
+        tell(`pictures without a width, which end the app: ${nameOf(view)}`);
     const around = {
+      isCovered: isCovered || props.activityState === 0,
       text: isText(view) ? view : undefined,
       modal: isModal(view) ? view : modal,
       button: isButton ? view : button,

@@ -60,7 +60,9 @@ export function InputBar() {
   const [stripWidth, setStripWidth] = useState(0);
   const strip = useRef<ScrollView>(null);
 
+  const [length, setLength] = useState(0);
   const showNewest = (width: number) => {
+    setLength(width);
     if (width < Math.min(window.width, window.height) - 56) strip.current?.scrollTo({ x: 0 });
     else strip.current?.scrollToEnd({ animated: true });
   };
@@ -69,6 +71,8 @@ export function InputBar() {
       <ScrollView
         ref={strip}
         horizontal
+        // A list takes the touch from a finger that trembles, even if there is nothing to scroll
+        scrollEnabled={length > stripWidth + 1}
         keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         style={styles.strip}

@@ -8,7 +8,7 @@ interface KeyboardPageProps {
   text: string;
   onChange: (text: string) => void;
   /** The return key, or a touch elsewhere. */
-  onEnd: () => void;
+  onEnd: (text: string) => void;
   /** Set while a button of the bar is touched: its own press decides about the text. */
   isButtonTouched: RefObject<boolean>;
 }
@@ -17,6 +17,9 @@ interface KeyboardPageProps {
 export function KeyboardPage({ text, onChange, onEnd, isButtonTouched }: KeyboardPageProps) {
   const isLandscape = useIsLandscape();
   const field = useRef<TextInput>(null);
+  // An iPhone corrects the last word as the field is left: the page is not drawn anew in between
+  const latest = useRef(text);
+  latest.current = text;
   return (
     <TextInput
       ref={field}
@@ -28,12 +31,15 @@ export function KeyboardPage({ text, onChange, onEnd, isButtonTouched }: Keyboar
       placeholder={t('kavuni.aac.dashboard_tsx.typeSomething')}
       placeholderTextColor="#757575"
       value={text}
-      onChangeText={onChange}
+      onChangeText={(next) => {
+        latest.current = next;
+        onChange(next);
+      }}
       onFocus={() => {
         isButtonTouched.current = false;
       }}
       onBlur={() => {
-        if (!isButtonTouched.current) onEnd();
+        if (!isButtonTouched.current) onEnd(latest.current);
       }}
       style={[styles.field, IS_X && isLandscape && styles.clear]}
     />

@@ -89,8 +89,8 @@ export function Dashboard({ navigation }: ScreenProps) {
     return quit();
   });
 
-  const insertTyped = () => {
-    insert(typed);
+  const insertTyped = (text: string) => {
+    insert(text);
     setTyped('');
   };
   /** Before a button of the bar acts, the page has its own title back. Tells whether there were any. */
@@ -121,7 +121,7 @@ export function Dashboard({ navigation }: ScreenProps) {
             onClick(board().inputHistory);
           }}
           onClearPress={() => setTyped('')}
-          onInsertPress={insertTyped}
+          onInsertPress={() => insertTyped(typed)}
           onSpeakPress={() =>
             board().engine?.speakQuery([{ type: 'keyboard', card: { text: typed } }])
           }

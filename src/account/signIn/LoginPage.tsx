@@ -169,6 +169,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
           value={password}
           returnKeyType="go"
           autoComplete="current-password"
+          autoCapitalize="none"
           spellCheck={false}
           secureTextEntry
           caretHidden={deviceinfo.isUITesting}

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { AccessibilityInfo, Animated, Easing, StyleSheet, View } from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
 import {
   colors,
@@ -57,6 +57,9 @@ export function GateLock({ length, text, descriptiveText, reset, onComplete }: G
 
   useEffect(() => {
     if (!isIncorrect) return;
+    AccessibilityInfo.announceForAccessibilityWithOptions(t('parentalZone.tryAgain'), {
+      queue: true,
+    });
     shake.setValue(0);
     const shaking = Animated.timing(shake, {
       toValue: 2,

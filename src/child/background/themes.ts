@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { ImageSourcePropType } from 'react-native';
+import { type ImageSourcePropType, PixelRatio } from 'react-native';
 import { backgrounds } from '#assets/backgrounds/index.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { ChristmasParticles, ChristmasPicture } from './Christmas.tsx';
@@ -35,13 +35,13 @@ const fallback: BackgroundTheme = { background: backgrounds.skyMain };
 export const theme = (name = ''): BackgroundTheme =>
   Object.hasOwn(themes, name) ? (themes[name] as BackgroundTheme) : fallback;
 
-/** The pictures that a category brings along, one for each density of the screen. */
+/**
+ * The picture that a category brings along for this density of the screen. Of several sources without
+ * their sizes, an iPhone takes the first and Android fails.
+ */
 export function custom(labels: Record<string, string>): BackgroundTheme {
   const { childBackgroundImage: uri = '' } = labels;
-  const source = (scale: number) => ({
-    uri: (scale > 1 && labels[`childBackgroundImage@${scale}x`]) || uri,
-    scale,
-    cache: 'force-cache' as const,
-  });
-  return { background: [source(1), source(2), source(3)] };
+  const scale = Math.min(Math.ceil(PixelRatio.get()), 3);
+  const fitting = labels[`childBackgroundImage@${scale}x`] || uri;
+  return { background: { uri: fitting, scale, cache: 'force-cache' } };
 }

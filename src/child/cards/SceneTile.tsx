@@ -23,7 +23,7 @@ export function SceneTile({ game, scene, file }: SceneTileProps) {
   // A picture that was replaced gets another address, past the caches
   const picture =
     scene.scene?.canOverrideImage && file
-      ? `${file.path}?${file.date}-${version}`
+      ? `${file.address}?${file.date}-${version}`
       : game.urlRoot + scene.image;
   const start = () =>
     withFrame(tile.current, { color: game.backgroundColor, imageUrl: picture }, (frame) =>

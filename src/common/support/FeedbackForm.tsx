@@ -109,6 +109,7 @@ export function FeedbackForm({
           keyboardType="email-address"
           autoCapitalize="none"
           placeholder={t('feedback.emailPlaceholder')}
+          placeholderTextColor={colors.greyishBrown}
           {...typedEmail}
           style={styles.input}
         />
@@ -119,6 +120,7 @@ export function FeedbackForm({
         multiline
         scrollEnabled={false}
         placeholder={t('feedback.placeholder')}
+        placeholderTextColor={colors.greyishBrown}
         value={message}
         onChangeText={setMessage}
         style={[styles.input, styles.message]}

@@ -17,7 +17,7 @@ const Answer = ({ title, testID, isGiven, onPress }: AnswerProps) => (
   <Pressable
     testID={testID}
     accessibilityRole="button"
-    aria-pressed={isGiven}
+    accessibilityState={{ selected: isGiven }}
     onPress={onPress}
     style={({ pressed }) => [styles.pill, isGiven && styles.given, pressed && styles.pressed]}
   >

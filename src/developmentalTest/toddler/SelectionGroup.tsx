@@ -21,7 +21,7 @@ export function Selectable({ title, value, onChange }: SelectableProps) {
     <Pressable
       testID={value}
       accessibilityRole="button"
-      aria-pressed={isChosen}
+      accessibilityState={{ selected: isChosen }}
       onPress={toggle}
       style={[styles.chip, isChosen && styles.chosen]}
     >

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { Modal, type ModalProps, StatusBar, StyleSheet } from 'react-native';
 import { type Edge, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { usePageInView } from '#app/navigation/navigators/RoutePage.tsx';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { secondPress } from './press/secondPress.ts';
 
@@ -68,7 +69,8 @@ const InDialog = createContext(false);
 export function Dialog({ visible = true, children, ...rest }: DialogProps) {
   if (useContext(InDialog))
     throw new Error('A dialog stands in another one: an iPhone would not close both.');
-  const isOpen = useTurn(visible);
+  const isInView = usePageInView();
+  const isOpen = useTurn(visible && isInView);
   useEffect(() => {
     if (!isOpen) return;
     // On Android the page may end at the bar that a dialog covers.

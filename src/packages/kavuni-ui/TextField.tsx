@@ -1,5 +1,6 @@
-import { type Ref, useState } from 'react';
+import { type Ref, useEffect, useState } from 'react';
 import {
+  AccessibilityInfo,
   type StyleProp,
   StyleSheet,
   TextInput,
@@ -47,6 +48,10 @@ export function TextField({
   const [focused, setFocused] = useState(false);
   const [width, setWidth] = useState(0);
   const { placeholder, value } = rest;
+  useEffect(() => {
+    if (helperText)
+      AccessibilityInfo.announceForAccessibilityWithOptions(helperText, { queue: true });
+  }, [helperText]);
   const failed = Boolean(error || helperText);
   const titleColor = disabled
     ? colors.grayscale.c2dark

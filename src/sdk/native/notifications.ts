@@ -22,7 +22,7 @@ interface NotificationModule {
 
 const native: NotificationModule | undefined = NativeModules.KavuniNotificationModule;
 
-/** Asks for the permission to show notifications; Android needs none. */
+/** Asks for the permission to show notifications. On Android the native side asks. */
 export function register(provisional = false): void {
   if (IS_IOS) native?.prompt(provisional);
 }

@@ -106,6 +106,7 @@ function MusicSwitch() {
         <Switch
           // The row speaks for its switch.
           aria-hidden
+          importantForAccessibility="no-hide-descendants"
           focusable={false}
           value={isOn}
           onValueChange={turn}

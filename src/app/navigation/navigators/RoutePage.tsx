@@ -1,5 +1,5 @@
 import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
-import { createContext, useContext, useMemo } from 'react';
+import { createContext, useCallback, useContext, useMemo, useSyncExternalStore } from 'react';
 import { goBack } from '../service.ts';
 import type { ContainerHandle } from './container.ts';
 import type { Params, Screen } from './table.ts';
@@ -22,6 +22,23 @@ export interface Navigation
   isFocused(): boolean;
   /** Gives the way to end the subscription. */
   addListener(event: keyof typeof EVENTS, listener: () => void): () => void;
+}
+
+/** Whether the page around is not covered by another, which takes it off the screen. */
+export function usePageInView(): boolean {
+  const page = useContext(PageContext);
+  const listen = useCallback(
+    (tell: () => void) => {
+      const focused = page?.addListener('didFocus', tell);
+      const covered = page?.addListener('didBlur', tell);
+      return () => {
+        focused?.();
+        covered?.();
+      };
+    },
+    [page],
+  );
+  return useSyncExternalStore(listen, () => page?.isFocused() ?? true);
 }
 
 /** What every screen of a route table gets. */

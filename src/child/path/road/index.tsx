@@ -11,6 +11,8 @@ import { Walker } from './Walker.tsx';
 
 /** Of the road beyond its last level. */
 const OUTLOOK = 300;
+/** The road slides in for that long, in ms. */
+const SLIDE = 500;
 
 export interface RoadProps {
   /** In rising order; the start is no level. */
@@ -76,6 +78,13 @@ function Landscape({
     [scroll, scale],
   );
 
+  // What lies beyond the window is drawn once the child sees the road: an old phone takes long for it.
+  const [isSeen, setSeen] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSeen(true), SLIDE);
+    return () => clearTimeout(timer);
+  }, []);
+
   const place = placeOf(here);
   const isFirst = useRef(true);
   useEffect(() => {
@@ -95,8 +104,11 @@ function Landscape({
   const home = stretchAt(pointAt(here).x * scale);
   const end = stretchAt(stretch * STRETCH * scale + width);
   const side = home < stretch ? 'left' : home > end + 1 ? 'right' : undefined;
-  const first = Math.max(0, stretch - 1);
-  const until = Math.min(stretchAt(length), end + 2);
+  const first = Math.max(0, stretch - (isSeen ? 1 : 0));
+  const until = Math.min(
+    stretchAt(length),
+    isSeen ? end + 2 : Math.max(end, stretchAt(start + width)),
+  );
   const shown = Array.from({ length: until - first + 1 }, (_, i) => first + i);
   const near = levels.filter(
     ({ level }) =>

@@ -111,7 +111,10 @@ function SceneItems({ game, sid, id }: ItemsProps) {
   const [settings, change] = useGameSettings(game.gameId);
   const [isUpdating, begin] = useSaving(id, sid);
   const items = useMemo(() => sceneItemsOf(game, sid), [game, sid]);
-  const files = useMemo(() => new Map(getFiles(game.gameId).map((f) => [f.name, f.path])), [game]);
+  const files = useMemo(
+    () => new Map(getFiles(game.gameId).map((f) => [f.name, f.address])),
+    [game],
+  );
   const texts = game.manifest.metadata.find(({ language }) => language === game.language);
   // Two in a row, on a tablet as well, but no larger than the pictures are sharp.
   const size = Math.min(width / 2 - 2 * (FAMILY_MARGIN - GAP), IS_IPAD ? 300 : width);

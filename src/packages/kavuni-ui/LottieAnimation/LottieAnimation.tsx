@@ -1,4 +1,5 @@
 import LottieView, { type AnimationObject } from 'lottie-react-native';
+import { useEffect, useRef } from 'react';
 import { Animated } from 'react-native';
 import type { LottieAnimationProps } from './types.ts';
 
@@ -13,10 +14,17 @@ export function LottieAnimation({
   style,
   testID,
 }: LottieAnimationProps) {
+  const view = useRef<LottieView>(null);
+  const plays = autoPlay && progress === undefined;
+  // `autoPlay` stays on in the native view, which an iPhone uses again for the next animation.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another animation begins anew
+  useEffect(() => {
+    if (plays) view.current?.play();
+  }, [plays, source]);
   return (
     <AnimatedLottieView
+      ref={view}
       source={source as AnimationObject}
-      autoPlay={autoPlay && progress === undefined}
       loop={loop}
       progress={progress}
       onAnimationFinish={(isCancelled: boolean) => {

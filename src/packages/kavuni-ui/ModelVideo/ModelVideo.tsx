@@ -1,5 +1,6 @@
 import Video from 'react-native-video';
 import type { ModelVideoProps } from './types.ts';
+import { usePaused } from './usePaused.ts';
 
 /** A film that is watched again and again, with its sound. It fills its place. */
 export const ModelVideo = ({
@@ -14,7 +15,7 @@ export const ModelVideo = ({
   <Video
     source={{ uri: source }}
     poster={poster ? { source: { uri: poster }, resizeMode: 'cover' } : undefined}
-    paused={paused}
+    paused={usePaused(paused)}
     repeat={!paused}
     rate={rate}
     resizeMode="cover"

@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
-import { AppState, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
 import type { ModelVideoProps } from './types.ts';
+import { usePaused } from './usePaused.ts';
 
 const withoutScheme = (address?: string) => address?.replace(/^file:\/\//, '');
 
@@ -25,13 +26,7 @@ export function ModelVideo({
   style,
 }: ModelVideoProps) {
   const player = useRef<HTMLVideoElement>(null);
-  const [state, setState] = useState(AppState.currentState);
-  const isPaused = paused || state !== 'active';
-
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', setState);
-    return () => subscription.remove();
-  }, []);
+  const isPaused = usePaused(paused);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another film starts anew
   useEffect(() => {

@@ -45,10 +45,14 @@ export function createSoundBar() {
   const color = new Animated.Value(0);
   let value = 0;
   let onFull: (() => void) | undefined;
-  percentage.addListener((reported) => {
-    value = reported.value;
-    if (value >= 1) onFull?.();
-  });
+  /** React Native forgets who listens whenever no view shows the value any more. */
+  function listen(): void {
+    percentage.removeAllListeners();
+    percentage.addListener((reported) => {
+      value = reported.value;
+      if (value >= 1) onFull?.();
+    });
+  }
 
   function pulse(share: number): void {
     const turn = (toValue: number, duration: number, easing: (at: number) => number) =>
@@ -59,13 +63,15 @@ export function createSoundBar() {
     ]).start();
   }
 
-  const fill = (toValue: number, duration: number) =>
+  function fill(toValue: number, duration: number): void {
+    listen();
     Animated.timing(percentage, {
       toValue,
       duration,
       easing: Easing.linear,
       useNativeDriver: false,
     }).start();
+  }
 
   return {
     percentage,

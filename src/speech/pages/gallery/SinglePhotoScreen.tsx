@@ -50,6 +50,7 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
   const known = photos.indexOf(shown.photo);
   const page = known >= 0 ? known : Math.max(Math.min(shown.page, photos.length - 1), 0);
   const photo = photos[page];
+  const [first] = useState({ x: page * width, y: 0 });
   // A photo that comes late moves the others; one that was deleted makes room for the next.
   if (photo && (photo !== shown.photo || page !== shown.page)) setShown({ photo, page });
 
@@ -90,7 +91,7 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        contentOffset={{ x: page * width, y: 0 }}
+        contentOffset={first}
         onScroll={follow}
         style={styles.pager}
       >

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useReducer, useRef, useState } from 'react';
 import {
   Animated,
   Image,
@@ -22,6 +22,7 @@ import { AppReviewPrompt } from '#common/review/AppReviewPrompt.tsx';
 import { StatusBar } from '#common/StatusBar.tsx';
 import { Tooltip } from '#common/Tooltip.tsx';
 import { askForTrackingAuthorization, isInUITest } from '#common/tracking.ts';
+import { useDelay } from '#common/useDelay.ts';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
@@ -120,6 +121,8 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
   const lastPress = useRef(0);
   const { width } = useWindowDimensions();
   const stepTo = useSteps();
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const delay = useDelay();
   const scrollTo = (y: number, animated: boolean) => list.current?.scrollTo({ y, animated });
 
   const path = useRef<PathHandle>(null);
@@ -155,6 +158,8 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
     if (hints.hint === 'profile' && y > 60) hints.close('profile');
     const now = delta > 0 ? 'down' : 'up';
     const step = Math.abs(delta);
+    // Of a list that no finger has moved React Native tells no end: it would lose touches on the header.
+    if (step >= JUMP) delay(redraw, 100);
     if (now !== direction.current && step > 0.5 && step < JUMP && y > 0) {
       direction.current = now;
       setHeaderInter(now === 'down' ? y + HEADER_SHIFT : Math.max(HEADER_SHIFT, y - HEADER_SHIFT));
@@ -242,33 +247,37 @@ function LandscapePath() {
   const stepTo = useSteps();
   const path = useRef<PathHandle>(null);
   return (
-    <ScrollView
-      horizontal
-      scrollEventThrottle={8}
-      onScrollEndDrag={playSwipe('x')}
-      onScroll={({ nativeEvent, timeStamp }) => {
-        const { x } = nativeEvent.contentOffset;
-        path.current?.move(x, stepTo(x, timeStamp).velocity);
-      }}
-    >
-      <MovingPath ref={path} horizontal />
+    <ScrollView contentContainerStyle={styles.filled}>
+      <ScrollView
+        horizontal
+        scrollEventThrottle={8}
+        onScrollEndDrag={playSwipe('x')}
+        onScroll={({ nativeEvent, timeStamp }) => {
+          const { x } = nativeEvent.contentOffset;
+          path.current?.move(x, stepTo(x, timeStamp).velocity);
+        }}
+      >
+        <MovingPath ref={path} horizontal />
+      </ScrollView>
     </ScrollView>
   );
 }
 
 function Landscape({ tab, selectTab, hints }: LayoutProps) {
   const { background } = useTheme();
+  const { width } = useWindowDimensions();
   return (
     <View style={[styles.page, tab === 'catalog' ? styles.sky : { backgroundColor: background }]}>
       {tab === 'catalog' && (
         <Image source={pictures.natureScene} resizeMode="cover" style={styles.scene} />
       )}
       <SpeechHeader
-        landscapeMode
+        landscapeMode={width >= 600}
         tab={tab}
         onTabChange={selectTab}
         onProfileSelected={() => hints.close('profile')}
       />
+      {width < 600 && <View style={styles.gap} />}
       {tab === 'catalog' ? (
         <ScrollView horizontal onScrollEndDrag={playSwipe('x')}>
           <HomeLandscape onTabChange={selectTab} />
@@ -362,6 +371,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   // The pane that is not shown must not make the page longer.
   content: { overflow: 'hidden' },
+  gap: { height: 24 },
+  filled: { flexGrow: 1 },
   spacer: { height: SPEECH_HEADER_HEIGHT + HEADER_PLATFORM },
   aside: { position: 'absolute', top: 0, left: '100%', width: '100%' },
   header: { position: 'absolute', top: 0, left: 0, right: 0, height: 300 },
