@@ -9,7 +9,8 @@ import { keysFor } from '../journeys/gate.ts';
 import { login, sessionOf } from '../journeys/session.ts';
 import { type Alert, dimensionsOf, reactNativeModules } from './reactNative.ts';
 import { createEngine, type Members } from './runtime.ts';
-import { createScreen, type Size, type View } from './screen.ts';
+import { createScreen } from './screen.ts';
+import type { Size, View } from './view.ts';
 
 interface Start extends Partial<Device> {
   /** As the sample family. */
@@ -93,7 +94,7 @@ export function withApp() {
     const screen = createScreen({ isIOS, size, tell, emit });
     const window = createWindow(size, () => {
       emit('didUpdateDimensions', dimensionsOf(size, isIOS));
-      screen.layOut();
+      screen.turn();
     });
     vi.stubGlobal('window', window);
     vi.spyOn(DeviceEventEmitter, 'emit').mockImplementation(emit);
@@ -144,6 +145,7 @@ export function withApp() {
     async function pause(): Promise<void> {
       const end = performance.now() + LOOK;
       await until(() => performance.now() >= end);
+      screen.tryButtons();
     }
 
     const find = (what: string): Promise<View> =>
@@ -163,6 +165,7 @@ export function withApp() {
 
     return {
       faults,
+      paint: screen.paint,
       find,
       sees: (what: string) => Boolean(screen.find(what)),
       touch,

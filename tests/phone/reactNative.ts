@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Device } from '../../shell/device.ts';
-import type { Size } from './screen.ts';
+import { barsOf } from './layout/index.ts';
+import type { Size } from './view.ts';
 
 type Modules = Record<string, Record<string, unknown>>;
 /** The buttons of the phone's own dialog. */
@@ -199,12 +200,12 @@ export function reactNativeModules(
       osVersion: '18.0',
     }),
     DeviceInfo: constants({ Dimensions: dimensionsOf(size, isIOS) }),
-    SourceCode: constants({ scriptURL: 'file:///index.bundle' }),
+    SourceCode: constants({ scriptURL: isIOS ? 'file:///index.bundle' : 'assets://index.bundle' }),
     I18nManager: constants({ isRTL: false, doLeftAndRightSwapInRTL: true }),
     StatusBarManager: constants({ HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 }),
     RNCSafeAreaContext: constants({
       initialWindowMetrics: {
-        insets: { top: 24, left: 0, right: 0, bottom: 0 },
+        insets: barsOf(size, isIOS),
         frame: { x: 0, y: 0, ...size },
       },
     }),

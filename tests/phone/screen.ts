@@ -1,16 +1,18 @@
+import { unreachableIn } from './layout/faults.ts';
+import { createLayout } from './layout/index.ts';
+import { paint } from './layout/paint.ts';
 import { keyboardEvents } from './reactNative.ts';
-
-type Props = Record<string, unknown>;
-
-/** A part of what React Native's renderer has drawn, as it hands it to a phone. */
-export interface View {
-  tag: number;
-  name: string;
-  props: Props;
-  children: View[];
-  /** Whom its events are for. */
-  handle: unknown;
-}
+import {
+  isModal,
+  isText,
+  middleOf,
+  NOWHERE,
+  nameOf,
+  type Props,
+  type Size,
+  textOf,
+  type View,
+} from './view.ts';
 
 interface Around {
   text?: View;
@@ -18,11 +20,6 @@ interface Around {
   button?: View;
   /** Whether its page lies under another one, which takes it out of the window. */
   isCovered?: boolean;
-}
-
-export interface Size {
-  width: number;
-  height: number;
 }
 
 interface Surroundings {
@@ -42,16 +39,11 @@ const PRIORITIES = {
   unstable_ContinuousEventPriority: 2,
   unstable_IdleEventPriority: 3,
 };
-const INSETS = { top: 24, left: 0, right: 0, bottom: 0 };
 /** So long an iPhone needs to take a Modal away, in ms. */
 const DISMISSAL = 500;
 
-const isText = ({ name }: View) => /^RCT.*Text/.test(name);
-const isModal = ({ name }: View) => name.endsWith('ModalHostView');
-const textOf = ({ props, children }: View): string =>
-  String(props.text ?? children.map(textOf).join(''));
-const nameOf = (view: View) =>
-  `"${view.props.testID ?? view.props.accessibilityLabel ?? textOf(view).slice(0, 60)}"`;
+/** What moves step by step is not measured at each, in ms. */
+const FRAME = 30;
 
 /** What a person looks for by its name or its text, where a finger can reach it. */
 function findIn(view: View, wanted: string): View | undefined {
@@ -66,14 +58,16 @@ function findIn(view: View, wanted: string): View | undefined {
   return isWanted && view.name !== 'RCTRawText' ? view : undefined;
 }
 
-/** The native half of React Native's renderer. Nothing is drawn: each view is as large as the window. */
+/** The native half of React Native's renderer. It lays everything out, but nothing is drawn. */
 export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
   let drawn: View[] = [];
   let modals: View[] = [];
   let listener: Listener = () => {};
   let priority: Priority = 'unstable_DefaultEventPriority';
-  /** Of each view, as it was told last. */
-  const widths = new Map<number, number>();
+  const layout = createLayout(size, isIOS);
+  /** Of each view, the frame that it was told last. */
+  const told = new Map<number, string>();
+  let isWaiting = false;
   /** The Modals on an iPhone, by their tags. */
   const presented = new Map<number, 'open' | 'leaving'>();
 
@@ -83,16 +77,19 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
     priority = 'unstable_DefaultEventPriority';
   }
 
-  function layOut(view: View): void {
-    const { tag, name, props, children } = view;
-    if (widths.get(tag) !== size.width) {
-      widths.set(tag, size.width);
-      const frame = { x: 0, y: 0, ...size };
-      if (props.onLayout) send(view, 'topLayout', { layout: frame });
-      if (props.onInsetsChange) send(view, 'topInsetsChange', { insets: INSETS, frame });
-      if (props.onLoad && name === 'RCTImageView') send(view, 'topLoad', { source: size });
+  /** Tells the views where they lie now. */
+  function tellFrames(): void {
+    for (const { view } of layout.places().values()) {
+      const frame = layout.frameOf(view);
+      const insets = layout.insetsOf(view);
+      const news = JSON.stringify([frame, insets]);
+      const isNew = !told.has(view.tag);
+      if (told.get(view.tag) === news) continue;
+      told.set(view.tag, news);
+      if (view.props.onLayout) send(view, 'topLayout', { layout: frame });
+      if (insets) send(view, 'topInsetsChange', { insets, frame });
+      if (isNew && view.name === 'RCTImageView') send(view, 'topLoad', { source: size });
     }
-    children.forEach(layOut);
   }
 
   /** Tells what a browser forgives. */
@@ -144,25 +141,33 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
     children,
     props: { ...view.props, ...props },
   });
-  /** Where React drew it, whatever moves it meanwhile. */
-  function topOf({ tag }: View, views = drawn, top = 0): number | undefined {
-    for (const view of views) {
-      const moves = (view.props.transform ?? []) as { translateY?: number }[];
-      const here = moves.reduce((sum, { translateY = 0 }) => sum + translateY, top);
-      const found = view.tag === tag ? here : topOf({ tag } as View, view.children, here);
-      if (found !== undefined) return found;
-    }
-    return undefined;
+  const boxOf = ({ tag }: View) => layout.places().get(tag)?.box ?? NOWHERE;
+  function measure(view: View, answer: (...frame: number[]) => void): void {
+    const { x, y, width, height } = boxOf(view);
+    const frame = layout.frameOf(view);
+    answer(frame?.x ?? 0, frame?.y ?? 0, width, height, x, y);
   }
-  const measure = (view: View, answer: (...frame: number[]) => void) =>
-    answer(0, 0, size.width, size.height, 0, topOf(view) ?? 0);
+  function measureInWindow(view: View, answer: (...frame: number[]) => void): void {
+    const { x, y, width, height } = boxOf(view);
+    answer(x, y, width, height);
+  }
+  function scroll(view: View, x: number, y: number, isAnimated: boolean): void {
+    const event = layout.scroll(view, x, y);
+    send(view, 'topScroll', event);
+    if (isIOS && isAnimated) send(view, 'topMomentumScrollEnd', event);
+  }
+
+  /** The dialog on top, or all that is drawn. */
+  function shown(): View[] {
+    const open = modals.findLast(({ props }) => props.visible);
+    return open ? [open] : drawn;
+  }
 
   return {
     texts: () => drawn.map(textOf).join(),
     textOf,
     find(wanted: string): View | undefined {
-      const open = modals.filter(({ props }) => props.visible).slice(-1);
-      for (const view of open.length ? open : drawn.toReversed()) {
+      for (const view of shown().toReversed()) {
         const found = findIn(view, wanted);
         if (found) return found;
       }
@@ -170,7 +175,8 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
     send,
     /** Of one finger, in the middle or so far beside it. */
     touch(view: View, event: 'topTouchStart' | 'topTouchMove' | 'topTouchEnd', beside = 0): void {
-      const [x, y] = [size.width / 2 + beside, size.height / 2];
+      const middle = middleOf(boxOf(view));
+      const [x, y] = [middle.x + beside, middle.y];
       const place = { pageX: x, pageY: y, locationX: x, locationY: y, screenX: x, screenY: y };
       const timestamp = performance.now();
       const touch = { ...place, identifier: 0, target: view.tag, timestamp, force: 0 };
@@ -183,17 +189,45 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
       if (open) send(open, 'topRequestClose');
       return Boolean(open);
     },
-    layOut: () => drawn.forEach(layOut),
+    /** The window has turned. */
+    turn(): void {
+      layout.draw(drawn);
+      tellFrames();
+    },
+    /** Tells of buttons that a person sees, or looks for, and can't touch. */
+    tryButtons(): void {
+      const window = { x: 0, y: 0, ...size };
+      for (const fault of unreachableIn(shown(), layout, window)) tell(fault);
+    },
+    /** What the phone shows, as a page for a browser. */
+    paint: () => paint(drawn, layout, size),
     /** Answers where a view lies. */
     dom: {
       measure,
-      measureInWindow: measure,
-      measureLayout: (view: View, _from: View, _failed: () => void, answer: () => void) =>
-        measure(view, answer),
+      measureInWindow,
+      measureLayout(
+        view: View,
+        from: View,
+        _failed: () => void,
+        answer: (...frame: number[]) => void,
+      ) {
+        const [here, there] = [boxOf(view), boxOf(from)];
+        answer(here.x - there.x, here.y - there.y, here.width, here.height);
+      },
+      getBoundingClientRect(view: View) {
+        const { x, y, width, height } = boxOf(view);
+        return [x, y, width, height];
+      },
     },
     /** What the renderer calls. */
     manager: {
       ...PRIORITIES,
+      measure,
+      measureInWindow,
+      setNativeProps(view: View, props: Props) {
+        Object.assign(view.props, props);
+        layout.draw(drawn);
+      },
       unstable_getCurrentEventPriority: () => PRIORITIES[priority],
       registerEventHandler(handler: Listener) {
         listener = handler;
@@ -222,9 +256,19 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
         modals = [];
         for (const view of views) check(view, {});
         if (isIOS) present();
-        setTimeout(() => drawn.forEach(layOut));
+        layout.draw(views);
+        if (isWaiting) return;
+        isWaiting = true;
+        setTimeout(() => {
+          isWaiting = false;
+          tellFrames();
+        }, FRAME);
       },
-      dispatchCommand(view: View, command: string) {
+      dispatchCommand(view: View, command: string, values: unknown[] = []) {
+        const [x, y, isAnimated] =
+          command === 'scrollToEnd' ? [Infinity, Infinity, values[0]] : values;
+        if (command.startsWith('scrollTo'))
+          setTimeout(() => scroll(view, Number(x), Number(y), Boolean(isAnimated)));
         if (command !== 'focus' && command !== 'blur') return;
         setTimeout(() => {
           send(view, command === 'focus' ? 'topFocus' : 'topBlur');

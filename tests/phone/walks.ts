@@ -1,3 +1,4 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { describe, expect, test } from 'vitest';
 import type { Device } from '../../shell/device.ts';
 import { type App, withApp } from './app.ts';
@@ -77,15 +78,32 @@ const WALKS: { name: string; device: Partial<Device>; steps: Step[][] }[] = [
   },
 ];
 
+const folder = process.env.PAGES;
+
+/** For `npm run pages`: each page of a walk in a file of its own. */
+function pictures(walk: string) {
+  if (!folder) return;
+  mkdirSync(`${folder}/${walk}`, { recursive: true });
+  let count = 0;
+  return async (app: App) => {
+    count += 1;
+    const file = `${String(count).padStart(2, '0')}.html`;
+    writeFileSync(`${folder}/${walk}/${file}`, await app.paint());
+  };
+}
+
 /** Goes through the main pages of each app by touch. */
 export const walkOn = (platform: Device['platform']) =>
-  describe.for(WALKS)('$name', ({ device, steps }) => {
-    describe.for(['phone', 'tablet'] as const)('on a %s', (form) => {
+  describe.for(WALKS)('$name', ({ name, device, steps }) => {
+    describe.for(['phone', 'small', 'tablet'] as const)('on a %s', (form) => {
       const start = withApp();
       test('takes every touch without an error', async () => {
         const app = await start({ ...device, platform, form, signedIn: true });
-        for (const step of steps.flat())
+        const keep = pictures(`${name} on ${platform}, ${form}`);
+        for (const step of steps.flat()) {
           await (typeof step === 'string' ? app.touch(step) : step(app));
+          await keep?.(app);
+        }
         expect(app.faults).toEqual({});
       });
     });

@@ -1,0 +1,40 @@
+export type Props = Record<string, unknown>;
+
+/** A part of what React Native's renderer has drawn, as it hands it to a phone. */
+export interface View {
+  tag: number;
+  name: string;
+  props: Props;
+  children: View[];
+  /** Whom its events are for. */
+  handle: unknown;
+}
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+export interface Place {
+  x: number;
+  y: number;
+}
+
+export interface Frame extends Place, Size {}
+
+export const NOWHERE: Frame = { x: 0, y: 0, width: 0, height: 0 };
+export const middleOf = ({ x, y, width, height }: Frame): Place => ({
+  x: x + width / 2,
+  y: y + height / 2,
+});
+
+export const isText = ({ name }: View) => /^RCT.*Text$/.test(name);
+export const isField = ({ name }: View) => name.includes('TextInput');
+export const isModal = ({ name }: View) => name.endsWith('ModalHostView');
+export const isScroller = ({ name }: View) => name.endsWith('ScrollView');
+
+export const textOf = ({ props, children }: View): string =>
+  String(props.text ?? children.map(textOf).join(''));
+
+export const nameOf = (view: View) =>
+  `"${view.props.testID ?? view.props.accessibilityLabel ?? textOf(view).slice(0, 60)}"`;
