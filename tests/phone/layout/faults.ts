@@ -5,7 +5,6 @@ import {
   isScroller,
   isText,
   middleOf,
-  NOWHERE,
   nameOf,
   type Place,
   type View,
@@ -59,9 +58,39 @@ function touchedIn(views: View[], places: Map<number, Placed>, at: Place): View 
 /** It goes at the first touch. */
 const HINT = 'tooltipPopoverContainer';
 
+/** What of the window shows the inside of a view's lists and frames. */
+function openingFor({ around }: Placed, window: Frame): Frame {
+  let { x: left, y: top, width, height } = window;
+  let [right, bottom] = [left + width, top + height];
+  const dialog = around.findLastIndex(({ view }) => isModal(view));
+  for (const { view, box } of around.slice(dialog + 1)) {
+    if (!isScroller(view) && view.props.overflow !== 'hidden') continue;
+    [left, top] = [Math.max(left, box.x), Math.max(top, box.y)];
+    [right, bottom] = [Math.min(right, box.x + box.width), Math.min(bottom, box.y + box.height)];
+  }
+  return { x: left, y: top, width: right - left, height: bottom - top };
+}
+
+/** In points: a shadow or a rounded edge. */
+const TRIFLE = 3;
+
+/** Whether a part of a button is cut off. Who scrolls sees all of what is higher than the page. */
+function isCut(placed: Placed, window: Frame): boolean {
+  const { x, y, width, height } = openingFor(placed, window);
+  const { box } = placed;
+  const sticksOut = (from: number, size: number, start: number, room: number) =>
+    from < start - TRIFLE || from + size > start + room + TRIFLE;
+  return (
+    sticksOut(box.x, box.width, x, width) ||
+    (box.height < height && sticksOut(box.y, box.height, y, height))
+  );
+}
+
 /** Why no finger reaches a view, if so. */
 function obstacle(view: View, shown: View[], places: Map<number, Placed>, window: Frame) {
-  const box = places.get(view.tag)?.box ?? NOWHERE;
+  const placed = places.get(view.tag);
+  if (!placed) return 'nowhere';
+  const { box } = placed;
   // What closes a dialog is as large as the page, and lies around it.
   if (box.width * box.height > 0.8 * window.width * window.height) return;
   if (!contains(window, middleOf(box))) return 'outside of the window';
@@ -69,7 +98,8 @@ function obstacle(view: View, shown: View[], places: Map<number, Placed>, window
   if (!touched) return 'where no touch arrives';
   const line = [...(places.get(touched.tag)?.around ?? []).map((one) => one.view), touched];
   const isHint = [...line, ...touched.children].some(({ props }) => props.testID === HINT);
-  return line.includes(view) || isHint ? undefined : `under ${nameOf(touched)}`;
+  if (!line.includes(view) && !isHint) return `under ${nameOf(touched)}`;
+  return isCut(placed, window) ? 'partly outside' : undefined;
 }
 
 /** The buttons that no finger reaches, also after scrolling. `shown`: the dialog on top, or all that is drawn. */
