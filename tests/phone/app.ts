@@ -164,6 +164,7 @@ export function withApp() {
     }
 
     return {
+      isIOS,
       faults,
       paint: screen.paint,
       find,

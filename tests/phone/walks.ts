@@ -23,7 +23,37 @@ const backTo = doing(async (app, what: string) => {
   while (!app.sees(what)) await app.goBack();
 });
 
-const WALKS: { name: string; device: Partial<Device>; steps: Step[][] }[] = [
+/** What only an iPhone asks. */
+const answerIPhone = doing(async (app, what: string) => {
+  if (app.isIOS) await app.answer(what);
+});
+
+const sayYes: Step = async (app) => {
+  while (app.sees('answerYes')) await app.touch('answerYes');
+};
+
+interface Walk {
+  name: string;
+  device: Partial<Device>;
+  /** Without an account. */
+  isNew?: boolean;
+  steps: Step[][];
+}
+
+const WALKS: Walk[] = [
+  {
+    name: 'a new family',
+    device: {},
+    isNew: true,
+    steps: [
+      [answerIPhone('No'), 'seeOtherOptionsButton', 'signinbutton-email'],
+      [write('registerEmailInput', 'new@example.com'), 'nextButton'],
+      [write('registerPasswordInput', 'playtime'), 'registerButton'],
+      ['developmentalTestStart', '36', 'birthdayContinue', 'verbal', 'speechLevelContinue'],
+      ['20-50 words', 'wordsPageContinue', 'therapistAnswerYes', 'speechDelay'],
+      ['disordersContinue', sayYes, 'tips-0', 'tipsDone', 'reportContinue', 'createCurriculum'],
+    ],
+  },
   {
     name: 'the family app',
     device: {},
@@ -94,11 +124,11 @@ function pictures(walk: string) {
 
 /** Goes through the main pages of each app by touch. */
 export const walkOn = (platform: Device['platform']) =>
-  describe.for(WALKS)('$name', ({ name, device, steps }) => {
+  describe.for(WALKS)('$name', ({ name, device, isNew, steps }) => {
     describe.for(['phone', 'small', 'tablet'] as const)('on a %s', (form) => {
       const start = withApp();
       test('takes every touch without an error', async () => {
-        const app = await start({ ...device, platform, form, signedIn: true });
+        const app = await start({ ...device, platform, form, signedIn: !isNew });
         const keep = pictures(`${name} on ${platform}, ${form}`);
         for (const step of steps.flat()) {
           await (typeof step === 'string' ? app.touch(step) : step(app));
