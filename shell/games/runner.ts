@@ -34,8 +34,8 @@ function openSession(first: StartGame, hasCamera: boolean) {
   const childId = child?.id ?? '';
   const root = rootOfGames();
   const queue: StartGame[] = [];
-  /** What the games have changed, for the app to read anew. */
-  const updated = new Set<string>();
+  /** What the app has not been told yet: what the games have changed, and how long they were played. */
+  const untold = { updated: new Set<string>(), duration: 0 };
   const savedStates = new Map<string, string>();
   const progress = { level: child?.level || 1, stars: child?.levelStarCount ?? 0 };
   let play: ReturnType<typeof startPlay> | undefined;
@@ -87,7 +87,7 @@ function openSession(first: StartGame, hasCamera: boolean) {
     const option = manifest?.options[String(scene)];
     if (!option?.scene?.canOverrideImage) return;
     keepScenePicture(game.gameId, option.id, fromBase64(png));
-    updated.add('scene_logo');
+    untold.updated.add('scene_logo');
   }
 
   /** The address of a game's files, or nothing when the child has left meanwhile. */
@@ -158,13 +158,21 @@ function openSession(first: StartGame, hasCamera: boolean) {
 
   function settle(message: StartGame, step: number, isDone: boolean, tally: Tally): void {
     const { seconds, stars, items } = tally;
+    untold.duration += seconds;
     if (stars) emit('StarsEarned', { stars });
     if (step && isDone) {
       completeLevel(childId, step, stars);
-      updated.add('learning_path');
+      untold.updated.add('learning_path');
     }
     const gameId = message.game?.gameId;
     tell('game:played', { gameId, seconds, score: stars, items });
+  }
+
+  function tellEnd(isQuit: boolean): void {
+    const { duration, updated } = untold;
+    emit('KavuniGameEnd', { isQuit, duration, updated: [...updated] });
+    untold.duration = 0;
+    updated.clear();
   }
 
   /** As the app counts: at most one level at a time. */
@@ -185,15 +193,12 @@ function openSession(first: StartGame, hasCamera: boolean) {
     let game = first;
     let step = first.lpMode ? first.lpLevel : 0;
     let ending: Ending;
-    let duration = 0;
     for (;;) {
       const [how, tally] = await playOnce(game, step);
       ending = how;
       if (tally) settle(game, step, ending === 'end', tally);
-      duration = tally?.seconds ?? 0;
       if (ending !== 'end') break;
-      emit('KavuniGameEnd', { isQuit: false, duration });
-      duration = 0;
+      tellEnd(false);
 
       const next = first.disableGameJump ? undefined : queue[0];
       const nextStep =
@@ -222,7 +227,7 @@ function openSession(first: StartGame, hasCamera: boolean) {
     screen.close();
     // What replaced it is being played by now.
     if (ending !== 'replaced') releaseFiles();
-    emit('KavuniGameEnd', { isQuit: ending !== 'replaced', duration, updated: [...updated] });
+    tellEnd(ending !== 'replaced');
     if (ending === 'settings') emit('OpenGameSettings', { game: game.game?.gameId });
     if (ending === 'boards') receiveLink(BOARDS);
   }

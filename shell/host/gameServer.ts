@@ -53,16 +53,23 @@ export function createGameServer(fence: Fence) {
       const [pathname = '/'] = (request.url ?? '/').split(/[?#]/);
       read(inGames, gamesDir, pathname, proxy).then(
         (content) => {
-          response.writeHead(200, {
+          const { range, host } = request.headers;
+          const [part, first, last] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
+          const body = content.subarray(Number(first ?? 0), last ? Number(last) + 1 : undefined);
+          const end = Number(first) + body.length - 1;
+          response.writeHead(part ? 206 : 200, {
             'content-type': contentTypeOf(pathname),
-            'content-length': content.length,
-            'content-security-policy': policyFor(`http://${request.headers.host}`),
+            'content-length': body.length,
+            // An iPhone fetches films and sounds piece by piece.
+            'accept-ranges': 'bytes',
+            ...(part && { 'content-range': `bytes ${first}-${end}/${content.length}` }),
+            'content-security-policy': policyFor(`http://${host}`),
             // The frame has no origin, yet must read its own files.
             'access-control-allow-origin': '*',
             'cache-control': 'no-cache',
             'x-content-type-options': 'nosniff',
           });
-          response.end(content);
+          response.end(body);
         },
         () => response.writeHead(404).end(),
       );

@@ -81,6 +81,10 @@ test('the game server gives the games and nothing else', async () => {
   const page = await fetch(`${root}/g1/1.0.0/index.html`);
   expect([page.status, await page.text()]).toEqual([200, 'play']);
   expect(page.headers.get('content-security-policy')).toContain(`default-src ${root} `);
+  const range = 'bytes=1-2';
+  const part = await fetch(`${root}/g1/1.0.0/index.html`, { headers: { range } });
+  expect([part.status, part.headers.get('content-range')]).toEqual([206, 'bytes 1-2/4']);
+  expect(await part.text()).toBe('la');
 
   answer = (response) => void response.end('from afar');
   asked = 0;

@@ -42,6 +42,15 @@ test("a tablet without Google's speech engine keeps the child's voice", async ()
   expect(store.getState().aac.voice).toBe('blue');
 });
 
+test("a phone that does not tell its voices yet keeps the child's", async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(tts, 'listVoices').mockRejectedValue(new Error('not ready'));
+  setVoice(boardUserId(store.getState()), 'blue');
+  const chosen = vi.spyOn(tts, 'setDefaultVoice');
+  await start();
+  expect(chosen).toHaveBeenLastCalledWith('blue');
+});
+
 test.each([
   ['en-GB', 'amber', 'basil', 'another accent gives way'],
   ['en-GB', 'bea', 'bea', 'the accent has two voices'],

@@ -48,8 +48,8 @@ async function prepareVoice(userId: string, locale: string): Promise<string | un
     }
     return await chooseVoice(locale, getVoice(userId));
   } catch (error) {
-    logger.warn('the board has no voice:', error);
-    return undefined;
+    logger.warn('the phone does not tell its voices:', error);
+    return getVoice(userId) ?? undefined;
   }
 }
 

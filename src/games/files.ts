@@ -1,3 +1,4 @@
+import { presentPath } from '#sdk/files.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { FilesTable, storage } from '#sdk/storage/index.ts';
 
@@ -23,14 +24,11 @@ export function getFiles(collection: string): GameFile[] {
     `SELECT name, path, type, created_at FROM ${FilesTable} WHERE collection = $1 ORDER BY created_at`,
     [collection],
   );
-  const files = found.map(([name, path, type, date]) => ({
-    collection,
-    name,
-    path,
-    address: path.startsWith('file:') ? path : `file://${path}`,
-    type: type ?? '',
-    date,
-  }));
+  const files = found.map(([name, kept, type, date]) => {
+    const path = presentPath(kept);
+    const address = path.startsWith('file:') ? path : `file://${path}`;
+    return { collection, name, path, address, type: type ?? '', date };
+  });
   if (!files.value) logger.error('kavuni-storage: findFiles failed:', files.error);
   return files.value ?? [];
 }

@@ -32,8 +32,9 @@ export function toBase64(bytes: Uint8Array): string {
   return text;
 }
 
-/** Throws when the text is no base64. */
-export function fromBase64(text: string): Uint8Array {
+/** Throws when the text is no base64. Android breaks it into lines unless told otherwise. */
+export function fromBase64(given: string): Uint8Array {
+  const text = given.includes('\n') ? given.replace(/\s/g, '') : given;
   const padding = text.endsWith('==') ? 2 : text.endsWith('=') ? 1 : 0;
   const length = text.length - padding;
   if (text.length % 4) throw new TypeError('base64 text expected');

@@ -148,12 +148,13 @@ test('the member that is set in a oneof has a name', () => {
   expect(RowValue.which(RowValue.create(), 'value')).toBeUndefined();
 });
 
-test('base64 text is the standard one', () => {
+test('base64 text is the standard one, in one line or, as Android makes it, in several', () => {
   for (const length of [0, 1, 2, 3, 3071, 3072, 3073, 10_000]) {
     const bytes = Uint8Array.from({ length }, (_, i) => (i * 89) ^ (i >> 3));
     const text = toBase64(bytes);
     expect(text).toBe(Buffer.from(bytes).toString('base64'));
     expect(fromBase64(text)).toEqual(bytes);
+    expect(fromBase64(text.replace(/.{1,76}/g, '$&\n'))).toEqual(bytes);
   }
   for (const text of ['a', 'ab=', 'a b=', 'é===', 'ab-_']) {
     expect(() => fromBase64(text)).toThrow('base64');

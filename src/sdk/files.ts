@@ -1,5 +1,6 @@
 import { findHost, type HostResult, host } from '#sdk/native/host.ts';
 import { modules } from '#sdk/native/modules.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
 
 const {
   mainBundleDirectory,
@@ -31,6 +32,14 @@ export const dirs = {
   SDCardDirectory,
   SDCardApplicationDirectory,
 };
+
+/** Where a file is now whose path was kept: an iPhone moves the app's folder with each update. */
+export function presentPath(kept: string): string {
+  const home = documentDirectory ?? '';
+  const name = `${home.slice(home.lastIndexOf('/'))}/`;
+  const at = IS_IOS ? kept.indexOf(name) : -1;
+  return at < 0 ? kept : home + kept.slice(at + name.length - 1);
+}
 
 const missingHost: HostResult<never> = { is_ok: false, error: '$kavuni not found' };
 

@@ -52,19 +52,25 @@ test.each([
   else expect(url).toBe(before);
 });
 
-test('a sign-in callback opens nothing, and its secrets stay out of logs and analytics', async () => {
-  const link = 'kavunifamily://fastlogin?code=secret#secret';
-  const { asked, receiveLink, store } = await load({}, link);
-  const before = store.getState();
-  await vi.advanceTimersByTimeAsync(1000);
-  receiveLink(link);
-  expect(store.getState()).toBe(before);
-  expect(asked).toContainEqual(
-    expect.objectContaining({ detail: ['applink:start', { url: 'kavunifamily://fastlogin' }] }),
-  );
-  expect(JSON.stringify([logged(), asked])).not.toContain('secret');
-  expect(logged()).toContainEqual(expect.arrayContaining([expect.stringContaining('ignore it')]));
-});
+test.each([
+  ['kavuni', 'kavunifamily://fastlogin'],
+  ['kid', 'com.kavuni.kid://applesignin'],
+] as const)(
+  'a sign-in callback opens nothing in %s, and its secrets stay out of logs and analytics',
+  async (edition, address) => {
+    const link = `${address}?code=secret#secret`;
+    const { asked, receiveLink, store } = await load({ edition }, link);
+    const before = store.getState();
+    await vi.advanceTimersByTimeAsync(1000);
+    receiveLink(link);
+    expect(store.getState()).toBe(before);
+    expect(asked).toContainEqual(
+      expect.objectContaining({ detail: ['applink:start', { url: address }] }),
+    );
+    expect(JSON.stringify([logged(), asked])).not.toContain('secret');
+    expect(logged()).toContainEqual(expect.arrayContaining([expect.stringContaining('ignore it')]));
+  },
+);
 
 test('the link that launched the app is opened a second later', async () => {
   const { store } = await load({}, LINK);

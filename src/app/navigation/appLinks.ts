@@ -29,6 +29,7 @@ const IGNORED = [
   'kavunifamily://applesignin',
   'dodudavuvoda://applesignin',
   `${deviceinfo.bundleId}://fastlogin`,
+  `${deviceinfo.bundleId}://applesignin`,
 ];
 
 const beginsWithOne = (link: string, prefixes: readonly string[]) =>

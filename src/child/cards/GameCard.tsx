@@ -1,6 +1,6 @@
 import { memo, type ReactNode, useRef, useState } from 'react';
-import { Animated, Linking, type PressableProps, StyleSheet, View } from 'react-native';
-import { openGameSettings } from '#app/actions.ts';
+import { Animated, type PressableProps, StyleSheet, View } from 'react-native';
+import { navigationPush, openGameSettings } from '#app/actions.ts';
 import {
   CHILD_CARD_BORDER_RADIUS,
   CHILD_CARD_MARGIN,
@@ -120,7 +120,7 @@ export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProp
     grownUpsOnly();
     if (id === 'settings') dispatch(openGameSettings(gameId));
     else if (deviceinfo.edition === 'school') openTeacher({ showFeedback: '1' }, 'child');
-    else Linking.openURL(url('/family/settings/feedback')).catch(() => {});
+    else dispatch(navigationPush(url('/family/settings/feedback'), 'applink', false, true));
   };
 
   if (game.category?.labels.isBookCategory === 'true')

@@ -18,6 +18,8 @@ vi.mock('#sdk/accounts/index.ts', () => ({
 installTestHost();
 let folder: string;
 let phone: ReturnType<typeof createNotifications>;
+const kept = (method: string, args: unknown[]) =>
+  (phone[method.split('.')[1] as keyof typeof phone] as (...args: unknown[]) => unknown)(...args);
 
 beforeEach(() => {
   vi.useFakeTimers({
@@ -26,12 +28,7 @@ beforeEach(() => {
   });
   folder = mkdtempSync(join(tmpdir(), 'reminders-'));
   phone = createNotifications(join(folder, 'pending.json'));
-  pretend({
-    services: (method, args) =>
-      (phone[method.split('.')[1] as keyof typeof phone] as (...args: unknown[]) => unknown)(
-        ...args,
-      ),
-  });
+  pretend({ services: kept });
   store.dispatch(updateProfile(Profile.create({ id: 'parent' })));
   sendProfile.mockClear();
 });
@@ -155,6 +152,15 @@ test('a sign-out does not wait until three months have been planned', async () =
   await reminders.setup('en');
   await left;
   expect(planned).toHaveBeenCalledTimes(1);
+});
+
+test('an iPhone has room for each reminder, and for what else the app tells', async () => {
+  vi.resetModules();
+  pretend({ platform: 'ios', services: kept });
+  const { KavuniStreakNotifications } = await import('./streak.ts');
+  await KavuniStreakNotifications.setup('en');
+  await KavuniStreakNotifications.userProgress(GOAL, GOAL, 3, 'en');
+  expect((await phone.list()).length).toBeLessThan(64 - 2);
 });
 
 test('without a goal no play passes for a reached one', async () => {

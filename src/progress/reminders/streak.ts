@@ -28,7 +28,8 @@ export const playTimeKeys = (childId: string) =>
   [`${PLAY_DURATION_KEY}:${childId}`, `${GAME_DAY_KEY}:${childId}`] as const;
 /** What the reminders are written in. */
 const LANGUAGE_KEY = 'reminder-language';
-const DAYS = 91;
+/** An iPhone keeps 64 notifications of an app, and drops the others unasked. */
+const DAYS = IS_IOS ? 60 : 91;
 const HOUR = 18;
 const SYNC_DELAY = 5000;
 const DATE = 'YYYYMMDD';
@@ -99,7 +100,7 @@ class StreakNotifications {
   }
 
   /** Today and the days after it, none of them with a reminder yet. */
-  next90Days(): Map<string, boolean> {
+  nextDays(): Map<string, boolean> {
     const today = dayjs();
     return new Map(
       Array.from({ length: DAYS }, (_, days) => [today.add(days, 'day').format(DATE), false]),
@@ -224,7 +225,7 @@ class StreakNotifications {
       await this.settleChannel(planned);
       const isNewLanguage = getItem(LANGUAGE_KEY) !== language;
       const missing = new Map<string, Stage>(
-        [...this.next90Days().keys()].map((date) => [date, 'N1']),
+        [...this.nextDays().keys()].map((date) => [date, 'N1']),
       );
       if (isDue(dayjs())) missing.delete(dayjs().format(DATE));
       for (const id of planned) {

@@ -9,11 +9,13 @@ export interface Tokens {
   refresh: string;
 }
 
+/** After each game, and when the child is back in the app: what is new since the last report. */
 export interface GameEndReport {
-  /** "learning_path" and "scene_logo" when the game changed them. */
+  /** "learning_path" and "scene_logo" when a game changed them. */
   updated?: string[] | null;
+  /** Whether the child is back in the app. */
   isQuit?: boolean | null;
-  /** Seconds. */
+  /** Seconds of play. */
   duration?: number | null;
 }
 

@@ -1,3 +1,4 @@
+import { presentPath } from '#sdk/files.ts';
 import { type HostResult, host } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
 import { FilesTable } from './tables.ts';
@@ -21,8 +22,12 @@ ORDER BY created_at DESC`,
     params,
   );
   return (
-    found.map(([collection, name, path, at]) => ({ collection, name, path, createdAt: at ?? 0 }))
-      .value ?? []
+    found.map(([collection, name, path, at]) => ({
+      collection,
+      name,
+      path: presentPath(path),
+      createdAt: at ?? 0,
+    })).value ?? []
   );
 }
 
