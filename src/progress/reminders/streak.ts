@@ -100,7 +100,7 @@ class StreakNotifications {
   }
 
   /** Today and the days after it, none of them with a reminder yet. */
-  nextDays(): Map<string, boolean> {
+  next90Days(): Map<string, boolean> {
     const today = dayjs();
     return new Map(
       Array.from({ length: DAYS }, (_, days) => [today.add(days, 'day').format(DATE), false]),
@@ -225,7 +225,7 @@ class StreakNotifications {
       await this.settleChannel(planned);
       const isNewLanguage = getItem(LANGUAGE_KEY) !== language;
       const missing = new Map<string, Stage>(
-        [...this.nextDays().keys()].map((date) => [date, 'N1']),
+        [...this.next90Days().keys()].map((date) => [date, 'N1']),
       );
       if (isDue(dayjs())) missing.delete(dayjs().format(DATE));
       for (const id of planned) {
