@@ -43,20 +43,7 @@ export const openGameAndNavigate =
     navigator.navigate('Game', { id });
   };
 
-/** What a game takes at most to cover the app. */
-const COVERED_AFTER = 5000;
-let openedAt = 0;
-
-export function setIsInGame(isInGame: boolean): GamesAction {
-  if (isInGame) openedAt = performance.now();
-  return { type: 'SetIsInGame', isInGame };
-}
-
-/** Not every phone tells that the child is back. No press gets here while a game covers the app. */
-export const noticeReturn = (): AppThunk => (dispatch, getState) => {
-  const isCovered = performance.now() < openedAt + COVERED_AFTER;
-  if (getState().games.isInGame && !isCovered) dispatch(setIsInGame(false));
-};
+export const setIsInGame = (isInGame: boolean): GamesAction => ({ type: 'SetIsInGame', isInGame });
 
 /** For a child who has just been selected. */
 export const updateGamesForChild =

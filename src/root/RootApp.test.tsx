@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, render, screen } from '@testing-library/react';
 import { useId } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ParentalGateProps } from '#app/gate/ParentalGate.tsx';
@@ -76,18 +76,4 @@ test('on iOS a gate that is wanted again while it slides away is a new one', asy
       }),
     );
   expect(openings()).toBe(2);
-});
-
-test('a touch tells that the child has left a game, though the phone has not; a second one on the card does not', async () => {
-  const store = await show('/child?page=lp&parental_gate=1', 'android');
-  const { setIsInGame } = await import('#games/actions.ts');
-  const touch = () => fireEvent.touchStart(screen.getByText('the gate'));
-  vi.useFakeTimers({ toFake: ['performance'] });
-  act(() => store.dispatch(setIsInGame(true)));
-  touch();
-  expect(store.getState().games.isInGame).toBe(true);
-  vi.advanceTimersByTime(10_000);
-  touch();
-  expect(store.getState().games.isInGame).toBe(false);
-  vi.useRealTimers();
 });

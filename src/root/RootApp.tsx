@@ -5,13 +5,12 @@ import { Provider } from 'react-redux';
 import { App } from '#app/constants/identity.ts';
 import { rootPageOf } from '#app/navigation/rootPages.ts';
 import { SplashEnd } from '#app/splash.ts';
-import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { LoadingCover } from '#common/BoardingLoading.tsx';
 import { Coverable } from '#common/Coverable.tsx';
 import { Initial } from '#common/Initial.tsx';
 import { GlobalSupportModal } from '#common/support/GlobalSupportModal.tsx';
-import { noticeReturn } from '#games/actions.ts';
 import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
 import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { ToastLayer } from '#packages/kavuni-ui/ToastLayer.tsx';
@@ -29,14 +28,13 @@ function PageChanges() {
 }
 
 function FamilyApp() {
-  const dispatch = useAppDispatch();
   const path = useAppSelector((state) => state.navigation.url.path);
   const isGated = useAppSelector((state) => state.navigation.url.query.parental_gate === '1');
   // Texts are looked up while drawing: another language draws everything anew.
   useAppSelector((state) => state.common.language);
   const Page = pageOf(path);
   return (
-    <View style={styles.full} onTouchStart={() => dispatch(noticeReturn())}>
+    <View style={styles.full}>
       <Coverable isCovered={isGated}>
         {/* A page that is only hidden while the next one loads would come back with its animations dead */}
         <Suspense key={rootPageOf(path)} fallback={<Initial />}>

@@ -3,7 +3,6 @@ import { Alert } from 'react-native';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { useWhileMissing } from '#common/useWhileMissing.ts';
-import { noticeReturn } from '#games/actions.ts';
 import { startLPGameByNumber } from '#games/launcher.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import { knowsRetiredGames, learnRetiredGames } from '#games/path/retiredGames.ts';
@@ -51,8 +50,7 @@ function PathOf({ child }: { child: Child }) {
       currentLevel={isInGame ? place : currentLevel}
       from={place}
       color={child.childInfo.color}
-      // A switch or a screen reader presses without a touch.
-      onChoose={(level) => (isInGame ? dispatch(noticeReturn()) : play(level))}
+      onChoose={(level) => isInGame || play(level)}
       onArrive={arrive}
       onLocked={KavuniSoundController.notClickableClick}
     />
