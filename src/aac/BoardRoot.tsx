@@ -4,7 +4,7 @@ import { AppContainer } from '#app/navigation/navigators/index.ts';
 import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import loading from '#assets/animations/loading.json';
 import { ContextModal } from '#common/contextMenu/ContextModal.tsx';
-import { colors, defaultTheme, ThemeContext } from '#packages/kavuni-ui/index.ts';
+import { colors, defaultTheme, ForEachFinger, ThemeContext } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { unlockAllOrientations } from '#sdk/native/orientation.ts';
 import { APP_HOST } from '#sdk/settings.ts';
@@ -44,9 +44,11 @@ function LazyApp() {
 export default function BoardRoot() {
   return (
     <ThemeContext.Provider value={theme}>
-      <ContextModal>
-        <LazyApp />
-      </ContextModal>
+      <ForEachFinger value>
+        <ContextModal>
+          <LazyApp />
+        </ContextModal>
+      </ForEachFinger>
     </ThemeContext.Provider>
   );
 }

@@ -12,8 +12,9 @@ test.each([
   expect(Math.abs(fitFontSize(text, 16, width, lines) - size)).toBeLessThanOrEqual(0.5);
 });
 
-test('two lines on a low card stay inside it', () => {
+test('one or two lines on a low card stay inside it', () => {
   const size = fitLowFontSize('small talk', 15, 55, 28);
   expect(2 * LINE * size).toBeLessThan(28.1);
   expect(size).toBeGreaterThan(fitFontSize('small talk', 15, 55, 1));
+  expect(LINE * fitLowFontSize('food', 15, 55, 12)).toBeLessThan(12.1);
 });

@@ -75,8 +75,9 @@ export const LINE = 1.2;
 /** On a low card: one line, or two where these are larger and still fit below each other. */
 export const fitLowFontSize = (text: string, size: number, width: number, height: number) =>
   Math.max(
-    fitFontSize(text, size, width, 1),
-    fitFontSize(text, Math.min(size, height / 2 / LINE), width, 2),
+    ...[1, 2].map((lines) =>
+      fitFontSize(text, Math.min(size, height / lines / LINE), width, lines),
+    ),
   );
 
 const clear = {

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { startServer } from '#games/gameServer.ts';
 import { Manager } from '#games/manager.ts';
+import { ForEachFinger } from '#packages/kavuni-ui/index.ts';
 import { ChildDashboard } from './ChildDashboard.tsx';
 
 export default function ChildApp() {
@@ -10,5 +11,9 @@ export default function ChildApp() {
     const frame = requestAnimationFrame(() => Manager.garbageCollect());
     return () => cancelAnimationFrame(frame);
   }, []);
-  return <ChildDashboard />;
+  return (
+    <ForEachFinger value>
+      <ChildDashboard />
+    </ForEachFinger>
+  );
 }

@@ -1,4 +1,4 @@
-import { type ComponentType, lazy, Suspense, useEffect } from 'react';
+import { type ComponentType, lazy, Suspense, useEffect, useRef } from 'react';
 import { Linking, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -11,6 +11,7 @@ import { LoadingCover } from '#common/BoardingLoading.tsx';
 import { Coverable } from '#common/Coverable.tsx';
 import { Initial } from '#common/Initial.tsx';
 import { GlobalSupportModal } from '#common/support/GlobalSupportModal.tsx';
+import { hearEachFinger } from '#packages/kavuni-ui/press/eachFinger.ts';
 import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
 import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { ToastLayer } from '#packages/kavuni-ui/ToastLayer.tsx';
@@ -87,6 +88,8 @@ function LeavableApp() {
 }
 
 export function RootApp() {
+  const page = useRef<View>(null);
+  useEffect(() => (page.current ? hearEachFinger(page.current) : undefined), []);
   useEffect(() => {
     const links = Linking.addEventListener('url', secondPress.forget);
     return () => links.remove();
@@ -95,6 +98,7 @@ export function RootApp() {
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <Provider store={store}>
         <View
+          ref={page}
           style={styles.full}
           onTouchStart={secondPress.touched}
           onTouchEnd={secondPress.left}

@@ -170,6 +170,7 @@ export function withApp() {
       find,
       sees: (what: string) => Boolean(screen.find(what)),
       touch,
+      screen,
       async type(field: string, text: string) {
         await touch(field);
         screen.send(await find(field), 'topChange', { text, eventCount: 1 });

@@ -1,9 +1,8 @@
-import { memo, type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { memo, type RefObject, useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
-import { pressGuard } from '#common/pressGuard.ts';
 import { SteadyPressable } from '#common/SteadyPressable.tsx';
 import type { Language } from '#i18n/languages.ts';
 import { t } from '#i18n/lookup.ts';
@@ -24,7 +23,6 @@ import { formItems } from '../phrases.ts';
 import { inRows } from '../popupLayout.ts';
 import type { TitleCard } from '../types.ts';
 import { useArea } from '../useArea.ts';
-import { useHands } from '../useHands.ts';
 import { hasForms } from '../words.ts';
 import { LinkCardView, labelOf, WordCardView } from './cards.tsx';
 import { GrammarPopup } from './GrammarPopup.tsx';
@@ -82,7 +80,7 @@ const BoardCell = memo(function BoardCell(props: BoardCellProps) {
       says={word?.id}
       onPress={() => pressCell(item)}
       onLongPress={holds ? () => (opensForms ? props.openForms : pressCell)(item) : undefined}
-      // A switch can't press long
+      // A switch can't press long. Android keeps the last ones of a cell that has none any more
       accessibilityActions={
         opensForms ? [{ name: 'forms', label: t('kavuni.aac.components.card_tsx.otherForms') }] : []
       }
@@ -173,27 +171,6 @@ export function BoardPage({ closeForms }: BoardPageProps) {
     };
   });
 
-  const cell = page &&
-    rows &&
-    area && {
-      width: area.width / (page.size?.width || COLUMNS),
-      height: area.height / (page.size?.height || rows.length),
-    };
-  const grid = useRef<View>(null);
-  const hands = useHands(
-    (x, y) => {
-      let item: PageItem | undefined;
-      grid.current?.measure((_x, _y, _width, _height, left, top) => {
-        if (cell && !popup)
-          item = rows?.[Math.floor((y - top) / cell.height)]?.[Math.floor((x - left) / cell.width)];
-      });
-      const card = item && cards[item.cardId];
-      const isThere = item?.type === PageItemType.LINK || (card && isShown(card, options));
-      return isThere ? item : undefined;
-    },
-    (item) => pressGuard.says(`${page?.id}/${item.index}`) && pressCell(item),
-  );
-
   if (!page || !rows)
     return (
       <View style={styles.full}>
@@ -203,10 +180,14 @@ export function BoardPage({ closeForms }: BoardPageProps) {
       </View>
     );
 
+  const cell = area && {
+    width: area.width / (page.size?.width || COLUMNS),
+    height: area.height / (page.size?.height || rows.length),
+  };
   return (
     <View style={[styles.full, { backgroundColor: options.backgroundColor }]}>
-      <View {...hands} style={[styles.full, clearance]}>
-        <View ref={grid} style={styles.full} onLayout={onLayout} aria-hidden={popup !== undefined}>
+      <View style={[styles.full, clearance]}>
+        <View style={styles.full} onLayout={onLayout} aria-hidden={popup !== undefined}>
           {cell &&
             rows.map((row) => (
               <View key={row[0].index} style={styles.row}>

@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useRef } from 'react';
+import { type ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
@@ -11,6 +11,7 @@ import { inputBarHeight, useIsLandscape } from '../measures.ts';
 import { longerHold } from '../options.ts';
 import { makePhraseObject, sentenceText, wordInSentence } from '../phrases.ts';
 import type { InputItem } from '../types.ts';
+import { Strip } from './Strip.tsx';
 import { SymbolImage } from './SymbolImage.tsx';
 
 const SYMBOL = inputBarHeight * (IS_IPAD ? 0.768 : 0.64);
@@ -57,26 +58,18 @@ export function InputBar() {
   const holdTime = useAppSelector(longerHold);
   const window = useWindowDimensions();
   const isLandscape = useIsLandscape();
-  const [stripWidth, setStripWidth] = useState(0);
   const strip = useRef<ScrollView>(null);
 
-  const [length, setLength] = useState(0);
   const showNewest = (width: number) => {
-    setLength(width);
     if (width < Math.min(window.width, window.height) - 56) strip.current?.scrollTo({ x: 0 });
     else strip.current?.scrollToEnd({ animated: true });
   };
   return (
     <View style={[styles.bar, IS_X && isLandscape && styles.clear]}>
-      <ScrollView
+      <Strip
         ref={strip}
-        horizontal
-        // A list takes the touch from a finger that trembles, even if there is nothing to scroll
-        scrollEnabled={length > stripWidth + 1}
         keyboardShouldPersistTaps="handled"
-        showsHorizontalScrollIndicator={false}
         style={styles.strip}
-        onLayout={({ nativeEvent }) => setStripWidth(nativeEvent.layout.width)}
         onContentSizeChange={showNewest}
       >
         <SteadyPressable
@@ -88,18 +81,14 @@ export function InputBar() {
           accessibilityLabel={sentenceText(items)}
           pressRetentionOffset={48}
           onPress={speakSentence}
-          style={({ pressed }) => [
-            styles.items,
-            { minWidth: stripWidth },
-            pressed && items.length > 0 && styles.pressed,
-          ]}
+          style={({ pressed }) => [styles.items, pressed && items.length > 0 && styles.pressed]}
         >
           {items.map((item, place) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a word is its place in the sentence
             <Item key={place} item={item} place={place} displayType={displayType} />
           ))}
         </SteadyPressable>
-      </ScrollView>
+      </Strip>
       <Pressable
         testID="undo"
         accessibilityRole="button"
@@ -126,7 +115,7 @@ const styles = StyleSheet.create({
   bar: { height: inputBarHeight, flexDirection: 'row', backgroundColor: 'white' },
   clear: { paddingHorizontal: 40 },
   strip: { flex: 1 },
-  items: { height: inputBarHeight, flexDirection: 'row', alignItems: 'flex-end' },
+  items: { flexGrow: 1, height: inputBarHeight, flexDirection: 'row', alignItems: 'flex-end' },
   pressed: { backgroundColor: '#cfcfcf' },
   item: { height: inputBarHeight, alignItems: 'center', justifyContent: 'flex-end' },
   withSymbol: { minWidth: inputBarHeight },

@@ -1,4 +1,4 @@
-import { type RefObject, useRef } from 'react';
+import type { RefObject } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { IS_X } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
@@ -16,13 +16,8 @@ interface KeyboardPageProps {
 /** For words that the boards lack. */
 export function KeyboardPage({ text, onChange, onEnd, isButtonTouched }: KeyboardPageProps) {
   const isLandscape = useIsLandscape();
-  const field = useRef<TextInput>(null);
-  // An iPhone corrects the last word as the field is left: the page is not drawn anew in between
-  const latest = useRef(text);
-  latest.current = text;
   return (
     <TextInput
-      ref={field}
       testID="typedText"
       autoFocus
       multiline
@@ -31,15 +26,13 @@ export function KeyboardPage({ text, onChange, onEnd, isButtonTouched }: Keyboar
       placeholder={t('kavuni.aac.dashboard_tsx.typeSomething')}
       placeholderTextColor="#757575"
       value={text}
-      onChangeText={(next) => {
-        latest.current = next;
-        onChange(next);
-      }}
+      onChangeText={onChange}
       onFocus={() => {
         isButtonTouched.current = false;
       }}
-      onBlur={() => {
-        if (!isButtonTouched.current) onEnd(latest.current);
+      // An iPhone corrects the last word as the field is left: the page is not drawn anew in between
+      onEndEditing={({ nativeEvent }) => {
+        if (!isButtonTouched.current) onEnd(nativeEvent.text);
       }}
       style={[styles.field, IS_X && isLandscape && styles.clear]}
     />

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { ScrollView, SectionList, StyleSheet, Text, View } from 'react-native';
+import { SectionList, StyleSheet, Text, View } from 'react-native';
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
@@ -11,6 +11,7 @@ import type {
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
+import { Strip } from '../components/Strip.tsx';
 import { SymbolImage } from '../components/SymbolImage.tsx';
 import { useIsLandscape } from '../measures.ts';
 import { longerHold } from '../options.ts';
@@ -99,11 +100,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
     >
       {(menu) => (
         <View style={[styles.row, { borderBottomColor: divider }]}>
-          <ScrollView
-            horizontal
-            showsHorizontalScrollIndicator={false}
-            contentContainerStyle={styles.strip}
-          >
+          <Strip>
             <SteadyPressable
               testID="phrase"
               accessibilityRole="button"
@@ -118,7 +115,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
                 <PhraseItem key={place} item={item} place={place} />
               ))}
             </SteadyPressable>
-          </ScrollView>
+          </Strip>
           <SteadyPressable
             testID="star"
             accessibilityRole="button"
@@ -239,7 +236,6 @@ const styles = StyleSheet.create({
   },
   headerText: { color: '#4b4b4b' },
   row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1 },
-  strip: { flexGrow: 1 },
   items: { flexGrow: 1, minHeight: WIDTH, flexDirection: 'row', alignItems: 'center' },
   pressed: { backgroundColor: '#cfcfcf' },
   star: { margin: 10, marginHorizontal: 16 },

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { Alert } from 'react-native';
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { store } from '#app/store/index.ts';
 import { useWhileMissing } from '#common/useWhileMissing.ts';
 import { startLPGameByNumber } from '#games/launcher.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
@@ -50,7 +51,8 @@ function PathOf({ child }: { child: Child }) {
       currentLevel={isInGame ? place : currentLevel}
       from={place}
       color={child.childInfo.color}
-      onChoose={(level) => isInGame || play(level)}
+      // Two fingers may choose before the page is drawn anew
+      onChoose={(level) => store.getState().games.isInGame || play(level)}
       onArrive={arrive}
       onLocked={KavuniSoundController.notClickableClick}
     />

@@ -3,6 +3,7 @@ import { Modal, type ModalProps, StatusBar, StyleSheet } from 'react-native';
 import { type Edge, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { usePageInView } from '#app/navigation/navigators/RoutePage.tsx';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
+import { dialogOpened } from './press/eachFinger.ts';
 import { secondPress } from './press/secondPress.ts';
 
 type DialogProps = Omit<ModalProps, 'supportedOrientations' | 'onDismiss'>;
@@ -76,7 +77,11 @@ export function Dialog({ visible = true, children, ...rest }: DialogProps) {
     // On Android the page may end at the bar that a dialog covers.
     const bar = StatusBar.currentHeight ?? 0;
     secondPress.dialogChanged(bar);
-    return () => secondPress.dialogChanged(-bar);
+    const dialogClosed = dialogOpened();
+    return () => {
+      secondPress.dialogChanged(-bar);
+      dialogClosed();
+    };
   }, [isOpen]);
   const content = <InDialog.Provider value={true}>{children}</InDialog.Provider>;
   return (

@@ -10,7 +10,13 @@ export { IconButton } from './IconButton.tsx';
 export { KavuniText } from './KavuniText.tsx';
 export { KeyboardAwareScrollView } from './KeyboardAwareScrollView.tsx';
 export { Navigation } from './navigation/index.ts';
-export { Pressable, Switch, TouchableHighlight, TouchableOpacity } from './press/index.tsx';
+export {
+  ForEachFinger,
+  Pressable,
+  Switch,
+  TouchableHighlight,
+  TouchableOpacity,
+} from './press/index.tsx';
 export { Row } from './Row.tsx';
 export { SegmentedButton } from './SegmentedButton.tsx';
 export { SelectionGroup } from './SelectionGroup.tsx';

@@ -1,15 +1,15 @@
-import { type ComponentType, useLayoutEffect, useRef } from 'react';
+import { type ComponentType, createContext, useContext, useLayoutEffect, useRef } from 'react';
 import {
+  type GestureResponderEvent,
   Pressable as NativePressable,
   Switch as NativeSwitch,
   TouchableHighlight as NativeTouchableHighlight,
   TouchableOpacity as NativeTouchableOpacity,
-  type PressableProps,
   type SwitchProps,
+  type View,
 } from 'react-native';
+import { addButton, type ButtonProps, isHeard, letAllGo } from './eachFinger.ts';
 import { secondPress } from './secondPress.ts';
-
-type PressProps = Pick<PressableProps, 'onPress' | 'onLongPress'>;
 
 interface Minded {
   /** What it is for: with another title it is another button. */
@@ -32,16 +32,38 @@ function useMeant({ purpose, pause }: Minded = {}) {
     });
 }
 
-const minding = <P extends PressProps>(Button: ComponentType<P>) =>
+/** Around what children touch: there, each of several fingers presses its own button. */
+export const ForEachFinger = createContext(false);
+
+/** Lets a button be pressed by a second finger too, where that is wanted. */
+function useEachFinger<P extends ButtonProps>(props: P) {
+  const isWanted = useContext(ForEachFinger);
+  const ref = useRef<View>(null);
+  useLayoutEffect(() => {
+    if (isWanted && ref.current) return addButton(ref.current, props);
+  });
+  if (!isWanted) return props;
+  const { onPress, onLongPress } = props;
+  return {
+    ...props,
+    ref,
+    onPress: onPress && ((event: GestureResponderEvent) => isHeard(event) || onPress(event)),
+    onLongPress:
+      onLongPress &&
+      ((event: GestureResponderEvent) => {
+        if (isHeard(event)) return;
+        letAllGo();
+        onLongPress(event);
+      }),
+  };
+}
+
+const minding = <P extends ButtonProps>(Button: ComponentType<P>) =>
   function Minding({ purpose, pause, ...props }: P & Minded) {
     const ifMeant = useMeant({ purpose, pause });
-    return (
-      <Button
-        {...(props as unknown as P)}
-        onPress={ifMeant(props.onPress)}
-        onLongPress={ifMeant(props.onLongPress)}
-      />
-    );
+    const { onPress, onLongPress } = props;
+    const own = { ...props, onPress: ifMeant(onPress), onLongPress: ifMeant(onLongPress) };
+    return <Button {...(useEachFinger(own) as unknown as P)} />;
   };
 
 export const Pressable = minding(NativePressable);

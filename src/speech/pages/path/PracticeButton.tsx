@@ -115,7 +115,7 @@ export const PracticeButton = memo(function PracticeButton({
       accessible={!onPress}
       accessibilityRole="button"
       accessibilityLabel={exercise.title}
-      aria-disabled={state === 'inactive' || undefined}
+      aria-disabled={state === 'inactive'}
       onPress={onPress ?? press}
       style={({ pressed }) => [styles.button, pressed && styles.pressed]}
     >

@@ -1,0 +1,60 @@
+import type { NativeTouchEvent, View } from 'react-native';
+// @ts-expect-error It has no types
+// biome-ignore lint/suspicious/noReactNativeDeepImports: nothing else hears what no view does any more
+import RawEventEmitter from 'react-native/Libraries/Core/RawEventEmitter';
+
+/** What the phone tells of fingers: the new or changed ones, and all that lie on the screen then. */
+export type Touches = Pick<NativeTouchEvent, 'changedTouches' | 'touches'>;
+
+interface Ears {
+  topTouchStart(touches: Touches): void;
+  topTouchMove(touches: Touches): void;
+  topTouchEnd(touches: Touches): void;
+  topTouchCancel(touches: Touches): void;
+  /** A finger moves a list. */
+  topScrollBeginDrag(): void;
+}
+
+/**
+ * Hears of every finger before any view does. Android tells all of them to the view that the first
+ * one has touched, and no view hears them any more once that has gone. Gives the way to end it.
+ */
+export function hearFingers(ears: Ears): () => void {
+  const listeners = Object.entries(ears).map(([name, hear]) =>
+    RawEventEmitter.addListener(name, ({ nativeEvent }: { nativeEvent: Touches }) =>
+      hear(nativeEvent),
+    ),
+  );
+  return () => {
+    for (const listener of listeners) listener.remove();
+  };
+}
+
+/** What React keeps of a view, or of a component around it. */
+interface Fiber {
+  return: Fiber | null;
+  stateNode: { node?: object; canonical?: { publicInstance?: View } } | null;
+}
+
+declare const nativeFabricUIManager: {
+  findNodeAtPoint(
+    around: object | undefined,
+    x: number,
+    y: number,
+    tell: (top: Fiber | null) => void,
+  ): void;
+};
+
+/** The views with a ref that a finger meets there: what lies on top, and what that stands in. */
+export function viewsAt(page: View, x: number, y: number): View[] {
+  const views: View[] = [];
+  const { stateNode } = (page as unknown as { __internalInstanceHandle: Fiber })
+    .__internalInstanceHandle;
+  nativeFabricUIManager.findNodeAtPoint(stateNode?.node, x, y, (top) => {
+    for (let fiber = top; fiber; fiber = fiber.return) {
+      const view = fiber.stateNode?.canonical?.publicInstance;
+      if (view) views.push(view);
+    }
+  });
+  return views;
+}

@@ -1,0 +1,3 @@
+/** The pretend phone has one finger, a mouse. */
+export const hearFingers = () => () => {};
+export const viewsAt = () => [];
