@@ -35,7 +35,7 @@ import {
   SPEECH_ANNOTATION_POPUP_SHOW,
   SPEECH_ANNOTATION_SKIPPED_LEVELS,
 } from '../../learningPath.ts';
-import { LOCKED_ORIENTATION, lockOrientation } from '../../lockOrientation.ts';
+import { lockOrientation, useIsWide } from '../../lockOrientation.ts';
 import { playSwipe } from '../../swipeSounds.ts';
 import { LPSkipPopup } from '../path/LPSkipPopup.tsx';
 import { Catalog } from './Catalog.tsx';
@@ -244,37 +244,33 @@ function LandscapePath() {
   const stepTo = useSteps();
   const path = useRef<PathHandle>(null);
   return (
-    <ScrollView contentContainerStyle={styles.filled}>
-      <ScrollView
-        horizontal
-        scrollEventThrottle={8}
-        onScrollEndDrag={playSwipe('x')}
-        onScroll={({ nativeEvent, timeStamp }) => {
-          const { x } = nativeEvent.contentOffset;
-          path.current?.move(x, stepTo(x, timeStamp).velocity);
-        }}
-      >
-        <MovingPath ref={path} horizontal />
-      </ScrollView>
+    <ScrollView
+      horizontal
+      scrollEventThrottle={8}
+      onScrollEndDrag={playSwipe('x')}
+      onScroll={({ nativeEvent, timeStamp }) => {
+        const { x } = nativeEvent.contentOffset;
+        path.current?.move(x, stepTo(x, timeStamp).velocity);
+      }}
+    >
+      <MovingPath ref={path} horizontal />
     </ScrollView>
   );
 }
 
 function Landscape({ tab, selectTab, hints }: LayoutProps) {
   const { background } = useTheme();
-  const { width } = useWindowDimensions();
   return (
     <View style={[styles.page, tab === 'catalog' ? styles.sky : { backgroundColor: background }]}>
       {tab === 'catalog' && (
         <Image source={pictures.natureScene} resizeMode="cover" style={styles.scene} />
       )}
       <SpeechHeader
-        landscapeMode={width >= 600}
+        landscapeMode
         tab={tab}
         onTabChange={selectTab}
         onProfileSelected={() => hints.close('profile')}
       />
-      {width < 600 && <View style={styles.gap} />}
       {tab === 'catalog' ? (
         <ScrollView horizontal onScrollEndDrag={playSwipe('x')}>
           <HomeLandscape onTabChange={selectTab} />
@@ -300,8 +296,6 @@ function Landscape({ tab, selectTab, hints }: LayoutProps) {
   );
 }
 
-const Layout = LOCKED_ORIENTATION === 'portrait' ? Portrait : Landscape;
-
 /** The tutorial may end in an exercise that covers this page, where a child is being listened to. */
 function useIsTutorialOver(navigation: ScreenProps['navigation']): boolean {
   const isDone = useAppSelector((state) => state.config.isTutorialShown === 'completed');
@@ -321,6 +315,7 @@ export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
   usePageChange(tab);
   const hints = useHints();
   const welcome = useWelcome();
+  const Layout = useIsWide() ? Landscape : Portrait;
 
   const selectTab = (next: Tab) => {
     SpeechSoundController.playSwitch();
@@ -368,8 +363,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   // The pane that is not shown must not make the page longer.
   content: { overflow: 'hidden' },
-  gap: { height: 24 },
-  filled: { flexGrow: 1 },
   spacer: { height: SPEECH_HEADER_HEIGHT + HEADER_PLATFORM },
   aside: { position: 'absolute', top: 0, left: '100%', width: '100%' },
   header: { position: 'absolute', top: 0, left: 0, right: 0, height: 300 },
