@@ -21,10 +21,14 @@ export interface Block extends StageFrame {
   exercises: PreparedExercise[];
 }
 
-const heightOf = (count: number, letters: number, inRow: number) =>
-  HEADER +
-  DESCRIPTION_LINE * Math.ceil(letters / (inRow > 2 ? 42 : 32)) +
-  ROW_HEIGHT * Math.ceil(count / inRow);
+function heightOf(count: number, letters: number, inRow: number): number {
+  const lettersALine = inRow > 2 ? 42 : 32;
+  return (
+    HEADER +
+    DESCRIPTION_LINE * Math.ceil(letters / lettersALine) +
+    ROW_HEIGHT * Math.ceil(count / inRow)
+  );
+}
 
 const widthOf = (count: number, letters: number) =>
   Math.max(80 + COLUMN_WIDTH * Math.ceil(count / 2), (letters / 3) * LETTER);
