@@ -3,6 +3,7 @@ import { type LayoutRectangle, ScrollView, StyleSheet, View } from 'react-native
 import { Edition } from '#app/constants/identity.ts';
 import { colors } from '#app/constants/layout.ts';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
+import { moveWhenDrawn } from '#common/moveWhenDrawn.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
@@ -62,7 +63,7 @@ export function ChildTiles({ list, shownId, activeId, onPress, onAdd }: ChildTil
     const place = places.current.get(shownId ?? '');
     if (!place || !width.current) return;
     const x = Math.max(0, place.x + (place.width - width.current) / 2);
-    scroller.current?.scrollTo({ x, animated });
+    moveWhenDrawn(() => scroller.current?.scrollTo({ x, animated }));
   };
   const follow = useEffectEvent(() => reveal(true));
   // biome-ignore lint/correctness/useExhaustiveDependencies: it says when to follow

@@ -3,6 +3,7 @@ import { type ScrollView, StyleSheet, Text, useWindowDimensions, View } from 're
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
+import { moveWhenDrawn } from '#common/moveWhenDrawn.ts';
 import { SteadyPressable } from '#common/SteadyPressable.tsx';
 import { t } from '#i18n/lookup.ts';
 import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
@@ -62,7 +63,7 @@ export function InputBar() {
 
   const showNewest = (width: number) => {
     if (width < Math.min(window.width, window.height) - 56) strip.current?.scrollTo({ x: 0 });
-    else strip.current?.scrollToEnd({ animated: true });
+    else moveWhenDrawn(() => strip.current?.scrollToEnd({ animated: true }));
   };
   return (
     <View style={[styles.bar, IS_X && isLandscape && styles.clear]}>

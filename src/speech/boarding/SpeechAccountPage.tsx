@@ -16,7 +16,7 @@ export function SpeechAccountPage(props: ScreenProps) {
       <AccountPage
         {...props}
         emailWay={
-          <View style={IS_IPAD && { width: 382, alignSelf: 'center' }}>
+          <View style={IS_IPAD && { width: '100%', maxWidth: 382, alignSelf: 'center' }}>
             <SocialSignInButton
               backgroundColor={colors.brand.purple}
               textColor="white"

@@ -1,4 +1,5 @@
 import Video from 'react-native-video';
+import { IS_IOS } from '#sdk/native/platform.ts';
 import type { ModelVideoProps } from './types.ts';
 import { usePaused } from './usePaused.ts';
 
@@ -27,3 +28,10 @@ export const ModelVideo = ({
     style={style}
   />
 );
+
+/**
+ * Stands on a page that listens to the child, from before the microphone is on. An iPhone's player
+ * takes the sound from the microphone with each film, and switches off all sound when the last one
+ * goes. This one has no film, forbids the first for all of them, and stays.
+ */
+export const SteadySound = () => (IS_IOS ? <Video disableAudioSessionManagement /> : null);

@@ -57,3 +57,5 @@ export function ModelVideo({
     </View>
   );
 }
+
+export const SteadySound = () => null;

@@ -1,2 +1,2 @@
 // Without its extension the name leads each platform to its own player.
-export { ModelVideo } from './ModelVideo';
+export { ModelVideo, SteadySound } from './ModelVideo';

@@ -45,14 +45,6 @@ export function createSoundBar() {
   const color = new Animated.Value(0);
   let value = 0;
   let onFull: (() => void) | undefined;
-  /** React Native forgets who listens whenever no view shows the value any more. */
-  function listen(): void {
-    percentage.removeAllListeners();
-    percentage.addListener((reported) => {
-      value = reported.value;
-      if (value >= 1) onFull?.();
-    });
-  }
 
   function pulse(share: number): void {
     const turn = (toValue: number, duration: number, easing: (at: number) => number) =>
@@ -64,7 +56,12 @@ export function createSoundBar() {
   }
 
   function fill(toValue: number, duration: number): void {
-    listen();
+    // Whenever the last view that shows a value goes, React Native forgets who listens to it.
+    percentage.removeAllListeners();
+    percentage.addListener((reported) => {
+      value = reported.value;
+      if (value >= 1) onFull?.();
+    });
     Animated.timing(percentage, {
       toValue,
       duration,

@@ -11,6 +11,7 @@ import {
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { goBack } from '#app/navigation/service.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
+import { moveWhenDrawn } from '#common/moveWhenDrawn.ts';
 import { t } from '#i18n/lookup.ts';
 import { ActionModal, colors, Icon, IconButton } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
@@ -50,7 +51,6 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
   const known = photos.indexOf(shown.photo);
   const page = known >= 0 ? known : Math.max(Math.min(shown.page, photos.length - 1), 0);
   const photo = photos[page];
-  const [first] = useState({ x: page * width, y: 0 });
   // A photo that comes late moves the others; one that was deleted makes room for the next.
   if (photo && (photo !== shown.photo || page !== shown.page)) setShown({ photo, page });
 
@@ -59,7 +59,8 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
   settled.current = page;
   // biome-ignore lint/correctness/useExhaustiveDependencies: they move the photos
   useLayoutEffect(() => {
-    pager.current?.scrollTo({ x: settled.current * width, animated: false });
+    const x = settled.current * width;
+    return moveWhenDrawn(() => pager.current?.scrollTo({ x, animated: false }));
   }, [width, photos.length]);
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -91,7 +92,6 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        contentOffset={first}
         onScroll={follow}
         style={styles.pager}
       >

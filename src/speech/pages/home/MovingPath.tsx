@@ -7,7 +7,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { Dimensions } from 'react-native';
+import { useWindowDimensions } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { lpCurrentStage, type StageFrame, trackOf, visibleArea } from '../../learningPath.ts';
 import { SpeechLearningPath } from '../path/index.tsx';
@@ -24,16 +24,12 @@ interface MovingPathProps {
   horizontal?: boolean;
 }
 
-const sides = () => {
-  const { width, height } = Dimensions.get('window');
-  return [width, height];
-};
-
 /** Draws the stages near the screen. As the list moves nothing else of the page is drawn anew. */
 export function MovingPath({ ref, onPlace, horizontal }: MovingPathProps) {
-  // The page scrolls along the longer side, whichever way it is held when it is made.
-  const [viewSize] = useState(() => Math.max(...sides()));
-  const [height] = useState(() => Math.min(...sides()));
+  const window = useWindowDimensions();
+  // The page scrolls along the longer side; the device may still be turning when it is made.
+  const viewSize = Math.max(window.width, window.height);
+  const height = Math.min(window.width, window.height);
   const [visible, setVisible] = useState({ from: 0, to: 1 });
   const asked = useRef(visible);
   const frames = useRef<StageFrame[]>([]);

@@ -2,7 +2,6 @@ import { Animated, StyleSheet, View } from 'react-native';
 import {
   HEADER_PLATFORM,
   IS_IPAD,
-  IS_IPAD_OS,
   SPEECH_HEADER_HEIGHT,
   SPEECH_PAGE_WIDTH,
 } from '#app/constants/layout.ts';
@@ -28,9 +27,6 @@ export type Tab = 'catalog' | 'learningPath';
 /** How far the header slides up as the page scrolls down. */
 export const HEADER_SHIFT = 64;
 export const PROFILE_TOOLTIP = 'ProfileTooltip';
-
-/** On a phone their titles would be cut. */
-const HAS_LARGE_TABS = IS_IPAD_OS;
 
 interface SpeechHeaderProps {
   tab: Tab;
@@ -148,7 +144,7 @@ function PortraitHeader({
           values={TABS}
           selectedValue={tab}
           onChange={onTabChange}
-          size={HAS_LARGE_TABS ? 'medium' : 'small'}
+          size="small"
           fullWidth
         />
         <Animated.View style={[styles.hint, { opacity }]}>
@@ -197,8 +193,8 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   chevron: { marginLeft: 11 },
   tabs: { marginHorizontal: 16, marginTop: -30, zIndex: 1 },
-  line: { position: 'absolute', left: -16, right: -16, top: HAS_LARGE_TABS ? 30 : 20 },
-  hint: { position: 'absolute', top: '100%', left: 0, marginTop: HAS_LARGE_TABS ? -70 : -50 },
+  line: { position: 'absolute', left: -16, right: -16, top: 20 },
+  hint: { position: 'absolute', top: '100%', left: 0, marginTop: -50 },
   hintText: { color: 'white' },
   wide: {
     height: 85,

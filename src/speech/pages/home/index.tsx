@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   Animated,
   Image,
@@ -17,12 +17,13 @@ import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { runIfSplashCompleted } from '#app/splash.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
+import { ListHeader } from '#common/ListHeader.tsx';
+import { moveWhenDrawn } from '#common/moveWhenDrawn.ts';
 import { disable, isEnabled } from '#common/oneTimeFlags.ts';
 import { AppReviewPrompt } from '#common/review/AppReviewPrompt.tsx';
 import { StatusBar } from '#common/StatusBar.tsx';
 import { Tooltip } from '#common/Tooltip.tsx';
 import { askForTrackingAuthorization, isInUITest } from '#common/tracking.ts';
-import { useDelay } from '#common/useDelay.ts';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
@@ -34,7 +35,7 @@ import {
   SPEECH_ANNOTATION_POPUP_SHOW,
   SPEECH_ANNOTATION_SKIPPED_LEVELS,
 } from '../../learningPath.ts';
-import { LOCKED_ORIENTATION, lockOrientation } from '../../lockOrientation.ts';
+import { lockOrientation, useIsWide } from '../../lockOrientation.ts';
 import { playSwipe } from '../../swipeSounds.ts';
 import { LPSkipPopup } from '../path/LPSkipPopup.tsx';
 import { Catalog } from './Catalog.tsx';
@@ -121,15 +122,14 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
   const lastPress = useRef(0);
   const { width } = useWindowDimensions();
   const stepTo = useSteps();
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
-  const delay = useDelay();
   const scrollTo = (y: number, animated: boolean) => list.current?.scrollTo({ y, animated });
+  const place = (y: number) => moveWhenDrawn(() => scrollTo(y, false));
 
   const path = useRef<PathHandle>(null);
 
   const placePath = (start: number) => {
     positions.current.learningPath = start;
-    if (tab === 'learningPath') scrollTo(start, false);
+    if (tab === 'learningPath') place(start);
   };
 
   const change = (next: Tab) => {
@@ -141,14 +141,12 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
     selectTab(next);
   };
 
-  // Each tab is found again where it was left, at once and when its own height has come.
+  // Each tab is found again where it was left.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another tab moves the list
   useEffect(() => {
     if (shownTab.current === tab) return;
     shownTab.current = tab;
-    const back = () => list.current?.scrollTo({ y: positions.current[tab], animated: false });
-    back();
-    const frame = requestAnimationFrame(back);
-    return () => cancelAnimationFrame(frame);
+    return place(positions.current[tab]);
   }, [tab]);
 
   const onMove = ({ nativeEvent, timeStamp }: ScrollEvent) => {
@@ -158,8 +156,6 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
     if (hints.hint === 'profile' && y > 60) hints.close('profile');
     const now = delta > 0 ? 'down' : 'up';
     const step = Math.abs(delta);
-    // Of a list that no finger has moved React Native tells no end: it would lose touches on the header.
-    if (step >= JUMP) delay(redraw, 100);
     if (now !== direction.current && step > 0.5 && step < JUMP && y > 0) {
       direction.current = now;
       setHeaderInter(now === 'down' ? y + HEADER_SHIFT : Math.max(HEADER_SHIFT, y - HEADER_SHIFT));
@@ -184,7 +180,7 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
         })}
         onScrollEndDrag={playSwipe('y')}
         // What was moved while another page covered it.
-        onLayout={() => scrollTo(positions.current[shownTab.current], false)}
+        onLayout={() => place(positions.current[shownTab.current])}
         contentContainerStyle={styles.content}
       >
         <View style={styles.spacer} />
@@ -195,7 +191,8 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
           <MovingPath ref={path} onPlace={placePath} />
         </View>
       </Animated.ScrollView>
-      <Animated.View
+      <ListHeader
+        scroll={scroll}
         pointerEvents="box-none"
         style={[styles.header, { transform: [{ translateY }] }]}
       >
@@ -213,7 +210,7 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
           height={130}
           style={styles.pathwayHint}
         />
-      </Animated.View>
+      </ListHeader>
     </View>
   );
 }
@@ -247,37 +244,33 @@ function LandscapePath() {
   const stepTo = useSteps();
   const path = useRef<PathHandle>(null);
   return (
-    <ScrollView contentContainerStyle={styles.filled}>
-      <ScrollView
-        horizontal
-        scrollEventThrottle={8}
-        onScrollEndDrag={playSwipe('x')}
-        onScroll={({ nativeEvent, timeStamp }) => {
-          const { x } = nativeEvent.contentOffset;
-          path.current?.move(x, stepTo(x, timeStamp).velocity);
-        }}
-      >
-        <MovingPath ref={path} horizontal />
-      </ScrollView>
+    <ScrollView
+      horizontal
+      scrollEventThrottle={8}
+      onScrollEndDrag={playSwipe('x')}
+      onScroll={({ nativeEvent, timeStamp }) => {
+        const { x } = nativeEvent.contentOffset;
+        path.current?.move(x, stepTo(x, timeStamp).velocity);
+      }}
+    >
+      <MovingPath ref={path} horizontal />
     </ScrollView>
   );
 }
 
 function Landscape({ tab, selectTab, hints }: LayoutProps) {
   const { background } = useTheme();
-  const { width } = useWindowDimensions();
   return (
     <View style={[styles.page, tab === 'catalog' ? styles.sky : { backgroundColor: background }]}>
       {tab === 'catalog' && (
         <Image source={pictures.natureScene} resizeMode="cover" style={styles.scene} />
       )}
       <SpeechHeader
-        landscapeMode={width >= 600}
+        landscapeMode
         tab={tab}
         onTabChange={selectTab}
         onProfileSelected={() => hints.close('profile')}
       />
-      {width < 600 && <View style={styles.gap} />}
       {tab === 'catalog' ? (
         <ScrollView horizontal onScrollEndDrag={playSwipe('x')}>
           <HomeLandscape onTabChange={selectTab} />
@@ -303,8 +296,6 @@ function Landscape({ tab, selectTab, hints }: LayoutProps) {
   );
 }
 
-const Layout = LOCKED_ORIENTATION === 'portrait' ? Portrait : Landscape;
-
 /** The tutorial may end in an exercise that covers this page, where a child is being listened to. */
 function useIsTutorialOver(navigation: ScreenProps['navigation']): boolean {
   const isDone = useAppSelector((state) => state.config.isTutorialShown === 'completed');
@@ -324,6 +315,7 @@ export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
   usePageChange(tab);
   const hints = useHints();
   const welcome = useWelcome();
+  const Layout = useIsWide() ? Landscape : Portrait;
 
   const selectTab = (next: Tab) => {
     SpeechSoundController.playSwitch();
@@ -371,8 +363,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   // The pane that is not shown must not make the page longer.
   content: { overflow: 'hidden' },
-  gap: { height: 24 },
-  filled: { flexGrow: 1 },
   spacer: { height: SPEECH_HEADER_HEIGHT + HEADER_PLATFORM },
   aside: { position: 'absolute', top: 0, left: '100%', width: '100%' },
   header: { position: 'absolute', top: 0, left: 0, right: 0, height: 300 },

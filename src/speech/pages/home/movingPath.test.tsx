@@ -18,7 +18,7 @@ const exercises = [Exercise.create({ id: 'a' })];
 const stages = [0, 1, 2, 3].map((index) =>
   Stage.create({ id: `s${index}`, index, exercises: [{ exerciseId: 'a' }] }),
 );
-const starts = blocksOf(stages, exercises, false).map(({ start }) => start);
+const starts = blocksOf(stages, exercises, 2).map(({ start }) => start);
 
 function load(left: Stage[]) {
   const tracks = [TrackStages.create({ name: 'T', stages: left })];

@@ -3,7 +3,7 @@ import type { Stage, UserStageProgressItem } from '#messages/generated/kavuni/sp
 import { colors } from '#packages/kavuni-ui/index.ts';
 import { Collection } from '../../components/Collection.tsx';
 import type { PreparedExercise } from '../../slice.ts';
-import { COLUMN_WIDTH, maxNumberOfExercisesInARow, ROW_HEIGHT, rowsOf } from './layout.ts';
+import { COLUMN_WIDTH, ROW_HEIGHT, rowsOf } from './layout.ts';
 import { type ExerciseState, PracticeButton } from './PracticeButton.tsx';
 import { calculateVariables, StageHeader, type StageRecord } from './StageHeader.tsx';
 
@@ -14,7 +14,8 @@ export interface StageBlockProps {
   exercises: PreparedExercise[];
   stageProgress: StageRecord;
   isFirst: boolean;
-  axis: 'horizontal' | 'vertical';
+  /** How many of them stand side by side; none on the path that lies. */
+  inRow?: number;
   /** On the path that lies, by the screen's height. */
   iconSize?: 'large' | 'small';
 }
@@ -32,7 +33,7 @@ export function getExerciseState(
 }
 
 export function StageBlock(props: StageBlockProps) {
-  const { stage, isUnlocked, exercises, stageProgress, isFirst, axis, iconSize } = props;
+  const { stage, isUnlocked, exercises, stageProgress, isFirst, inRow, iconSize } = props;
   const { useSpecialWrapper, stars, totalStars, ...look } = calculateVariables(
     isUnlocked,
     exercises,
@@ -54,7 +55,7 @@ export function StageBlock(props: StageBlockProps) {
     );
   };
 
-  if (axis === 'horizontal') {
+  if (!inRow) {
     const isSmall = iconSize === 'small';
     return (
       <View
@@ -83,10 +84,10 @@ export function StageBlock(props: StageBlockProps) {
       <View style={styles.header}>
         <StageHeader stage={stage} {...look} />
       </View>
-      {rowsOf(exercises).map((row) => (
+      {rowsOf(exercises, inRow).map((row) => (
         <View
           key={`row-${row.map(({ id }) => id).join('-')}`}
-          style={[styles.row, row.length < maxNumberOfExercisesInARow && styles.shortRow]}
+          style={[styles.row, row.length < inRow && styles.shortRow]}
         >
           {row.map(buttonOf)}
         </View>

@@ -1,11 +1,11 @@
 import { memo, useEffect, useMemo } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '#app/store/hooks.ts';
 import type { SpeechUser, Stage } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { useTheme } from '#packages/kavuni-ui/index.ts';
 import { isUnlocked, lpSelector, type StageFrame, stageRecords } from '../../learningPath.ts';
 import { LearningPathEnd } from './LearningPathEnd.tsx';
-import { blocksOf } from './layout.ts';
+import { blocksOf, rowLength } from './layout.ts';
 import { StageBlock, type StageBlockProps } from './StageBlock.tsx';
 
 export interface SpeechLearningPathProps {
@@ -25,7 +25,7 @@ interface SlotProps extends StageBlockProps {
 /** While the path moves, only the slots at its edges change. */
 const Slot = memo(function Slot({ size, isDrawn, ...block }: SlotProps) {
   return (
-    <View style={block.axis === 'horizontal' ? { width: size } : { height: size }}>
+    <View style={block.inRow ? { height: size } : { width: size }}>
       {isDrawn && <StageBlock {...block} />}
     </View>
   );
@@ -48,11 +48,10 @@ export const SpeechLearningPath = memo(function SpeechLearningPath({
   const exercises = useAppSelector((state) => state.speech.exercises);
   const told = useAppSelector((state) => state.speech.user.stages);
   const { background } = useTheme();
+  const { width } = useWindowDimensions();
+  const inRow = horizontal ? undefined : rowLength(width);
 
-  const blocks = useMemo(
-    () => blocksOf(stages, exercises, horizontal),
-    [stages, exercises, horizontal],
-  );
+  const blocks = useMemo(() => blocksOf(stages, exercises, inRow), [stages, exercises, inRow]);
   useEffect(
     () => setFrames(blocks.map(({ start, end, size }) => ({ start, end, size }))),
     [blocks, setFrames],
@@ -75,7 +74,7 @@ export const SpeechLearningPath = memo(function SpeechLearningPath({
             exercises={shown}
             stageProgress={record}
             isFirst={index === 0}
-            axis={horizontal ? 'horizontal' : 'vertical'}
+            inRow={inRow}
             iconSize={iconSize}
           />
         );

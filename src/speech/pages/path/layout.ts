@@ -3,7 +3,8 @@ import type { Stage, StageItem } from '#messages/generated/kavuni/speech/v1/spee
 import type { StageFrame } from '../../learningPath.ts';
 import type { PreparedExercise } from '../../slice.ts';
 
-export const maxNumberOfExercisesInARow = IS_IPAD ? 3 : 2;
+/** How many exercises stand side by side. */
+export const rowLength = (width: number) => (IS_IPAD && width > 480 ? 3 : 2);
 /** A row of exercises on the path that stands. */
 export const ROW_HEIGHT = 235;
 /** Two exercises, one above the other, on the path that lies. */
@@ -12,7 +13,6 @@ export const DESCRIPTION_LINE = 23;
 /** A letter's width in a description. */
 export const LETTER = 7.333;
 
-const LETTERS_A_LINE = IS_IPAD ? 42 : 32;
 const HEADER = (IS_IPAD ? 28 : 0) + 80 + 73;
 
 /** A stage's place on the path and what is practised there. */
@@ -21,39 +21,45 @@ export interface Block extends StageFrame {
   exercises: PreparedExercise[];
 }
 
-const heightOf = (count: number, letters: number) =>
-  HEADER +
-  DESCRIPTION_LINE * Math.ceil(letters / LETTERS_A_LINE) +
-  ROW_HEIGHT * Math.ceil(count / maxNumberOfExercisesInARow);
+function heightOf(count: number, letters: number, inRow: number): number {
+  const lettersALine = inRow > 2 ? 42 : 32;
+  return (
+    HEADER +
+    DESCRIPTION_LINE * Math.ceil(letters / lettersALine) +
+    ROW_HEIGHT * Math.ceil(count / inRow)
+  );
+}
 
 const widthOf = (count: number, letters: number) =>
   Math.max(80 + COLUMN_WIDTH * Math.ceil(count / 2), (letters / 3) * LETTER);
 
-/** Counted, not measured, so that a path of any length is known before it is drawn. */
+/**
+ * Counted, not measured, so that a path of any length is known before it is drawn. One without rows
+ * lies.
+ */
 export function blocksOf(
   stages: readonly Stage[],
   exercises: readonly PreparedExercise[],
-  horizontal: boolean,
+  inRow?: number,
 ): Block[] {
   const byId = new Map(exercises.map((exercise) => [exercise.id, exercise]));
-  const sizeOf = horizontal ? widthOf : heightOf;
   let end = 0;
   return stages.map((stage) => {
     const shown = [...stage.exercises]
       .sort((a: StageItem, b: StageItem) => a.index - b.index)
       .flatMap(({ exerciseId }) => byId.get(exerciseId) ?? []);
     const start = end;
-    const size = sizeOf(shown.length, stage.description.length);
+    const letters = stage.description.length;
+    const size = inRow ? heightOf(shown.length, letters, inRow) : widthOf(shown.length, letters);
     end = start + size;
     return { stage, exercises: shown, start, end, size };
   });
 }
 
 /** Rows from top to bottom; a short one comes first. */
-export function rowsOf<Item>(items: readonly Item[]): Item[][] {
-  const rest = items.length % maxNumberOfExercisesInARow;
+export function rowsOf<Item>(items: readonly Item[], inRow: number): Item[][] {
+  const rest = items.length % inRow;
   const rows = rest ? [items.slice(0, rest)] : [];
-  for (let i = rest; i < items.length; i += maxNumberOfExercisesInARow)
-    rows.push(items.slice(i, i + maxNumberOfExercisesInARow));
+  for (let i = rest; i < items.length; i += inRow) rows.push(items.slice(i, i + inRow));
   return rows;
 }

@@ -48,11 +48,11 @@ beforeEach(() => {
 
 test('a stage is as long as what it shows, and a short row comes first', () => {
   const stages = [stageOf(0, [...'abcde', 'gone'], 'x'.repeat(70)), stageOf(1, ['a'])];
-  const [first, second] = blocksOf(stages, exercises, false);
+  const [first, second] = blocksOf(stages, exercises, 2);
   expect(first).toMatchObject({ start: 0, end: 927 });
   expect(second).toMatchObject({ start: 927, size: 80 + 73 + 235 });
-  expect(blocksOf(stages, exercises, true)[0]?.size).toBe(80 + 3 * 176);
-  expect(rowsOf([...'abcde'])).toEqual([['a'], ['b', 'c'], ['d', 'e']]);
+  expect(blocksOf(stages, exercises)[0]?.size).toBe(80 + 3 * 176);
+  expect(rowsOf([...'abcde'], 2)).toEqual([['a'], ['b', 'c'], ['d', 'e']]);
 });
 
 test('only stages near the screen are drawn, one more in the direction of a fast move', () => {

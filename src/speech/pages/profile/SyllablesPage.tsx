@@ -5,6 +5,7 @@ import { useNavigationBackHidden } from '#app/navigation/backHidden.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { ListHeader } from '#common/ListHeader.tsx';
 import { PAGE_TOP } from '#common/PageFrame.tsx';
 import { t } from '#i18n/lookup.ts';
 import {
@@ -107,7 +108,8 @@ export function SyllablesPage({ params }: ScreenProps<{ tab?: SyllableGroup }>) 
         ))}
         <View style={styles.end} />
       </Animated.ScrollView>
-      <Animated.View
+      <ListHeader
+        scroll={offset}
         style={[
           styles.head,
           {
@@ -139,7 +141,7 @@ export function SyllablesPage({ params }: ScreenProps<{ tab?: SyllableGroup }>) 
           />
         </View>
         <Divider size="hairline" />
-      </Animated.View>
+      </ListHeader>
     </View>
   );
 }

@@ -7,7 +7,7 @@ import {
   type TextInput,
   View,
 } from 'react-native';
-import { IS_IOS, IS_IPAD_OS } from '#app/constants/layout.ts';
+import { IS_IOS } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
@@ -29,6 +29,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { getSpeechImages, switchSpeechUser } from '../../actions.ts';
 import { ChildPicture } from '../../components/ChildPicture.tsx';
 import { type Status, StatusModal } from '../../components/StatusModal.tsx';
+import { useIsWide } from '../../lockOrientation.ts';
 import { updateUser } from '../../users.ts';
 import { createChildAdder, rename } from './addChild.ts';
 
@@ -54,6 +55,7 @@ type Request = 'save' | 'remove';
 /** Adds a child, or with a `userID` changes or removes it. */
 export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: string }>) {
   const { userID } = params;
+  const isWide = useIsWide();
   const userList = useAppSelector((state) => state.speech.userList);
   const savedName = userList.find(({ userId }) => userId === userID)?.annotations.name ?? '';
   const [name, setName] = useState(savedName);
@@ -133,9 +135,9 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
           : 'kavuni.shared.developmentalTest.disorders_tsx.continue',
       )}
       testID="setADailyGoal"
-      fullWidth={!IS_IPAD_OS}
+      fullWidth={!isWide}
       RightIcon={<Icon name="arrow-right" />}
-      style={!IS_IPAD_OS && styles.purple}
+      style={!isWide && styles.purple}
       onPress={() =>
         userID
           ? navigation.navigate('SetGoal', { name, userId: userID, ref: 'multi-kid' })
@@ -175,10 +177,10 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
       <KeyboardAvoidingView enabled={IS_IOS} behavior="padding" style={styles.full}>
         <ScrollView
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={IS_IPAD_OS ? styles.wide : styles.content}
+          contentContainerStyle={isWide ? styles.wide : styles.content}
         >
           {picture}
-          {IS_IPAD_OS ? (
+          {isWide ? (
             <View style={styles.full}>
               {nameField}
               <View style={styles.row}>
@@ -193,7 +195,7 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
             </>
           )}
         </ScrollView>
-        {!IS_IPAD_OS && <View style={styles.foot}>{mainButton}</View>}
+        {!isWide && <View style={styles.foot}>{mainButton}</View>}
       </KeyboardAvoidingView>
       <ActionModal
         visible={isConfirming}
