@@ -47,7 +47,8 @@ const INHERITED = ['fill', 'stroke', 'strokeWidth', 'strokeLinecap', 'strokeLine
 function shapeOf({ name, props, children }: View): string {
   const own = props.propList as string[] | undefined;
   const attributes = Object.entries(props).map(([key, value]): Props => {
-    if (value == null || (INHERITED.includes(key) && !own?.includes(key))) return {};
+    // A shape's own "none" comes as null.
+    if (INHERITED.includes(key) ? !own?.includes(key) : value == null) return {};
     if (key in ATTRIBUTES) return ATTRIBUTES[key](value as never);
     return typeof value === 'object' ? {} : { [kebab(key)]: value };
   });

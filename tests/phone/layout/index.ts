@@ -13,7 +13,9 @@ import { type Insets, layOut, type Window } from './yoga.ts';
 /** The bars of a phone, and a notch that turns with it. */
 export function barsOf({ width, height }: Size, isIOS: boolean): Insets {
   if (!isIOS) return { top: 24, right: 0, bottom: 24, left: 0 };
-  if (Math.min(width, height) > 600) return { top: 24, right: 0, bottom: 20, left: 0 };
+  const breadth = Math.min(width, height);
+  if (breadth > 600) return { top: 24, right: 0, bottom: 20, left: 0 };
+  if (breadth < 350) return { top: width > height ? 0 : 20, right: 0, bottom: 0, left: 0 };
   if (width > height) return { top: 0, right: 47, bottom: 21, left: 47 };
   return { top: 47, right: 0, bottom: 34, left: 0 };
 }
