@@ -1,5 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
 import { AACUser, UpdateUserReq, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { Init } from '#messages/message.ts';
 import { tts } from '#sdk/native/tts.ts';
@@ -42,13 +44,16 @@ test("a tablet without Google's speech engine keeps the child's voice", async ()
   expect(store.getState().aac.voice).toBe('blue');
 });
 
-test("a phone that does not tell its voices yet keeps the child's", async () => {
+test("a phone that does not tell its voices yet keeps the child's, for that child alone", async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(tts, 'listVoices').mockRejectedValue(new Error('not ready'));
   setVoice(boardUserId(store.getState()), 'blue');
   const chosen = vi.spyOn(tts, 'setDefaultVoice');
   await start();
   expect(chosen).toHaveBeenLastCalledWith('blue');
+  store.dispatch(updateProfile(Profile.create({ id: 'another' })));
+  await start();
+  expect(chosen).toHaveBeenLastCalledWith('');
 });
 
 test.each([

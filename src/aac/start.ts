@@ -49,7 +49,7 @@ async function prepareVoice(userId: string, locale: string): Promise<string | un
     return await chooseVoice(locale, getVoice(userId));
   } catch (error) {
     logger.warn('the phone does not tell its voices:', error);
-    return getVoice(userId) ?? undefined;
+    return getVoice(userId) ?? '';
   }
 }
 

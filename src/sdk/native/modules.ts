@@ -8,6 +8,7 @@ export interface DeviceInfo {
   appVersion: string;
   buildNumber: number | string;
   bundleId: string;
+  /** Like "US". */
   deviceCountry: string;
   deviceLocale: string;
   systemVersion: string;
@@ -43,6 +44,7 @@ export interface SearchItem {
 
 /** The iOS app module. */
 export interface AppModule {
+  /** A small, a normal and a large phone, a tablet and a large one. */
   userInterfaceIdiom: 'small' | 'median' | 'big' | 'pad' | 'pad-big';
   capabilities: string;
   name: string;
