@@ -32,6 +32,10 @@ export const dirs = {
   SDCardApplicationDirectory,
 };
 
+/** For pictures and films. In an address, unlike in a name, "?" and "#" end the path. */
+export const fileAddress = (path: string): string =>
+  `file://${path.split('/').map(encodeURIComponent).join('/')}`;
+
 const missingHost: HostResult<never> = { is_ok: false, error: '$kavuni not found' };
 
 export const mkdir = (path: string) => host().fs_mkdir(path);

@@ -1,3 +1,4 @@
+import { dirs } from '#sdk/files.ts';
 import { type HostResult, host } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
 import { FilesTable } from './tables.ts';
@@ -13,6 +14,18 @@ export interface ScenePicture {
   createdAt: number;
 }
 
+/**
+ * A game writes the whole path, but an iPhone has the app's folder elsewhere after each update. What
+ * the earliest versions kept are addresses.
+ */
+export function pathHere(path: string): string {
+  const folder = dirs.documentDirectory ?? '';
+  if (path.startsWith(`${folder}/`)) return path;
+  const name = folder.slice(folder.lastIndexOf('/'));
+  const at = path.indexOf(`${name}/`);
+  return at < 0 ? path : folder + path.slice(at + name.length);
+}
+
 /** The newest first. */
 function pictures(where: string, params: string[] = []): ScenePicture[] {
   const found = storage().db.query<[string, string, string, number | null]>(
@@ -21,8 +34,12 @@ ORDER BY created_at DESC`,
     params,
   );
   return (
-    found.map(([collection, name, path, at]) => ({ collection, name, path, createdAt: at ?? 0 }))
-      .value ?? []
+    found.map(([collection, name, path, at]) => ({
+      collection,
+      name,
+      path: pathHere(path),
+      createdAt: at ?? 0,
+    })).value ?? []
   );
 }
 
