@@ -13,6 +13,8 @@ import { AppContainer } from '#app/navigation/navigators/index.ts';
 import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
+import { FirstImage } from '#common/FirstImage.tsx';
+import { gamePictures } from '#games/pictures.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
@@ -65,7 +67,11 @@ export function ChildGameSettings({ gameId, close }: { gameId: string; close: ()
             {game.icon ? (
               <View style={styles.top}>
                 <View style={styles.underClose} />
-                <Image source={{ uri: game.icon }} style={styles.icon} resizeMode="contain" />
+                <FirstImage
+                  addresses={gamePictures(game, game.icon)}
+                  style={styles.icon}
+                  resizeMode="contain"
+                />
                 <View style={styles.balance} />
               </View>
             ) : null}
