@@ -2,7 +2,9 @@
 
 let context: AudioContext | undefined;
 let output: GainNode | undefined;
-let isSilent = false;
+/** An iPhone in Lockdown Mode has none: its games are silent. */
+const hasSound = 'AudioContext' in window;
+let isSilent = !hasSound;
 
 function audio() {
   if (!context || !output) {
@@ -16,8 +18,7 @@ function audio() {
 }
 
 export function setSilent(silent: boolean) {
-  // Apple's Lockdown Mode takes the sounds away
-  isSilent = silent || !('AudioContext' in window);
+  isSilent = silent || !hasSound;
   if (isSilent) void context?.suspend();
   else void audio().context.resume();
 }

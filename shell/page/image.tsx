@@ -1,5 +1,11 @@
-import type { CSSProperties } from 'react';
-import type { ImageProps, ImageSourcePropType, ImageURISource, ViewStyle } from 'react-native';
+import { type CSSProperties, useEffect } from 'react';
+import type {
+  ImageLoadEvent,
+  ImageProps,
+  ImageSourcePropType,
+  ImageURISource,
+  ViewStyle,
+} from 'react-native';
 import { StyleSheet, View, Image as WebImage } from 'react-native-web';
 
 const FILE = 'file://';
@@ -32,9 +38,7 @@ const SPECIAL = [
   'blurRadius',
   'defaultSource',
   'onLayout',
-  'onLoad',
   'onLoadEnd',
-  'onLoadStart',
   'shadowOffset',
   'src',
   'tintColor',
@@ -43,15 +47,20 @@ const SPECIAL = [
 function Picture(props: ImageProps) {
   const source = webSource(props.source);
   const { resizeMode: ownMode, ...style } = StyleSheet.flatten(props.style) ?? {};
-  const { source: _, resizeMode = ownMode ?? 'cover', onError, ...rest } = props;
+  const { source: _, resizeMode = ownMode ?? 'cover', ...others } = props;
+  const { onError, onLoad, onLoadStart, ...rest } = others;
   const fit = FITS[resizeMode];
   const isSpecial = SPECIAL.some((name) => name in rest || name in style);
   // The app's own pictures come as bare addresses.
   const { uri, width, height } = (
     typeof source === 'object' ? source : { uri: source }
   ) as ImageURISource;
-  if (isSpecial || !fit || typeof uri !== 'string' || !uri)
-    return <WebImage {...props} source={source} />;
+  const isPlain = !isSpecial && fit && typeof uri === 'string' && uri !== '';
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each picture
+  useEffect(() => {
+    if (isPlain) onLoadStart?.();
+  }, [isPlain, uri]);
+  if (!isPlain) return <WebImage {...props} source={source} />;
   return (
     <View {...rest} style={[styles.frame, { width, height }, style as ViewStyle]}>
       <img
@@ -59,6 +68,11 @@ function Picture(props: ImageProps) {
         alt=""
         draggable={false}
         style={{ ...FULL, objectFit: fit }}
+        onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
+          onLoad?.({
+            nativeEvent: { source: { uri, width: naturalWidth, height: naturalHeight } },
+          } as ImageLoadEvent)
+        }
         onError={() => onError?.({ nativeEvent: { error: uri } } as never)}
       />
     </View>

@@ -2,7 +2,13 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, BackHandler, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { closeGameSettings } from '#app/actions.ts';
-import { CHILD_CARD_MARGIN, CHILD_HEADER_MARGINS, IS_IPAD } from '#app/constants/layout.ts';
+import {
+  CHILD_CARD_MARGIN,
+  CHILD_CARD_SIZE,
+  CHILD_HEADER_MARGINS,
+  IS_IPAD,
+  r,
+} from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { Coverable } from '#common/Coverable.tsx';
@@ -12,6 +18,7 @@ import { useWhileMissing } from '#common/useWhileMissing.ts';
 import { fetchGamesAndCategories } from '#games/actions.ts';
 import { maxLevel } from '#games/path/levels.ts';
 import { levelStarCount } from '#games/stars.ts';
+import { Fitting } from '#packages/kavuni-ui/Fitting.tsx';
 import { orientation } from '#sdk/native/orientation.ts';
 import { Background } from './background/Background.tsx';
 import { CurriculumNotice } from './CurriculumNotice.tsx';
@@ -97,68 +104,70 @@ export function ChildDashboard() {
           <Coverable isCovered={Boolean(game_settings)}>
             <Background scrollAnim={scrollAnim} page={page} category={activeCategory} />
             {isDrawn && childModes.includes('lp') && <LearningPathPage page={page} />}
-            <View
-              pointerEvents="box-none"
-              style={[
-                styles.header,
-                {
-                  paddingLeft: Math.max(CHILD_HEADER_MARGINS, insets.left),
-                  paddingRight: Math.max(CHILD_HEADER_MARGINS, insets.right),
-                },
-              ]}
-            >
-              <Header
-                child={child}
-                language={language}
-                page={page}
-                activeCategory={activeCategory}
-                activeModes={childModes}
-                childLevel={level}
-                childLevelProgress={levelStars}
-                childLevelMax={levelStarCount(level + 1)}
-                disableGamificationBar={cloud.configs['disable-avatar-button'] === 'yes'}
-                backToCategories={pages.back}
-                openAvatars={pages.openAvatars}
-                changePage={pages.openPage}
-              />
-            </View>
-            <View pointerEvents="box-none" style={styles.content}>
-              <View pointerEvents="box-none" style={styles.rows}>
-                {childModes.includes('category') && (
-                  <>
-                    <CategoryScroller
-                      {...rows}
-                      isOpen={page === 'home'}
-                      categories={categories}
-                      pressedCategory={pages.openCategory}
-                    />
-                    <GameScroller
-                      {...rows}
-                      isOpen={page === 'category'}
-                      category={activeCategory}
-                      openSceneCategory={pages.openSceneCategory}
+            <Fitting width={HEADER_WIDTH} height={HEIGHT}>
+              <View
+                pointerEvents="box-none"
+                style={[
+                  styles.header,
+                  {
+                    paddingLeft: Math.max(CHILD_HEADER_MARGINS, insets.left),
+                    paddingRight: Math.max(CHILD_HEADER_MARGINS, insets.right),
+                  },
+                ]}
+              >
+                <Header
+                  child={child}
+                  language={language}
+                  page={page}
+                  activeCategory={activeCategory}
+                  activeModes={childModes}
+                  childLevel={level}
+                  childLevelProgress={levelStars}
+                  childLevelMax={levelStarCount(level + 1)}
+                  disableGamificationBar={cloud.configs['disable-avatar-button'] === 'yes'}
+                  backToCategories={pages.back}
+                  openAvatars={pages.openAvatars}
+                  changePage={pages.openPage}
+                />
+              </View>
+              <View pointerEvents="box-none" style={styles.content}>
+                <View pointerEvents="box-none" style={styles.rows}>
+                  {childModes.includes('category') && (
+                    <>
+                      <CategoryScroller
+                        {...rows}
+                        isOpen={page === 'home'}
+                        categories={categories}
+                        pressedCategory={pages.openCategory}
+                      />
+                      <GameScroller
+                        {...rows}
+                        isOpen={page === 'category'}
+                        category={activeCategory}
+                        openSceneCategory={pages.openSceneCategory}
+                        backToCategories={pages.back}
+                      />
+                      <SceneScroller
+                        isOpen={page === 'scene'}
+                        gameId={game}
+                        sceneCategory={sceneCategory}
+                        games={games}
+                        onScroll={onScroll}
+                        backToCategory={pages.backToCategory}
+                      />
+                    </>
+                  )}
+                  {page === 'avatars' && (
+                    <AvatarScroller
+                      level={level}
+                      levelStarCount={levelStars}
+                      onScroll={onScroll}
                       backToCategories={pages.back}
                     />
-                    <SceneScroller
-                      isOpen={page === 'scene'}
-                      gameId={game}
-                      sceneCategory={sceneCategory}
-                      games={games}
-                      onScroll={onScroll}
-                      backToCategory={pages.backToCategory}
-                    />
-                  </>
-                )}
-                {page === 'avatars' && (
-                  <AvatarScroller
-                    level={level}
-                    levelStarCount={levelStars}
-                    onScroll={onScroll}
-                    backToCategories={pages.back}
-                  />
-                )}
+                  )}
+                </View>
               </View>
-            </View>
+            </Fitting>
           </Coverable>
           {game_settings && (
             <ChildGameSettings
@@ -172,6 +181,11 @@ export function ChildDashboard() {
     </View>
   );
 }
+
+/** With all that may stand in it. */
+const HEADER_WIDTH = r(500, 590, 600, 660);
+/** The cards take four fifths. */
+const HEIGHT = 1.25 * (CHILD_CARD_SIZE + 2 * CHILD_CARD_MARGIN);
 
 const styles = StyleSheet.create({
   dashboard: { flex: 1, backgroundColor: 'white', overflow: 'hidden' },

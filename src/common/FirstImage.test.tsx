@@ -26,6 +26,28 @@ test('tries the next picture when one cannot be had, and begins anew with anothe
   expect(shown()).toBe('/c.png');
 });
 
+test('a picture of which nothing comes gives way, but not while a slow network brings others', async () => {
+  vi.spyOn(Image, 'prefetch').mockReturnValue(new Promise(() => {}));
+  const { container } = render(
+    <>
+      <FirstImage addresses={['http://a/1.png', '/1.png']} />
+      <FirstImage addresses={['http://a/2.png', '/2.png']} />
+      <FirstImage addresses={['http://a/3.png', '/3.png']} />
+    </>,
+  );
+  const images = () => [...container.querySelectorAll('img')];
+  const shown = () => images().map((one) => one.getAttribute('src'));
+  const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(1000 * seconds));
+  for (const one of images().slice(0, 2)) {
+    await pass(8);
+    fireEvent.load(one);
+  }
+  await pass(8);
+  expect(shown()).toEqual(['http://a/1.png', 'http://a/2.png', 'http://a/3.png']);
+  await pass(60);
+  expect(shown()).toEqual(['http://a/1.png', 'http://a/2.png', '/3.png']);
+});
+
 test('pictures come when the network does, and one of them asks for it', async () => {
   let isOnline = false;
   const asked = vi.spyOn(Image, 'prefetch').mockImplementation(async (address) => {

@@ -1,9 +1,52 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Image, type ImageProps, type ImageURISource, View, type ViewStyle } from 'react-native';
 import { awaitPicture } from './missingPictures.ts';
 
+/** For so long the network may bring nothing, in ms. */
+const PATIENCE = 10_000;
+/** When it last brought a piece of any picture: on a slow one they wait for each other. */
+let broughtAt = Number.NEGATIVE_INFINITY;
+const bring = () => {
+  broughtAt = performance.now();
+};
+
+/**
+ * Gives up a picture of which nothing comes, on a network that swallows all. The phone itself would wait
+ * for a minute or for ever, and an iPhone meanwhile loads none of its own files either.
+ */
+function usePatience(address = '', giveUp: () => void) {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const come = useRef<string>(undefined);
+  const latest = useRef(giveUp);
+  latest.current = giveUp;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each picture has its own time
+  useEffect(() => () => clearTimeout(timer.current), [address]);
+  if (!address.startsWith('http')) return undefined;
+  const wait = (time: number) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => {
+      const rest = broughtAt + PATIENCE - performance.now();
+      if (rest > 0) wait(rest);
+      else latest.current();
+    }, time);
+  };
+  return {
+    // Not when it is drawn: Android loads only what is on the screen
+    onLoadStart() {
+      // An iPhone may tell the end before the beginning
+      if (come.current !== address) wait(PATIENCE);
+    },
+    onProgress: bring,
+    onLoad() {
+      bring();
+      come.current = address;
+      clearTimeout(timer.current);
+    },
+  };
+}
+
 interface FirstImageProps
-  extends Omit<ImageProps, 'source' | 'onError'>,
+  extends Omit<ImageProps, 'source' | 'onError' | 'onLoadStart' | 'onProgress' | 'onLoad'>,
     Pick<ImageURISource, 'cache'> {
   /** In the order of preference. */
   addresses: readonly string[];
@@ -25,12 +68,8 @@ export function FirstImage({ addresses, cache, otherwise, ...rest }: FirstImageP
     return awaitPicture(first, () => setFailed({ first, count: 0 }));
   }, [first, isMissing]);
   const uri = addresses[count];
+  const fail = () => setFailed({ first, count: count + 1 });
+  const patience = usePatience(uri, fail);
   if (!uri) return otherwise ?? <View style={rest.style as ViewStyle} />;
-  return (
-    <Image
-      {...rest}
-      source={{ uri, cache }}
-      onError={() => setFailed({ first, count: count + 1 })}
-    />
-  );
+  return <Image {...rest} {...patience} source={{ uri, cache }} onError={fail} />;
 }

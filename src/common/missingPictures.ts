@@ -1,5 +1,5 @@
 import { Image } from 'react-native';
-import { inTime } from '#sdk/inTime.ts';
+import { CONTENT_LIMIT, inTime } from '#sdk/inTime.ts';
 
 const ROUND = 10_000;
 /** A minute: whoever waits for a picture sees it soon after the network is back. */
@@ -14,11 +14,20 @@ let isWaiting = false;
 
 const triesOf = (address: string) => tries.get(address) ?? 0;
 
+/** Android also tells the number by which a request can be given up. */
+type Prefetch = (address: string, tell: (request: number) => void) => Promise<boolean>;
+
 async function hasCome(address: string): Promise<boolean> {
   tries.set(address, triesOf(address) + 1);
+  let request = 0;
   try {
-    await inTime(Image.prefetch(address));
+    const coming = (Image.prefetch as Prefetch)(address, (number) => {
+      request = number;
+    });
+    // An iPhone gives up by itself then. Requests that hang would leave no place for other pictures
+    await inTime(coming, CONTENT_LIMIT);
   } catch {
+    Image.abortPrefetch?.(request);
     return false;
   }
   const listeners = missing.get(address) ?? [];

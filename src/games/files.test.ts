@@ -1,23 +1,27 @@
-import { expect, test, vi } from 'vitest';
-import { pretend } from '../../shell/testing/device.ts';
+import { expect, test } from 'vitest';
 import { installTestHost } from '../../shell/testing/host.ts';
 
 const { directories } = installTestHost();
 
-test('a picture that a child has made outlives an update, with which an iPhone moves the app', async () => {
-  vi.resetModules();
+test('a drawing is found where the system has moved the app, and one that is gone is not shown', async () => {
+  const { pretend } = await import('../../shell/testing/device.ts');
   pretend({ platform: 'ios', info: { ...directories } });
-  const { createText, dirs, exists, mkdir } = await import('#sdk/files.ts');
+  const { createText, mkdir } = await import('#sdk/files.ts');
   const { storage, upsertRows } = await import('#sdk/storage/index.ts');
-  const { picturesHere, removePicture } = await import('#sdk/storage/pictures.ts');
   const { getFiles } = await import('./files.ts');
-  const path = `${dirs.documentDirectory}/scenes/tree.png`;
-  mkdir(`${dirs.documentDirectory}/scenes`);
-  createText(path, 'a tree');
-  const before = path.replace(/^.*(?=\/documents\/)/, '/Containers/Data/Application/8A41');
-  upsertRows(storage().db, 'files', [['garden', 'tree', before, 'image/png', 1]]);
-
-  expect(getFiles('garden')).toMatchObject([{ path, address: `file://${path}` }]);
-  for (const picture of picturesHere()) removePicture(picture);
-  expect(exists(path)).toBe(false);
+  const { documentDirectory } = directories;
+  const before = documentDirectory.replace(/[^/]+(?=\/[^/]+$)/, 'before-the-update');
+  mkdir(`${documentDirectory}/scenes`);
+  for (const name of ['tree', 'a house#1'])
+    createText(`${documentDirectory}/scenes/${name}.png`, '');
+  const kept = [
+    ['tree', `${before}/scenes/tree.png`],
+    ['house', `file://${before}/scenes/a house#1.png`],
+    ['gone', `${documentDirectory}/scenes/gone.png`],
+  ].map(([name, path], at) => ['garden', name, path, 'image/png', at]);
+  upsertRows(storage().db, 'files', kept as never);
+  expect(getFiles('garden').map(({ address }) => address)).toEqual([
+    `file://${documentDirectory}/scenes/tree.png?0`,
+    `file://${documentDirectory}/scenes/a%20house%231.png?1`,
+  ]);
 });

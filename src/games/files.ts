@@ -1,6 +1,7 @@
-import { presentPath } from '#sdk/files.ts';
+import { exists, fileAddress } from '#sdk/files.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { FilesTable, storage } from '#sdk/storage/index.ts';
+import { pathHere } from '#sdk/storage/pictures.ts';
 
 const logger = createLogger('games.files');
 
@@ -11,24 +12,24 @@ export interface GameFile {
   /** The id of what it shows in the game. */
   name: string;
   path: string;
-  /** Of the path, for pictures: a phone takes one without a scheme for a part of the app. */
+  /** Another one after each change: pictures are kept by their addresses. */
   address: string;
   type: string;
   /** When it was kept, in ms. */
   date: number;
 }
 
-/** The files of a game, the oldest first. */
+/** The files of a game that are still there, the oldest first. */
 export function getFiles(collection: string): GameFile[] {
   const found = storage().db.query<[string, string, string | null, number]>(
     `SELECT name, path, type, created_at FROM ${FilesTable} WHERE collection = $1 ORDER BY created_at`,
     [collection],
   );
-  const files = found.map(([name, kept, type, date]) => {
-    const path = presentPath(kept);
-    const address = path.startsWith('file:') ? path : `file://${path}`;
+  const files = found.map(([name, stored, type, date]) => {
+    const path = pathHere(stored);
+    const address = `${fileAddress(path)}?${date}`;
     return { collection, name, path, address, type: type ?? '', date };
   });
   if (!files.value) logger.error('kavuni-storage: findFiles failed:', files.error);
-  return files.value ?? [];
+  return (files.value ?? []).filter(({ path }) => exists(path));
 }

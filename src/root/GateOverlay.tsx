@@ -20,7 +20,7 @@ export function GateOverlay() {
   const dispatch = useAppDispatch();
   const { width, height } = useWindowDimensions();
   // A tablet's window may be as small as a phone
-  const inset = Math.min(width, height) < 600 ? Math.min(PG_MODAL_MARGIN, 28) : PG_MODAL_MARGIN;
+  const inset = Math.min(width, height) < 700 ? Math.min(PG_MODAL_MARGIN, 28) : PG_MODAL_MARGIN;
   const { path, query } = useAppSelector((state) => state.navigation.url);
   const isWanted = query.parental_gate === '1';
   // On iOS a closed gate still slides away, and may be wanted anew before it is gone.

@@ -1,6 +1,5 @@
 import { findHost, type HostResult, host } from '#sdk/native/host.ts';
 import { modules } from '#sdk/native/modules.ts';
-import { IS_IOS } from '#sdk/native/platform.ts';
 
 const {
   mainBundleDirectory,
@@ -33,13 +32,9 @@ export const dirs = {
   SDCardApplicationDirectory,
 };
 
-/** Where a file is now whose path was kept: an iPhone moves the app's folder with each update. */
-export function presentPath(kept: string): string {
-  const home = documentDirectory ?? '';
-  const name = `${home.slice(home.lastIndexOf('/'))}/`;
-  const at = IS_IOS ? kept.indexOf(name) : -1;
-  return at < 0 ? kept : home + kept.slice(at + name.length - 1);
-}
+/** For pictures and films. In an address, unlike in a name, "?" and "#" end the path. */
+export const fileAddress = (path: string): string =>
+  `file://${path.split('/').map(encodeURIComponent).join('/')}`;
 
 const missingHost: HostResult<never> = { is_ok: false, error: '$kavuni not found' };
 

@@ -5,7 +5,7 @@ import type {
   MediaVariation,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { watchAccount } from '#sdk/app.ts';
-import { dirs, exists, downloadFile as fetchFile, ls, mkdir } from '#sdk/files.ts';
+import { dirs, exists, downloadFile as fetchFile, fileAddress, ls, mkdir } from '#sdk/files.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { SpeechNative } from '#sdk/native/speech.ts';
@@ -24,10 +24,6 @@ export function magicalHash(text: string): string {
 
 export const cachePath = (url: string): string =>
   `${cacheDir}/${magicalHash(url)}.${url.slice(url.lastIndexOf('.') + 1)}`;
-
-/** In an address, unlike in a name, "?" and "#" end the path. */
-const fileAddress = (url: string): string =>
-  `file://${cachePath(url).split('/').map(encodeURIComponent).join('/')}`;
 
 export const cacheExists = (path: string): boolean => exists(path);
 
@@ -110,7 +106,7 @@ function sourceOf(url: string | undefined): string | undefined {
   if (!url) return undefined;
   const builtIn = DodudaVuvodaMediaCacheNames.get(url);
   if (builtIn) return builtIn;
-  return cacheExists(cachePath(url)) ? fileAddress(url) : url;
+  return cacheExists(cachePath(url)) ? fileAddress(cachePath(url)) : url;
 }
 
 export function getVideoAndThumbnail({ video }: Pick<Exercise, 'video'>): {
@@ -155,7 +151,7 @@ export function imageMedia(
   const { url, width, height, variations } = media;
   const builtIn = DodudaVuvodaMediaCacheNames.get(url);
   if (builtIn) return { uri: builtIn };
-  if (url && wasOnDisk(url)) return { uri: fileAddress(url) };
+  if (url && wasOnDisk(url)) return { uri: fileAddress(cachePath(url)) };
   if (!variations.length) return { uri: url, width, height, cache: 'force-cache' };
   const largest = Math.max(width, ...variations.map((variation) => variation.width));
   return variations.map((variation) => ({

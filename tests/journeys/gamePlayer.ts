@@ -12,18 +12,18 @@ export interface PlayedGame {
   step(): Promise<void>;
 }
 
-/** Opens a game from its package, with nothing of the app around it; `dice` is what every throw gives. */
+/** Opens a game from its package, with nothing of the app around it; `before` changes its browser first. */
 export async function openGame(
   browser: Browser,
   zip: Uint8Array,
   start: GameStart,
   viewport = { width: 390, height: 800 },
-  dice?: number,
+  before = '',
 ): Promise<PlayedGame> {
   const script = strFromU8(unzipSync(zip)['game.js']).replaceAll('</script', '<\\/script');
   const html = `<!doctype html><meta charset="utf-8"><body><script>${script}</script>`;
   const page = await browser.newPage({ viewport });
-  if (dice !== undefined) await page.addInitScript(`Math.random = () => ${dice}`);
+  if (before) await page.addInitScript(before);
   const errors: Error[] = [];
   page.on('pageerror', (error) => errors.push(error));
   const heard: FromGame[] = [];

@@ -69,18 +69,29 @@ test.concurrent.each(cases)(
   },
 );
 
-async function openByName(name: string, language = 'en', dice?: number, settings = {}) {
+async function openByName(name: string, language = 'en', before = '', settings = {}) {
   const { gameId, version } = cases.find((game) => game.name === name) ?? cases[0];
   const game = await openGame(
     browser,
     (await packages.zip(gameId, version)) as Uint8Array,
     { ...begin(language), settings },
     undefined,
-    dice,
+    before,
   );
   const stars = () => game.heard.filter(({ type }) => type === 'stars').length;
   return { ...game, stars };
 }
+
+test("in an iPhone's Lockdown Mode, which has no sounds for web pages, a game is played all the same", async () => {
+  const { page, errors, stars, step } = await openByName(
+    'bubbles',
+    'en',
+    'delete window.AudioContext',
+  );
+  while (!stars() && !errors.length) await step();
+  expect(errors).toEqual([]);
+  await page.close();
+});
 
 test('one finger that stays on the brush cleans all teeth', async () => {
   const { page, stars, step } = await openByName('tooth-brushing');
@@ -101,7 +112,7 @@ test('one finger that stays on the brush cleans all teeth', async () => {
 
 test('a touch makes the dot on a letter', async () => {
   // With these dice the first letter is the one of "inek".
-  const { page, heard, step } = await openByName('letters', 'tr', 0.14);
+  const { page, heard, step } = await openByName('letters', 'tr', 'Math.random = () => 0.14');
   const frame = page.frames()[1] as Frame;
   const writtenLine = frame.locator('[d="M0 -18V40"][stroke="#ff7fa5"]');
   while (!(await writtenLine.count())) await step();

@@ -1,12 +1,17 @@
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { PG_DESCRIPTION_TEXT_FONT_SIZE, PG_HEADER_TEXT_FONT_SIZE } from '#app/constants/layout.ts';
+import {
+  PG_DESCRIPTION_TEXT_FONT_SIZE,
+  PG_HEADER_TEXT_FONT_SIZE,
+  PG_NUMERIC_INPUT_CONTAINER_WIDTH,
+} from '#app/constants/layout.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
 import { playHapticsFile } from '#app/sounds/haptics.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { Fitting } from '#packages/kavuni-ui/Fitting.tsx';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
@@ -53,45 +58,53 @@ export function ParentalGate({
 
   return (
     <SafeAreaView style={styles.gate} accessibilityViewIsModal>
-      <View style={[styles.top, isLandscape && styles.low]}>
-        <Pressable
-          testID="closeParentalGate"
-          accessibilityRole="button"
-          accessibilityLabel={t('parentalZone.cancelText')}
-          hitSlop={15}
-          style={styles.close}
-          onPress={close}
-        >
-          <Image source={pictures.close} style={styles.closePicture} />
-        </Pressable>
-        <View style={styles.titles}>
-          <AppText
-            variant="display3"
-            accessibilityRole="header"
-            allowFontScaling={false}
-            testID="parentalGateHeader"
-            style={styles.title}
+      <Fitting {...(isLandscape ? LANDSCAPE : PORTRAIT)}>
+        <View style={[styles.top, isLandscape && styles.low]}>
+          <Pressable
+            testID="closeParentalGate"
+            accessibilityRole="button"
+            accessibilityLabel={t('parentalZone.cancelText')}
+            hitSlop={15}
+            style={styles.close}
+            onPress={close}
           >
-            {t('parentalZone.headerText')}
-          </AppText>
-          <AppText variant="display1" allowFontScaling={false} style={styles.explanation}>
-            {t('parentalZone.headerDescriptionText')}
-          </AppText>
+            <Image source={pictures.close} style={styles.closePicture} />
+          </Pressable>
+          <View style={styles.titles}>
+            <AppText
+              variant="display3"
+              accessibilityRole="header"
+              allowFontScaling={false}
+              testID="parentalGateHeader"
+              style={styles.title}
+            >
+              {t('parentalZone.headerText')}
+            </AppText>
+            <AppText variant="display1" allowFontScaling={false} style={styles.explanation}>
+              {t('parentalZone.headerDescriptionText')}
+            </AppText>
+          </View>
         </View>
-      </View>
-      <View style={[styles.body, isLandscape && styles.landscape]}>
-        <GateLock
-          length={length}
-          text={text}
-          descriptiveText={descriptiveText}
-          reset={() => setText('')}
-          onComplete={() => finish(true, 'pin', () => askForSensor(() => onComplete(true)))}
-        />
-        <Numpad value={text} maxLength={length} onChange={setText} />
-      </View>
+        <View style={[styles.body, isLandscape && styles.landscape]}>
+          <GateLock
+            length={length}
+            text={text}
+            descriptiveText={descriptiveText}
+            reset={() => setText('')}
+            onComplete={() => finish(true, 'pin', () => askForSensor(() => onComplete(true)))}
+          />
+          <Numpad value={text} maxLength={length} onChange={setText} />
+        </View>
+      </Fitting>
     </SafeAreaView>
   );
 }
+
+const BOX = PG_NUMERIC_INPUT_CONTAINER_WIDTH;
+const NUMBER = 4 * (BOX + 16) + 16;
+/** The number stands beside its keys, or above them. */
+const LANDSCAPE = { width: 2 * NUMBER, height: 5.5 * BOX };
+const PORTRAIT = { width: NUMBER, height: 9.5 * BOX };
 
 const styles = StyleSheet.create({
   gate: {

@@ -36,12 +36,12 @@ export const theme = (name = ''): BackgroundTheme =>
   Object.hasOwn(themes, name) ? (themes[name] as BackgroundTheme) : fallback;
 
 /**
- * The picture that a category brings along for this density of the screen. Of several sources without
- * their sizes, an iPhone takes the first and Android fails.
+ * The picture that a category brings along for this density of the screen. The phone can't choose: of
+ * several without their sizes an iPhone takes the first, and Android ends the app.
  */
 export function custom(labels: Record<string, string>): BackgroundTheme {
   const { childBackgroundImage: uri = '' } = labels;
   const scale = Math.min(Math.ceil(PixelRatio.get()), 3);
   const fitting = labels[`childBackgroundImage@${scale}x`] || uri;
-  return { background: { uri: fitting, scale, cache: 'force-cache' } };
+  return { background: { uri: fitting, cache: 'force-cache' } };
 }

@@ -4,6 +4,7 @@ import { CHILD_CARD_BORDER_RADIUS } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { FirstImage } from '#common/FirstImage.tsx';
 import type { GameFile } from '#games/files.ts';
+import { gamePictures } from '#games/pictures.ts';
 import type { GameRecord } from '#games/record.ts';
 import type { GameOption } from '#messages/generated/apipb/game.ts';
 import { TouchableOpacity } from '#packages/kavuni-ui/index.ts';
@@ -20,13 +21,12 @@ interface SceneTileProps {
 export function SceneTile({ game, scene, file }: SceneTileProps) {
   const tile = useRef<View>(null);
   const version = useAppSelector((state) => state.config.sceneImageVersion);
-  // A picture that was replaced gets another address, past the caches
-  const picture =
-    scene.scene?.canOverrideImage && file
-      ? `${file.address}?${file.date}-${version}`
-      : game.urlRoot + scene.image;
+  const pictures = gamePictures(game, game.urlRoot + scene.image);
+  // A game may also have drawn it anew without saying when
+  if (scene.scene?.canOverrideImage && file) pictures.unshift(`${file.address}-${version}`);
+  const [imageUrl = ''] = pictures;
   const start = () =>
-    withFrame(tile.current, { color: game.backgroundColor, imageUrl: picture }, (frame) =>
+    withFrame(tile.current, { color: game.backgroundColor, imageUrl }, (frame) =>
       play(
         game,
         'child-game-with-scene',
@@ -43,7 +43,7 @@ export function SceneTile({ game, scene, file }: SceneTileProps) {
       onPress={start}
     >
       <View ref={tile} collapsable={false} style={styles.tile}>
-        <FirstImage addresses={[picture]} style={styles.picture} />
+        <FirstImage addresses={pictures} style={styles.picture} />
       </View>
     </TouchableOpacity>
   );

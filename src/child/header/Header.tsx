@@ -154,8 +154,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'flex-start',
     justifyContent: 'space-between',
-    flexWrap: 'wrap',
-    rowGap: 8,
   },
   back: {
     width: BACK_SIZE,

@@ -1,11 +1,20 @@
 import { useEffect, useEffectEvent } from 'react';
-import { BackHandler, Image, ScrollView, StyleSheet, View } from 'react-native';
+import {
+  BackHandler,
+  Image,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
 import { colors, FAMILY_MARGIN, IS_ANDROID, IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { AppContainer } from '#app/navigation/navigators/index.ts';
 import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
+import { FirstImage } from '#common/FirstImage.tsx';
+import { gamePictures } from '#games/pictures.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
@@ -31,6 +40,7 @@ function BackKey({ close }: { close: () => void }) {
 /** A game's settings over the child's page, for the grown-up who has just passed the gate. */
 export function ChildGameSettings({ gameId, close }: { gameId: string; close: () => void }) {
   const game = useAppSelector((state) => state.games.listKv[gameId]);
+  const { width } = useWindowDimensions();
   const isGone = !game;
   const closeGone = useEffectEvent(close);
   // The parent's rights must not stay behind with the child.
@@ -51,13 +61,17 @@ export function ChildGameSettings({ gameId, close }: { gameId: string; close: ()
       accessibilityViewIsModal
     >
       <BackKey close={close} />
-      <View style={styles.box}>
+      <View style={[styles.box, width < NARROW && styles.narrow]}>
         <View style={styles.game}>
           <ScrollView contentContainerStyle={styles.about}>
             {game.icon ? (
               <View style={styles.top}>
                 <View style={styles.underClose} />
-                <Image source={{ uri: game.icon }} style={styles.icon} resizeMode="contain" />
+                <FirstImage
+                  addresses={gamePictures(game, game.icon)}
+                  style={styles.icon}
+                  resizeMode="contain"
+                />
                 <View style={styles.balance} />
               </View>
             ) : null}
@@ -98,6 +112,8 @@ export function ChildGameSettings({ gameId, close }: { gameId: string; close: ()
   );
 }
 
+/** A part of the screen: the settings have no room beside the game. */
+const NARROW = 480;
 const CLOSE_AT = FAMILY_MARGIN / 2;
 const CLOSE_SIZE = 56;
 const CLOSE_ROOM = CLOSE_AT + CLOSE_SIZE + 6;
@@ -120,6 +136,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
     overflow: 'hidden',
   },
+  narrow: { flexDirection: 'column' },
   game: { flex: 2 },
   about: { alignItems: 'center', paddingTop: 24, paddingBottom: 24 },
   settings: { flex: 3, borderLeftWidth: 1, borderLeftColor: colors.whiteThree },

@@ -54,7 +54,8 @@ export function ContextMenu({
         visibleBezierPath={visiblePath && JSON.stringify(visiblePath)}
         onPress={({ nativeEvent }) => onPress(nativeEvent.id)}
       >
-        {children(reached)}
+        {/* Else the card would take the lifting of the finger for a press */}
+        {children({ ...reached, onLongPress: () => {} })}
       </NativeContextMenu>
     );
   // A view here too, so that the card lies the same on every phone

@@ -1,11 +1,15 @@
 import { fireEvent, render, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Pressable } from 'react-native';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { ContextMenu } from './ContextMenu.tsx';
 import { ContextModal } from './ContextModal.tsx';
 
-const { NativeContextMenu } = vi.hoisted(() => ({ NativeContextMenu: vi.fn(() => null) }));
+const { NativeContextMenu } = vi.hoisted(() => ({
+  NativeContextMenu: vi.fn(({ children }: { children: ReactNode }) => children),
+}));
 vi.mock('#sdk/native/contextMenu.ts', () => ({ NativeContextMenu }));
 
 test('two quick touches choose an entry once', () => {
@@ -41,3 +45,28 @@ test("the system's own menu gets the card's place, and its colour as a number", 
   const props = expect.objectContaining({ style, menuBackgroundColor: 0x78123456 });
   expect(NativeContextMenu).toHaveBeenCalledWith(props, undefined);
 });
+
+test.each([
+  [100, 1],
+  [1000, 0],
+])(
+  "a finger that lies on a card with the system's own menu for %i ms presses it %i times",
+  (time, times) => {
+    vi.useFakeTimers();
+    const onPress = vi.fn();
+    render(
+      <Provider store={store}>
+        <ContextMenu title="" actions={[]} onPress={vi.fn()}>
+          {(menu) => <Pressable testID="card" {...menu} onPress={onPress} />}
+        </ContextMenu>
+      </Provider>,
+    );
+    const card = screen.getByTestId('card');
+    fireEvent.mouseDown(card, { buttons: 1 });
+    vi.advanceTimersByTime(time);
+    fireEvent.mouseUp(card);
+    fireEvent.click(card);
+    vi.useRealTimers();
+    expect(onPress).toHaveBeenCalledTimes(times);
+  },
+);

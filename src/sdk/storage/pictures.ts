@@ -1,5 +1,6 @@
-import { presentPath } from '#sdk/files.ts';
+import { dirs } from '#sdk/files.ts';
 import { type HostResult, host } from '#sdk/native/host.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
 import { storage } from './engine.ts';
 import { FilesTable } from './tables.ts';
 
@@ -14,6 +15,18 @@ export interface ScenePicture {
   createdAt: number;
 }
 
+/**
+ * A game writes the whole path, but an iPhone has the app's folder elsewhere after each update. What
+ * the earliest versions kept are addresses.
+ */
+export function pathHere(stored: string): string {
+  const path = stored.replace(/^file:\/\//, '');
+  const folder = dirs.documentDirectory ?? '';
+  const name = `${folder.slice(folder.lastIndexOf('/'))}/`;
+  const at = IS_IOS ? path.indexOf(name) : -1;
+  return at < 0 ? path : folder + path.slice(at + name.length - 1);
+}
+
 /** The newest first. */
 function pictures(where: string, params: string[] = []): ScenePicture[] {
   const found = storage().db.query<[string, string, string, number | null]>(
@@ -25,7 +38,7 @@ ORDER BY created_at DESC`,
     found.map(([collection, name, path, at]) => ({
       collection,
       name,
-      path: presentPath(path),
+      path: pathHere(path),
       createdAt: at ?? 0,
     })).value ?? []
   );

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import type { LPLevel } from '#games/path/slice.ts';
 import { FindMe } from './FindMe.tsx';
@@ -11,8 +11,6 @@ import { Walker } from './Walker.tsx';
 
 /** Of the road beyond its last level. */
 const OUTLOOK = 300;
-/** The road slides in for that long, in ms. */
-const SLIDE = 500;
 
 export interface RoadProps {
   /** In rising order; the start is no level. */
@@ -78,13 +76,6 @@ function Landscape({
     [scroll, scale],
   );
 
-  // What lies beyond the window is drawn once the child sees the road: an old phone takes long for it.
-  const [isSeen, setSeen] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setSeen(true), SLIDE);
-    return () => clearTimeout(timer);
-  }, []);
-
   const place = placeOf(here);
   const isFirst = useRef(true);
   useEffect(() => {
@@ -104,11 +95,11 @@ function Landscape({
   const home = stretchAt(pointAt(here).x * scale);
   const end = stretchAt(stretch * STRETCH * scale + width);
   const side = home < stretch ? 'left' : home > end + 1 ? 'right' : undefined;
-  const first = Math.max(0, stretch - (isSeen ? 1 : 0));
-  const until = Math.min(
-    stretchAt(length),
-    isSeen ? end + 2 : Math.max(end, stretchAt(start + width)),
-  );
+  // An old phone takes long to draw: the child sees the road before what lies beyond the window is there
+  const isWhole = useDeferredValue(true, false);
+  const edge = stretchAt(Math.max(start, place) + width);
+  const first = Math.max(0, stretch - Number(isWhole));
+  const until = Math.min(stretchAt(length), isWhole ? end + 2 : Math.max(end, edge));
   const shown = Array.from({ length: until - first + 1 }, (_, i) => first + i);
   const near = levels.filter(
     ({ level }) =>

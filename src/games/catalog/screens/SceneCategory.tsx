@@ -10,6 +10,7 @@ import {
 import { COLOR_AZURE, FAMILY_MARGIN, IS_IPAD } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { FirstImage } from '#common/FirstImage.tsx';
 import { Divider, Section } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
 import {
@@ -39,14 +40,16 @@ const HIDDEN = colors.grayscale.c2dark;
 
 interface SceneItemProps {
   label: string;
-  source: string;
-  isOwn: boolean;
+  /** The game's. */
+  picture: string;
+  /** The family's own. */
+  own?: string;
   isShown: boolean;
   size: number;
   toggle: () => void;
 }
 
-function SceneItem({ label, source, isOwn, isShown, size, toggle }: SceneItemProps) {
+function SceneItem({ label, picture, own, isShown, size, toggle }: SceneItemProps) {
   const { primary } = useTheme();
   const silhouette = isShown ? primary : HIDDEN;
   return (
@@ -57,11 +60,12 @@ function SceneItem({ label, source, isOwn, isShown, size, toggle }: SceneItemPro
       onPress={toggle}
       style={[styles.card, { borderColor: isShown ? primary : colors.grayscale.b2mid }]}
     >
-      <Image
-        source={{ uri: source, cache: 'force-cache' }}
+      <FirstImage
+        addresses={own ? [own, picture] : [picture]}
+        cache="force-cache"
         resizeMode="contain"
-        tintColor={isOwn ? undefined : silhouette}
-        style={{ width: size, height: size, opacity: isOwn && !isShown ? 0 : 1 }}
+        tintColor={own ? undefined : silhouette}
+        style={{ width: size, height: size, opacity: own && !isShown ? 0 : 1 }}
       />
       <View aria-hidden style={styles.switch}>
         <Switch
@@ -136,13 +140,12 @@ function SceneItems({ game, sid, id }: ItemsProps) {
       <View style={styles.items}>
         {items.map((item) => {
           const key = getSceneItemKey(item.id);
-          const own = files.get(item.id);
           return (
             <SceneItem
               key={item.id}
               label={texts?.annotations[titleAdress(item.id)] ?? item.id}
-              source={own ?? game.urlRoot + item.image}
-              isOwn={own !== undefined}
+              picture={game.urlRoot + item.image}
+              own={files.get(item.id)}
               isShown={!settings[key]}
               size={size}
               toggle={() => change({ [key]: !settings[key] }, begin())}
