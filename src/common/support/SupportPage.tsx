@@ -104,7 +104,6 @@ export function SupportPage(host: { onClose?: () => void }) {
             placeholder={t(`${TEXTS}.typeYourEMailAddress`)}
             {...typedEmail}
             autoFocus
-            autoCapitalize="none"
             keyboardType="email-address"
             returnKeyType="next"
             submitBehavior="submit"
