@@ -54,7 +54,7 @@ export const Switch = (props: SwitchProps) => (
     // Of all views, this one does not know `aria-hidden`
     importantForAccessibility={props['aria-hidden'] ? 'no-hide-descendants' : undefined}
     {...props}
-    // React Native would keep an iPhone’s out of the middle of its row
+    // React Native would keep an iPhone's out of the middle of its row
     style={[{ alignSelf: 'auto' }, props.style]}
     onValueChange={useMeant()(props.onValueChange)}
   />
