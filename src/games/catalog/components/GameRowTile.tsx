@@ -15,10 +15,13 @@ export interface GameRowTileProps {
   navigation: Pick<Navigation, 'navigate'>;
 }
 
+/** With room for the longest words of a name. */
+const HALF = 360;
+
 export function useRowWidth(): number {
   const { width, height } = useWindowDimensions();
   const short = Math.min(width, height);
-  return useIsWide() ? short / 2 - 16 : short - 32;
+  return useIsWide() ? Math.max(short / 2, HALF) - 16 : short - 32;
 }
 
 /** A game as a row whose button leads to its page. */
