@@ -1,38 +1,77 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { createContext, type ReactNode, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { usePageInView } from '#app/navigation/navigators/index.ts';
+import { Icon, Navigation } from '#packages/kavuni-ui/index.ts';
+import { SIDE_INSET } from '#packages/kavuni-ui/navigation/measures.ts';
+import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
+import { PAGE_TOP } from './PageFrame.tsx';
+import { useBackKey } from './useBackKey.ts';
 
-// As wide as the longest German entry
+/** As wide as the longest German entry. */
 const LIST = 308;
+/** What a page has on the smallest phone. */
+const PAGE = 280;
+
+/** For the entry of the page that is there already: nothing else would show it. */
+export const ShowPageContext = createContext(() => {});
 
 interface PanesProps {
   /** The name of the page. */
-  active?: string;
+  active: string;
   list: ReactNode;
   children: ReactNode;
 }
 
-/** A list and its page side by side; in a narrow window the page is moved in when it is chosen. */
+/** A list with its page beside it. A tablet's window may be as narrow as a phone: there it shows one of them. */
 export function Panes({ active, list, children }: PanesProps) {
   const { width } = useWindowDimensions();
-  const listWidth = Math.max(LIST, width / 3);
-  const pageWidth = Math.max(width - listWidth, 280);
-  const panes = useRef<ScrollView>(null);
-  const shown = useRef(active);
-  useEffect(() => {
-    if (shown.current !== active) panes.current?.scrollToEnd();
-    shown.current = active;
-  }, [active]);
+  const isNarrow = width < LIST + PAGE;
+  const [isPageOpen, setPageOpen] = useState(false);
+  const [known, setKnown] = useState(active);
+  if (known !== active) {
+    setKnown(active);
+    setPageOpen(true);
+  }
+  const hidden = isNarrow && (isPageOpen ? 'list' : 'page');
+  const back = hidden === 'list' ? () => setPageOpen(false) : undefined;
+  useBackKey(usePageInView() ? back : undefined);
+  usePageChange(hidden);
   return (
-    <ScrollView
-      ref={panes}
-      horizontal
-      bounces={false}
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      style={{ flex: 1 }}
-    >
-      <View style={{ width: listWidth }}>{list}</View>
-      <View style={{ width: pageWidth }}>{children}</View>
-    </ScrollView>
+    <View style={styles.panes}>
+      <View
+        style={[
+          isNarrow ? styles.wide : { width: Math.max(LIST, width / 3) },
+          hidden === 'list' && styles.hidden,
+        ]}
+      >
+        <ShowPageContext.Provider value={() => setPageOpen(true)}>{list}</ShowPageContext.Provider>
+      </View>
+      <View style={[styles.wide, hidden === 'page' && styles.hidden]}>
+        {children}
+        {back && (
+          // Pages beside a list keep this place free
+          <View style={styles.back}>
+            <Navigation.BackItem
+              Icon={<Icon name="chevron-left" />}
+              apperance="subtle"
+              onPress={back}
+            />
+          </View>
+        )}
+      </View>
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  panes: { flex: 1, flexDirection: 'row' },
+  wide: { flex: 1 },
+  hidden: { display: 'none' },
+  back: {
+    position: 'absolute',
+    top: PAGE_TOP,
+    left: SIDE_INSET,
+    height: 64,
+    justifyContent: 'center',
+  },
+});

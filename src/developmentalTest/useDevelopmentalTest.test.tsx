@@ -1,9 +1,10 @@
 import { act, renderHook } from '@testing-library/react';
-import { Animated } from 'react-native';
+import { Animated, type NativeTouchEvent } from 'react-native';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
+import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { noAnswers, withQuestions } from './flowPages.ts';
 import { getQuestionsForAge, type QuestionItem } from './questions.ts';
@@ -43,4 +44,24 @@ test('"Can\'t Tell" takes back the answer to its question, and by a double tap n
   const given = result.current.answers.responses.map((response) => response?.isYes);
   expect(given.slice(0, 2)).toEqual([undefined, true]);
   unmount();
+});
+
+test('the next page answers at the same place soon after it has come, forwards and back', () => {
+  vi.useFakeTimers();
+  const settle = (done?: Animated.EndCallback) => setTimeout(() => done?.({ finished: true }), 500);
+  vi.spyOn(Animated, 'parallel').mockReturnValue({ start: settle, stop() {}, reset() {} });
+  const { result, unmount } = openTest('start');
+  function press(): boolean {
+    act(() => vi.advanceTimersByTime(800));
+    const nativeEvent = { changedTouches: [], pageX: 9, pageY: 9 } as unknown as NativeTouchEvent;
+    secondPress.touched({ nativeEvent });
+    return secondPress.counts(0);
+  }
+  press();
+  act(() => void result.current.openPage({ type: 'birthday' }));
+  expect(press()).toBe(true);
+  act(() => result.current.goBack());
+  expect(press()).toBe(true);
+  unmount();
+  vi.useRealTimers();
 });

@@ -59,7 +59,8 @@ export function useDevelopmentalTest(wantedPage: string) {
   // Whoever is selected later, the answers are about this child.
   const [childId] = useState(() => store.getState().common.child?.id);
   const pages = usePageFlip(() => beginning.page);
-  usePageChange(pages.nextPage ?? pages.currentPage);
+  // Changes as soon as a flip begins
+  usePageChange(pages.history);
   const [result, setResult] = useState(beginning.result);
   const [isSkipped, setIsSkipped] = useState(false);
   const [allDisorders, setAllDisorders] = useState(builtInDisorders);

@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
     marginBottom: 16,
   },
   check: { marginRight: 18 },
-  tablet: { width: 382, alignSelf: 'center' },
+  tablet: { width: 382, maxWidth: '100%', alignSelf: 'center' },
 });

@@ -58,7 +58,6 @@ const FIELD = {
   secureTextEntry: true,
   spellCheck: false,
   autoCorrect: false,
-  autoCapitalize: 'none',
   autoComplete: 'off',
   enablesReturnKeyAutomatically: true,
   caretHidden: deviceinfo.isUITesting,

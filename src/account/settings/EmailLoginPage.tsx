@@ -26,7 +26,6 @@ export function EmailLoginPage() {
           returnKeyType="next"
           submitBehavior="submit"
           onSubmitEditing={() => passwordInput.current?.focus()}
-          autoCapitalize="none"
           autoCorrect={false}
           spellCheck={false}
           caretHidden={deviceinfo.isUITesting}

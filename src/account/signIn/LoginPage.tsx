@@ -47,7 +47,6 @@ const connectTexts = {
 const emailInput = {
   keyboardType: 'email-address',
   returnKeyType: 'next',
-  autoCapitalize: 'none',
   autoComplete: 'email',
   autoCorrect: false,
   spellCheck: false,
@@ -83,6 +82,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
 
   const signIn = useOneAtATime(async () => {
     setLoading(true);
+    setFailure('');
     try {
       await new Delegate().login(email, password, app.init);
       app.open();
@@ -169,7 +169,6 @@ export function LoginPage({ app }: { app: SignInApp }) {
           value={password}
           returnKeyType="go"
           autoComplete="current-password"
-          autoCapitalize="none"
           spellCheck={false}
           secureTextEntry
           caretHidden={deviceinfo.isUITesting}

@@ -122,7 +122,6 @@ export function RegisterPage({ app }: { app: SignInApp }) {
 
   const input = {
     inputRef: field,
-    autoCapitalize: 'none',
     caretHidden: deviceinfo.isUITesting,
   } as const;
   const { title, subtitle } = registrationMessage(failure);

@@ -20,7 +20,7 @@ export const PostFacts = ({ minutes, date }: { minutes: string | number; date: s
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   dot: {
     width: 3,
     height: 3,

@@ -23,9 +23,14 @@ const FACES = [
 ] as const;
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
-  card: { margin: 16, borderRadius: 16, padding: 24, alignItems: 'center' },
-  narrow: { width: 396, alignSelf: 'center' },
+  backdrop: {
+    flex: 1,
+    justifyContent: 'center',
+    padding: 16,
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  card: { borderRadius: 16, padding: 24, alignItems: 'center' },
+  narrow: { width: 396, maxWidth: '100%', alignSelf: 'center' },
   centred: { textAlign: 'center' },
   subtitle: { marginTop: 8, textAlign: 'center' },
   faces: {

@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon, Row, useTheme } from '#packages/kavuni-ui/index.ts';
 import type { RowDivider } from '#packages/kavuni-ui/Row.tsx';
+import { ShowPageContext } from '../Panes.tsx';
 
 export interface SettingsRowProps {
   title: string;
@@ -29,8 +30,10 @@ export function SettingsRow({
   RightElement,
   rightIconName,
   rightIconColor,
+  onPress,
   ...rest
 }: SettingsRowProps) {
+  const showPage = useContext(ShowPageContext);
   const { selectedRow, textTertiary } = useTheme();
   const rightColor = rightIconName === 'chevron-right' ? textTertiary : rightIconColor;
   return (
@@ -39,6 +42,14 @@ export function SettingsRow({
       accessibilityRole="button"
       title={title}
       isSelected={selected}
+      onPress={
+        selected
+          ? () => {
+              onPress?.();
+              showPage();
+            }
+          : onPress
+      }
       style={[selected && { backgroundColor: selectedRow }, style]}
       LeftElement={
         leftIconName && <Icon name={leftIconName} color={leftIconColor} style={styles.left} />

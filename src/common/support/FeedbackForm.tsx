@@ -109,7 +109,7 @@ export function FeedbackForm({
           keyboardType="email-address"
           autoCapitalize="none"
           placeholder={t('feedback.emailPlaceholder')}
-          placeholderTextColor={colors.greyishBrown}
+          placeholderTextColor={colors.warmGreyTwo}
           {...typedEmail}
           style={styles.input}
         />
@@ -120,7 +120,7 @@ export function FeedbackForm({
         multiline
         scrollEnabled={false}
         placeholder={t('feedback.placeholder')}
-        placeholderTextColor={colors.greyishBrown}
+        placeholderTextColor={colors.warmGreyTwo}
         value={message}
         onChangeText={setMessage}
         style={[styles.input, styles.message]}
@@ -153,6 +153,8 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     fontFamily: 'Nunito-Regular',
     fontSize: 18,
+    // Else a phone's dark mode writes white on white
+    color: colors.black,
   },
   message: { minHeight: 170, textAlignVertical: 'top' },
   buttons: { flexDirection: 'row', justifyContent: 'space-between' },

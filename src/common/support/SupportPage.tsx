@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Alert, Keyboard, StatusBar, StyleSheet, TextInput, View } from 'react-native';
-import { IS_ANDROID, IS_IPAD, IS_IPAD_OS } from '#app/constants/layout.ts';
+import { IS_ANDROID, IS_IPAD_OS } from '#app/constants/layout.ts';
 import { useLeavePage } from '#app/navigation/navigators/index.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { t } from '#i18n/lookup.ts';
@@ -19,6 +19,7 @@ import { event, logError } from '#sdk/analytics/index.ts';
 import { alertFailure } from '../alertFailure.ts';
 import { PageFrame } from '../PageFrame.tsx';
 import { useIsOpen } from '../useIsOpen.ts';
+import { useIsWide } from '../useIsWide.ts';
 import { useOneAtATime } from '../useOneAtATime.ts';
 import { useTypedAddress } from '../validation/useTypedAddress.ts';
 import { sendFeedback } from './sendFeedback.ts';
@@ -40,6 +41,7 @@ export function SupportPage(host: { onClose?: () => void }) {
   const [isSending, setSending] = useState(false);
   const messageInput = useRef<TextInput>(null);
   const isOpen = useIsOpen();
+  const isWide = useIsWide();
   useEffect(() => event('app:settings:feedback'), []);
 
   const send = useOneAtATime(async () => {
@@ -81,8 +83,8 @@ export function SupportPage(host: { onClose?: () => void }) {
     >
       {!IS_IPAD_OS && <StatusBar barStyle="light-content" />}
       <KeyboardAwareScrollView>
-        <View style={[styles.kinds, IS_IPAD && styles.kindsInRow]}>
-          <KavuniText variant="caption" color="textSecondary" style={IS_IPAD && styles.besideKinds}>
+        <View style={[styles.kinds, isWide && styles.kindsInRow]}>
+          <KavuniText variant="caption" color="textSecondary" style={isWide && styles.besideKinds}>
             {t(`${TEXTS}.chooseATypeForYourIssue`)}
           </KavuniText>
           <SegmentedButton
@@ -104,7 +106,6 @@ export function SupportPage(host: { onClose?: () => void }) {
             placeholder={t(`${TEXTS}.typeYourEMailAddress`)}
             {...typedEmail}
             autoFocus
-            autoCapitalize="none"
             keyboardType="email-address"
             returnKeyType="next"
             submitBehavior="submit"

@@ -27,7 +27,7 @@ export const Chip = ({
   <Pressable
     testID={testID}
     accessibilityRole={isRadio ? 'radio' : 'button'}
-    {...(isRadio ? { 'aria-checked': isChosen } : { accessibilityState: { selected: isChosen } })}
+    accessibilityState={isRadio ? { checked: isChosen } : { selected: isChosen }}
     onPress={onPress}
     style={({ pressed }) => [
       styles.chip,

@@ -113,6 +113,8 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     fontFamily: 'Nunito-Regular',
     fontSize: 17,
+    // Else a phone's dark mode writes white on white
+    color: 'black',
     textAlign: 'right',
   },
 });

@@ -1,4 +1,5 @@
-import { cleanup, render, screen } from '@testing-library/react';
+import { act, cleanup, render, screen } from '@testing-library/react';
+import { useState } from 'react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { pretend } from '../../../shell/testing/device.ts';
@@ -58,3 +59,44 @@ test('on an iPhone a dialog comes when the one before has gone, and on Android a
   change = await show('android');
   expect(change(false, true)).toEqual(['second']);
 });
+
+let kit: typeof import('./Dialog.tsx');
+const ask: Record<string, (isAsking: boolean) => void> = {};
+
+function Page({ name }: { name: string }) {
+  const [isAsking, setAsking] = useState(false);
+  ask[name] = setAsking;
+  return (
+    <kit.Dialog visible={isAsking}>
+      <Text>{name}</Text>
+    </kit.Dialog>
+  );
+}
+
+const page = (name: string) => () => <Page name={name} />;
+
+test.for(['ios', 'android'] as const)(
+  'on %s a covered page has its dialog when it is back, and holds up no other',
+  async (platform) => {
+    vi.resetModules();
+    pretend({ platform });
+    const { AppContainer, createStackNavigator } = await import(
+      '#app/navigation/navigators/index.ts'
+    );
+    const { navigate, goBack, setTopLevelNavigator } = await import('#app/navigation/service.ts');
+    kit = await import('./Dialog.tsx');
+    const routes = createStackNavigator({ Below: page('below'), Above: page('above') });
+    render(<AppContainer navigator={routes} onNavigator={setTopLevelNavigator} />);
+    const shown = () => ['below', 'above'].filter((text) => screen.queryByText(text));
+
+    act(() => navigate('Above'));
+    act(() => ask.below?.(true));
+    act(() => ask.above?.(true));
+    expect(shown()).toEqual(['above']);
+
+    act(() => ask.above?.(false));
+    act(() => modals.closing.pop()?.());
+    act(() => goBack());
+    expect(shown()).toEqual(['below']);
+  },
+);

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { Modal, type ModalProps, StatusBar, StyleSheet } from 'react-native';
 import { type Edge, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
-import { usePageInView } from '#app/navigation/navigators/RoutePage.tsx';
+import { usePageInView } from '#app/navigation/navigators/index.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { dialogOpened } from './press/eachFinger.ts';
 import { secondPress } from './press/secondPress.ts';
@@ -39,18 +39,22 @@ function takeTurn(open: () => void): () => void {
   };
 }
 
-/** An iPhone shows one at a time: what is opened before the last has gone would never come. */
-function useTurn(isWanted: boolean): boolean {
+/**
+ * An iPhone shows one at a time: what is opened before the last has gone would never come, and neither
+ * would that of a covered page. What is open stays: one that still rises can't be closed.
+ */
+function useTurn(isWanted: boolean, isInView: boolean): boolean {
   const [isOpen, setOpen] = useState(false);
+  const isComing = isWanted && (isInView || isOpen);
   useEffect(() => {
-    if (!IS_IOS || !isWanted) return;
+    if (!IS_IOS || !isComing) return;
     const leave = takeTurn(() => setOpen(true));
     return () => {
       setOpen(false);
       leave();
     };
-  }, [isWanted]);
-  return IS_IOS ? isOpen && isWanted : isWanted;
+  }, [isComing]);
+  return IS_IOS ? isOpen && isWanted : isWanted && isInView;
 }
 
 const BELOW_STATUS_BAR: Edge[] = ['left', 'right', 'bottom'];
@@ -70,8 +74,7 @@ const InDialog = createContext(false);
 export function Dialog({ visible = true, children, ...rest }: DialogProps) {
   if (useContext(InDialog))
     throw new Error('A dialog stands in another one: an iPhone would not close both.');
-  const isInView = usePageInView();
-  const isOpen = useTurn(visible && isInView);
+  const isOpen = useTurn(visible, usePageInView());
   useEffect(() => {
     if (!isOpen) return;
     // On Android the page may end at the bar that a dialog covers.

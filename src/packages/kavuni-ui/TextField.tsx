@@ -47,7 +47,8 @@ export function TextField({
   const theme = useTheme();
   const [focused, setFocused] = useState(false);
   const [width, setWidth] = useState(0);
-  const { placeholder, value } = rest;
+  const { placeholder, value, secureTextEntry, keyboardType } = rest;
+  // A screen reader stays where it is, and what has only just come up tells nothing of itself
   useEffect(() => {
     if (helperText)
       AccessibilityInfo.announceForAccessibilityWithOptions(helperText, { queue: true });
@@ -72,6 +73,8 @@ export function TextField({
         placeholderTextColor={theme.textSecondary}
         selectionColor={theme.primary}
         underlineColorAndroid="transparent"
+        // Else Android begins them with a capital, which nobody sees in a password
+        autoCapitalize={secureTextEntry || keyboardType === 'email-address' ? 'none' : undefined}
         {...rest}
         ref={inputRef}
         editable={!disabled}
@@ -94,7 +97,7 @@ export function TextField({
       />
       <Divider size="thin" style={focused && { backgroundColor: theme.primary }} />
       {failed && (
-        <View style={styles.message} accessibilityLiveRegion="polite">
+        <View style={styles.message}>
           <Icon name={errorIconName} size={20} color={theme.danger} />
           <KavuniText variant="caption" color="danger" style={styles.messageText}>
             {helperText}

@@ -63,7 +63,6 @@ export function ToggleSwitch<V extends string | number>({
               <Switch
                 // The row speaks for its switch
                 aria-hidden
-                importantForAccessibility="no-hide-descendants"
                 focusable={false}
                 value={isOn}
                 disabled={disabled}

@@ -6,6 +6,7 @@ import { colors } from './colors.ts';
 export const dialogSurface = StyleSheet.create({
   panel: {
     width: IS_IPAD ? 396 : '100%',
+    maxWidth: '100%',
     alignItems: 'center',
     borderRadius: 32,
     padding: 24,

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
+import { IS_SMALL } from '#app/constants/layout.ts';
+import { useIsWide } from '#common/useIsWide.ts';
 import { t } from '#i18n/lookup.ts';
 import { colors, KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { type DurationAnalysis, type ScoreAnalysis, toFixed } from '#progress/averages.ts';
@@ -18,9 +19,12 @@ interface TodayReportProps {
 /** Today's points and minutes against the child's average. */
 export function TodayReport({ isWaiting, score, duration, isTinted }: TodayReportProps) {
   const { subtle, divider } = useTheme();
+  const isWide = useIsWide();
   if (!isWaiting && !score && !duration) return null;
   const loading = (
-    <View style={[styles.box, { borderColor: subtle, backgroundColor: subtle }]}>
+    <View
+      style={[styles.box, isWide && styles.half, { borderColor: subtle, backgroundColor: subtle }]}
+    >
       <ComparisonLoading color={colors.grayscale.b2mid} />
     </View>
   );
@@ -29,7 +33,7 @@ export function TodayReport({ isWaiting, score, duration, isTinted }: TodayRepor
     { analysisState, analysisText }: ScoreAnalysis | DurationAnalysis,
     text: string,
   ) => (
-    <View style={[styles.box, { borderColor: divider }]}>
+    <View style={[styles.box, isWide && styles.half, { borderColor: divider }]}>
       <Comparison
         icon={analysisState}
         color={color}
@@ -44,7 +48,7 @@ export function TodayReport({ isWaiting, score, duration, isTinted }: TodayRepor
       <KavuniText variant="title2" style={styles.title}>
         {t('mychild.report')}
       </KavuniText>
-      <View style={styles.boxes}>
+      <View style={[styles.boxes, isWide && styles.inRow]}>
         {isWaiting
           ? loading
           : score &&
@@ -68,9 +72,10 @@ export function TodayReport({ isWaiting, score, duration, isTinted }: TodayRepor
 
 const styles = StyleSheet.create({
   title: { marginBottom: 12 },
-  boxes: { flexDirection: IS_IPAD ? 'row' : 'column', gap: 12 },
+  boxes: { gap: 12 },
+  inRow: { flexDirection: 'row' },
+  half: { flex: 1 },
   box: {
-    flex: IS_IPAD ? 1 : undefined,
     justifyContent: 'center',
     // On small phones the texts take two lines each.
     minHeight: IS_SMALL ? 124 : 80,

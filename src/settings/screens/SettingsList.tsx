@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
 import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import { openChild } from '#app/navigation/appSwitch.ts';
@@ -119,12 +119,11 @@ function ChildButton() {
 }
 
 interface SettingsListProps {
-  style?: StyleProp<ViewStyle>;
   /** The page that stands beside the list. */
   active?: string;
 }
 
-export function SettingsList({ style, active }: SettingsListProps) {
+export function SettingsList({ active }: SettingsListProps) {
   const { secondaryBackground } = useTheme();
   useEffect(() => {
     event('settings:open:mainPage');
@@ -133,7 +132,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
 
   return (
     <ScrollView
-      style={[{ backgroundColor: secondaryBackground }, style]}
+      style={{ backgroundColor: secondaryBackground }}
       contentContainerStyle={styles.content}
     >
       {isSchool && <StatusBar translucent={false} />}

@@ -106,7 +106,6 @@ function MusicSwitch() {
         <Switch
           // The row speaks for its switch.
           aria-hidden
-          importantForAccessibility="no-hide-descendants"
           focusable={false}
           value={isOn}
           onValueChange={turn}

@@ -68,6 +68,7 @@ interface Shadow {
 function lookOf({ props, name }: View): Css {
   const radii = CORNERS.map((corner) => props[`border${corner}Radius`] ?? props.borderRadius ?? 0);
   const steps = (props.transform ?? []) as Record<string, unknown>[];
+  const origin = props.transformOrigin as unknown[] | undefined;
   const shadows = (props.boxShadow ?? []) as Shadow[];
   const isCut = props.overflow === 'hidden' || name.endsWith('ScrollView');
   return {
@@ -80,6 +81,7 @@ function lookOf({ props, name }: View): Css {
       .flatMap((step) => Object.entries(step))
       .map(([key, value]) => `${key}(${key.startsWith('translate') ? pixels(value) : value})`)
       .join(' '),
+    'transform-origin': origin?.map(pixels).join(' '),
     'box-shadow': shadows
       .map(({ offsetX, offsetY, blurRadius = 0, spreadDistance = 0, color }) =>
         [...[offsetX, offsetY, blurRadius, spreadDistance].map(pixels), colorOf(color)].join(' '),

@@ -7,11 +7,12 @@ export interface Placed {
   around: Placed[];
 }
 
-/** What a transform does to a view, as seen from its middle. A turn leaves it where it is. */
-function moveOf({ transform }: View['props'], { width, height }: Frame) {
+const partOf = (value: unknown, whole: number) =>
+  typeof value === 'string' ? (Number.parseFloat(value) / 100) * whole : Number(value);
+
+/** What a transform does to a view, and to its middle. A turn leaves it where it is. */
+function moveOf({ transform, transformOrigin }: View['props'], { width, height }: Frame) {
   const move = { x: 0, y: 0, scaleX: 1, scaleY: 1 };
-  const partOf = (value: unknown, whole: number) =>
-    typeof value === 'string' ? (Number.parseFloat(value) / 100) * whole : Number(value);
   for (const step of (transform ?? []) as Record<string, number>[]) {
     const { translateX = 0, translateY = 0, scale = 1, scaleX = scale, scaleY = scale } = step;
     move.x += partOf(translateX, width) * move.scaleX;
@@ -19,6 +20,9 @@ function moveOf({ transform }: View['props'], { width, height }: Frame) {
     move.scaleX *= scaleX;
     move.scaleY *= scaleY;
   }
+  const [x, y] = (transformOrigin ?? ['50%', '50%']) as unknown[];
+  move.x += (partOf(x, width) - width / 2) * (1 - move.scaleX);
+  move.y += (partOf(y, height) - height / 2) * (1 - move.scaleY);
   return move;
 }
 

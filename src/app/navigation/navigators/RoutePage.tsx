@@ -1,4 +1,9 @@
-import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
+import {
+  NavigationContext,
+  type NavigationProp,
+  type ParamListBase,
+  type RouteProp,
+} from '@react-navigation/native';
 import { createContext, useCallback, useContext, useMemo, useSyncExternalStore } from 'react';
 import { goBack } from '../service.ts';
 import type { ContainerHandle } from './container.ts';
@@ -24,16 +29,14 @@ export interface Navigation
   addListener(event: keyof typeof EVENTS, listener: () => void): () => void;
 }
 
-/** Whether the page around is not covered by another, which takes it off the screen. */
+/** Whether no other page covers the one around, if there is any: a covered one is taken off the screen. */
 export function usePageInView(): boolean {
-  const page = useContext(PageContext);
+  const page = useContext(NavigationContext);
   const listen = useCallback(
     (tell: () => void) => {
-      const focused = page?.addListener('didFocus', tell);
-      const covered = page?.addListener('didBlur', tell);
+      const ends = Object.values(EVENTS).map((event) => page?.addListener(event, tell));
       return () => {
-        focused?.();
-        covered?.();
+        for (const end of ends) end?.();
       };
     },
     [page],

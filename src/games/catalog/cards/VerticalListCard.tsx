@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { IS_IPAD } from '#app/constants/layout.ts';
+import { useIsWide } from '#common/useIsWide.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { findGame } from '../../findGame.ts';
 import { VerticalListRow } from '../components/VerticalListRow.tsx';
@@ -7,6 +7,7 @@ import { type CardProps, textIn } from './card.ts';
 
 /** Games below each other, on tablets two in a row. */
 export function VerticalListCard({ group, language, allGames, navigation }: CardProps) {
+  const isWide = useIsWide();
   const known = group.items.filter(({ id }) => findGame(allGames, id));
   if (!known.length) return null;
   return (
@@ -14,9 +15,9 @@ export function VerticalListCard({ group, language, allGames, navigation }: Card
       <AppText variant="display1" accessibilityRole="header" style={styles.title}>
         {textIn(language, group.title)}
       </AppText>
-      <View style={IS_IPAD && styles.grid}>
+      <View style={isWide && styles.grid}>
         {known.map(({ id }) => (
-          <View key={id} style={IS_IPAD && styles.half}>
+          <View key={id} style={isWide && styles.half}>
             <VerticalListRow gameId={id} navigation={navigation} />
           </View>
         ))}

@@ -1,9 +1,9 @@
-import { useState } from 'react';
-import { Dimensions, StyleSheet } from 'react-native';
-import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { IS_SMALL } from '#app/constants/layout.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { FirstImage } from '#common/FirstImage.tsx';
+import { useIsWide } from '#common/useIsWide.ts';
 import { t } from '#i18n/lookup.ts';
 import { Button } from '#packages/kavuni-ui/index.ts';
 import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
@@ -15,13 +15,14 @@ export interface GameRowTileProps {
   navigation: Pick<Navigation, 'navigate'>;
 }
 
-function rowWidth(): number {
-  const { width, height } = Dimensions.get('window');
-  const short = Math.min(width, height);
-  return IS_IPAD ? short / 2 - 16 : short - 32;
-}
+/** With room for the longest words of a name. */
+const HALF = 360;
 
-export const useRowWidth = (): number => useState(rowWidth)[0];
+export function useRowWidth(): number {
+  const { width, height } = useWindowDimensions();
+  const short = Math.min(width, height);
+  return useIsWide() ? Math.max(short / 2, HALF) - 16 : short - 32;
+}
 
 /** A game as a row whose button leads to its page. */
 export function GameRowTile({ game, navigation }: GameRowTileProps) {

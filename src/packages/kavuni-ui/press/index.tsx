@@ -72,5 +72,12 @@ export const TouchableHighlight = minding(NativeTouchableHighlight);
 
 /** The phone has moved it already, and moves it back: only the app's own value counts. */
 export const Switch = (props: SwitchProps) => (
-  <NativeSwitch {...props} onValueChange={useMeant()(props.onValueChange)} />
+  <NativeSwitch
+    // Of all views, this one does not know `aria-hidden`
+    importantForAccessibility={props['aria-hidden'] ? 'no-hide-descendants' : undefined}
+    {...props}
+    // React Native would keep an iPhone's out of the middle of its row
+    style={[{ alignSelf: 'auto' }, props.style]}
+    onValueChange={useMeant()(props.onValueChange)}
+  />
 );

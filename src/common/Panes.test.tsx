@@ -1,0 +1,63 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
+import { expect, test } from 'vitest';
+import {
+  AppContainer,
+  createStackNavigator,
+  createSwitchNavigator,
+  type LayoutProps,
+} from '#app/navigation/navigators/index.ts';
+import { navigate, setTopLevelNavigator } from '#app/navigation/service.ts';
+import { pressBack } from '../../shell/page/backHandler.ts';
+import { Panes } from './Panes.tsx';
+import { SettingsRow } from './settings/SettingsRow.tsx';
+
+const ENTRIES = ['Account', 'Language'];
+
+const Beside = ({ active, children }: LayoutProps) => (
+  <Panes
+    active={active}
+    list={ENTRIES.map((name) => (
+      <SettingsRow
+        key={name}
+        title={name}
+        selected={name === active}
+        onPress={() => navigate(name)}
+      />
+    ))}
+  >
+    {children}
+  </Panes>
+);
+
+const page = (title: string) => () => <Text accessibilityRole="header">{title}</Text>;
+
+const routes = createStackNavigator({
+  Settings: createSwitchNavigator(
+    { Account: page('your account'), Language: page('your language') },
+    { layout: Beside },
+  ),
+  Support: page('your message'),
+});
+
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+const shown = () => screen.queryAllByRole('heading').map(({ textContent }) => textContent);
+
+// A window has no width here
+test('in a narrow window each entry shows its page, and Back shows the list again', () => {
+  render(<AppContainer navigator={routes} onNavigator={setTopLevelNavigator} />);
+  expect(shown()).toEqual([]);
+  press('Account');
+  expect(shown()).toEqual(['your account']);
+  expect(screen.queryByRole('button', { name: 'Language' })).toBeNull();
+
+  act(() => navigate('Support'));
+  act(() => pressBack());
+  expect(shown()).toEqual(['your account']);
+
+  press('Go Back');
+  press('Language');
+  expect(shown()).toEqual(['your language']);
+  act(() => pressBack());
+  expect(shown()).toEqual([]);
+});

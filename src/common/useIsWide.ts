@@ -1,0 +1,8 @@
+import { useWindowDimensions } from 'react-native';
+import { IS_IPAD } from '#app/constants/layout.ts';
+
+/** Whether two things have room side by side: a tablet's window may be as narrow as a phone. */
+export function useIsWide(): boolean {
+  const { width } = useWindowDimensions();
+  return IS_IPAD && width >= 700;
+}
