@@ -15,6 +15,8 @@ import type { Size, View } from './view.ts';
 interface Start extends Partial<Device> {
   /** As the sample family. */
   signedIn?: boolean;
+  /** In points, where the app has only a part of the screen. */
+  window?: Size;
   /** Native modules that this phone lacks. */
   missing?: readonly string[];
 }
@@ -27,12 +29,13 @@ const PATIENCE = 60;
 const LOOK = 2000;
 
 /** The window as the pretend phone's modules know it: it turns with the device, if the app lets it. */
-function createWindow(size: Size, turned: () => void) {
+function createWindow(size: Size, isWhole: boolean, turned: () => void) {
   let held = 'portrait';
   let lock = 'free';
   function turn(): void {
     const isLandscape = (lock === 'free' ? held : lock) === 'landscape';
-    if (isLandscape === size.width > size.height) return;
+    // A part of the screen keeps its shape.
+    if (!isWhole || isLandscape === size.width > size.height) return;
     Object.assign(size, { width: size.height, height: size.width });
     Object.assign(window, { innerWidth: size.width, innerHeight: size.height });
     window.dispatchEvent(new Event('resize'));
@@ -69,10 +72,10 @@ export function withApp() {
     vi.restoreAllMocks();
   });
 
-  return async function start({ signedIn, missing = [], ...chosen }: Start) {
+  return async function start({ signedIn, window: part, missing = [], ...chosen }: Start) {
     const device = { ...DEFAULT_DEVICE, ...chosen };
     const isIOS = device.platform === 'ios';
-    const size = { ...SCREENS[device.form] };
+    const size = { ...(part ?? SCREENS[device.form]) };
     /** What a phone does not forgive, each with the touch before it. */
     const faults: Record<string, string> = {};
     let last = 'the start';
@@ -92,8 +95,8 @@ export function withApp() {
 
     const { emit, run } = createEngine();
     const screen = createScreen({ isIOS, size, tell, emit });
-    const window = createWindow(size, () => {
-      emit('didUpdateDimensions', dimensionsOf(size, isIOS));
+    const window = createWindow(size, !part, () => {
+      emit('didUpdateDimensions', dimensionsOf(size, SCREENS[device.form], isIOS));
       screen.turn();
     });
     vi.stubGlobal('window', window);

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import type { Device } from '../../shell/device.ts';
+import { type Device, SCREENS } from '../../shell/device.ts';
 import { barsOf } from './layout/index.ts';
+import { SCALE } from './layout/yoga.ts';
 import type { Size } from './view.ts';
 
 type Modules = Record<string, Record<string, unknown>>;
@@ -20,14 +21,15 @@ interface Blob {
   blobId: string;
 }
 
-const SCALE = 2;
-
-/** What is in the app's window, as each system tells it. */
-export function dimensionsOf({ width, height }: Size, isIOS: boolean) {
-  const window = { width, height, scale: SCALE, fontScale: 1 };
-  if (isIOS) return { window, screen: window };
-  const pixels = { ...window, width: width * SCALE, height: height * SCALE, densityDpi: 320 };
-  return { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels };
+/** The app's window and the screen that it may be a part of, as each system tells them. */
+export function dimensionsOf(window: Size, screen: Size, isIOS: boolean) {
+  const tell = ({ width, height }: Size) => ({ width, height, scale: SCALE, fontScale: 1 });
+  if (isIOS) return { window: tell(window), screen: tell(screen) };
+  const inPixels = ({ width, height }: Size) => ({
+    ...tell({ width: width * SCALE, height: height * SCALE }),
+    densityDpi: 160 * SCALE,
+  });
+  return { windowPhysicalPixels: inPixels(window), screenPhysicalPixels: inPixels(screen) };
 }
 
 const KEYBOARD = 300;
@@ -199,7 +201,7 @@ export function reactNativeModules(
       interfaceIdiom: device.form === 'tablet' ? 'pad' : 'phone',
       osVersion: '18.0',
     }),
-    DeviceInfo: constants({ Dimensions: dimensionsOf(size, isIOS) }),
+    DeviceInfo: constants({ Dimensions: dimensionsOf(size, SCREENS[device.form], isIOS) }),
     SourceCode: constants({ scriptURL: isIOS ? 'file:///index.bundle' : 'assets://index.bundle' }),
     I18nManager: constants({ isRTL: false, doLeftAndRightSwapInRTL: true }),
     StatusBarManager: constants({ HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 }),

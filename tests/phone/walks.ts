@@ -122,14 +122,21 @@ function pictures(walk: string) {
   };
 }
 
+const FORMS = [
+  { place: 'a phone', form: 'phone' },
+  { place: 'a small phone', form: 'small' },
+  { place: 'a tablet', form: 'tablet' },
+  { place: "a part of a tablet's screen", form: 'tablet', window: { width: 375, height: 700 } },
+] as const;
+
 /** Goes through the main pages of each app by touch. */
 export const walkOn = (platform: Device['platform']) =>
   describe.for(WALKS)('$name', ({ name, device, isNew, steps }) => {
-    describe.for(['phone', 'small', 'tablet'] as const)('on a %s', (form) => {
+    describe.for(FORMS)('on $place', ({ place, ...size }) => {
       const start = withApp();
       test('takes every touch without an error', async () => {
-        const app = await start({ ...device, platform, form, signedIn: !isNew });
-        const keep = pictures(`${name} on ${platform}, ${form}`);
+        const app = await start({ ...device, ...size, platform, signedIn: !isNew });
+        const keep = pictures(`${name} on ${place}, ${platform}`);
         for (const step of steps.flat()) {
           await (typeof step === 'string' ? app.touch(step) : step(app));
           await keep?.(app);

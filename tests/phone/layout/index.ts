@@ -88,11 +88,13 @@ export function createLayout(size: Size, isIOS: boolean) {
       let found = find();
       const moved = new Map(offsets);
       const middle = (wanted: number) => middleOf(found.get(wanted)?.box ?? NOWHERE);
-      for (const { view: list } of found.get(tag)?.around ?? []) {
+      for (const { view: list, scaleX, scaleY } of found.get(tag)?.around ?? []) {
         if (!isScroller(list)) continue;
         const [there, here] = [middle(tag), middle(list.tag)];
         const { x, y } = moved.get(list.tag) ?? { x: 0, y: 0 };
-        moved.set(list.tag, reachOf(list, x + there.x - here.x, y + there.y - here.y));
+        const wayX = (there.x - here.x) / scaleX;
+        const wayY = (there.y - here.y) / scaleY;
+        moved.set(list.tag, reachOf(list, x + wayX, y + wayY));
         found = place(drawn, frames, moved);
       }
       return found;

@@ -4,6 +4,9 @@ import { type Frame, isModal, type Place, type View } from '../view.ts';
 export interface Placed {
   view: View;
   box: Frame;
+  /** Of its inside. */
+  scaleX: number;
+  scaleY: number;
   around: Placed[];
 }
 
@@ -46,10 +49,10 @@ export function place(
     const box = { x: middle.x - width / 2, y: middle.y - height / 2, width, height };
     // A dialog has a window of its own.
     if (isModal(view)) Object.assign(box, { x: 0, y: 0 });
-    const placed = { view, box, around };
+    const [innerX, innerY] = [move.scaleX * scaleX, move.scaleY * scaleY];
+    const placed = { view, box, scaleX: innerX, scaleY: innerY, around };
     places.set(view.tag, placed);
     const { x, y } = offsets.get(view.tag) ?? { x: 0, y: 0 };
-    const [innerX, innerY] = [move.scaleX * scaleX, move.scaleY * scaleY];
     const inner = { x: box.x - x * innerX, y: box.y - y * innerY };
     for (const child of view.children) go(child, [...around, placed], inner, innerX, innerY);
   }
