@@ -1,7 +1,7 @@
+import { readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
 import { type App, withApp } from './app.ts';
-
-type View = Awaited<ReturnType<App['find']>>;
+import type { View } from './view.ts';
 
 interface Touch {
   identifier: number;
@@ -15,40 +15,33 @@ interface Touch {
  * Fingers, each on what it names. An iPhone tells the view below each of them. Android tells all to
  * the view below the first one, and to none once that has gone.
  */
-function handsOn({ find, screen }: App, isIOS: boolean) {
-  /** What lies below a finger, by its place: each name has one of its own. */
-  const names: string[] = [];
-  const fingers = new Map<number, { touch: Touch; view: View; name: string }>();
-  let first: { view: View; name: string };
-  Object.assign(screen.manager, {
-    findNodeAtPoint: (_page: View, x: number, _y: number, tell: (found: unknown) => void) =>
-      tell(screen.find(names[x / 100])?.handle ?? null),
-  });
+function handsOn({ find, screen, isIOS }: App) {
+  const fingers = new Map<number, { touch: Touch; view: View }>();
+  let first: View;
 
-  function tell(event: string, touch: Touch, own: { view: View; name: string }): void {
-    const { view, name } = isIOS ? own : first;
+  function tell(event: string, touch: Touch, own: View): void {
+    const view = isIOS ? own : first;
     const touches = Array.from(fingers.values(), (finger) => finger.touch);
-    const handle = screen.find(name)?.tag === view.tag ? view.handle : null;
+    const handle = screen.placeOf(view) ? view.handle : null;
     const payload = { ...touch, target: view.tag, touches, changedTouches: [touch] };
     screen.send({ ...view, handle }, event, payload);
   }
   const wait = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
-  async function put(identifier: number, name: string): Promise<void> {
+  async function put(identifier: number, name: string, { ms = 100, beside = 0 } = {}) {
     const view = await find(name);
-    if (!fingers.size) first = { view, name };
-    if (!names.includes(name)) names.push(name);
-    const place = { pageX: 100 * names.indexOf(name), pageY: 0 };
-    const target = isIOS ? view.tag : first.view.tag;
-    const touch = { ...place, identifier, target, timestamp: performance.now() };
-    fingers.set(identifier, { touch, view, name });
-    tell('topTouchStart', touch, { view, name });
-    await wait(100);
+    if (!fingers.size) first = view;
+    const { x, y } = screen.placeOf(view) ?? expect.fail(`${name} is nowhere`);
+    const target = isIOS ? view.tag : first.tag;
+    const touch = { pageX: x + beside, pageY: y, identifier, target, timestamp: performance.now() };
+    fingers.set(identifier, { touch, view });
+    tell('topTouchStart', touch, view);
+    await wait(ms);
   }
   async function lift(identifier: number): Promise<void> {
     const finger = fingers.get(identifier);
     fingers.delete(identifier);
-    if (finger) tell('topTouchEnd', { ...finger.touch, timestamp: performance.now() }, finger);
+    if (finger) tell('topTouchEnd', { ...finger.touch, timestamp: performance.now() }, finger.view);
     await wait(400);
   }
   return {
@@ -63,44 +56,96 @@ function handsOn({ find, screen }: App, isIOS: boolean) {
 }
 
 const start = withApp();
+const platforms = ['android', 'ios'] as const;
 
-test.for(['android', 'ios'] as const)(
-  'two hands on the boards of an %s phone',
-  async (platform) => {
-    const app = await start({ app: 'aac', platform, signedIn: true });
-    const { put, lift, wait, tap } = handsOn(app, platform === 'ios');
-    const said = () => app.screen.find('sentence')?.props.accessibilityLabel;
+test.for(platforms)('two hands on the boards of an %s phone', async (platform) => {
+  const app = await start({ app: 'aac', platform, signedIn: true });
+  const { put, lift, wait, tap } = handsOn(app);
+  const said = () => app.screen.find('sentence')?.props.accessibilityLabel;
 
-    await app.find('I');
-    await wait(1000);
-    await put(0, 'I');
-    await put(1, 'want');
-    await lift(0);
-    await lift(1);
-    expect(said()).toBe('I want');
+  await app.find('I');
+  await wait(1000);
+  await put(0, 'I');
+  await put(1, 'want');
+  await lift(0);
+  await lift(1);
+  expect(said()).toBe('I want');
 
-    // A hand rests on a card that goes with its page
-    await put(0, 'no');
-    await wait(2000);
-    for (const card of ['all words', 'food', 'bread']) await tap(card);
-    expect(said()).toBe('I want bread');
-    await put(1, 'bread');
-    await wait(500);
-    await lift(1);
-    await tap('my bread');
-    expect(said()).toBe('I want bread my bread');
-    await tap('bar-house');
-    await lift(0);
-    expect(said()).toBe('I want bread my bread');
+  // A hand rests on a card that goes with its page
+  await put(0, 'no');
+  await wait(2000);
+  for (const card of ['all words', 'food', 'bread']) await tap(card);
+  expect(said()).toBe('I want bread');
+  await put(1, 'bread');
+  await wait(500);
+  await lift(1);
+  await tap('my bread');
+  expect(said()).toBe('I want bread my bread');
+  await tap('bar-house');
+  await lift(0);
+  expect(said()).toBe('I want bread my bread');
 
-    // So does one of which two fingers lie there
-    await put(0, 'stop');
-    await put(1, 'help');
-    await wait(2000);
-    await lift(0);
-    await lift(1);
-    await tap('yes');
-    expect(said()).toBe('I want bread my bread yes');
-    expect(app.faults).toEqual({});
-  },
-);
+  // So does one of which two fingers lie there
+  await put(0, 'stop');
+  await put(1, 'help');
+  await wait(2000);
+  await lift(0);
+  await lift(1);
+  await tap('yes');
+  expect(said()).toBe('I want bread my bread yes');
+  expect(app.faults).toEqual({});
+});
+
+test.for(platforms)('a hand with several fingers on the boards, %s', async (platform) => {
+  const app = await start({ app: 'aac', platform, signedIn: true });
+  const { put, lift, wait, tap } = handsOn(app);
+  const said = () => app.screen.find('sentence')?.props.accessibilityLabel;
+  await app.find('I');
+  await wait(1000);
+  // A card shrinks under the first finger, which lies at its edge
+  await put(0, 'I', { beside: 45 });
+  await put(1, 'help');
+  await lift(0);
+  await lift(1);
+  await tap('You');
+  expect(said()).toBe('I help you');
+
+  await put(0, 'undo');
+  await put(1, 'undo');
+  await lift(0);
+  await lift(1);
+  expect(said()).toBe('I help');
+
+  // The points of a palm come and go
+  await put(0, 'more', { ms: 20 });
+  await put(1, 'want', { ms: 20 });
+  await put(2, 'more');
+  await lift(0);
+  await put(0, 'want', { beside: 20 });
+  for (const point of [0, 1, 2]) await lift(point);
+  expect(said()).toBe('I help more');
+
+  await put(0, 'undo', { ms: 20 });
+  await put(1, 'undo');
+  await wait(1000);
+  expect(said()).toBe('');
+  expect(app.faults).toEqual({});
+});
+
+test('React Native still answers what lies below a finger', () => {
+  const uiManager = 'node_modules/react-native/ReactCommon/react/renderer/uimanager';
+  expect(readFileSync(`${uiManager}/UIManagerBinding.cpp`, 'utf8')).toMatch(
+    /"findNodeAtPoint"\) \{\s*auto paramCount = 4;/,
+  );
+});
+
+test('where it does not, a card says its word beside a hand on the title, as ever', async () => {
+  const app = await start({ app: 'aac', platform: 'ios', signedIn: true });
+  Object.assign(app.screen.manager, { findNodeAtPoint: undefined });
+  const { put, wait, tap } = handsOn(app);
+  await app.find('I');
+  await wait(1000);
+  await put(0, 'home');
+  await tap('yes');
+  expect(app.screen.find('sentence')?.props.accessibilityLabel).toBe('yes');
+});

@@ -1,4 +1,4 @@
-import { unreachableIn } from './layout/faults.ts';
+import { touchedIn, unreachableIn } from './layout/faults.ts';
 import { createLayout } from './layout/index.ts';
 import { paint } from './layout/paint.ts';
 import { keyboardEvents } from './reactNative.ts';
@@ -8,6 +8,7 @@ import {
   middleOf,
   NOWHERE,
   nameOf,
+  type Place,
   type Props,
   type Size,
   textOf,
@@ -173,6 +174,11 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
       }
     },
     send,
+    /** The middle of a view, as long as that is there. */
+    placeOf({ tag }: View): Place | undefined {
+      const placed = layout.places().get(tag);
+      return placed && middleOf(placed.box);
+    },
     /** Of one finger, in the middle or so far beside it. */
     touch(view: View, event: 'topTouchStart' | 'topTouchMove' | 'topTouchEnd', beside = 0): void {
       const middle = middleOf(boxOf(view));
@@ -224,6 +230,9 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
       ...PRIORITIES,
       measure,
       measureInWindow,
+      findNodeAtPoint(_in: View, x: number, y: number, tell: (handle: unknown) => void) {
+        tell(touchedIn(drawn, layout.places(), { x, y })?.handle ?? null);
+      },
       setNativeProps(view: View, props: Props) {
         Object.assign(view.props, props);
         layout.draw(drawn);

@@ -40,7 +40,7 @@ function* seenIn(views: View[]): Generator<View> {
 }
 
 /** The view that takes a touch, as phones look for it: from what is drawn last. */
-function touchedIn(views: View[], places: Map<number, Placed>, at: Place): View | undefined {
+export function touchedIn(views: View[], places: Map<number, Placed>, at: Place): View | undefined {
   const depthOf = ({ props }: View) => Number(props.zIndex ?? 0);
   for (const view of views.toReversed().sort((a, b) => depthOf(b) - depthOf(a))) {
     const { props, children, tag } = view;

@@ -8,6 +8,9 @@ const REACH = 48;
 /** And while it stays to open more, after which time: as with React Native. */
 const HOLD_REACH = 10;
 const HOLD_TIME = 500;
+/** Fingers of one hand lie that near to each other, and come within so many ms. */
+const HAND = 100;
+const TOGETHER = 80;
 /** Beside a small button, where its `hitSlop` is. */
 const BESIDE = [
   [-8, 0],
@@ -25,7 +28,7 @@ export type ButtonProps = Pick<
 interface Finger {
   /** How it came down. */
   start: NativeTouchEvent;
-  /** Whether another one came at about the same time, or later. */
+  /** Whether another hand's came at about the same time, or later. */
   isJoined: boolean;
   /** What it touches, and what that did then. */
   view?: View;
@@ -43,10 +46,14 @@ let areMany = false;
 
 const distance = (a: NativeTouchEvent, b: NativeTouchEvent) =>
   Math.hypot(a.pageX - b.pageX, a.pageY - b.pageY);
-const isLong = (from: NativeTouchEvent, to: NativeTouchEvent) =>
-  to.timestamp - from.timestamp > REST;
+/** Who presses slowly may have set a longer hold. */
+const rests = ({ start, button }: Finger, now: NativeTouchEvent) =>
+  now.timestamp - start.timestamp > Math.max(REST, button?.delayLongPress ?? 0);
 const pressOf = (touch: NativeTouchEvent) =>
   ({ nativeEvent: { ...touch, changedTouches: [touch], touches: [] } }) as never;
+
+/** Another version of React Native may not tell what lies where: then it hears its one finger. */
+const canFind = () => page !== undefined && viewsAt(page, 0, 0).includes(page);
 
 function buttonAt({ pageX, pageY }: NativeTouchEvent) {
   const find = ([x, y]: number[]) => {
@@ -57,11 +64,18 @@ function buttonAt({ pageX, pageY }: NativeTouchEvent) {
   return found?.button?.disabled ? undefined : found;
 }
 
-function press(finger: Finger): void {
-  const { start, isJoined } = finger;
-  const { button } = Object.assign(finger, buttonAt(start));
-  button?.onPressIn?.(pressOf(start));
-  if (!button?.onLongPress || isJoined) return;
+const isNear = (finger: Finger, start: NativeTouchEvent) => distance(finger.start, start) < HAND;
+
+/** Whether a finger only comes along with one that presses: from the same hand, or to its button. */
+function comesWith(one: Finger, start: NativeTouchEvent, view?: View): boolean {
+  if (!one.view) return false;
+  if (one.view === view) return !rests(one, start);
+  return start.timestamp - one.start.timestamp < TOGETHER && isNear(one, start);
+}
+
+function startHold(finger: Finger): void {
+  const { start, isJoined, button } = finger;
+  if (!button?.onLongPress || isJoined || finger.hold) return;
   finger.hold = setTimeout(() => {
     finger.hasHeld = true;
     button.onLongPress?.(pressOf(start));
@@ -71,7 +85,7 @@ function press(finger: Finger): void {
 function letGo(finger: Finger, touch = finger.start): void {
   fingers.delete(finger.start.identifier);
   clearTimeout(finger.hold);
-  finger.button?.onPressOut?.(pressOf(touch));
+  if (areMany) finger.button?.onPressOut?.(pressOf(touch));
 }
 
 /** None that lies there now presses anything: it moves a list, or has opened something else. */
@@ -92,22 +106,32 @@ export function hearEachFinger(root: View): () => void {
         touches.some(({ identifier }) => identifier === start.identifier);
       for (const finger of fingers.values()) if (!isDown(finger)) letGo(finger);
 
-      const wereMany = areMany;
-      areMany = touches.length > 1 && !dialogs;
+      areMany = touches.length > 1 && !dialogs && (areMany || canFind());
       for (const start of changedTouches) {
+        const known = fingers.get(start.identifier);
         // An iPhone tells each view of all fingers that have just come
-        if (fingers.get(start.identifier)?.start.timestamp === start.timestamp) continue;
+        if (known?.start.timestamp === start.timestamp) continue;
+        if (known) letGo(known);
         const others = [...fingers.values()];
-        const young = others.filter((other) => !isLong(other.start, start));
-        if (areMany && !wereMany)
-          for (const other of young) Object.assign(other, buttonAt(other.start));
+        const finger: Finger = { start, isJoined: false };
+        fingers.set(start.identifier, finger);
+        if (!areMany) continue;
+        const found = buttonAt(start);
+        const leader = others.find((one) => comesWith(one, start, found?.view));
+        // React Native's own hold no longer counts
+        if (leader) startHold(leader);
+        // The points of a palm come and go
+        const isInPalm = others.filter((one) => isNear(one, start)).length > 1;
+        if (leader || isInPalm) continue;
+
+        finger.isJoined = others.some((other) => !rests(other, start));
         for (const other of others) {
           other.isJoined = true;
           clearTimeout(other.hold);
         }
-        const finger = { start, isJoined: young.length > 0 };
-        fingers.set(start.identifier, finger);
-        if (areMany) press(finger);
+        Object.assign(finger, found);
+        found?.button?.onPressIn?.(pressOf(start));
+        startHold(finger);
       }
     },
     topTouchMove({ changedTouches }) {
@@ -122,9 +146,10 @@ export function hearEachFinger(root: View): () => void {
         if (!finger) continue;
         letGo(finger, touch);
         const { start, view, button, isJoined, hasHeld } = finger;
-        if (!button || hasHeld || (isJoined && isLong(start, touch))) continue;
-        const isNear = distance(start, touch) < REACH;
-        if (buttonAt(isNear ? start : touch)?.view === view) button.onPress?.(pressOf(touch));
+        if (!areMany || !view || hasHeld || (isJoined && rests(finger, touch))) continue;
+        const hasStayed = distance(start, touch) < REACH;
+        if (hasStayed ? buttons.has(view) : buttonAt(touch)?.view === view)
+          button?.onPress?.(pressOf(touch));
       }
     },
     topTouchCancel({ changedTouches }) {
@@ -135,6 +160,12 @@ export function hearEachFinger(root: View): () => void {
     },
     topScrollBeginDrag: letAllGo,
   });
+}
+
+/** React Native has found the button of the first finger, before a second one joins it. */
+export function firstTouched(view: View | null, { nativeEvent }: GestureResponderEvent): void {
+  const finger = areMany ? undefined : fingers.get(nativeEvent.identifier);
+  if (finger && view) Object.assign(finger, { view, button: buttons.get(view) });
 }
 
 /** Whether React Native tells of a finger that is heard here. */

@@ -8,7 +8,7 @@ import {
   type SwitchProps,
   type View,
 } from 'react-native';
-import { addButton, type ButtonProps, isHeard, letAllGo } from './eachFinger.ts';
+import { addButton, type ButtonProps, firstTouched, isHeard, letAllGo } from './eachFinger.ts';
 import { secondPress } from './secondPress.ts';
 
 interface Minded {
@@ -43,10 +43,14 @@ function useEachFinger<P extends ButtonProps>(props: P) {
     if (isWanted && ref.current) return addButton(ref.current, props);
   });
   if (!isWanted) return props;
-  const { onPress, onLongPress } = props;
+  const { onPressIn, onPress, onLongPress } = props;
   return {
     ...props,
     ref,
+    onPressIn(event: GestureResponderEvent) {
+      firstTouched(ref.current, event);
+      onPressIn?.(event);
+    },
     onPress: onPress && ((event: GestureResponderEvent) => isHeard(event) || onPress(event)),
     onLongPress:
       onLongPress &&

@@ -21,12 +21,12 @@ interface Ears {
  */
 export function hearFingers(ears: Ears): () => void {
   const listeners = Object.entries(ears).map(([name, hear]) =>
-    RawEventEmitter.addListener(name, ({ nativeEvent }: { nativeEvent: Touches }) =>
+    RawEventEmitter?.addListener(name, ({ nativeEvent }: { nativeEvent: Touches }) =>
       hear(nativeEvent),
     ),
   );
   return () => {
-    for (const listener of listeners) listener.remove();
+    for (const listener of listeners) listener?.remove();
   };
 }
 
@@ -45,16 +45,21 @@ declare const nativeFabricUIManager: {
   ): void;
 };
 
-/** The views with a ref that a finger meets there: what lies on top, and what that stands in. */
+/**
+ * The views with a ref that a finger meets there: what lies on top, and what that stands in. None
+ * with a version of React Native that keeps them otherwise.
+ */
 export function viewsAt(page: View, x: number, y: number): View[] {
   const views: View[] = [];
-  const { stateNode } = (page as unknown as { __internalInstanceHandle: Fiber })
-    .__internalInstanceHandle;
-  nativeFabricUIManager.findNodeAtPoint(stateNode?.node, x, y, (top) => {
-    for (let fiber = top; fiber; fiber = fiber.return) {
-      const view = fiber.stateNode?.canonical?.publicInstance;
-      if (view) views.push(view);
-    }
-  });
+  try {
+    const { stateNode } = (page as unknown as { __internalInstanceHandle: Fiber })
+      .__internalInstanceHandle;
+    nativeFabricUIManager.findNodeAtPoint(stateNode?.node, x, y, (top) => {
+      for (let fiber = top; fiber; fiber = fiber.return) {
+        const view = fiber.stateNode?.canonical?.publicInstance;
+        if (view) views.push(view);
+      }
+    });
+  } catch {}
   return views;
 }
