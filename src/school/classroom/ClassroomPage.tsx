@@ -133,7 +133,8 @@ const styles = StyleSheet.create({
     paddingTop: 24,
   },
   more: {
-    flexDirection: IS_IPAD ? 'row' : 'column',
+    // They stand below each other in a part of the screen
+    ...(IS_IPAD && { flexDirection: 'row', flexWrap: 'wrap' }),
     justifyContent: 'center',
     gap: 16,
     padding: 24,
