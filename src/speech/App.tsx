@@ -4,6 +4,7 @@ import { AppContainer, type ContainerHandle } from '#app/navigation/navigators/i
 import { navigate, reset, setTopLevelNavigator } from '#app/navigation/service.ts';
 import { runIfSplashCompleted } from '#app/splash.ts';
 import { ContextModal } from '#common/contextMenu/ContextModal.tsx';
+import { SteadySound } from '#packages/kavuni-ui/ModelVideo/index.ts';
 import { SpeechStatusBar } from './components/SpeechStatusBar.tsx';
 import { URI_PREFIX } from './links.ts';
 import { speechRoutes } from './routes.tsx';
@@ -28,6 +29,7 @@ export function App({ followsLinks }: { followsLinks: boolean }) {
   return (
     <View style={styles.full}>
       <SpeechStatusBar />
+      <SteadySound />
       <ContextModal>
         <AppContainer
           navigator={speechRoutes}

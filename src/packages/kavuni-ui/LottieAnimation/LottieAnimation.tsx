@@ -1,5 +1,5 @@
 import LottieView, { type AnimationObject } from 'lottie-react-native';
-import { useEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { Animated } from 'react-native';
 import type { LottieAnimationProps } from './types.ts';
 
@@ -17,8 +17,9 @@ export function LottieAnimation({
   const view = useRef<LottieView>(null);
   const plays = autoPlay && progress === undefined;
   // `autoPlay` stays on in the native view, which an iPhone uses again for the next animation.
+  // With the drawing itself: a later effect waits while the app starts or loads a page.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another animation begins anew
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (plays) view.current?.play();
   }, [plays, source]);
   return (

@@ -30,8 +30,8 @@ export const ModelVideo = ({
 );
 
 /**
- * Stands on a page that listens to the child, from before the microphone is on. An iPhone's player
- * takes the sound from the microphone with each film, and switches off all sound when the last one
+ * Stands in an app that listens to the child, for as long as it is open. An iPhone's player takes the
+ * sound from the microphone with each film, and switches off all sound, songs too, when the last one
  * goes. This one has no film, forbids the first for all of them, and stays.
  */
 export const SteadySound = () => (IS_IOS ? <Video disableAudioSessionManagement /> : null);

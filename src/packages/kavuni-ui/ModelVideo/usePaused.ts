@@ -1,12 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
+
+function watchApp(onChange: () => void): () => void {
+  const subscription = AppState.addEventListener('change', onChange);
+  return () => subscription.remove();
+}
 
 /** A film rests while something lies over the app: an iPhone would not go on by itself. */
 export function usePaused(paused = false): boolean {
-  const [state, setState] = useState(AppState.currentState);
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', setState);
-    return () => subscription.remove();
-  }, []);
-  return paused || state !== 'active';
+  const isSeen = useSyncExternalStore(watchApp, () => AppState.currentState === 'active');
+  return paused || !isSeen;
 }

@@ -7,7 +7,6 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
 import { lendToChild } from '#common/withChild.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
-import { SteadySound } from '#packages/kavuni-ui/ModelVideo/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { setItem } from '#sdk/storage/index.ts';
 import { completeExercise, getSpeechImages } from '../../actions.ts';
@@ -133,29 +132,25 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
     navigation.navigate('ExercisePage', { exerciseId: next.exercise.id, stageId: next.stageId });
   }
 
+  if (!isPlaying) return null;
   return (
-    <>
-      <SteadySound />
-      {isPlaying && (
-        <ExerciseRun
-          key={[exercise?.id, stageId, round].join()}
-          exercise={exercise}
-          stageId={stageId}
-          dbPath={stickerDbPath}
-          userId={user.userId ?? ''}
-          videoRate={speed === 'slow' ? 0.6 : 1}
-          isDone={isExerciseCompleted(exercise, stageId, user)}
-          isTutorialShown={isTutorialShown}
-          setTutorialShown={(shown) => dispatch(finishTutorial(shown))}
-          onCompleted={(completed, stage) => {
-            dispatch(completeExercise(completed, stage));
-            setTimeout(() => dispatch(loadProgress(true)), RELOAD_DELAY);
-          }}
-          onPhotoTaken={() => setTimeout(() => dispatch(getSpeechImages()), RELOAD_DELAY)}
-          openNext={openNext}
-          onLeaveReady={keepLeave}
-        />
-      )}
-    </>
+    <ExerciseRun
+      key={[exercise?.id, stageId, round].join()}
+      exercise={exercise}
+      stageId={stageId}
+      dbPath={stickerDbPath}
+      userId={user.userId ?? ''}
+      videoRate={speed === 'slow' ? 0.6 : 1}
+      isDone={isExerciseCompleted(exercise, stageId, user)}
+      isTutorialShown={isTutorialShown}
+      setTutorialShown={(shown) => dispatch(finishTutorial(shown))}
+      onCompleted={(completed, stage) => {
+        dispatch(completeExercise(completed, stage));
+        setTimeout(() => dispatch(loadProgress(true)), RELOAD_DELAY);
+      }}
+      onPhotoTaken={() => setTimeout(() => dispatch(getSpeechImages()), RELOAD_DELAY)}
+      openNext={openNext}
+      onLeaveReady={keepLeave}
+    />
   );
 }
