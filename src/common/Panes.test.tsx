@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import {
   AppContainer,
   createStackNavigator,
@@ -43,6 +43,11 @@ const routes = createStackNavigator({
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 const shown = () => screen.queryAllByRole('heading').map(({ textContent }) => textContent);
 
+function resize(width: number): void {
+  vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(width);
+  act(() => void window.dispatchEvent(new Event('resize')));
+}
+
 // A window has no width here
 test('in a narrow window each entry shows its page, and Back shows the list again', () => {
   render(<AppContainer navigator={routes} onNavigator={setTopLevelNavigator} />);
@@ -58,6 +63,16 @@ test('in a narrow window each entry shows its page, and Back shows the list agai
   press('Go Back');
   press('Language');
   expect(shown()).toEqual(['your language']);
+  act(() => pressBack());
+  expect(shown()).toEqual([]);
+});
+
+test('a page stays in view when its window becomes narrow', () => {
+  render(<AppContainer navigator={routes} onNavigator={setTopLevelNavigator} />);
+  resize(1000);
+  screen.getByRole('button', { name: 'Language' });
+  resize(400);
+  expect(shown()).toEqual(['your account']);
   act(() => pressBack());
   expect(shown()).toEqual([]);
 });

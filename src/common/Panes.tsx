@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { usePageInView } from '#app/navigation/navigators/index.ts';
 import { Icon, Navigation } from '#packages/kavuni-ui/index.ts';
 import { SIDE_INSET } from '#packages/kavuni-ui/navigation/measures.ts';
@@ -28,17 +28,22 @@ export function Panes({ active, list, children }: PanesProps) {
   const isNarrow = width < LIST + PAGE;
   const [isPageOpen, setPageOpen] = useState(false);
   const [known, setKnown] = useState(active);
-  if (known !== active) {
-    setKnown(active);
-    setPageOpen(true);
-  }
+  if (known !== active) setKnown(active);
+  // Also for whoever makes a wide window narrow: the page may be half filled in
+  if (!isPageOpen && (known !== active || !isNarrow)) setPageOpen(true);
   const hidden = isNarrow && (isPageOpen ? 'list' : 'page');
-  const back = hidden === 'list' ? () => setPageOpen(false) : undefined;
+  const showList = () => {
+    Keyboard.dismiss();
+    setPageOpen(false);
+  };
+  const back = hidden === 'list' ? showList : undefined;
   useBackKey(usePageInView() ? back : undefined);
   usePageChange(hidden);
   return (
     <View style={styles.panes}>
       <View
+        collapsable={false}
+        aria-hidden={hidden === 'list'}
         style={[
           isNarrow ? styles.wide : { width: Math.max(LIST, width / 3) },
           hidden === 'list' && styles.hidden,
@@ -46,7 +51,11 @@ export function Panes({ active, list, children }: PanesProps) {
       >
         <ShowPageContext.Provider value={() => setPageOpen(true)}>{list}</ShowPageContext.Provider>
       </View>
-      <View style={[styles.wide, hidden === 'page' && styles.hidden]}>
+      <View
+        collapsable={false}
+        aria-hidden={hidden === 'page'}
+        style={[styles.wide, hidden === 'page' && styles.hidden]}
+      >
         {children}
         {back && (
           // Pages beside a list keep this place free
@@ -66,7 +75,8 @@ export function Panes({ active, list, children }: PanesProps) {
 const styles = StyleSheet.create({
   panes: { flex: 1, flexDirection: 'row' },
   wide: { flex: 1 },
-  hidden: { display: 'none' },
+  // Without `display: 'none'`, which takes the size of its dialogs too: nobody could close them
+  hidden: { ...StyleSheet.absoluteFill, opacity: 0, pointerEvents: 'none' },
   back: {
     position: 'absolute',
     top: PAGE_TOP,
