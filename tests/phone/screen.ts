@@ -19,7 +19,7 @@ interface Around {
   text?: View;
   modal?: View;
   button?: View;
-  /** Whether its page lies under another one, which takes it out of the window. */
+  /** Whether its page is out of the window, below another one or with nothing to show. */
   isCovered?: boolean;
 }
 
@@ -110,7 +110,7 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
       if (props.source.length > 1 && props.source.some((source) => !source.width))
         tell(`pictures without a width, which end the app: ${nameOf(view)}`);
     const around = {
-      isCovered: isCovered || props.activityState === 0,
+      isCovered: isCovered || props.activityState === 0 || props.display === 'none',
       text: isText(view) ? view : undefined,
       modal: isModal(view) ? view : modal,
       button: isButton ? view : button,
