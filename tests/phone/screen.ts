@@ -231,7 +231,7 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
       measure,
       measureInWindow,
       findNodeAtPoint(_in: View, x: number, y: number, tell: (handle: unknown) => void) {
-        tell(touchedIn(drawn, layout.places(), { x, y })?.handle ?? null);
+        tell(touchedIn(drawn, layout.placesToFind(), { x, y })?.handle ?? null);
       },
       setNativeProps(view: View, props: Props) {
         Object.assign(view.props, props);
