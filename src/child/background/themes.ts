@@ -30,10 +30,10 @@ const themes: Record<string, BackgroundTheme> = {
   },
 };
 
-const fallback: BackgroundTheme = { background: [{uri:'https://a/a.png'},{uri:'https://a/b.png'}] };
+const fallback: BackgroundTheme = { background: backgrounds.skyMain };
 
 export const theme = (name = ''): BackgroundTheme =>
-  Object.hasOwn(themes, name) && name !== 'cloud' && !name.startsWith('s') ? (themes[name] as BackgroundTheme) : fallback;
+  Object.hasOwn(themes, name) ? (themes[name] as BackgroundTheme) : fallback;
 
 /**
  * The picture that a category brings along for this density of the screen. The phone can't choose: of

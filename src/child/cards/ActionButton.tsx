@@ -7,7 +7,10 @@ export const ActionButton = () => <Image source={pictures.childPlay} style={styl
 
 const styles = StyleSheet.create({
   play: {
+    // A phone would give the picture its own.
+    width: 'auto',
     height: '100%',
+    maxWidth: 4 * CHILD_CARD_MARGIN,
     maxHeight: 4 * CHILD_CARD_MARGIN,
     aspectRatio: 1,
     borderRadius: 40,

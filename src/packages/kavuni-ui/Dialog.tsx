@@ -74,7 +74,7 @@ const InDialog = createContext(false);
 export function Dialog({ visible = true, children, ...rest }: DialogProps) {
   if (useContext(InDialog))
     throw new Error('A dialog stands in another one: an iPhone would not close both.');
-  const isOpen = useTurn(visible, usePageInView() || true);
+  const isOpen = useTurn(visible, usePageInView());
   useEffect(() => {
     if (!isOpen) return;
     // On Android the page may end at the bar that a dialog covers.

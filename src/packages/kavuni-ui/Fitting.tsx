@@ -16,7 +16,7 @@ interface FittingProps {
 export function Fitting({ width, height, children }: FittingProps) {
   // When the phone turns, the content may need another size before or after its new place is told
   const [place, setPlace] = useState({ width, height });
-  const scale = place.width < 0 ? 2 : 1;
+  const scale = Math.min(1, place.width / width, place.height / height) || 1;
   // Below a second finger React Native finds what would lie there in full size
   const isForEachFinger = useContext(ForEachFinger) && scale === 1;
   const size = `${100 / scale}%` as const;

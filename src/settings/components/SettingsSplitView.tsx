@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { NavigationBackHiddenContext } from '#app/navigation/backHidden.ts';
 import type { LayoutProps } from '#app/navigation/navigators/index.ts';
+import { Panes } from '#common/Panes.tsx';
 import { useTheme } from '#packages/kavuni-ui/index.ts';
 import { SettingsList } from '../screens/SettingsList.tsx';
 
@@ -8,20 +9,14 @@ import { SettingsList } from '../screens/SettingsList.tsx';
 export function SettingsSplitView({ active, children }: LayoutProps) {
   const { divider } = useTheme();
   return (
-    <View style={styles.panes}>
-      <View style={styles.list}><SettingsList active={active} /></View>
+    <Panes active={active} list={<SettingsList active={active} />}>
       <View style={[styles.page, { borderColor: divider }]}>
         <NavigationBackHiddenContext.Provider value={true}>
           {children}
         </NavigationBackHiddenContext.Provider>
       </View>
-    </View>
+    </Panes>
   );
 }
 
-const styles = StyleSheet.create({
-  panes: { flex: 1, flexDirection: 'row' },
-  // As wide as the longest German entry.
-  list: { flex: 1, minWidth: 308 },
-  page: { flex: 2, borderLeftWidth: 1 },
-});
+const styles = StyleSheet.create({ page: { flex: 1, borderLeftWidth: 1 } });
