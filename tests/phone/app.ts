@@ -148,7 +148,7 @@ export function withApp() {
     async function pause(): Promise<void> {
       const end = performance.now() + LOOK;
       await until(() => performance.now() >= end);
-      screen.tryButtons();
+      screen.tryAll();
     }
 
     const find = (what: string): Promise<View> =>

@@ -132,6 +132,16 @@ test.for(platforms)('a hand with several fingers on the boards, %s', async (plat
   expect(app.faults).toEqual({});
 });
 
+test('where a small window has child mode drawn smaller, a second finger opens nothing else', async () => {
+  const window = { width: 507, height: 768 };
+  const app = await start({ platform: 'ios', form: 'tablet', window, signedIn: true });
+  const { put, tap } = handsOn(app);
+  await app.touch('appSelectChild');
+  await put(0, 'category-basic-skills');
+  await tap('avatarsButton');
+  expect(app.sees('learningPath')).toBe(false);
+});
+
 test('React Native still answers what lies below a finger', () => {
   const uiManager = 'node_modules/react-native/ReactCommon/react/renderer/uimanager';
   expect(readFileSync(`${uiManager}/UIManagerBinding.cpp`, 'utf8')).toMatch(

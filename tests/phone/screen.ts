@@ -19,7 +19,6 @@ interface Around {
   text?: View;
   modal?: View;
   button?: View;
-  /** Whether its page is out of the window, below another one or with nothing to show. */
   isCovered?: boolean;
 }
 
@@ -71,6 +70,8 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
   let isWaiting = false;
   /** The Modals on an iPhone, by their tags. */
   const presented = new Map<number, 'open' | 'leaving'>();
+  /** Those whose page is out of the window: it lies under another one, or has nothing to show. */
+  const covered = new Set<View>();
 
   function send({ tag, handle }: View, event: string, payload: object = {}): void {
     priority = 'unstable_DiscreteEventPriority';
@@ -100,7 +101,7 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
     if (isModal(view)) {
       if (modal) tell(`a Modal in another one: ${nameOf(view)}`);
       else modals.push(view);
-      if (isCovered && props.visible) tell(`a Modal on a covered page: ${nameOf(view)}`);
+      if (isCovered) covered.add(view);
       if (!props.supportedOrientations) tell(`a Modal that only stands upright: ${nameOf(view)}`);
     }
     const isButton = props.accessible === true && !isText(view);
@@ -131,7 +132,7 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
       }, DISMISSAL);
     }
     for (const modal of wanted) {
-      if (presented.get(modal.tag) === 'open') continue;
+      if (presented.get(modal.tag) === 'open' || covered.has(modal)) continue;
       if (presented.size) tell(`a Modal that never comes, as another is there: ${nameOf(modal)}`);
       presented.set(modal.tag, 'open');
     }
@@ -200,8 +201,11 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
       layout.draw(drawn);
       tellFrames();
     },
-    /** Tells of buttons that a person sees, or looks for, and can't touch. */
-    tryButtons(): void {
+    /** Tells of buttons that a person sees, or looks for, and can't touch, and of dialogs that don't come. */
+    tryAll(): void {
+      for (const modal of covered)
+        if (modal.props.visible && !presented.has(modal.tag))
+          tell(`a Modal on a covered page: ${nameOf(modal)}`);
       const window = { x: 0, y: 0, ...size };
       for (const fault of unreachableIn(shown(), layout, window)) tell(fault);
     },
@@ -231,7 +235,7 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
       measure,
       measureInWindow,
       findNodeAtPoint(_in: View, x: number, y: number, tell: (handle: unknown) => void) {
-        tell(touchedIn(drawn, layout.places(), { x, y })?.handle ?? null);
+        tell(touchedIn(drawn, layout.placesToFind(), { x, y })?.handle ?? null);
       },
       setNativeProps(view: View, props: Props) {
         Object.assign(view.props, props);
@@ -263,6 +267,7 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
       completeRoot(_root: number, views: View[]) {
         drawn = views;
         modals = [];
+        covered.clear();
         for (const view of views) check(view, {});
         if (isIOS) present();
         layout.draw(views);

@@ -59,7 +59,9 @@ const WALKS: Walk[] = [
     device: {},
     steps: [
       ['appSelectFamily', gate, 'detailedReportButton', back],
-      ['tabGames', 'View Sort the Shapes', 'setting-shapes', turn, '4', back, turn],
+      ['tabGames', 'View Sort the Shapes', 'setting-shapes'],
+      [follow('kavunifamily://app/family/goal'), backTo('4'), turn, '4'],
+      [backTo('View Sort the Shapes'), turn],
       ['tabBlog', 'Getting Ready for Sleep', back],
       ['moreButton', 'account', 'password', write('currentPassword', 'wrong')],
       [write('newPassword', 'playtime2'), write('repeatedPassword', 'playtime2'), 'save', 'OK'],

@@ -1,5 +1,6 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ForEachFinger } from './press/index.tsx';
 
 interface FittingProps {
   /** What the content needs at the least. */
@@ -13,21 +14,23 @@ interface FittingProps {
  * the whole screen, but the app's window may be a small part of it.
  */
 export function Fitting({ width, height, children }: FittingProps) {
-  const [scale, setScale] = useState(1);
+  // When the phone turns, the content may need another size before or after its new place is told
+  const [place, setPlace] = useState({ width, height });
+  const scale = Math.min(1, place.width / width, place.height / height) || 1;
+  // Below a second finger React Native finds what would lie there in full size
+  const isForEachFinger = useContext(ForEachFinger) && scale === 1;
   const size = `${100 / scale}%` as const;
   return (
     <View
       pointerEvents="box-none"
       style={styles.place}
-      onLayout={({ nativeEvent: { layout } }) =>
-        setScale(Math.min(1, layout.width / width, layout.height / height) || 1)
-      }
+      onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout)}
     >
       <View
         pointerEvents="box-none"
         style={[styles.content, { width: size, height: size, transform: [{ scale }] }]}
       >
-        {children}
+        <ForEachFinger value={isForEachFinger}>{children}</ForEachFinger>
       </View>
     </View>
   );

@@ -75,6 +75,11 @@ export function createLayout(size: Size, isIOS: boolean) {
       places = undefined;
     },
     places: find,
+    /** Where React Native's own renderer looks for a view: unlike the phone, it forgets smaller ones around. */
+    placesToFind(): Map<number, Placed> {
+      find();
+      return place(drawn, frames, offsets, true);
+    },
     /** In the view around it. */
     frameOf({ tag }: View): Frame | undefined {
       find();

@@ -29,11 +29,15 @@ function moveOf({ transform, transformOrigin }: View['props'], { width, height }
   return move;
 }
 
-/** Where all views lie in the window, with what moves and scrolls them, by their tags. */
+/**
+ * Where all views lie in the window, with what moves and scrolls them, by their tags. `inFullSize`: as
+ * if nothing were smaller for standing in a view that is drawn smaller.
+ */
 export function place(
   drawn: View[],
   frames: Map<number, Frame>,
   offsets: Map<number, Place>,
+  inFullSize = false,
 ): Map<number, Placed> {
   const places = new Map<number, Placed>();
   function go(view: View, around: Placed[], origin: Place, scaleX: number, scaleY: number): void {
@@ -49,7 +53,7 @@ export function place(
     const box = { x: middle.x - width / 2, y: middle.y - height / 2, width, height };
     // A dialog has a window of its own.
     if (isModal(view)) Object.assign(box, { x: 0, y: 0 });
-    const [innerX, innerY] = [move.scaleX * scaleX, move.scaleY * scaleY];
+    const [innerX, innerY] = inFullSize ? [1, 1] : [move.scaleX * scaleX, move.scaleY * scaleY];
     const placed = { view, box, scaleX: innerX, scaleY: innerY, around };
     places.set(view.tag, placed);
     const { x, y } = offsets.get(view.tag) ?? { x: 0, y: 0 };

@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { create, type Font } from 'fontkit';
-import { type Size, textOf, type View } from '../view.ts';
+import { textOf, type View } from '../view.ts';
 
 /** What letters look like, as far as it changes their size. */
 export interface Look {
@@ -13,12 +13,10 @@ export interface Look {
   color?: unknown;
 }
 
-/** Letters of one look, or a view that stands among them. */
+/** Letters of one look. */
 export interface Run {
   text: string;
   look: Look;
-  view?: View;
-  size?: Size;
 }
 
 export interface Line {
@@ -46,8 +44,7 @@ export function fontOf({ fontFamily = '', fontWeight = '' }: Look): string {
 const metricsOf = (look: Look) => fonts.get(fontOf(look)) as Font;
 export const sizeOf = ({ fontSize = 14 }: Look) => fontSize;
 
-function widthOf({ text, look, size }: Run): number {
-  if (size) return size.width;
+function widthOf({ text, look }: Run): number {
   const key = `${fontOf(look)} ${text}`;
   let width = widths.get(key);
   if (width === undefined) {
@@ -58,8 +55,7 @@ function widthOf({ text, look, size }: Run): number {
   return width * sizeOf(look) + text.length * (look.letterSpacing ?? 0);
 }
 
-function heightOf({ look, size }: Run): number {
-  if (size) return size.height;
+function heightOf({ look }: Run): number {
   const { ascent, descent, lineGap, unitsPerEm } = metricsOf(look);
   return look.lineHeight ?? ((ascent - descent + lineGap) / unitsPerEm) * sizeOf(look);
 }
@@ -70,7 +66,6 @@ export function runsOf(view: View, around: Look = {}): Run[] {
   const look: Look = { ...around, ...Object.fromEntries(given) };
   return view.children.flatMap((child): Run[] => {
     if (child.name === 'RCTVirtualText') return runsOf(child, look);
-    if (child.name !== 'RCTRawText') return [{ text: '\ufffc', look, view: child }];
     const text = textOf(child);
     return [{ text: look.textTransform === 'uppercase' ? text.toUpperCase() : text, look }];
   });
