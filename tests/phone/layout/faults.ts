@@ -15,7 +15,8 @@ import type { Placed } from './places.ts';
 const contains = ({ x, y, width, height }: Frame, at: Place) =>
   at.x >= x && at.x <= x + width && at.y >= y && at.y <= y + height;
 
-const isButton = (view: View) => view.props.onClick === true || isField(view);
+const isButton = (view: View) =>
+  view.props.onClick === true || isField(view) || view.name.endsWith('Switch');
 
 const isGone = (view: View) =>
   view.props.display === 'none' ||
