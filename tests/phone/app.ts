@@ -88,6 +88,12 @@ export function withApp() {
       toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date', 'performance'],
     });
     phone.restart(chosen);
+    const { httpAddress, rpcAddress, content } = phone.backend;
+    // No category of the sample has a background of its own
+    Object.assign(content.categories[0].labels, {
+      childBackgroundTheme: 'custom',
+      childBackgroundImage: `http://${httpAddress}/pictures/taking-turns.png`,
+    });
     if (signedIn) {
       const session = sessionOf(await login(phone));
       shell().bridge.call('accounts.saveSession', [session]);
@@ -102,7 +108,6 @@ export function withApp() {
     vi.stubGlobal('window', window);
     vi.spyOn(DeviceEventEmitter, 'emit').mockImplementation(emit);
     const { createNativeModules } = await import('../../shell/modules/index.ts');
-    const { httpAddress, rpcAddress } = phone.backend;
     run(`build/${device.platform}/index.bundle`, {
       addresses: [
         ['rpc.kavuni.com:443', rpcAddress],
