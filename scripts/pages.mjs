@@ -1,8 +1,8 @@
-import { readdirSync, rmSync } from 'node:fs';
+import { existsSync, readdirSync, rmSync } from 'node:fs';
 import { chromium } from 'playwright-core';
 import { bundle } from './bundle.mjs';
 import { findChromium } from './chromium.mjs';
-import { prepare, root, run } from './prepare.mjs';
+import { fail, prepare, root, run } from './prepare.mjs';
 
 const HELP = `Paints the pages of the phone tests as a phone lays them out, into build/pages/.
 
@@ -43,6 +43,7 @@ else {
   prepare();
   rmSync(folder, { recursive: true, force: true });
   walk(words);
+  if (!existsSync(folder)) fail('No page was painted: none has all these words, or see above.');
   await photograph();
   console.log(`The pictures are in ${folder}.`);
 }
