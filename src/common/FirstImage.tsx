@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Image, type ImageProps, type ImageURISource, View, type ViewStyle } from 'react-native';
 import { awaitPicture } from './missingPictures.ts';
 
@@ -20,7 +20,7 @@ function usePatience(address = '', giveUp: () => void) {
   const latest = useRef(giveUp);
   latest.current = giveUp;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each picture has its own time
-  useEffect(() => () => clearTimeout(timer.current), [address]);
+  useLayoutEffect(() => () => clearTimeout(timer.current), [address]);
   if (!address.startsWith('http')) return undefined;
   const wait = (time: number) => {
     clearTimeout(timer.current);
