@@ -26,6 +26,21 @@ test('tries the next picture when one cannot be had, and begins anew with anothe
   expect(shown()).toBe('/c.png');
 });
 
+test('pictures that left the screen while they came are there again when it is back', async () => {
+  vi.spyOn(Image, 'prefetch').mockResolvedValue(true);
+  const { container } = render(
+    <>
+      <FirstImage addresses={['http://a/4.png', '/4.png']} />
+      <FirstImage addresses={['http://a/5.png']} />
+    </>,
+  );
+  const shown = () => [...container.querySelectorAll('img')].map((one) => one.getAttribute('src'));
+  await act(() => vi.advanceTimersByTimeAsync(10_000));
+  expect(shown()).toEqual(['/4.png']);
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  expect(shown()).toEqual(['http://a/4.png', 'http://a/5.png']);
+});
+
 test('a picture of which nothing comes gives way, but not while a slow network brings others', async () => {
   vi.spyOn(Image, 'prefetch').mockReturnValue(new Promise(() => {}));
   const { container } = render(

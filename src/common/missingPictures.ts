@@ -2,6 +2,8 @@ import { Image } from 'react-native';
 import { CONTENT_LIMIT, inTime } from '#sdk/inTime.ts';
 
 const ROUND = 10_000;
+/** Android stops loading, without a word, what leaves the screen: it may only seem to be missing. */
+const FIRST_ROUND = 1000;
 /** A minute: whoever waits for a picture sees it soon after the network is back. */
 const LONGEST_REST = 6;
 
@@ -50,17 +52,17 @@ async function retry(): Promise<void> {
   wait();
 }
 
-function wait(): void {
+function wait(time = ROUND): void {
   if (isWaiting || missing.size + tries.size === 0) return;
   isWaiting = true;
-  setTimeout(retry, ROUND);
+  setTimeout(retry, time);
 }
 
 /** Tells when a picture that failed can be had. Gives the way to wait no longer. */
 export function awaitPicture(address: string, tell: () => void): () => void {
   const listeners = missing.get(address) ?? new Set();
   missing.set(address, listeners.add(tell));
-  wait();
+  wait(FIRST_ROUND);
   return () => {
     listeners.delete(tell);
     if (listeners.size === 0 && missing.get(address) === listeners) missing.delete(address);
