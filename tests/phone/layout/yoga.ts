@@ -74,17 +74,20 @@ function applyStyle(node: Node, props: Props): void {
 }
 
 const SIDES = { top: 'Top', right: 'Right', bottom: 'Bottom', left: 'Left' } as const;
-export const NO_INSETS: Insets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 /** A SafeAreaView leaves room for the bars beside its own padding. */
 function clearBars(node: Node, { edges, ...props }: Props, insets: Insets): void {
-  const modes = edges as Partial<Insets> | undefined;
+  const modes = edges as Partial<Record<keyof Insets, 'off' | 'maximum' | 'additive'>> | undefined;
   for (const [side, name] of Object.entries(SIDES) as [keyof Insets, string][]) {
     const axis = side === 'top' || side === 'bottom' ? 'Vertical' : 'Horizontal';
-    const own = props[`padding${name}`] ?? props[`padding${axis}`] ?? props.padding ?? 0;
-    const mode = String(modes?.[side] ?? 'additive');
-    const padding = { off: own, maximum: Math.max(own as number, insets[side]) }[mode];
-    node.setPadding(EDGES[name], (padding ?? (own as number) + insets[side]) as number);
+    const own = Number(props[`padding${name}`] ?? props[`padding${axis}`] ?? props.padding ?? 0);
+    const mode = modes?.[side] ?? 'additive';
+    const paddings = {
+      off: own,
+      maximum: Math.max(own, insets[side]),
+      additive: own + insets[side],
+    };
+    node.setPadding(EDGES[name], paddings[mode]);
   }
 }
 
