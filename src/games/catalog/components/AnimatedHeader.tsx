@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { DIVIDER_COLOR, IS_IPAD, KAVUNI_COLOR } from '#app/constants/layout.ts';
+import { ListHeader } from '#common/ListHeader.tsx';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon, Navigation, Pressable } from '#packages/kavuni-ui/index.ts';
 
@@ -34,6 +35,7 @@ export function AnimatedHeader({
     opacity: follow([SHOWN_FROM, SHOWN_AT], [0, 1]) ?? 1,
     transform: [{ translateY: follow([SHOWN_FROM, SHOWN_AT], [8, 0]) ?? 0 }],
   };
+  const scale = follow([SHOWN_FROM, SHOWN_FROM + 1], [0, 1]) ?? 1;
   return (
     <View style={styles.bar}>
       <Animated.View style={[styles.line, { opacity: follow([0, 200], [0, 1]) ?? 0 }]} />
@@ -51,14 +53,17 @@ export function AnimatedHeader({
           <Icon name="xmark" color={tintColor} />
         </Pressable>
       )}
-      <Animated.View style={[styles.right, arriving]}>
-        {/* What can't be seen must not be pressed either. */}
-        <Animated.View
-          style={{ transform: [{ scale: follow([SHOWN_FROM, SHOWN_FROM + 1], [0, 1]) ?? 1 }] }}
-        >
-          {rightComponent}
-        </Animated.View>
-      </Animated.View>
+      <ListHeader
+        scroll={scrollValue}
+        style={[
+          styles.right,
+          arriving,
+          // What can't be seen must not be pressed either.
+          { transform: [...arriving.transform, { scale }] },
+        ]}
+      >
+        {rightComponent}
+      </ListHeader>
     </View>
   );
 }

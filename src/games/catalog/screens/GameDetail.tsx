@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useReducer, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, type ScrollView, StatusBar, StyleSheet, View } from 'react-native';
 import { openChild } from '#app/navigation/appSwitch.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
@@ -88,8 +88,6 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
       }),
     [offset],
   );
-  // After the page's own scrolling an iPhone does not tell React where the header's button has come to.
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
   useDownload(game);
 
   const scrollTo = useCallback((y: number, delay: number) => {
@@ -139,7 +137,6 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
           automaticallyAdjustKeyboardInsets
           scrollEventThrottle={8}
           onScroll={follow}
-          onMomentumScrollEnd={redraw}
           contentContainerStyle={styles.content}
         >
           <View style={column}>
