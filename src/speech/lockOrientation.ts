@@ -8,8 +8,8 @@ export const lockOrientation = IS_IPAD_OS ? lockToLandscape : lockToPortrait;
 /** What the lying pages need each way: any whole iPad has it, however it is held, but not each window. */
 const ROOM = 740;
 
-/** Whether the pages lie. */
-export function useIsWide(): boolean {
+/** Whether the pages lie, as on a whole iPad. */
+export function useHasWidePages(): boolean {
   const { width, height } = useWindowDimensions();
   return IS_IPAD_OS && Math.min(width, height) >= ROOM;
 }

@@ -3,7 +3,7 @@ import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { FAMILY_MARGIN, IS_IPAD, SPEECH_PAGE_WIDTH } from '#app/constants/layout.ts';
 import type { Category } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
-import { useIsWide } from '../lockOrientation.ts';
+import { useHasWidePages } from '../lockOrientation.ts';
 import { imageMedia } from '../media.ts';
 
 /** How the space between the screen's edges is shared out, by the card's column. */
@@ -31,7 +31,7 @@ export function CategoryCard({ category, onClick, size, space }: CategoryCardPro
     accessibilityLabel: title,
     onPress: onClick,
   } as const;
-  if (useIsWide())
+  if (useHasWidePages())
     return (
       <View style={styles.wideCell}>
         <Pressable {...button} style={[styles.wideCard, { backgroundColor: color?.primary }]}>

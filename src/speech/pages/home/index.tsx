@@ -35,7 +35,7 @@ import {
   SPEECH_ANNOTATION_POPUP_SHOW,
   SPEECH_ANNOTATION_SKIPPED_LEVELS,
 } from '../../learningPath.ts';
-import { lockOrientation, useIsWide } from '../../lockOrientation.ts';
+import { lockOrientation, useHasWidePages } from '../../lockOrientation.ts';
 import { playSwipe } from '../../swipeSounds.ts';
 import { LPSkipPopup } from '../path/LPSkipPopup.tsx';
 import { Catalog } from './Catalog.tsx';
@@ -315,7 +315,7 @@ export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
   usePageChange(tab);
   const hints = useHints();
   const welcome = useWelcome();
-  const Layout = useIsWide() ? Landscape : Portrait;
+  const Layout = useHasWidePages() ? Landscape : Portrait;
 
   const selectTab = (next: Tab) => {
     SpeechSoundController.playSwitch();

@@ -29,7 +29,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { getSpeechImages, switchSpeechUser } from '../../actions.ts';
 import { ChildPicture } from '../../components/ChildPicture.tsx';
 import { type Status, StatusModal } from '../../components/StatusModal.tsx';
-import { useIsWide } from '../../lockOrientation.ts';
+import { useHasWidePages } from '../../lockOrientation.ts';
 import { updateUser } from '../../users.ts';
 import { createChildAdder, rename } from './addChild.ts';
 
@@ -55,7 +55,7 @@ type Request = 'save' | 'remove';
 /** Adds a child, or with a `userID` changes or removes it. */
 export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: string }>) {
   const { userID } = params;
-  const isWide = useIsWide();
+  const isWide = useHasWidePages();
   const userList = useAppSelector((state) => state.speech.userList);
   const savedName = userList.find(({ userId }) => userId === userID)?.annotations.name ?? '';
   const [name, setName] = useState(savedName);
