@@ -38,3 +38,12 @@ export const textOf = ({ props, children }: View): string =>
 
 export const nameOf = (view: View) =>
   `"${view.props.testID ?? view.props.accessibilityLabel ?? textOf(view).slice(0, 60)}"`;
+
+export const SIDES = ['Top', 'Right', 'Bottom', 'Left'] as const;
+
+/** In the order of the sides. */
+export const paddingsOf = (props: Props): number[] =>
+  SIDES.map((side, at) => {
+    const axis = at % 2 ? 'Horizontal' : 'Vertical';
+    return Number(props[`padding${side}`] ?? props[`padding${axis}`] ?? props.padding ?? 0);
+  });

@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { root } from '../../../scripts/prepare.mjs';
-import { isField, isModal, isText, type Size, type View } from '../view.ts';
+import { isField, isModal, isText, paddingsOf, SIDES, type Size, type View } from '../view.ts';
 import { colorOf, drawingOf, html, quoted } from './drawing.ts';
 import type { Layout } from './index.ts';
 import { fontOf, linesOf, type Run, runsOf, sizeOf } from './text.ts';
@@ -53,7 +53,6 @@ function box(css: Css, content = '', tag = 'div'): string {
 }
 
 const CORNERS = ['TopLeft', 'TopRight', 'BottomRight', 'BottomLeft'];
-const SIDES = ['Top', 'Right', 'Bottom', 'Left'];
 const FITS: Record<string, string> = { stretch: 'fill', center: 'scale-down', contain: 'contain' };
 const pixels = (value: unknown) => (typeof value === 'number' ? `${value}px` : String(value));
 
@@ -108,14 +107,7 @@ function borderOf({ props }: View): string {
 /** The letters of a text or a field, in the lines that a phone breaks them into. */
 function lettersOf(view: View, runs: Run[], { width, height }: Size): string {
   const { props } = view;
-  const [top, right, bottom, left] = SIDES.map((side, at) =>
-    Number(
-      props[`padding${side}`] ??
-        props[`padding${at % 2 ? 'Horizontal' : 'Vertical'}`] ??
-        props.padding ??
-        0,
-    ),
-  );
+  const [top, right, bottom, left] = paddingsOf(props);
   const isLine = isField(view) && !props.multiline;
   const lines = linesOf(runs, isLine ? undefined : width - left - right + 0.5);
   const shown = lines.slice(0, Number(props.numberOfLines) || undefined);

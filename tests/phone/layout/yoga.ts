@@ -1,5 +1,15 @@
 import Yoga, { type MeasureFunction, type Node } from 'yoga-layout';
-import { type Frame, isField, isModal, isText, type Props, type Size, type View } from '../view.ts';
+import {
+  type Frame,
+  isField,
+  isModal,
+  isText,
+  type Props,
+  paddingsOf,
+  SIDES,
+  type Size,
+  type View,
+} from '../view.ts';
 import { linesOf, type Run, runsOf } from './text.ts';
 
 /** What the phone's bars and its notch take from each side. */
@@ -73,21 +83,14 @@ function applyStyle(node: Node, props: Props): void {
   }
 }
 
-const SIDES = { top: 'Top', right: 'Right', bottom: 'Bottom', left: 'Left' } as const;
-
 /** A SafeAreaView leaves room for the bars beside its own padding. */
 function clearBars(node: Node, { edges, ...props }: Props, insets: Insets): void {
   const modes = edges as Partial<Record<keyof Insets, 'off' | 'maximum' | 'additive'>> | undefined;
-  for (const [side, name] of Object.entries(SIDES) as [keyof Insets, string][]) {
-    const axis = side === 'top' || side === 'bottom' ? 'Vertical' : 'Horizontal';
-    const own = Number(props[`padding${name}`] ?? props[`padding${axis}`] ?? props.padding ?? 0);
-    const mode = modes?.[side] ?? 'additive';
-    const paddings = {
-      off: own,
-      maximum: Math.max(own, insets[side]),
-      additive: own + insets[side],
-    };
-    node.setPadding(EDGES[name], paddings[mode]);
+  for (const [at, own] of paddingsOf(props).entries()) {
+    const side = SIDES[at].toLowerCase() as keyof Insets;
+    const inset = insets[side];
+    const paddings = { off: own, maximum: Math.max(own, inset), additive: own + inset };
+    node.setPadding(EDGES[SIDES[at]], paddings[modes?.[side] ?? 'additive']);
   }
 }
 
