@@ -152,11 +152,16 @@ const main = stack({
   NewSettings: { path: 'settings', screen: NewSettings },
 });
 
+const SetGoal = lazyPage(
+  () => import('./pages/profile/SpeechSetGoalPage.tsx'),
+  'SpeechSetGoalPage',
+);
+
 /** The parent's children: whom to practise with, and who they are. */
 const SwitchUserModal = stack({
   SwitchUserPage: lazyPage(() => import('./pages/profile/SwitchUserPage.tsx'), 'SwitchUserPage'),
   UpsertUser: lazyPage(() => import('./pages/profile/UpsertUserPage.tsx'), 'UpsertUserPage'),
-  SetGoal: lazyPage(() => import('./pages/profile/SpeechSetGoalPage.tsx'), 'SpeechSetGoalPage'),
+  SetGoal,
 });
 
 /** Whatever stands beside `Main` rises over it. */
@@ -175,6 +180,8 @@ export const speechRoutes = stack(
       ),
     },
     SwitchUser: { path: 'switch', screen: SwitchUserModal },
+    // For pages that a child can open: it closes to them, not to the list of children behind the gate
+    SetGoal,
     Support: {
       path: '',
       screen: lazyPage(async () => {

@@ -101,4 +101,13 @@ test('the gate leads to the parent’s page and is gone on the way back', async 
   await pressBack(page);
   await page.getByTestId('SwitchButton').waitFor();
   expect(await gate.count()).toBe(0);
+
+  // A child may open its goal, and comes back from there to no page that lies behind the gate
+  await page.getByText('See Last 7 Days').click();
+  await page.getByTestId('setGoal').click();
+  await page.getByTestId('EngagedButton').waitFor();
+  await pressBack(page);
+  await page.getByTestId('EngagedButton').waitFor({ state: 'detached' });
+  await page.getByTestId('setGoal').click({ trial: true });
+  expect(await page.getByTestId('addNewChild').count()).toBe(0);
 });
