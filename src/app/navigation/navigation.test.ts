@@ -115,12 +115,15 @@ test.each([
   expect(page()).toMatchObject({ path: '/child', query: { parental_gate: '0' } });
 });
 
-test("the parent's rights end where the child takes over", () => {
-  start({ at: '/family/catalog', parent: true });
-  store.dispatch(navigationPush('/child?page=home', 'test'));
-  expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(false);
-  expect(page().path).toBe('/child');
-});
+test.each(['/child', '/appselect'])(
+  "the parent's rights end where the child takes over, or may: %s",
+  (path) => {
+    start({ at: '/family/catalog', parent: true });
+    store.dispatch(navigationPush(path, 'test'));
+    expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(false);
+    expect(page().path).toBe(path);
+  },
+);
 
 test.each([
   ['closed', () => closeGameSettings()],

@@ -53,8 +53,16 @@ const signedIn: RouteHandler = (page, { isLoggedIn }) => (isLoggedIn ? page : BO
 /** The set-up of the account gives it a child, which the account's pages are about. */
 const lacksChild = ({ isLoggedIn }: RouteContext) => isLoggedIn && !store.getState().common.child;
 
-const crossroads: RouteHandler = (page, context) =>
-  lacksChild(context) ? PREFLIGHT : signedIn(page, context);
+/** Here the child has the device, or may get it. */
+const endParentsRights = () =>
+  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
+
+const crossroads: RouteHandler = (page, context) => {
+  if (lacksChild(context)) return PREFLIGHT;
+  // A change of language leads here from the parents' pages.
+  if (context.parentPermission) endParentsRights();
+  return signedIn(page, context);
+};
 
 const grownUps: RouteHandler = (page, context) => {
   if (!context.isLoggedIn) return BOARDING;
@@ -74,10 +82,6 @@ const article: RouteHandler = (page, context) => {
     return url('/wiki', { page: slug });
   return { ...page, query: { ...page.query, page: slug } };
 };
-
-/** Here the child has the device. */
-const endParentsRights = () =>
-  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
 
 const CHILD_PAGES = ['home', 'category', 'scene', 'avatars', 'lp'];
 
