@@ -85,6 +85,13 @@ test.for(platforms)('two hands on the boards of an %s phone', async (platform) =
   await lift(0);
   expect(said()).toBe('I want bread my bread');
 
+  // Then the bar moves to each new word, and takes no touch from a card
+  await put(0, 'home');
+  await tap('sentence');
+  await lift(0);
+  for (const card of ['go', 'like']) await tap(card);
+  expect(said()).toBe('I want bread my bread go like');
+
   // So does one of which two fingers lie there
   await put(0, 'stop');
   await put(1, 'help');
@@ -92,7 +99,7 @@ test.for(platforms)('two hands on the boards of an %s phone', async (platform) =
   await lift(0);
   await lift(1);
   await tap('yes');
-  expect(said()).toBe('I want bread my bread yes');
+  expect(said()).toBe('I want bread my bread go like yes');
   expect(app.faults).toEqual({});
 });
 

@@ -2,6 +2,7 @@ import type { NativeTouchEvent, View } from 'react-native';
 // @ts-expect-error It has no types
 // biome-ignore lint/suspicious/noReactNativeDeepImports: nothing else hears what no view does any more
 import RawEventEmitter from 'react-native/Libraries/Core/RawEventEmitter';
+import { IS_IOS } from '../platform.ts';
 
 /** What the phone tells of fingers: the new or changed ones, and all that lie on the screen then. */
 export type Touches = Pick<NativeTouchEvent, 'changedTouches' | 'touches'>;
@@ -21,9 +22,12 @@ interface Ears {
  */
 export function hearFingers(ears: Ears): () => void {
   const listeners = Object.entries(ears).map(([name, hear]) =>
-    RawEventEmitter?.addListener(name, ({ nativeEvent }: { nativeEvent: Touches }) =>
-      hear(nativeEvent),
-    ),
+    RawEventEmitter?.addListener(name, ({ nativeEvent }: { nativeEvent: Touches }) => {
+      hear(nativeEvent);
+      // A list hears when its own finger leaves, and on an iPhone that others still lie elsewhere. It would
+      // take itself for touched, and as soon as it moves, the next touch elsewhere for its own
+      if (IS_IOS && name === 'topTouchEnd') nativeEvent.touches = [];
+    }),
   );
   return () => {
     for (const listener of listeners) listener?.remove();
