@@ -36,7 +36,8 @@ test('pictures that left the screen while they came are there again when it is b
   );
   const shown = () => [...container.querySelectorAll('img')].map((one) => one.getAttribute('src'));
   await act(() => vi.advanceTimersByTimeAsync(10_000));
-  expect(shown()).toEqual(['/4.png']);
+  // Without another to show, Android goes on
+  expect(shown()).toEqual(['/4.png', 'http://a/5.png']);
   await act(() => vi.advanceTimersByTimeAsync(1000));
   expect(shown()).toEqual(['http://a/4.png', 'http://a/5.png']);
 });
@@ -61,6 +62,31 @@ test('a picture of which nothing comes gives way, but not while a slow network b
   expect(shown()).toEqual(['http://a/1.png', 'http://a/2.png', 'http://a/3.png']);
   await pass(60);
   expect(shown()).toEqual(['http://a/1.png', 'http://a/2.png', '/3.png']);
+});
+
+test('on Android a picture without another to show is asked for anew when it hangs', async () => {
+  vi.spyOn(Image, 'prefetch').mockReturnValue(new Promise(() => {}));
+  const { container } = render(
+    <>
+      <FirstImage addresses={['http://a/6.png']} />
+      <FirstImage addresses={['http://a/7.png']} />
+      <FirstImage addresses={['http://a/8.png', '/8.png']} />
+    </>,
+  );
+  const images = () => [...container.querySelectorAll('img')];
+  const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(1000 * seconds));
+  const [brought, hanging, other] = images();
+  await pass(8);
+  fireEvent.load(brought as Element);
+  await pass(8);
+  expect(images()).toEqual([brought, hanging, other]);
+  expect(other?.getAttribute('src')).toBe('http://a/8.png');
+  await pass(60);
+  expect(images()).toHaveLength(2);
+  await pass(1);
+  expect(images()[0]).toBe(brought);
+  expect(images()[1]).not.toBe(hanging);
+  expect(images()[1]?.getAttribute('src')).toBe('http://a/7.png');
 });
 
 test('pictures come when the network does, and one of them asks for it', async () => {

@@ -1,9 +1,13 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Image, type ImageProps, type ImageURISource, View, type ViewStyle } from 'react-native';
+import { CONTENT_LIMIT } from '#sdk/inTime.ts';
+import { IS_IOS } from '#sdk/native/platform.ts';
 import { awaitPicture } from './missingPictures.ts';
 
 /** For so long the network may bring nothing, in ms. */
 const PATIENCE = 10_000;
+/** Android adds a request to one for the same picture that still hangs: that one has to go first. */
+const PAUSE = 1000;
 /** When it last brought a piece of any picture: on a slow one they wait for each other. */
 let broughtAt = Number.NEGATIVE_INFINITY;
 const bring = () => {
@@ -14,7 +18,7 @@ const bring = () => {
  * Gives up a picture of which nothing comes, on a network that swallows all. The phone itself would wait
  * for a minute or for ever, and an iPhone meanwhile loads none of its own files either.
  */
-function usePatience(address = '', giveUp: () => void) {
+function usePatience(address = '', patience: number, giveUp: () => void) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const come = useRef<string>(undefined);
   const latest = useRef(giveUp);
@@ -25,7 +29,7 @@ function usePatience(address = '', giveUp: () => void) {
   const wait = (time: number) => {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
-      const rest = broughtAt + PATIENCE - performance.now();
+      const rest = broughtAt + patience - performance.now();
       if (rest > 0) wait(rest);
       else latest.current();
     }, time);
@@ -34,7 +38,7 @@ function usePatience(address = '', giveUp: () => void) {
     // Not when it is drawn: Android loads only what is on the screen
     onLoadStart() {
       // An iPhone may tell the end before the beginning
-      if (come.current !== address) wait(PATIENCE);
+      if (come.current !== address) wait(patience);
     },
     onProgress: bring,
     onLoad() {
@@ -69,7 +73,20 @@ export function FirstImage({ addresses, cache, otherwise, ...rest }: FirstImageP
   }, [first, isMissing]);
   const uri = addresses[count];
   const fail = () => setFailed({ first, count: count + 1 });
-  const patience = usePatience(uri, fail);
-  if (!uri) return otherwise ?? <View style={rest.style as ViewStyle} />;
+  const [isLetGo, setLetGo] = useState(false);
+  useEffect(() => {
+    if (!isLetGo) return;
+    const timer = setTimeout(() => setLetGo(false), PAUSE);
+    return () => clearTimeout(timer);
+  }, [isLetGo]);
+  // Android stops loading what leaves the screen, which then seems to hang: without another one to show,
+  // it is asked for anew, and only once it is back
+  const canGiveWay = IS_IOS || otherwise !== undefined || count + 1 < addresses.length;
+  const patience = usePatience(
+    uri,
+    canGiveWay ? PATIENCE : CONTENT_LIMIT,
+    canGiveWay ? fail : () => setLetGo(true),
+  );
+  if (!uri || isLetGo) return otherwise ?? <View style={rest.style as ViewStyle} />;
   return <Image {...rest} {...patience} source={{ uri, cache }} onError={fail} />;
 }
