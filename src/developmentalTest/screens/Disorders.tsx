@@ -85,41 +85,44 @@ export function Disorders({
     onContinue();
   };
   return (
-    <TestPage
-      bar={
-        <PillButton
-          title={t(hasAny ? `${DISORDERS}.continue` : `${DISORDERS}.noDiagnosis`)}
-          testID="disordersContinue"
-          onPress={goOn}
-        />
-      }
-    >
-      <HeaderTexts
-        category={t(`${INDEX}.pRELIMINARY`)}
-        imageSource={pictures.testSearch}
-        title={t(`${DISORDERS}.developmentalIssues`)}
-        description={t(`${INDEX}.pleaseChooseAnyOfTheFollowingDiagnosesThatYourChildReceived`)}
-      />
-      <Divider style={styles.divider} />
-      <View style={styles.chips}>
-        {[...allDisorders].map(([key, label]) => (
-          <Chip
-            key={key}
-            testID={key}
-            title={label}
-            isChosen={Object.hasOwn(disorders, key)}
-            onPress={() => toggleDisorder(key)}
+    <>
+      <TestPage
+        bar={
+          <PillButton
+            title={t(hasAny ? `${DISORDERS}.continue` : `${DISORDERS}.noDiagnosis`)}
+            testID="disordersContinue"
+            onPress={goOn}
           />
-        ))}
-        <Chip
-          title={t(`${INDEX}.other`)}
-          onPress={() => setIsTyping(true)}
-          style={styles.other}
-          titleStyle={styles.otherTitle}
+        }
+      >
+        <HeaderTexts
+          category={t(`${INDEX}.pRELIMINARY`)}
+          imageSource={pictures.testSearch}
+          title={t(`${DISORDERS}.developmentalIssues`)}
+          description={t(`${INDEX}.pleaseChooseAnyOfTheFollowingDiagnosesThatYourChildReceived`)}
         />
-      </View>
+        <Divider style={styles.divider} />
+        <View style={styles.chips}>
+          {[...allDisorders].map(([key, label]) => (
+            <Chip
+              key={key}
+              testID={key}
+              title={label}
+              isChosen={Object.hasOwn(disorders, key)}
+              onPress={() => toggleDisorder(key)}
+            />
+          ))}
+          <Chip
+            title={t(`${INDEX}.other`)}
+            onPress={() => setIsTyping(true)}
+            style={styles.other}
+            titleStyle={styles.otherTitle}
+          />
+        </View>
+      </TestPage>
+      {/* Within the page, its list would take the first touch while the keyboard is open */}
       <OtherDialog isOpen={isTyping} close={() => setIsTyping(false)} onDone={addDisorder} />
-    </TestPage>
+    </>
   );
 }
 
@@ -134,7 +137,8 @@ const styles = StyleSheet.create({
   form: {
     flex: 1,
     alignItems: 'center',
-    justifyContent: 'center',
+    // Newer versions of Android lay the keyboard over a dialog
+    justifyContent: IS_IOS ? 'center' : 'flex-start',
     alignSelf: 'center',
     width: '100%',
     maxWidth: 468,
