@@ -101,6 +101,8 @@ function createTabs(hasBlog: boolean) {
         tabBarItemStyle: styles.item,
         tabBarIconStyle: styles.icon,
         tabBarLabelStyle: styles.label,
+        // The bar's height does not grow with them
+        tabBarAllowFontScaling: false,
       },
     },
   );

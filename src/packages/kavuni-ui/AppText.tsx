@@ -1,5 +1,6 @@
 import { Text, type TextProps, type TextStyle } from 'react-native';
 import { renderRichText } from './richText.tsx';
+import { LARGEST_TEXT } from './wordSize.ts';
 
 export { renderRichText };
 
@@ -83,7 +84,11 @@ export function AppText({
         : 'regular';
   const fontFamily = (weight && WEIGHTS[weight]) ?? WEIGHTS[flagged];
   return (
-    <Text {...rest} style={variant ? [VARIANTS[variant], style] : [style, { fontFamily }]}>
+    <Text
+      maxFontSizeMultiplier={LARGEST_TEXT}
+      {...rest}
+      style={variant ? [VARIANTS[variant], style] : [style, { fontFamily }]}
+    >
       {rich ? renderRichText(children as string) : children}
     </Text>
   );

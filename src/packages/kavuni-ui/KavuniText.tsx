@@ -2,6 +2,7 @@ import { Text, type TextProps, type TextStyle } from 'react-native';
 import { inCapitals } from '#i18n/capitals.ts';
 import { renderRichText } from './richText.tsx';
 import { type ThemeKey, useTheme } from './theme.tsx';
+import { LARGEST_TEXT } from './wordSize.ts';
 
 export { renderRichText };
 
@@ -42,6 +43,7 @@ export function KavuniText({
   const theme = useTheme();
   return (
     <Text
+      maxFontSizeMultiplier={LARGEST_TEXT}
       {...rest}
       allowFontScaling={variant ? GROWING.has(variant) : allowFontScaling}
       style={[

@@ -14,7 +14,7 @@ import { Divider } from './Divider.tsx';
 import { Icon, type IconName } from './Icon.tsx';
 import { KavuniText } from './KavuniText.tsx';
 import { useTheme } from './theme.tsx';
-import { lineSize } from './wordSize.ts';
+import { LARGEST_TEXT, lineSize } from './wordSize.ts';
 
 const SIZE = 18;
 
@@ -68,6 +68,7 @@ export function TextField({
         {title}
       </KavuniText>
       <TextInput
+        maxFontSizeMultiplier={LARGEST_TEXT}
         accessibilityLabel={title}
         hitSlop={8}
         placeholderTextColor={theme.textSecondary}

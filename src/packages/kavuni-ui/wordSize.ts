@@ -1,3 +1,6 @@
+/** A phone may make a text so many times larger. At an iPhone's largest sizes dialogs would lose their buttons. */
+export const LARGEST_TEXT = 2;
+
 /** Of a letter's height, in the app's bold fonts. */
 const LETTER_WIDTH = 0.6;
 /** Over a whole text, narrow letters make up for wide ones. */

@@ -60,7 +60,7 @@ function Header({ onSetGoal }: Pick<TodayStreakBoxProps, 'onSetGoal'>) {
   const language = useAppSelector((state) => state.common.language);
   return (
     <View style={styles.header}>
-      <View>
+      <View style={styles.date}>
         <KavuniText variant="title2">{t('mychild.today')}</KavuniText>
         <KavuniText variant="body" color="textSecondary">
           {dayjs().format(DAY[language])}
@@ -172,6 +172,7 @@ export function TodayStreakBox({ childId, onSetGoal, onOpenReports, visit }: Tod
 
 const styles = StyleSheet.create({
   box: { paddingVertical: 24, paddingHorizontal: IS_IPAD ? 24 : 16, gap: 16 },
+  date: { flexShrink: 1 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   week: {
     flexDirection: 'row',
