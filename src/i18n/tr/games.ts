@@ -3,7 +3,7 @@ import type { Translated } from '../keys.ts';
 
 export const games: Translated<typeof en> = {
   games: {
-    action: { add: 'Ekle', open: 'Aç', remove: 'Kaldır', view: 'Görüntüle' },
+    action: { add: 'Ekle', open: 'Aç', remove: 'Kaldır', view: 'Gör' },
     ingameMaterials: 'Oyundaki Materyaller',
     notPlayedYet: 'Bu oyun henüz oynanmadı',
     similarGames: 'Benzer Oyunlar',

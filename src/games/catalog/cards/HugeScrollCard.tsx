@@ -1,7 +1,5 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { IS_IPAD } from '#app/constants/layout.ts';
-import { useAppSelector } from '#app/store/hooks.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Divider } from '#packages/kavuni-ui/index.ts';
 import { findGame } from '../../findGame.ts';
@@ -10,12 +8,13 @@ import { type CardProps, textIn } from './card.ts';
 import { HugeGameCard, useStep } from './HugeGameCard.tsx';
 
 const INSET = 16;
+/** Below it, a name would be broken between its icon and its button. */
+const ROOM_FOR_TWO = 640;
 
 /** Large games side by side; a swipe moves on by the width of the window. */
 export function HugeScrollCard({ group, language, allGames, navigation }: CardProps) {
-  const isWide = useAppSelector((state) => state.common.orientation === 'landscape') || IS_IPAD;
   const step = useStep();
-  const width = isWide ? step / 2 : step;
+  const width = step < ROOM_FOR_TWO ? step : step / 2;
   const [isShown, setShown] = useState(false);
   const known = group.items.filter(({ id }) => findGame(allGames, id));
   const hasGame = known.length > 0;
