@@ -38,13 +38,12 @@ function ListRow({
   RightElement,
   divider = 'none',
   disabled,
-  inactive,
   isSelected,
   accessibilityState,
   style,
   children,
   ...rest
-}: ListRowProps & { disabled?: boolean; inactive?: boolean; children: ReactNode }) {
+}: ListRowProps & { disabled?: boolean; children: ReactNode }) {
   const { background } = useTheme();
   const content = (
     <>
@@ -58,16 +57,14 @@ function ListRow({
   return (
     <View>
       {(divider === 'top' || divider === 'both') && <Divider size="thin" position="center" />}
-      {inactive ? (
+      {/* On iOS nothing that lies in something accessible can be reached */}
+      {!isButton ? (
         <View {...rest} accessibilityState={state} style={[styles.row, style]}>
           {content}
         </View>
       ) : (
         <Pressable
           {...rest}
-          // On iOS nothing that lies in something accessible can be reached
-          accessible={isButton}
-          focusable={isButton}
           accessibilityState={state}
           disabled={disabled}
           style={({ pressed }) => [
@@ -93,7 +90,7 @@ export interface RowProps extends ListRowProps {
 
 export function Row({ title, titleStyle, ...rest }: RowProps) {
   return (
-    <ListRow {...rest} inactive={!rest.onPress && !rest.onLongPress}>
+    <ListRow {...rest}>
       {typeof title === 'string' ? (
         <KavuniText
           variant="body"
