@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { AppState, ScrollView, StyleSheet } from 'react-native';
 import { forgetRefusal } from '#account/emailRefusal.ts';
 import { updateProfile } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
@@ -67,10 +67,17 @@ function usePushStatus(): NotificationStatus | undefined {
           ? 'authorized'
           : 'denied';
       setStatus(found);
-      event(`settings:push-notifications:${onOff(found !== 'denied')}`);
     };
-    learn().catch((error) => logger.warn('the permission cannot be read', error));
+    const look = () =>
+      learn().catch((error) => logger.warn('the permission cannot be read', error));
+    look();
+    // The switch leads to the system's own settings, and from there back here
+    const app = AppState.addEventListener('change', (state) => state === 'active' && look());
+    return () => app.remove();
   }, []);
+  useEffect(() => {
+    if (status) event(`settings:push-notifications:${onOff(status !== 'denied')}`);
+  }, [status]);
   return status;
 }
 

@@ -161,7 +161,11 @@ export async function paint(drawn: View[], layout: Layout, window: Size): Promis
     if (isField(view)) return lettersOf(view, fieldRuns(view), frame);
     if (name.startsWith('RNSVG')) return drawingOf(view);
     if (name.endsWith('Switch'))
-      return box({ inset: 0, 'border-radius': 20, background: props.value ? '#3b6' : '#ccc' });
+      return box({
+        inset: 0,
+        'border-radius': 20,
+        background: (props.value ?? props.on) ? '#3b6' : '#ccc',
+      });
     if (FOREIGN.test(name)) return box({ inset: 0, outline: '1px dashed #08f' }, name);
     if (name === 'RCTImageView') {
       const picture = pictures.get(uriOf(view));
