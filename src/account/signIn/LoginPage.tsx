@@ -239,6 +239,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
           placeholder={texts.typeEmail}
           testID="forgotPasswordEmailAddress"
           {...typedForgotEmail}
+          returnKeyType="send"
           onSubmitEditing={sendReset}
         />
         <Button
