@@ -21,9 +21,9 @@ export async function openGame(
   before = '',
 ): Promise<PlayedGame> {
   const script = strFromU8(unzipSync(zip)['game.js']).replaceAll('</script', '<\\/script');
-  const html = `<!doctype html><meta charset="utf-8"><body><script>${script}</script>`;
+  // An init script of the browser may come too late for a frame in a sandbox
+  const html = `<!doctype html><meta charset="utf-8"><script>${before}</script><body><script>${script}</script>`;
   const page = await browser.newPage({ viewport });
-  if (before) await page.addInitScript(before);
   const errors: Error[] = [];
   page.on('pageerror', (error) => errors.push(error));
   const heard: FromGame[] = [];
