@@ -9,11 +9,11 @@ export interface Tokens {
   refresh: string;
 }
 
-/** After each game, and when the child is back in the app: what is new since the last report. */
+/** After each game, and when the runner has closed: what is new since the last report. */
 export interface GameEndReport {
   /** "learning_path" and "scene_logo" when a game changed them. */
   updated?: string[] | null;
-  /** Whether the child is back in the app. */
+  /** Whether nothing of the runner is left. */
   isQuit?: boolean | null;
   /** Seconds of play. */
   duration?: number | null;
