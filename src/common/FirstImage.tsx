@@ -73,20 +73,20 @@ export function FirstImage({ addresses, cache, otherwise, ...rest }: FirstImageP
   }, [first, isMissing]);
   const uri = addresses[count];
   const fail = () => setFailed({ first, count: count + 1 });
-  const [isLetGo, setLetGo] = useState(false);
+  const [letGo, setLetGo] = useState<string>();
   useEffect(() => {
-    if (!isLetGo) return;
-    const timer = setTimeout(() => setLetGo(false), PAUSE);
+    if (!letGo) return;
+    const timer = setTimeout(() => setLetGo(undefined), PAUSE);
     return () => clearTimeout(timer);
-  }, [isLetGo]);
+  }, [letGo]);
   // Android stops loading what leaves the screen, which then seems to hang: without another one to show,
   // it is asked for anew, and only once it is back
   const canGiveWay = IS_IOS || otherwise !== undefined || count + 1 < addresses.length;
   const patience = usePatience(
     uri,
     canGiveWay ? PATIENCE : CONTENT_LIMIT,
-    canGiveWay ? fail : () => setLetGo(true),
+    canGiveWay ? fail : () => setLetGo(uri),
   );
-  if (!uri || isLetGo) return otherwise ?? <View style={rest.style as ViewStyle} />;
+  if (!uri || uri === letGo) return otherwise ?? <View style={rest.style as ViewStyle} />;
   return <Image {...rest} {...patience} source={{ uri, cache }} onError={fail} />;
 }

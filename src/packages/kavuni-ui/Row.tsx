@@ -57,12 +57,7 @@ function ListRow({
   return (
     <View>
       {(divider === 'top' || divider === 'both') && <Divider size="thin" position="center" />}
-      {/* On iOS nothing that lies in something accessible can be reached */}
-      {!isButton ? (
-        <View {...rest} accessibilityState={state} style={[styles.row, style]}>
-          {content}
-        </View>
-      ) : (
+      {isButton ? (
         <Pressable
           {...rest}
           accessibilityState={state}
@@ -75,6 +70,11 @@ function ListRow({
         >
           {content}
         </Pressable>
+      ) : (
+        // Not a disabled button: on iOS nothing that lies in something accessible can be reached
+        <View {...rest} accessibilityState={state} style={[styles.row, style]}>
+          {content}
+        </View>
       )}
       {(divider === 'bottom' || divider === 'both') && <Divider size="thin" position="center" />}
     </View>
