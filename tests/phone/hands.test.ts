@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
+import { shell } from '../../shell/modules/bridge.ts';
 import { type App, withApp } from './app.ts';
 import type { View } from './view.ts';
 
@@ -44,9 +45,24 @@ function handsOn({ find, screen, isIOS }: App) {
     if (finger) tell('topTouchEnd', { ...finger.touch, timestamp: performance.now() }, finger.view);
     await wait(400);
   }
+  /** It leaves while it still moves, from within the card that it has touched. */
+  async function throwDown(identifier: number): Promise<void> {
+    const finger = fingers.get(identifier) ?? expect.fail('no such finger');
+    for (let step = 0; step < 10; step++) {
+      finger.touch = {
+        ...finger.touch,
+        pageY: finger.touch.pageY + 6,
+        timestamp: performance.now(),
+      };
+      tell('topTouchMove', finger.touch, finger.view);
+      await wait(16);
+    }
+    await lift(identifier);
+  }
   return {
     put,
     lift,
+    throwDown,
     wait,
     async tap(name: string) {
       await put(1, name);
@@ -137,6 +153,22 @@ test.for(platforms)('a hand with several fingers on the boards, %s', async (plat
   await wait(1000);
   expect(said()).toBe('');
   expect(app.faults).toEqual({});
+});
+
+test.for(platforms)('a game thrown down beside another finger leads back, %s', async (platform) => {
+  const app = await start({ platform, form: 'tablet', signedIn: true });
+  const games = { open: vi.fn(), addToQueue: vi.fn() };
+  Object.assign(shell(), { games });
+  const { put, lift, throwDown, wait } = handsOn(app);
+  await app.touch('appSelectChild');
+  await app.touch('category-basic-skills');
+  await put(0, 'Sort the Shapes');
+  await put(1, 'Sort the Shapes', { ms: 20, beside: 20 });
+  await lift(1);
+  await throwDown(0);
+  await wait(1000);
+  expect(app.sees('homeRow')).toBe(true);
+  expect(games.open).not.toHaveBeenCalled();
 });
 
 test('where a small window has child mode drawn smaller, a second finger opens nothing else', async () => {

@@ -1,5 +1,6 @@
 import { useEffectEvent, useState } from 'react';
 import { PanResponder } from 'react-native';
+import { letAllGo } from '#packages/kavuni-ui/press/eachFinger.ts';
 
 const START = 24;
 const SPEED = 0.3;
@@ -13,7 +14,9 @@ export function useFlingDown(onFling?: () => void) {
   const [responder] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_event, { dx, dy, numberActiveTouches }) =>
-        numberActiveTouches === 1 && dy > START && dy > 2 * Math.abs(dx),
+        // None, on an iPhone, when another one has just left
+        numberActiveTouches < 2 && dy > START && dy > 2 * Math.abs(dx),
+      onPanResponderGrant: letAllGo,
       onPanResponderRelease: (_event, { dy, vy }) => {
         if (dy > START && vy > SPEED) fling();
       },
