@@ -1,5 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import { Alert, Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  Alert,
+  AppState,
+  Image,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { pictures } from '#assets/pictures/index.ts';
@@ -58,14 +66,18 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
   const isOpen = useIsOpen();
 
   useEffect(() => {
-    const look = async () => {
+    const learn = async () => {
       const microphone = await permissions.check('microphone');
       const camera = await permissions.check('camera');
       setMic(microphone === 'granted');
       setCam(camera === 'granted');
       setRefused([microphone, camera].includes('blocked'));
     };
-    look().catch((error) => logger.warn('permissions are unknown', error));
+    const look = () => learn().catch((error) => logger.warn('permissions are unknown', error));
+    look();
+    // The alert leads to the system's own settings, and from there back here
+    const app = AppState.addEventListener('change', (state) => state === 'active' && look());
+    return () => app.remove();
   }, []);
 
   async function askPermissions(): Promise<void> {
