@@ -8,6 +8,7 @@ import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
 import { openGameAndNavigate } from '../../actions.ts';
 import { GameActionButton } from '../components/GameActionButton.tsx';
 import { type GameInput, useGame } from '../components/GameIconCard.tsx';
+import { gameRow } from '../components/GameRowTile.tsx';
 import { GameStateIcon, stateOf } from '../components/GameStateIcon.tsx';
 
 /** Lets the next card look in from the side. */
@@ -40,18 +41,18 @@ export function HugeGameCard({ navigation, width, ...input }: HugeGameCardProps)
             accessibilityRole="button"
             title={game.visibleName}
             titleNumberOfLines={2}
-            titleStyle={styles.title}
+            titleStyle={gameRow.title}
             subtitle={game.categoryTitle}
             subtitleNumberOfLines={1}
             onPress={open}
             style={styles.row}
             LeftElement={
-              <View style={styles.iconBox}>
+              <View>
                 <FirstImage
                   addresses={[game.icon]}
                   cache="force-cache"
                   resizeMode="contain"
-                  style={styles.icon}
+                  style={gameRow.icon}
                 />
                 <GameStateIcon state={stateOf(game)} />
               </View>
@@ -77,9 +78,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 16 },
   about: { flex: 1 },
   row: { paddingHorizontal: 0 },
-  iconBox: { marginRight: 16 },
-  icon: { width: 80, height: 80, borderRadius: 18 },
-  title: { fontSize: 18 },
   image: { aspectRatio: 4 / 3, marginRight: 16, borderRadius: 20, backgroundColor: '#f6f6f6' },
   summary: { marginTop: 12, marginRight: 16 },
 });

@@ -15,6 +15,14 @@ export interface GameRowTileProps {
   navigation: Pick<Navigation, 'navigate'>;
 }
 
+const ICON = IS_SMALL ? 60 : 80;
+
+/** Between its icon and a button, a name has room for long words, as German ones are. */
+export const gameRow = StyleSheet.create({
+  icon: { width: ICON, height: ICON, marginRight: IS_SMALL ? 10 : 16, borderRadius: 18 },
+  title: { fontSize: IS_SMALL ? 16 : 18 },
+});
+
 /** With room for the longest words of a name. */
 const HALF = 360;
 
@@ -33,7 +41,7 @@ export function GameRowTile({ game, navigation }: GameRowTileProps) {
       style={{ width }}
       title={game.visibleName}
       titleNumberOfLines={2}
-      titleStyle={styles.title}
+      titleStyle={gameRow.title}
       subtitle={game.categoryTitle}
       subtitleNumberOfLines={1}
       LeftElement={
@@ -41,7 +49,7 @@ export function GameRowTile({ game, navigation }: GameRowTileProps) {
           addresses={[game.icon]}
           cache="force-cache"
           resizeMode="contain"
-          style={styles.icon}
+          style={gameRow.icon}
         />
       }
       RightElement={
@@ -58,11 +66,4 @@ export function GameRowTile({ game, navigation }: GameRowTileProps) {
   );
 }
 
-const ICON = IS_SMALL ? 60 : 80;
-
-const styles = StyleSheet.create({
-  icon: { width: ICON, height: ICON, marginRight: IS_SMALL ? 10 : 16, borderRadius: 18 },
-  button: { marginLeft: 8 },
-  // German names are long words.
-  title: { fontSize: IS_SMALL ? 16 : 18 },
-});
+const styles = StyleSheet.create({ button: { marginLeft: 8 } });
