@@ -73,8 +73,10 @@ function EmojiButton({ emoji, title, onPress }: EmojiButtonProps) {
           ]}
         />
       )}
-      <KavuniText style={styles.emoji}>{emoji}</KavuniText>
-      <KavuniText variant="body" style={styles.centred}>
+      <KavuniText allowFontScaling={false} style={styles.emoji}>
+        {emoji}
+      </KavuniText>
+      <KavuniText variant="body" maxFontSizeMultiplier={1.2} style={styles.centred}>
         {title}
       </KavuniText>
     </Pressable>

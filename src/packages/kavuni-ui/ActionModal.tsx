@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from './Button.tsx';
 import { alpha, emphasize } from './colorMath.ts';
 import { Dialog } from './Dialog.tsx';
@@ -60,14 +60,16 @@ export function ActionModal({
             { backgroundColor: alpha(emphasize(background, 1), 0.4) },
           ]}
         />
-        <View style={[dialogSurface, { backgroundColor: secondaryBackground }]}>
-          {headerElement}
-          <KavuniText variant="title2" accessibilityRole="header" style={styles.title}>
-            {title}
-          </KavuniText>
-          <KavuniText variant="body" rich accessibilityRole="text" style={styles.subtitle}>
-            {subtitle}
-          </KavuniText>
+        <View style={[dialogSurface, styles.panel, { backgroundColor: secondaryBackground }]}>
+          <ScrollView style={styles.text} contentContainerStyle={styles.centred}>
+            {headerElement}
+            <KavuniText variant="title2" accessibilityRole="header" style={styles.title}>
+              {title}
+            </KavuniText>
+            <KavuniText variant="body" rich accessibilityRole="text" style={styles.subtitle}>
+              {subtitle}
+            </KavuniText>
+          </ScrollView>
           <View style={styles.actions}>
             {actions.map(({ id, type = 'button', fullWidth, ...action }) => {
               const press = () => onSelect?.(id);
@@ -85,6 +87,10 @@ export function ActionModal({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
+  panel: { maxHeight: '90%' },
+  // With large text it may be longer than the screen
+  text: { flexGrow: 0, flexShrink: 1 },
+  centred: { alignItems: 'center' },
   title: { marginTop: 8, textAlign: 'center' },
   subtitle: {
     marginTop: 8,

@@ -86,7 +86,13 @@ export function SexyContainer({
         </Animated.View>
         {title && (
           <Animated.View style={slide}>
-            <AppText variant="display3" bold accessibilityRole="header" style={styles.title}>
+            <AppText
+              variant="display3"
+              bold
+              allowFontScaling={false}
+              accessibilityRole="header"
+              style={styles.title}
+            >
               {title}
             </AppText>
           </Animated.View>

@@ -19,6 +19,7 @@ import { validateEmail, validatePassword } from '#common/validation/validators.t
 import { inCapitals } from '#i18n/capitals.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
+import { LARGEST_TEXT } from '#packages/kavuni-ui/wordSize.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -43,6 +44,7 @@ function Question({ anim, label, hint, inputRef, ...input }: QuestionProps) {
       </AppText>
       <TextInput
         ref={inputRef}
+        maxFontSizeMultiplier={LARGEST_TEXT}
         accessibilityLabel={label}
         autoCapitalize="none"
         selectionColor="white"

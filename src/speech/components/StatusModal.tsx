@@ -1,4 +1,4 @@
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
 import loading from '#assets/animations/loading.json';
 import success from '#assets/animations/success.json';
 import { pictures } from '#assets/pictures/index.ts';
@@ -67,7 +67,11 @@ export function StatusModal({
           />
         )}
         {asks && (
-          <View style={styles.card}>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            style={styles.card}
+            contentContainerStyle={styles.content}
+          >
             {picture && <Image source={picture} resizeMode="contain" style={styles.picture} />}
             {title ? (
               <AppText variant="display1" accessibilityRole="header" style={styles.text}>
@@ -93,7 +97,7 @@ export function StatusModal({
             >
               <AppText variant="buttonNormal">{negativeTitle}</AppText>
             </Pressable>
-          </View>
+          </ScrollView>
         )}
       </View>
     </Dialog>
@@ -112,12 +116,11 @@ const styles = StyleSheet.create({
   card: {
     width: '100%',
     maxWidth: 360,
-    alignItems: 'center',
-    gap: 16,
-    padding: 24,
+    flexGrow: 0,
     borderRadius: 32,
     backgroundColor: 'white',
   },
+  content: { alignItems: 'center', gap: 16, padding: 24 },
   picture: { width: 128, height: 96 },
   text: { textAlign: 'center' },
   pill: {
