@@ -1,6 +1,6 @@
 import { useEffect, useReducer, useRef } from 'react';
-import { AppState } from 'react-native';
 import { type ScreenProps, useDidFocus } from '#app/navigation/navigators/index.ts';
+import { onReturn } from '#common/onReturn.ts';
 import { isWaiting } from '#common/waiting.ts';
 
 /** Longer than the slowest answer takes: a new visit no longer waits for those of the last one. */
@@ -18,10 +18,7 @@ export function useVisit(navigation: ScreenProps['navigation']): number {
     if (!isOpening.current) raise();
     isOpening.current = false;
   });
-  useEffect(() => {
-    const app = AppState.addEventListener('change', (state) => state === 'active' && raise());
-    return () => app.remove();
-  }, []);
+  useEffect(() => onReturn(raise), []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: every visit looks anew
   useEffect(() => {
     // What is sent too late for the answers of this visit is missing from them.

@@ -54,13 +54,15 @@ const signedIn: RouteHandler = (page, { isLoggedIn }) => (isLoggedIn ? page : BO
 const lacksChild = ({ isLoggedIn }: RouteContext) => isLoggedIn && !store.getState().common.child;
 
 /** Here the child has the device, or may get it. */
-const endParentsRights = () =>
-  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
+function endParentsRights({ parentPermission }: RouteContext): void {
+  if (parentPermission)
+    store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
+}
 
 const crossroads: RouteHandler = (page, context) => {
   if (lacksChild(context)) return PREFLIGHT;
   // A change of language leads here from the parents' pages.
-  if (context.parentPermission) endParentsRights();
+  endParentsRights(context);
   return signedIn(page, context);
 };
 
@@ -96,13 +98,13 @@ const child: RouteHandler = (page, context) => {
   const hasSettings = Object.hasOwn(store.getState().games.listKv, game_settings);
   if (hasSettings && !parentPermission) return parentalGate(page, context);
   // The settings of a game are the parent's; on any other page the child has the device.
-  if (!hasSettings && parentPermission) endParentsRights();
+  if (!hasSettings) endParentsRights(context);
   if (!activeUrl.path.startsWith('/child')) modules.KavuniUtils.onFullScreen();
   return { ...page, query: hasSettings ? { ...query, game_settings } : query };
 };
 
-const boards: RouteHandler = (page, { parentPermission }) => {
-  if (parentPermission) endParentsRights();
+const boards: RouteHandler = (page, context) => {
+  endParentsRights(context);
   return page;
 };
 

@@ -60,7 +60,7 @@ export function ActionModal({
             { backgroundColor: alpha(emphasize(background, 1), 0.4) },
           ]}
         />
-        <View style={[dialogSurface, styles.panel, { backgroundColor: secondaryBackground }]}>
+        <View style={[dialogSurface, { backgroundColor: secondaryBackground }]}>
           <ScrollView style={styles.text} contentContainerStyle={styles.centred}>
             {headerElement}
             <KavuniText variant="title2" accessibilityRole="header" style={styles.title}>
@@ -87,8 +87,6 @@ export function ActionModal({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
-  panel: { maxHeight: '90%' },
-  // With large text it may be longer than the screen
   text: { flexGrow: 0, flexShrink: 1 },
   centred: { alignItems: 'center' },
   title: { marginTop: 8, textAlign: 'center' },

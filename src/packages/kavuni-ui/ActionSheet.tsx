@@ -39,7 +39,7 @@ export function ActionSheet<V extends string | number | boolean | null>({
         accessibilityRole="alert"
         style={[styles.screen, { backgroundColor: alpha(emphasize(background, 1), 0.2) }]}
       >
-        <View style={[dialogSurface, styles.panel, { backgroundColor: secondaryBackground }]}>
+        <View style={[dialogSurface, { backgroundColor: secondaryBackground }]}>
           <View style={styles.header}>
             <KavuniText variant="headline" accessibilityRole="header" style={styles.title}>
               {title}
@@ -64,8 +64,6 @@ export function ActionSheet<V extends string | number | boolean | null>({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: IS_IPAD ? 'center' : 'flex-end' },
-  // More choices than the screen holds can be scrolled
-  panel: { maxHeight: '90%' },
   header: {
     flexDirection: 'row',
     alignItems: 'flex-start',

@@ -7,6 +7,8 @@ export const dialogSurface = StyleSheet.create({
   panel: {
     width: IS_IPAD ? 396 : '100%',
     maxWidth: '100%',
+    // What the screen has no room for can be scrolled
+    maxHeight: '90%',
     alignItems: 'center',
     borderRadius: 32,
     padding: 24,

@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { AppState, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { forgetRefusal } from '#account/emailRefusal.ts';
 import { updateProfile } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { alertFailure } from '#common/alertFailure.ts';
+import { onReturn } from '#common/onReturn.ts';
 import { PageFrame } from '#common/PageFrame.tsx';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText, ToggleSwitch } from '#packages/kavuni-ui/index.ts';
@@ -72,8 +73,7 @@ function usePushStatus(): NotificationStatus | undefined {
       learn().catch((error) => logger.warn('the permission cannot be read', error));
     look();
     // The switch leads to the system's own settings, and from there back here
-    const app = AppState.addEventListener('change', (state) => state === 'active' && look());
-    return () => app.remove();
+    return onReturn(look);
   }, []);
   useEffect(() => {
     if (status) event(`settings:push-notifications:${onOff(status !== 'denied')}`);

@@ -1,16 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import {
-  Alert,
-  AppState,
-  Image,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Alert, Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { pictures } from '#assets/pictures/index.ts';
+import { onReturn } from '#common/onReturn.ts';
 import { useIsOpen } from '#common/useIsOpen.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
@@ -76,8 +69,7 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
     const look = () => learn().catch((error) => logger.warn('permissions are unknown', error));
     look();
     // The alert leads to the system's own settings, and from there back here
-    const app = AppState.addEventListener('change', (state) => state === 'active' && look());
-    return () => app.remove();
+    return onReturn(look);
   }, []);
 
   async function askPermissions(): Promise<void> {
