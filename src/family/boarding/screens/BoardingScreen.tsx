@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { Delegate } from '#account/delegate.ts';
 import { alertLoginFailure } from '#account/signIn/alertLoginFailure.ts';
@@ -41,8 +41,7 @@ const isMain = Edition.select({ kavuni: true, default: false });
 const hasSignIn = Edition.select({ corvanta: 'no', school: 'no', default: 'yes' }) === 'yes';
 const isFree = IS_IPAD || Edition.select({ corvanta: true }) === true;
 
-function prepareScreen(): void {
-  prepare();
+function prepareWindow(): void {
   StatusBar.setBarStyle('light-content');
   if (IS_ANDROID) setBarColor('rgb(0, 171, 255)');
   if (isFree) unlockAllOrientations();
@@ -57,7 +56,9 @@ function noteFirstStart(): void {
 
 /** What a user without a session sees first. */
 export function BoardingScreen() {
-  useState(prepareScreen);
+  useState(prepare);
+  // Not while drawing: the bar's colour draws the root anew, and a page that isn't finished begins again.
+  useLayoutEffect(prepareWindow, []);
   const dispatch = useAppDispatch();
   const view = useAppSelector((state) => state.navigation.url.query.view);
   useAppSelector((state) => state.common.language);
