@@ -25,6 +25,7 @@ const styled =
   );
 
 const inlines: Record<string, Draw> = {
+  image: () => '',
   strong: styled('strong'),
   em: styled('em'),
   s: styled('del'),
@@ -56,6 +57,8 @@ const inline: Draw = (node, drawing, key) =>
   inlines[node.type]?.(node, drawing, key) ?? node.token.content;
 
 const isPicture = ({ type }: MarkdownNode) => type === 'image';
+const picturesIn = (nodes: readonly MarkdownNode[]): MarkdownNode[] =>
+  nodes.flatMap((node) => (isPicture(node) ? node : picturesIn(node.children)));
 
 /** The pieces of a paragraph, the words in a style and each picture below them. */
 function words(
@@ -65,16 +68,14 @@ function words(
   role?: 'header',
 ) {
   const pieces = nodes.flatMap(({ children }) => children);
-  const pictures = pieces.filter(isPicture);
-  const rest = pictures.length ? pieces.filter((piece) => !isPicture(piece)) : pieces;
   return (
     <>
-      {rest.length > 0 && (
+      {!pieces.every(isPicture) && (
         <Text accessibilityRole={role} style={style}>
-          {each(inline, rest, drawing)}
+          {each(inline, pieces, drawing)}
         </Text>
       )}
-      {pictures.map(({ token }, key) => (
+      {picturesIn(pieces).map(({ token }, key) => (
         <MarkdownImage
           // biome-ignore lint/suspicious/noArrayIndexKey: the text does not change
           key={key}

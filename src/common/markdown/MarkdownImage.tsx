@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image } from 'react-native';
+import { Image, View } from 'react-native';
 import { FAMILY_MARGIN, IS_IPAD } from '#app/constants/layout.ts';
 import { PICTURE_SCHEME } from '#sdk/settings.ts';
 import { fullScreen, inWidth } from './imageSize.ts';
@@ -16,16 +16,17 @@ interface Props {
   styles: MarkdownStyles;
 }
 
-/** As wide as the text, and as high as the picture then is; nothing while there is none. */
+/** As wide as the text, or as a list or table lets it be, and as high as the picture then is. */
 export function MarkdownImage({ address, alt, width, styles }: Props) {
   const uri = inWidth(`${PICTURE_SCHEME}${address}`, fullScreen(2 * SIDE));
-  const [ratio, setRatio] = useState<number>();
+  // A guess keeps the place, so that an article of pictures is not at its end when it opens.
+  const [ratio, setRatio] = useState(3 / 2);
   useEffect(() => {
     let isShown = true;
     Image.getSize(
       uri,
       (wide, high) => isShown && setRatio(wide / high),
-      () => {},
+      () => isShown && setRatio(0),
     );
     return () => {
       isShown = false;
@@ -33,11 +34,13 @@ export function MarkdownImage({ address, alt, width, styles }: Props) {
   }, [uri]);
   if (!ratio) return null;
   return (
-    <Image
-      source={{ uri, cache: 'force-cache' }}
-      accessibilityLabel={alt}
-      style={[styles.image, { width, height: width / ratio }]}
-    />
+    <View style={{ width, maxWidth: '100%', alignSelf: 'center' }}>
+      <Image
+        source={{ uri, cache: 'force-cache' }}
+        accessibilityLabel={alt}
+        style={[styles.image, { width: '100%', aspectRatio: ratio }]}
+      />
+    </View>
   );
 }
 

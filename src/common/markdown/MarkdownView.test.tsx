@@ -30,6 +30,15 @@ test('a hostile text is shown as words', () => {
   expect(container.textContent).toContain('<script>alert(1)</script>');
 });
 
+test.each([
+  ['[![Film](//h/a.png)](https://example.org)', 'Film'],
+  ['1. One\n\n   ![a](//h/a.png)\n\n   Two\n1. Three', '1.OneTwo2.Three'],
+  ['|a|\n|-|\n|![a](//h/a.png) one<br>two|', 'aone\ntwo'],
+  ['![Bed](//h/a.png "A bed (new)")', ''],
+])('the words of %j are %j', (text, words) => {
+  expect(render(<MarkdownView>{text}</MarkdownView>).container.textContent).toBe(words);
+});
+
 const MEGABYTE = 1_000_000;
 const fill = (piece: string) => piece.repeat(Math.ceil(MEGABYTE / piece.length));
 

@@ -8,24 +8,37 @@ export interface MarkdownNode {
 }
 
 // Bounded, since an endless piece would be searched anew from each of its own beginnings.
-const PICTURE = String.raw`!\[([^\]]{0,200})\]\(`;
-const ANY_PICTURE = new RegExp(String.raw`${PICTURE}[^)]{0,1000}\)`, 'g');
-const WHOLE_PICTURE = new RegExp(
-  String.raw`${PICTURE}<?((?:\\.|[^\s\\)>]){1,1000})>?(?:\s{1,9}(?:"([^"]{0,500})"|'([^']{0,500})'))?(?:\s{1,9}=\d{1,5}x\d{1,5})?\s{0,9}\)\s{0,9}`,
-  'y',
-);
+const PICTURE =
+  /!\[([^[\]]*)\]\(<?((?:\\.|[^\s\\)>]){1,1000})>?(?:\s{1,9}(?:"[^"]{0,500}"|'[^']{0,500}'))?(?:\s{1,9}=\d{1,5}x\d{1,5})?\s{0,9}\)\s{0,9}/y;
+const LINE_BREAK = /<br\s{0,9}\/?>\s{0,9}/iy;
+
+function matchAt(pattern: RegExp, { src, pos }: StateInline) {
+  pattern.lastIndex = pos;
+  return pattern.exec(src);
+}
 
 /** Pictures may carry their size, as in `![Bed](//host/bed.png =300x200)`; it has no effect. */
 function picture(state: StateInline, silent: boolean): boolean {
-  if (state.src[state.pos] !== '!') return false;
-  WHOLE_PICTURE.lastIndex = state.pos;
-  const match = WHOLE_PICTURE.exec(state.src);
+  const match = matchAt(PICTURE, state);
   if (!match) return false;
+  const [whole, name = '', address = ''] = match;
   if (!silent) {
+    const link = state.linkLevel && state.tokens.findLast(({ type }) => type === 'link_open');
     const token = state.push('image', 'img', 0);
-    token.content = match[1] ?? '';
-    token.attrs = [['src', (match[2] ?? '').replace(/\\(.)/g, '$1')]];
+    token.content = name;
+    token.attrs = [['src', address.replace(/\\(.)/g, '$1')]];
+    // The picture leaves the link, which needs words then.
+    if (link) state.push('text', '', 0).content = name || String(link.attrGet('href'));
   }
+  state.pos += whole.length;
+  return true;
+}
+
+/** The one tag that is more than its letters: a table's cell has no other way to a new line. */
+function lineBreak(state: StateInline, silent: boolean): boolean {
+  const match = matchAt(LINE_BREAK, state);
+  if (!match) return false;
+  if (!silent) state.push('hardbreak', 'br', 0);
   state.pos += match[0].length;
   return true;
 }
@@ -58,7 +71,34 @@ parser.linkify.set({ fuzzyLink: false });
 // A link that may not be opened is drawn as its words.
 parser.validateLink = () => true;
 parser.inline.ruler.at('image', picture);
+parser.inline.ruler.before('autolink', 'line break', lineBreak);
 parser.block.ruler.at('heading', heading, { alt: ['paragraph', 'reference', 'blockquote'] });
+
+/** The pictures of a paragraph, each alone, and the words between them. */
+function apart(pieces: readonly Token[]): Token[][] {
+  const parts: Token[][] = [[]];
+  const open: Token[] = [];
+  for (const piece of pieces) {
+    if (piece.type === 'image') parts.push([piece], [...open]);
+    else parts.at(-1)?.push(piece);
+    if (piece.nesting > 0) open.push(piece);
+    if (piece.nesting < 0) open.pop();
+  }
+  return parts.filter((part) =>
+    part.some(({ type, content }) => type === 'image' || content.trim()),
+  );
+}
+
+/** Every picture becomes a paragraph of its own, where it stands: also in a list. */
+parser.core.ruler.push('pictures apart', (state) => {
+  state.tokens = state.tokens.flatMap((token, at, { [at - 1]: open, [at + 1]: close }) => {
+    if (open?.type !== 'paragraph_open' || !close) return token;
+    return apart(token.children ?? []).flatMap((children, part) => {
+      const words = Object.assign(new state.Token('inline', '', 0), { children });
+      return part ? [close, open, words] : words;
+    });
+  });
+});
 
 function nest(tokens: readonly Token[]): MarkdownNode[] {
   const root: MarkdownNode[] = [];
@@ -76,9 +116,4 @@ function nest(tokens: readonly Token[]): MarkdownNode[] {
   return root;
 }
 
-/** Every picture becomes a paragraph of its own. */
-const withPicturesApart = (text: string) =>
-  text.replace(ANY_PICTURE, (picture) => `\n\n${picture}\n\n`);
-
-export const parseMarkdown = (text: string): MarkdownNode[] =>
-  nest(parser.parse(withPicturesApart(text), {}));
+export const parseMarkdown = (text: string): MarkdownNode[] => nest(parser.parse(text, {}));
