@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import type { GameOption } from '#messages/generated/apipb/game.ts';
 import type { GameRecord } from './record.ts';
 import type { Settings } from './savedData.ts';
+import { titleAdress } from './settingsSchema.ts';
 
 const place = ({ scene }: GameOption) => scene?.index ?? 0;
 const byPlace = (a: GameOption, b: GameOption) => place(a) - place(b);
@@ -11,6 +12,12 @@ export const sceneCategoriesOf = ({ manifest }: GameRecord): GameOption[] =>
   Object.values(manifest.options)
     .filter(({ type, image }) => type === 'category' && image)
     .sort(byPlace);
+
+/** What a scene, or a category of them, is called by whoever doesn't see its picture. */
+export function sceneTitle({ manifest, language }: GameRecord, { id }: GameOption): string {
+  const texts = manifest.metadata.find((one) => one.language === language);
+  return texts?.annotations[titleAdress(id)] || id;
+}
 
 /** The setting that hides a scene. */
 export const getSceneItemKey = (id: string): string => `item_scene_${id}`;

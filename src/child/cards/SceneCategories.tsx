@@ -5,7 +5,7 @@ import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { FirstImage } from '#common/FirstImage.tsx';
 import { gamePictures } from '#games/pictures.ts';
 import type { GameRecord } from '#games/record.ts';
-import { sceneCategoriesOf } from '#games/scenes.ts';
+import { sceneCategoriesOf, sceneTitle } from '#games/scenes.ts';
 import { TouchableOpacity } from '#packages/kavuni-ui/index.ts';
 
 const MARGIN = 6;
@@ -29,22 +29,22 @@ export function SceneCategories({ game, open }: SceneCategoriesProps) {
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
     >
       {height > 0 &&
-        piles.map(({ id, image, description }) => (
+        piles.map((pile) => (
           <TouchableOpacity
-            key={id}
-            testID={`sceneCategory-${id}`}
+            key={pile.id}
+            testID={`sceneCategory-${pile.id}`}
             accessibilityRole="button"
-            accessibilityLabel={description || id}
+            accessibilityLabel={sceneTitle(game, pile)}
             style={{ width: side, height: side, marginVertical: MARGIN }}
             onPress={() => {
               KavuniSoundController.tap();
-              open(id, game.gameId);
+              open(pile.id, game.gameId);
             }}
           >
             <View style={[styles.strip, styles.second]} />
             <View style={[styles.strip, styles.first]} />
             <FirstImage
-              addresses={gamePictures(game, game.urlRoot + image)}
+              addresses={gamePictures(game, game.urlRoot + pile.image)}
               style={styles.picture}
               resizeMode="contain"
             />

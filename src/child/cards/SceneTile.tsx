@@ -6,6 +6,7 @@ import { FirstImage } from '#common/FirstImage.tsx';
 import type { GameFile } from '#games/files.ts';
 import { gamePictures } from '#games/pictures.ts';
 import type { GameRecord } from '#games/record.ts';
+import { sceneTitle } from '#games/scenes.ts';
 import type { GameOption } from '#messages/generated/apipb/game.ts';
 import { TouchableOpacity } from '#packages/kavuni-ui/index.ts';
 import { play, withFrame } from '../play.ts';
@@ -38,7 +39,7 @@ export function SceneTile({ game, scene, file }: SceneTileProps) {
     <TouchableOpacity
       testID={`scene-${scene.id}`}
       accessibilityRole="button"
-      accessibilityLabel={scene.description || scene.id}
+      accessibilityLabel={sceneTitle(game, scene)}
       style={styles.touch}
       onPress={start}
     >

@@ -5,8 +5,7 @@ import { FirstImage } from '#common/FirstImage.tsx';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText, Pressable, useTheme } from '#packages/kavuni-ui/index.ts';
 import type { GameRecord } from '../../record.ts';
-import { sceneCategoriesOf } from '../../scenes.ts';
-import { titleAdress } from '../../settingsSchema.ts';
+import { sceneCategoriesOf, sceneTitle } from '../../scenes.ts';
 import { MARGIN } from './column.ts';
 
 interface SceneCategoriesProps {
@@ -31,7 +30,6 @@ export function SceneCategories({
   const { divider } = useTheme();
   const text = { marginHorizontal: edge };
   const categories = useMemo(() => sceneCategoriesOf(game), [game]);
-  const texts = game.manifest.metadata.find(({ language }) => language === game.language);
   return (
     <View style={styles.strip}>
       <KavuniText variant="title2" accessibilityRole="header" style={text}>
@@ -47,16 +45,18 @@ export function SceneCategories({
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={[styles.pictures, { paddingHorizontal: edge }]}
       >
-        {categories.map(({ id, image }) => (
+        {categories.map((category) => (
           <Pressable
-            key={id}
+            key={category.id}
             accessibilityRole="button"
-            accessibilityLabel={texts?.annotations[titleAdress(id)] ?? id}
-            onPress={() => navigation?.navigate('SceneCategory', { id: game.gameId, sid: id })}
+            accessibilityLabel={sceneTitle(game, category)}
+            onPress={() =>
+              navigation?.navigate('SceneCategory', { id: game.gameId, sid: category.id })
+            }
             style={[styles.square, { borderColor: divider }]}
           >
             <FirstImage
-              addresses={[game.urlRoot + image]}
+              addresses={[game.urlRoot + category.image]}
               cache="force-cache"
               resizeMode="contain"
               style={styles.picture}

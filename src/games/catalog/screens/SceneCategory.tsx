@@ -27,9 +27,9 @@ import type { SaveOptions } from '../../changeSettings.ts';
 import { getFiles } from '../../files.ts';
 import { findGame } from '../../findGame.ts';
 import type { GameRecord } from '../../record.ts';
-import { getSceneItemKey, sceneItemsOf } from '../../scenes.ts';
+import { getSceneItemKey, sceneItemsOf, sceneTitle } from '../../scenes.ts';
 import { useGameSettings } from '../../settings/useGameSettings.ts';
-import { marginTop, titleAdress } from '../../settingsSchema.ts';
+import { marginTop } from '../../settingsSchema.ts';
 import { GameStateIcon, stateOf } from '../components/GameStateIcon.tsx';
 import { NoGame } from '../components/NoGame.tsx';
 import { Skills } from '../components/Skills.tsx';
@@ -119,7 +119,6 @@ function SceneItems({ game, sid, id }: ItemsProps) {
     () => new Map(getFiles(game.gameId).map((f) => [f.name, f.address])),
     [game],
   );
-  const texts = game.manifest.metadata.find(({ language }) => language === game.language);
   // Two in a row, on a tablet as well, but no larger than the pictures are sharp.
   const size = Math.min(width / 2 - 2 * (FAMILY_MARGIN - GAP), IS_IPAD ? 300 : width);
   return (
@@ -143,7 +142,7 @@ function SceneItems({ game, sid, id }: ItemsProps) {
           return (
             <SceneItem
               key={item.id}
-              label={texts?.annotations[titleAdress(item.id)] ?? item.id}
+              label={sceneTitle(game, item)}
               picture={game.urlRoot + item.image}
               own={files.get(item.id)}
               isShown={!settings[key]}
