@@ -1,5 +1,5 @@
 import { t } from '#i18n/lookup.ts';
-import { isRefusedAs } from '#sdk/failure.ts';
+import { failureCode, failureText, isRefusedAs } from '#sdk/failure.ts';
 
 export { failureCode, failureText, isRefusedAs } from '#sdk/failure.ts';
 
@@ -11,8 +11,9 @@ export const isOffline = (failure: string): boolean =>
 export const isRefusedForGood = (error: unknown): boolean =>
   isRefusedAs(error, 'NOT_FOUND', 'INVALID_ARGUMENT');
 
-/** The user closed a provider's dialog and needs no message about it. */
-export const isCancelled = (failure: string): boolean => failure.includes('cancel');
+/** The user closed a provider's dialog and needs no message about it. Some tell it by the code alone. */
+export const isCancelled = (error: unknown): boolean =>
+  /cancel/i.test(`${failureCode(error)} ${failureText(error)}`);
 
 /** What a screen of the games says of a failure, given as `String(error)`. */
 export const errorMessage = (text: string): string =>

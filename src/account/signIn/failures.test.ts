@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { failureCode } from '#common/failure.ts';
+import { failureCode, isCancelled } from '#common/failure.ts';
 import { loginMessage, providerToTry, registrationMessage } from './failures.ts';
 
 test.each([
@@ -19,6 +19,13 @@ test.each([
 ])('a lost network is told as such when a call fails with "%s"', (text) => {
   const failure = Object.assign(new Error(text), { code: 'EUNSPECIFIED' });
   expect(loginMessage(failureCode(failure))).toBe('boarding.noInternetError');
+});
+
+test.each([
+  ['Sign in action cancelled', 'EUNSPECIFIED'],
+  ['Error not specified.', 'SIGN_IN_CANCELLED'],
+])('a dialog that ends with "%s" and the code %s was closed', (text, code) => {
+  expect(isCancelled(Object.assign(new Error(text), { code }))).toBe(true);
 });
 
 test('of several providers the first in our order is offered', () => {

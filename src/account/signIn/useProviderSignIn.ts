@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { failureText } from '#common/failure.ts';
+import { failureText, isCancelled } from '#common/failure.ts';
 import { askForTrackingAuthorization } from '#common/tracking.ts';
 import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -61,7 +61,7 @@ export function useProviderSignIn({
       }
     } catch (error) {
       logger.warn('sign-in failed', provider, failureText(error));
-      onFailure?.(failureText(error));
+      onFailure?.(isCancelled(error) ? undefined : failureText(error));
     }
     setLoading(false);
   });
