@@ -145,7 +145,8 @@ export const aac = reducerOf<AacState, AacAction>(initialState, {
     displayType: displayTypeOf(options, state),
   }),
   AACSetLocalOptions(state, { options }) {
-    tts.setDefaultLanguage(options.locale);
+    // It may bring a voice of its own, which another border must not.
+    if (options.locale !== state.options.locale) tts.setDefaultLanguage(options.locale);
     return {
       ...state,
       options,

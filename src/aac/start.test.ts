@@ -129,3 +129,21 @@ WHEN OLD.id > 'old2' BEGIN SELECT RAISE(FAIL, 'killed'); END`);
     'sent later',
   ]);
 });
+
+test("a phone where a language brings its own voice keeps the child's, also when the board changes", async () => {
+  let speaks = '';
+  vi.spyOn(tts, 'setDefaultVoice').mockImplementation((voice) => {
+    speaks = voice;
+  });
+  vi.spyOn(tts, 'setDefaultLanguage').mockImplementation(() => {
+    speaks = "the language's";
+  });
+  const voice = (identifier: string) => ({ identifier, name: '', language: 'en-US' });
+  vi.spyOn(tts, 'listVoices').mockResolvedValue([voice('amber'), voice('blue')]);
+  setVoice(boardUserId(store.getState()), 'blue');
+  await start();
+  expect(speaks).toBe('blue');
+  const { options } = store.getState().aac;
+  store.dispatch({ type: 'AACSetLocalOptions', options: { ...options, borderColor: 'red' } });
+  expect(speaks).toBe('blue');
+});

@@ -95,6 +95,8 @@ export async function start(): Promise<void> {
   else takeVoice(known);
   const displayType = options.other.displayType || DefaultOptions.other.displayType;
   store.dispatch({ type: 'AACBootstrapSettings', options, user, displayType });
+  // On some phones a language brings a voice of its own.
+  if (known && known !== LATE) tts.setDefaultVoice(known);
   clearTimeout(sync);
   if (type === 'remote' && !isWaiting) return;
   sync = setTimeout(catchUp, SYNC_AFTER);

@@ -160,7 +160,12 @@ function settle(id: string, sent: readonly Change[], user: AACUser): void {
 async function sendWaitingTransactions(id: string): Promise<void> {
   const changes = waitingTransactions(id);
   if (!changes.length) return;
-  const { user: server } = await exchange(id, (service) => service.getUser({ id }, { timeout }));
+  const { user: server } = await exchange(id, (service) =>
+    // Without a copy here the service may not know it yet
+    getCachedUser(id)
+      ? service.getUser({ id }, { timeout })
+      : service.ensureUser({ id }, { timeout }),
+  );
   const user = AACUser.create({ id: server.id, parentId: server.parentId, options: {} });
   const paths = mergeOptions(changes, server, user);
   const { added, removed } = mergeFavorites(changes, server.favoritePhrases);
