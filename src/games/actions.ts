@@ -4,6 +4,7 @@ import { Edition } from '#app/constants/identity.ts';
 import { url } from '#app/navigation/address.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import type { AppThunk } from '#app/store/index.ts';
+import { supportedOrDefaultLanguage } from '#i18n/language.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import type { GameRelease } from '#messages/generated/apipb/game.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
@@ -97,8 +98,10 @@ export const fetchGamesAndCategories =
 
 /** Rebuilds the selected child's games for a language from the cached releases. */
 export const updateGameActiveStatuses =
-  (language: string, ignorePrev = false): AppThunk =>
+  (code: string, ignorePrev = false): AppThunk =>
   (dispatch, getState) => {
+    // A child may have the phone's, which the app need not have, or none.
+    const language = supportedOrDefaultLanguage(code);
     const state = getState();
     const cached = cachedGames();
     const games = cached.length ? cached : state.games._games;

@@ -15,9 +15,24 @@ import { learningPathData } from './path/learningPathData.ts';
 
 const logger = createLogger('games.events');
 
+/** What a game takes at most to cover the app. */
+const COVERING = 15_000;
 /** The runner still writes the level when it tells the end. */
 const PATH_DELAY = 500;
 const PATH_CHANGED = 2;
+
+let openedAt = 0;
+
+export function enterGame(): void {
+  openedAt = Date.now();
+  store.dispatch(setIsInGame(true));
+}
+
+/** Nobody reaches the app below a game: whoever touches it has left, whatever the runner has told. */
+export function noteTouch(): void {
+  const isCovered = Math.abs(Date.now() - openedAt) < COVERING;
+  if (store.getState().games.isInGame && !isCovered) store.dispatch(setIsInGame(false));
+}
 
 function refreshPath(): void {
   // Nobody can choose another child while a game is open.

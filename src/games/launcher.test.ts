@@ -8,6 +8,7 @@ import { StartGame } from '#messages/generated/family/game_bridge.ts';
 import { fromUtf8, toUtf8 } from '#messages/text.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
+import { noteTouch } from './gameEvents.ts';
 import { resetCounter, startGame, startLPGameByNumber } from './launcher.ts';
 import type { GameRecord } from './record.ts';
 import { createGame } from './records.ts';
@@ -106,4 +107,14 @@ test('a runner that fails leaves nobody in a game', async () => {
   });
   await startGame(gameOf('a'));
   await vi.waitFor(() => expect(store.getState().games.isInGame).toBe(false));
+});
+
+test('whoever touches the app again has left the game, also when the runner does not say so', async () => {
+  await startGame(gameOf('a'));
+  noteTouch();
+  expect(store.getState().games.isInGame).toBe(true);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 20_000);
+  noteTouch();
+  expect(store.getState().games.isInGame).toBe(false);
+  vi.restoreAllMocks();
 });

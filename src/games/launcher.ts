@@ -19,6 +19,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { setIsInGame } from './actions.ts';
 import { unsavedSettings } from './changeSettings.ts';
+import { enterGame } from './gameEvents.ts';
 import { unsentState } from './outbox.ts';
 import { canBeOnDevice } from './packages.ts';
 import { getLevels } from './path/levels.ts';
@@ -205,7 +206,7 @@ async function launch(game: GameRecord, { level, extra, frame }: Launch): Promis
   });
   if (!isOnPath) for (const next of queue) addGameToQueue(state, next);
   else if (child) initLPQueue(child.id, state, level);
-  store.dispatch(setIsInGame(true));
+  enterGame();
 }
 
 /** Opens a game for the selected child; `extra` settings hold for this time only. */

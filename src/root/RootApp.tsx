@@ -11,6 +11,7 @@ import { LoadingCover } from '#common/BoardingLoading.tsx';
 import { Coverable } from '#common/Coverable.tsx';
 import { Initial } from '#common/Initial.tsx';
 import { GlobalSupportModal } from '#common/support/GlobalSupportModal.tsx';
+import { noteTouch } from '#games/gameEvents.ts';
 import { hearEachFinger } from '#packages/kavuni-ui/press/eachFinger.ts';
 import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
 import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
@@ -35,7 +36,7 @@ function FamilyApp() {
   useAppSelector((state) => state.common.language);
   const Page = pageOf(path);
   return (
-    <View style={styles.full}>
+    <View style={styles.full} onTouchStart={noteTouch}>
       <Coverable isCovered={isGated}>
         {/* A page that is only hidden while the next one loads would come back with its animations dead */}
         <Suspense key={rootPageOf(path)} fallback={<Initial />}>
