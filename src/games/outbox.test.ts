@@ -57,7 +57,7 @@ test('what is won offline shows at once, outlives the app and is counted once', 
   first.keepGameState('g', '{"page":1}');
   first.keepGameState('g', '{"page":2}');
   await first.earnStars(4);
-  const won = { level: 2, levelStarCount: 1, totalStarCount: 7 };
+  const won = { level: 2, levelStarCount: 1 };
   expect(first.shown()).toMatchObject(won);
 
   const { sendWonStars, sendGameStates, shown, atService, id, ApiService, unsentState } =
@@ -81,7 +81,7 @@ test('what is won offline shows at once, outlives the app and is counted once', 
   await sendWonStars();
   await sendWonStars();
   // 5 + 2 reach level 2; 1 + 1 + 4 reach level 3.
-  const all = { level: 3, levelStarCount: 0, totalStarCount: 12 };
+  const all = { level: 3, levelStarCount: 0 };
   expect(await atService()).toMatchObject(all);
   expect(shown()).toMatchObject(all);
   expect(fromUtf8((await atService()).games[0]?.localSettings ?? new Uint8Array())).toBe(
@@ -93,7 +93,7 @@ test('what is won offline shows at once, outlives the app and is counted once', 
 test('on a full phone, stars reach the service once, and those of a removed child are given up', async () => {
   const { earnStars, sendWonStars, atService, ApiService, id } = await start();
   const { storage } = await import('#sdk/storage/index.ts');
-  const before = (await atService()).totalStarCount;
+  const before = (await atService()).levelStarCount;
   goOffline();
   await earnStars(3);
   storage().db.execute_batch('PRAGMA query_only = ON');
@@ -103,7 +103,7 @@ test('on a full phone, stars reach the service once, and those of a removed chil
   await earnStars(2);
   await sendWonStars();
   expect(calls).toHaveBeenCalledTimes(2);
-  expect((await atService()).totalStarCount).toBe(before + 5);
+  expect((await atService()).levelStarCount).toBe(before + 5);
 
   // There is room again: what has been sent stays sent after a restart.
   storage().db.execute_batch('PRAGMA query_only = OFF');
@@ -114,7 +114,7 @@ test('on a full phone, stars reach the service once, and those of a removed chil
   held.backend.faults.clear();
   const again = await start();
   await again.sendWonStars();
-  expect((await again.atService()).totalStarCount).toBe(before + 5);
+  expect((await again.atService()).levelStarCount).toBe(before + 5);
 });
 
 test.each([

@@ -10,7 +10,7 @@ import { createLogger } from '#sdk/logger.ts';
 import { cachedChild } from '#sdk/storage/index.ts';
 import { keptByChild } from '#sdk/storage/keptByChild.ts';
 import { entryOf } from './savedData.ts';
-import { checkLevelUp, reckonStars } from './stars.ts';
+import { checkLevelUp, reckonStars, starsOf } from './stars.ts';
 
 const logger = createLogger('games.outbox');
 
@@ -51,14 +51,14 @@ async function sendStars(childId: string): Promise<void> {
   for (const next of unsentOf(childId).stars) {
     if (!child) return;
     const { before, sentAt } = unsentOf(childId);
-    const { totalStarCount } = child;
+    const total = starsOf(child);
     // Only the answer was lost: the service has counted them.
-    const isCounted = before !== undefined && totalStarCount >= before + next;
+    const isCounted = before !== undefined && total >= before + next;
     if (!isCounted) {
       const report = checkLevelUp(next, child);
       child = await sendOnce(
         sentAt,
-        (time) => change(childId, { before: totalStarCount, sentAt: time }),
+        (time) => change(childId, { before: total, sentAt: time }),
         () => api.updateStarProgress(report, childId),
       );
     }

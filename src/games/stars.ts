@@ -28,6 +28,10 @@ const entryOfLevel = (level: number) => levelStarTable[level - 1];
 
 export const levelStarCount = (level: number): number => entryOfLevel(level)?.stars ?? 0;
 
+/** All that a child has won, as far as its level tells: the service need not count them. */
+export const starsOf = ({ level, levelStarCount }: Child): number =>
+  levelStarTable.slice(0, level || 1).reduce((sum, { stars }) => sum + stars, levelStarCount);
+
 type Progress = Init<UpdateProgressReq>;
 
 /** What new stars change for a child: at most one level a time. */

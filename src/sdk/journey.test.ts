@@ -65,7 +65,7 @@ test('a family registers, comes back, outlives its token and a lost network', as
   expect(session.isTokenExpired).toBe(false);
 
   const rename = (firstName: string) =>
-    api.updateChild({ id: child.id, firstName }, ['first_name']);
+    api.updateChild({ id: child.id, parentId: child.parentId, firstName }, ['first_name']);
   expect((await rename('Deniz')).firstName).toBe('Deniz');
 
   // The first loss keeps the change from the service, the second only its answer from the phone.

@@ -204,7 +204,8 @@ test('the native side hands over tokens, game states and removed accounts', asyn
   await tell('SaveLocalSettings', { game: 'g', data: '{}' });
   expect(saved()).toBe(false);
   isSaved = true;
-  await tell('SaveLocalSettings', { game: 'g', data: '{}' });
+  // The game has thrown its state away
+  await tell('SaveLocalSettings', { game: 'g', data: null });
   expect(saved()).toBe(true);
   expect(store.getState().common.children?.[0]?.firstName).toBe('with its state');
 

@@ -70,7 +70,7 @@ export function registerToEvents(): void {
     store.dispatch(changeOrientation(orientation, orientation));
   });
   onDeviceEvent('SaveLocalSettings', ({ game, data }) => {
-    keepGameState(game, data);
+    keepGameState(game, data ?? '');
   });
   onDeviceEvent('KavuniAccountRemoved', leaveRemovedAccount);
   onDeviceEvent('KavuniGameEnd', (report) => {

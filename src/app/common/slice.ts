@@ -107,10 +107,12 @@ const modesOf = (cloud: KavuniServices | undefined) =>
  */
 function newest(known: Child | undefined, incoming: Child): Child {
   if (!known) return incoming;
-  if (incoming.lastUpdated < known.lastUpdated) return known;
+  if (incoming.lastUpdated > 0n && incoming.lastUpdated < known.lastUpdated) return known;
   if (incoming.active && !known.active) return newest(known, { ...incoming, active: false });
   const { totalStarCount, levelStarCount, level, badges } = known;
-  if (totalStarCount <= incoming.totalStarCount) return incoming;
+  // The service need not tell all the child's stars.
+  const levels = (level || 1) - (incoming.level || 1);
+  if ((levels || levelStarCount - incoming.levelStarCount) <= 0) return incoming;
   return { ...incoming, totalStarCount, levelStarCount, level, badges };
 }
 

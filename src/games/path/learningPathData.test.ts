@@ -88,7 +88,7 @@ WHERE child_id = $1 AND level BETWEEN $2 AND $3`,
     forget: () => storage().db.execute('DELETE FROM learning_path_levels'),
     async atService() {
       const { progress } = await new LearningPath().history({ childId: can.id, edition: 'kavuni' });
-      return progress;
+      return progress.sort((a, b) => a.level - b.level);
     },
   };
 }
@@ -336,16 +336,16 @@ test.each([
 test('an answer that names none of the games on the path ends no path', async () => {
   const { path, levels, id, games, play, setGames } = await start();
   const { content } = held.backend;
-  const [first] = games;
-  if (!first) throw new Error('no games');
-  const offPath = GameRelease.create({
-    ...first,
-    gameId: 'off',
-    gameManifest: { ...first.gameManifest, labels: {} },
-  });
-  setGames([...games, offPath]);
+  const offPath = games.map((game) =>
+    GameRelease.create({
+      ...game,
+      gameId: `off-${game.gameId}`,
+      gameManifest: { ...game.gameManifest, labels: {} },
+    }),
+  );
+  setGames([...games, ...offPath]);
   const before = content.games;
-  content.games = [offPath];
+  content.games = offPath;
   await path.prepareLevels({});
   const made = levels.getLevels(id);
   await path.sync();

@@ -28,13 +28,16 @@ async function ask(): Promise<void> {
   const shown = store.getState().games._games.map(({ gameId }) => gameId);
   // The store gets what earlier families have left on the phone at the next start.
   const gameIds = [...new Set([...shown, ...cachedGameIds()])];
+  if (!gameIds.length) throw new Error('there are no games yet');
   const { results } = await new RegistryService().getLatestVersions(
     { gameIds, capabilities },
     { timeout: CONTENT_LIMIT },
   );
-  if (!results.length) throw new Error('an answer without any game does not tell what is gone');
   const held = new Set(results.map(({ gameId }) => gameId));
-  const retired: Kept = { askedBy: APP_START, gameIds: gameIds.filter((id) => !held.has(id)) };
+  const missing = gameIds.filter((id) => !held.has(id));
+  // No service promises to name them all: one that leaves out most does not tell what is gone.
+  const isTelling = missing.length <= gameIds.length / 2;
+  const retired: Kept = { askedBy: APP_START, gameIds: isTelling ? missing : kept().gameIds };
   setItem(KEY, JSON.stringify(retired));
 }
 

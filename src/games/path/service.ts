@@ -50,7 +50,10 @@ export async function report(
   try {
     const request = { childId, edition: deviceinfo.edition, levels };
     const { progress } = await new LearningPath().batchUserProgress(request);
-    adoptRevisions(childId, levels, progress);
+    // The service need not tell here what it holds.
+    const held = progress.length ? progress : await fetchHistory(childId);
+    if (!held?.length) return false;
+    adoptRevisions(childId, levels, held);
     return true;
   } catch (error) {
     logger.warn(`${who}: failed to batchUserProgress: `, error);

@@ -83,6 +83,13 @@ test.each([
   }
 });
 
+test('a refused change of the password is no reason to sign in with the new one', async () => {
+  const { api, session } = await load();
+  answer({ error: "don't match" }, 401);
+  await expect(api.changePassword(session, 'typo', 'b')).rejects.toBe("don't match");
+  expect(request).toHaveBeenCalledTimes(1);
+});
+
 test('what is no answer fails, and no token is logged', async () => {
   const { api } = await load();
   answer({});
@@ -167,6 +174,13 @@ test('what fails after its account was left is told as no failure of the next on
     },
   });
   await expect(app.api.updateProfile({ id: 'p1' }, [])).rejects.toThrow(ACCOUNT_LEFT);
+});
+
+test('a change without paths, which a service may take for one of all fields, is not sent', async () => {
+  const unary = vi.fn((_host: string, _path: string) => toBase64(Child.encode({ id: 'c1' })));
+  const { api } = await load({ services: { 'grpc.unary': unary } });
+  await api.updateChild({ id: 'c1' }, []);
+  expect(unary.mock.calls.map(([, path]) => path)).toEqual(['/kavuni.v2.ApiService/GetChild']);
 });
 
 test('a parent without children gives nothing and leaves the cache alone', async () => {

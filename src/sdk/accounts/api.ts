@@ -130,7 +130,12 @@ export class AccountApi extends IdentityApi {
 
   /** Changes only the fields whose paths are given, as "active" or "child_info.flowState". */
   updateChild(child: Init<Child>, paths: string[]): Promise<Child> {
-    return askChild(() => new ApiService().updateChild({ fields: { paths }, child }));
+    // A service may take a change without paths for one of all fields.
+    if (!paths.length) return this.child(child.id ?? '', undefined, false);
+    const parentId = app().store.getState().config.session?.profileID;
+    return askChild(() =>
+      new ApiService().updateChild({ fields: { paths }, child: { parentId, ...child } }),
+    );
   }
 
   async updateChildrenLanguage(language: string, parentId: string, ids: string[]): Promise<void> {
@@ -141,7 +146,7 @@ export class AccountApi extends IdentityApi {
         ids,
       }),
     );
-    if (child.length < ids.length) refuseAnswer('the service left children out');
+    if (!child.length) refuseAnswer('the service answered without a child');
     app().store.dispatch({ type: 'CommonChildrenUpdate', children: child });
   }
 

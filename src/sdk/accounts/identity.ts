@@ -29,6 +29,9 @@ const place = () => ({
 
 const language = () => deviceinfo.deviceLocale.split('-')[0] as string;
 
+/** A new password of which no answer told: the account may have it. */
+let unanswered: string | undefined;
+
 /** Around what another service has told this one. */
 const WRAPPING = /rpc error: code = \w* desc = /;
 
@@ -178,6 +181,9 @@ export class IdentityApi {
     try {
       return await this.change(path, fields, session, operation);
     } catch (error) {
+      // A refusal comes as a text. To try the new password after it would count as a failed sign-in.
+      if (typeof error !== 'string') unanswered = password;
+      if (unanswered !== password) throw error;
       const holds = this.login(session.email, password).then(() => true as const);
       return await inTime(holds, CHECK_LIMIT).catch(() => {
         throw error;

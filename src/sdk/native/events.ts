@@ -27,8 +27,8 @@ export interface DeviceEvents {
   KavuniTokenUpdated: Tokens;
   /** The account was taken off the device in the system's settings. */
   KavuniAccountRemoved: { email: string };
-  /** A running game keeps its own state. */
-  SaveLocalSettings: { game: string; data: string };
+  /** A running game keeps its own state. It may have none any more. */
+  SaveLocalSettings: { game: string; data?: string | null };
   KavuniGameEnd: GameEndReport;
   /** A short link that the native side has resolved. */
   KavuniDynamicUrlReceived: { url: string };

@@ -10,14 +10,14 @@ interface RpcModule {
   insecureConnections(address: string): void;
   /** For every later call; takes the place of an earlier value of that name. */
   addHeader(name: string, value: string): void;
-  /** Messages travel as base64 text. */
+  /** Messages travel as base64 text. Of an empty one there may be none. */
   unaryCustomHeader(
     address: string,
     path: string,
     message: string,
     timeout: number,
     headers: Headers,
-  ): Promise<string>;
+  ): Promise<string | null | undefined>;
   serverStream(
     address: string,
     path: string,

@@ -1,14 +1,12 @@
 import type { MessageType } from '#messages/message.ts';
 import { refuseAnswer } from '../refuseAnswer.ts';
 
-/** What tells each record from the others of its kind. */
+/** What tells each record from the others of its kind. Answers that nobody reads may be empty. */
 const KEYS: Record<string, string> = {
   'apipb.Child': 'id',
   'apipb.Profile': 'id',
   'kavuni.aac.v1.AACUser': 'id',
-  'kavuni.child.v1.HistoryRes': 'childId',
   'kavuni.speech.v1.SpeechUser': 'userId',
-  'kavuni.ticket.v1.CreateTicketRes': 'id',
 };
 
 function check({ typeName }: MessageType<object>, record: unknown): void {

@@ -81,6 +81,11 @@ test.each([
   );
 });
 
+test('an empty message may come as none', async () => {
+  const rpc = await load({ 'grpc.unary': () => null });
+  expect(await new rpc.DigestSvc().list({})).toEqual({ list: [] });
+});
+
 const children = toBase64(
   GetChildrenFromProfileResponse.encode({ children: [{ firstName: 'A' }] }),
 );

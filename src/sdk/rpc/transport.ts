@@ -113,7 +113,7 @@ export async function unary<Req extends object, Res extends object>(
       if (isTokenRefused(error) && (await hasNewToken(renewed, timeout))) return ask();
       throw error;
     });
-    const answer = decode(method, data);
+    const answer = decode(method, data ?? '');
     answers += 1;
     return answer;
   } catch (error) {
