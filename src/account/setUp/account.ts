@@ -158,5 +158,5 @@ export async function initAccount(
     setTimeout(() => isSignedIn(profileID) && work(), delay);
   if (child) later(1500, isCached ? () => silentRefresh(profileID, cloud) : settleLanguage);
   if (IS_FAMILY_APP) startFamilyFeatures({ child, children, cloud, isNewLogin, later });
-  return children.length > 0;
+  return children.some(({ active }) => active);
 }

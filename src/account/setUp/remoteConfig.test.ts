@@ -20,7 +20,8 @@ test('maintenance is announced once, for a fresh configuration only', async () =
     services: {
       'grpc.unary'() {
         if (!isReached) throw new Error('offline');
-        return toBase64(KavuniServices.encode(cloud));
+        // It may have nothing else to say then.
+        return toBase64(KavuniServices.encode({ inMaintenance: true }));
       },
     },
   });

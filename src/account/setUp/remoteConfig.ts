@@ -28,11 +28,11 @@ async function fetchConfig(): Promise<KavuniServices> {
     appBundleId: bundleId,
     appBundleVersion: appVersion,
   });
+  if (cloud.inMaintenance) announceMaintenance();
   // Kept, such an answer would sign everybody out at each start.
   if (!cloud.issuer) throw new Error('a configuration without an issuer');
   use(cloud);
   store.dispatch(updateCloudData(cloud));
-  if (cloud.inMaintenance) announceMaintenance();
   saveCloudConfig(cloud);
   return cloud;
 }

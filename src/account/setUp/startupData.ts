@@ -1,4 +1,4 @@
-import { setUserHasNoChildren, updateProfile } from '#app/actions.ts';
+import { calculateUserConfigStatus, setUserHasNoChildren, updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { leaveRemovedChild } from '#children/actions.ts';
 import { noteLeftBehind } from '#common/ownChildren.ts';
@@ -66,7 +66,8 @@ export const isSignedIn = (userId: string): boolean =>
 /** The child that was selected last. */
 function currentChild(children: readonly Child[]): Child | undefined {
   const id = getItem(ChildIdKey) ?? readable(cachedChild)?.id;
-  return children.find((child) => child.id === id) ?? children[0];
+  const active = children.filter((child) => child.active);
+  return active.find((child) => child.id === id) ?? active[0];
 }
 
 /** What earlier runs have kept of this account. The device holds one account at a time. */
@@ -97,9 +98,15 @@ export function initCatalogCache({ catalog }: StartupResult): void {
   cacheCatalog(catalog);
 }
 
+/** Whom the games are for when an answer says nothing of the children. */
+function heldChild(userId: string | undefined): Child | undefined {
+  const { child } = store.getState().common;
+  return child?.active && child.parentId === userId ? child : undefined;
+}
+
 export function initGamesCache(result: StartupResult, keepGames = true): void {
   const { user, games, categories } = result;
-  const child = currentChild(result.children);
+  const child = currentChild(result.children) ?? heldChild(user?.id);
   result.child = child;
   if (!user || !games.length || !categories?.length) return;
   if (IS_ANDROID && keepGames) prepGamesLite(games, categories, gamesDir, mapRemoteUrlFromPackage);
@@ -163,6 +170,8 @@ function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupR
         const took = Date.now() - startedAt;
         logger.info(`Batch streaming Completed in ${took} ms with ${result.games.length} games`);
         initGamesCache(result);
+        // Who is in no test group still gets the settings that hold for everybody.
+        if (!result.userConfig) store.dispatch(calculateUserConfigStatus());
         resolve(result);
       } catch (failure) {
         isOver = true;
@@ -209,7 +218,14 @@ export async function batchedData(
   const request = requestFor(userId);
   for (let attempt = 0; ; attempt++) {
     try {
-      return { result: await stream(request, hasLeft), isCached: false };
+      const result = await stream(request, hasLeft);
+      // A new sign-in learns only from the answer in which language the family's games are.
+      const latest = requestFor(userId);
+      const isSame = latest.language === request.language;
+      const other = isSame ? undefined : await stream(latest, hasLeft).catch(() => undefined);
+      if (hasLeft()) throw new Error(ACCOUNT_LEFT);
+      // Without a second answer the first is better than none.
+      return { result: other ?? result, isCached: false };
     } catch (error) {
       // Whoever signs in next must get nothing of this account.
       if (hasLeft()) throw error;

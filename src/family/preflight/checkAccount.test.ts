@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { fromBase64 } from '#messages/base64.ts';
+import { GetReq } from '#messages/generated/kavuni/batcher/v1/batcher.ts';
 import type { Fault } from '../../../backend/faults.ts';
 import { withPhone } from '../../../shell/testing/phone.ts';
 
@@ -16,8 +18,8 @@ beforeEach(() => {
 let parents = 0;
 
 /** A registered parent without children, about to sign in on a fresh phone. */
-async function arrive(edition: 'kavuni' | 'school') {
-  held.restart({ edition });
+async function arrive(edition: 'kavuni' | 'school', deviceLocale = 'en-US') {
+  held.restart({ edition, info: { deviceLocale } });
   const { getRemoteConfig } = await import('#account/setUp/remoteConfig.ts');
   const { initialData, updateCloudData } = await import('#app/actions.ts');
   const { store } = await import('#app/store/index.ts');
@@ -80,6 +82,24 @@ test.each([
   await held.within(20, check());
   const { child } = store.getState().common;
   expect((await children()).map(({ id }) => id)).toEqual([child?.id]);
+  store.dispatch({ type: 'ConfigSessionSet', session: undefined });
+});
+
+test('who has a phone in a language that the app lacks finds games all the same', async () => {
+  const { signIn, check, store } = await arrive('school', 'pt-BR');
+  await signIn();
+  await held.within(20, check());
+  expect(store.getState().games.list).not.toHaveLength(0);
+  store.dispatch({ type: 'ConfigSessionSet', session: undefined });
+});
+
+test('a new sign-in ends with the games of the family’s language', async () => {
+  const { signIn, store } = await arrive('kavuni', 'tr-TR');
+  const { GrpcModule } = await import('#sdk/native/grpc.ts');
+  const ask = vi.spyOn(GrpcModule, 'serverStream');
+  await signIn();
+  const asked = ask.mock.calls.map(([, , message]) => GetReq.decode(fromBase64(message)).language);
+  expect(asked).toEqual(['en', 'tr']);
   store.dispatch({ type: 'ConfigSessionSet', session: undefined });
 });
 
