@@ -135,3 +135,9 @@ test('a test that follows one that waits removes all earlier answers from the se
   const paths = ['child_info.dt-25', 'child_info.dt-31'];
   expect(updateChild.mock.lastCall?.[1]).toEqual(expect.arrayContaining(paths));
 });
+
+test('an answer that the service has only emptied was taken back', () => {
+  const resultOf = (childInfo: Record<string, string>) =>
+    savedResult(Child.create({ id: 'eli', childInfo }));
+  expect(resultOf({ 'dt-9': 'yes', 'dt-31': '' })).toEqual(resultOf({ 'dt-9': 'yes' }));
+});

@@ -46,7 +46,10 @@ interface Unsent {
 const testOf = (childInfo: Child['childInfo']): string =>
   JSON.stringify(
     Object.entries(childInfo)
-      .filter(([key]) => key.startsWith(DT_PREFIX) || key === 'disorders' || key === 'verbal')
+      .filter(
+        ([key, value]) =>
+          value && (key.startsWith(DT_PREFIX) || key === 'disorders' || key === 'verbal'),
+      )
       .sort(),
   );
 
@@ -123,7 +126,7 @@ function ageOfAnswers(childInfo: Child['childInfo']): number | undefined {
   const { ages } = getTestQuestions();
   return ages.findLast(({ categories }) =>
     Object.values(categories).some(({ questions }) =>
-      questions.some(({ id }) => Object.hasOwn(childInfo, `${DT_PREFIX}${id}`)),
+      questions.some(({ id }) => childInfo[`${DT_PREFIX}${id}`]),
     ),
   )?.min;
 }
@@ -149,7 +152,7 @@ export function savedResult(child: Child): DevelopmentalTestResult {
   const age = ageOf({ ...child, childInfo });
   const responses = getQuestionsForAge(age).map(({ category, question }) => {
     const answer = childInfo[`${DT_PREFIX}${question.id}`];
-    return answer === undefined ? undefined : { category, question, isYes: answer === 'yes' };
+    return answer ? { category, question, isYes: answer === 'yes' } : undefined;
   });
   return prepareAdvices(age, responses, []);
 }
