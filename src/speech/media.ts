@@ -68,7 +68,11 @@ function fitting(media: Media): Chosen {
   return chosen;
 }
 
-const chooseMediaVariant = IS_IOS ? widest : fitting;
+/** Without a film among its variations, the main file is the film. */
+function chooseMediaVariant(media: Media): Chosen {
+  const chosen = IS_IOS ? widest(media) : fitting(media);
+  return { ...chosen, video: chosen.video ?? media };
+}
 
 /** Only starts the download. */
 export function downloadFile(url: string): void {

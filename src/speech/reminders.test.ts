@@ -29,7 +29,7 @@ test('a reminder leads to what it is about', async () => {
 });
 
 test.each([
-  ['a Wednesday', new Date(2026, 6, 1, 23), 24, 'reminder-20260701'],
+  ['a Wednesday', new Date(2026, 6, 1, 17), 24, 'reminder-20260701'],
   ['a Thursday', new Date(2026, 6, 2), 23, 'reminder-20260703'],
   ['a Sunday', new Date(2026, 6, 5), 22, 'reminder-20260708'],
 ])('on %s the coming practice days get one reminder each', async (_, now, count, first) => {
@@ -48,6 +48,12 @@ test.each([
   vi.setSystemTime(now.getTime() + 7 * 86_400_000);
   await setup('en');
   expect(pending.size).toBe(before.size + 2);
+});
+
+test('a family that opens the app by its reminder gets no second one that evening', async () => {
+  vi.setSystemTime(new Date(2026, 6, 1, 18, 5));
+  await setup('en');
+  expect([...pending.keys()][0]).toBe('reminder-20260703');
 });
 
 test('every message comes once before any comes again', async () => {

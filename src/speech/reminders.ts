@@ -81,6 +81,8 @@ function reminderFor(date: Day, language: string): LocalNotification {
 export async function setup(language: string): Promise<void> {
   const pending = await modules.LocalNotifications.list();
   const taken = new Set(pending.map((id) => parseID(id).dateRaw));
+  // Today's may have come already, and be what has opened the app.
+  if (dayjs().hour() >= HOUR) taken.add(dayjs().format(DATE));
   for (const date of wantedReminderDates())
     if (!taken.has(date.format(DATE)))
       modules.LocalNotifications.schedule(reminderFor(date, language)).catch(() => {});

@@ -6,7 +6,7 @@ import type {
   SpeechUser,
   TrackStages,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
-import { toMsOptional } from '#messages/time.ts';
+import { toMs, toMsOptional } from '#messages/time.ts';
 
 /** An exercise with its category and the active user's progress. */
 export interface PreparedExercise extends Exercise {
@@ -138,7 +138,8 @@ export const speech = reducerOf<SpeechState, SpeechAction>(initialState, {
     const users = new Map(state.userList.map((known) => [known.userId, known]));
     const known = users.get(user.userId);
     // Answers may overtake each other.
-    if (known && toMsOptional(user.updatedAt) < toMsOptional(known.updatedAt)) return state;
+    if (known && user.updatedAt && toMs(user.updatedAt) < toMsOptional(known.updatedAt))
+      return state;
     users.set(user.userId, user);
     return {
       ...withExercises(state, exercises),

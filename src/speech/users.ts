@@ -14,8 +14,14 @@ import { Speech } from '#sdk/rpc/clients.ts';
 import { cacheSpeechUser, cacheSpeechUserList } from '#sdk/storage/index.ts';
 import { getPreparedExercises } from './prepared.ts';
 
-const askUser = (question: Promise<SpeechUser>): Promise<SpeechUser> =>
-  ofThisAccount(() => question);
+/** All that is answered is about the account's own children, also where it doesn't say so. */
+const ours = (user: SpeechUser): SpeechUser => ({
+  ...user,
+  parentId: user.parentId || (store.getState().config.session?.profileID ?? ''),
+});
+
+const askUser = async (question: Promise<SpeechUser>): Promise<SpeechUser> =>
+  ours(await ofThisAccount(() => question));
 
 async function change(question: Promise<SpeechUser>): Promise<SpeechUser> {
   const user = await askUser(question);
@@ -49,7 +55,7 @@ export function cacheUsers(list: SpeechUserList, known: readonly SpeechUser[]): 
 export async function askUsers(parentId: string): Promise<SpeechUserList> {
   const list = await ofThisAccount(() => new Speech().getUsers({ parentId }));
   if (!list.users.length) refuseAnswer('the service answered without a child');
-  return list;
+  return { users: list.users.filter(({ isDisabled }) => !isDisabled).map(ours) };
 }
 
 export async function getUsers(parentId: string): Promise<SpeechUser[]> {
@@ -59,8 +65,15 @@ export async function getUsers(parentId: string): Promise<SpeechUser[]> {
   return list.users;
 }
 
+/** As the list tells of it. */
 export const getUser = (userId: string): Promise<SpeechUser> =>
-  change(new Speech().getUser({ userId, includeStages: true, doNotCreateIfNotFound: true }));
+  change(
+    askUsers(store.getState().config.session?.profileID ?? '').then(({ users }) => {
+      const user = users.find((one) => one.userId === userId);
+      if (!user) throw new Error('NOT_FOUND: no such child');
+      return user;
+    }),
+  );
 
 /** Changes only the fields whose paths are given, as "streak_target". */
 export const updateUser = (paths: string[], user: Init<SpeechUser>): Promise<SpeechUser> =>

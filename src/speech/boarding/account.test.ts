@@ -167,7 +167,7 @@ test('levels that a second test takes back before the service has them are not s
   const { prepareUserLP } = await import('../levelSkipping.ts');
   const { getUser } = await import('../users.ts');
   const { sendWaiting } = await import('#common/waiting.ts');
-  const asked = held.silence('/GetUser');
+  const asked = held.silence('/GetUsers');
   skippedLevels.keep(userId, { trackName: 'Default_2', skippedStages: {} });
   const answer = await asked;
   prepareUserLP({ 'age.12': 1 });
@@ -215,7 +215,7 @@ test('one lost call on a network that works neither asks the parent nor counts t
   held.backend.faults.set(`${SPEECH}/CompleteStageExercise`, { kind: 'cut', times: 1 });
   expect(await sendBeforeLeaving()).toBe(true);
   const { stages } = await getUser(userId);
-  expect(stages[stage?.id ?? '']?.items[exerciseId]?.totalProgress).toBe(2);
+  expect(stages[stage?.id ?? '']?.items[exerciseId]?.currentProgress).toBe(2);
 });
 
 test('a practice on the path that may still be carried out holds back none of the catalogue', async () => {

@@ -64,7 +64,9 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
       const camera = await permissions.check('camera');
       setMic(microphone === 'granted');
       setCam(camera === 'granted');
-      setRefused([microphone, camera].includes('blocked'));
+      setRefused(
+        [microphone, camera].some((answer) => answer === 'blocked' || answer === 'unavailable'),
+      );
     };
     const look = () => learn().catch((error) => logger.warn('permissions are unknown', error));
     look();

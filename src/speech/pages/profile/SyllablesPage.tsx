@@ -85,7 +85,9 @@ const SyllablePracticeRow = ({ row, exercises }: SyllablePracticeRowProps) => (
 export function SyllablesPage({ params }: ScreenProps<{ tab?: SyllableGroup }>) {
   const { background } = useTheme();
   const isBackHidden = useNavigationBackHidden();
-  const [group, setGroup] = useState<SyllableGroup>(params.tab ?? 'early');
+  const [group, setGroup] = useState<SyllableGroup>(
+    () => syllableTabs().find(({ value }) => value === params.tab)?.value ?? 'early',
+  );
   const rows = useSyllableRows(group);
   const list = useAppSelector((state) => state.speech.exercises);
   const exercises = useMemo(() => new Map(list.map((item) => [item.id, item])), [list]);
