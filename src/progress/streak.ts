@@ -17,8 +17,8 @@ export interface Goal {
 const daysAgo = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD');
 
 export function streakNow({ history }: UserTargetStatus): number {
-  const days = [daysAgo(1), daysAgo(0)];
-  return history.findLast(({ date }) => days.includes(date))?.streak ?? 0;
+  const of = (day: string) => history.findLast(({ date }) => date === day);
+  return (of(daysAgo(0)) ?? of(daysAgo(1)))?.streak ?? 0;
 }
 
 export const goalIn = ({ activeTargets: [target] }: UserTargetStatus): number =>

@@ -132,6 +132,17 @@ test('a parent who opens the app by the notice gets no second one that evening',
   expect(await phone.due()).toEqual([]);
 });
 
+test('a game that ends in the hour of the notice does not put it into the past', async () => {
+  const random = vi.spyOn(Math, 'random').mockReturnValue(0.99);
+  await reminders.setup('en');
+  at(1, 18.5);
+  random.mockReturnValue(0);
+  await play(300, 0);
+  random.mockRestore();
+  at(1, 23);
+  expect(await phone.due()).toHaveLength(1);
+});
+
 test('nothing is left for the next account', async () => {
   await reminders.setup('en');
   reminders.setGamePlayDuration('ada', 300);

@@ -108,7 +108,9 @@ class StreakNotifications {
   }
 
   createDateTrigger(date: Day): string {
-    const minute = Math.floor(Math.random() * 60);
+    // What is written anew within the hour must not lie in the past.
+    const first = isDue(date) ? Math.min(dayjs().minute() + 1, 59) : 0;
+    const minute = first + Math.floor(Math.random() * (60 - first));
     return `calendar|month=${date.month() + 1},day=${date.date()},hour=${HOUR},minute=${minute}`;
   }
 
