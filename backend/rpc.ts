@@ -12,6 +12,7 @@ import { services } from '#messages/generated/services.ts';
 import type { Init, MessageType, Method } from '#messages/message.ts';
 import type { Account } from './accounts/accounts.ts';
 import { type Fault, type Faults, lieOf } from './faults.ts';
+import { encodeLean, OF_TESTS } from './lean.ts';
 
 /** A refusal of a call with its gRPC status. */
 export class RpcError extends Error {
@@ -92,7 +93,10 @@ export function createRpcServer(
     if (fault?.kind === 'lie') return { encoded: [lieOf(fault)], isCut: false };
     const result = handler(readRequest(method, call.request), callerOf(call.metadata));
     const messages = method.stream ? [...(result as Iterable<object>)] : [result];
-    const encoded = messages.map((message) => Buffer.from(method.response.encode(message)));
+    const isOfTests = call.metadata.get(OF_TESTS).length > 0;
+    const encoded = messages.map((message) =>
+      isOfTests ? Buffer.from(method.response.encode(message)) : encodeLean(method, message),
+    );
     return { encoded, isCut: fault?.kind === 'cut' };
   }
 

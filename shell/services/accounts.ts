@@ -34,10 +34,15 @@ export function createAccounts(path: string, emit: Emit) {
       const renewed = {
         jwt: answer.access_token,
         tokentype: answer.token_type,
-        refresh: answer.refresh_token,
+        // A service may leave it as it is.
+        refresh: answer.refresh_token || session.refresh,
       };
       // Someone may have signed out or switched accounts while the answer was on its way.
-      if (file.read()?.profileid === session.profileid) file.write({ ...session, ...renewed });
+      if (file.read()?.profileid === session.profileid) {
+        file.write({ ...session, ...renewed });
+        // The answer alone tells the app of new tokens only when this one is new.
+        if (renewed.refresh === session.refresh) emit('KavuniTokenUpdated', renewed);
+      }
       return renewed;
     },
   };

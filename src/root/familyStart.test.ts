@@ -92,7 +92,7 @@ test('a family waits for all of its own, and for nothing that another has left o
   await online.sendWaiting();
   expect(online.isWaiting()).toBe(false);
   const { progress } = await new LearningPath().history({ childId: own, edition: 'kavuni' });
-  expect(progress[0]).toMatchObject({ level: 1, totalStarsEarned: 3 });
+  expect(progress.find(({ level }) => level === 1)).toMatchObject({ totalStarsEarned: 3 });
   expect((await new AACUserService().getUser({ id: own })).options?.borderColor).toBe('red');
 
   // Nobody knows a child that is removed, but what it did here was ours.

@@ -209,7 +209,7 @@ test('what is practised without a network outlives the app and reaches the servi
   held.backend.faults.clear();
   await Promise.all([sendWaiting(), sendWaiting()]);
   const { user } = store.getState().speech;
-  expect(user.stages?.[stage?.id ?? '']?.items[exerciseId]?.totalProgress).toBe(1);
+  expect(user.stages?.[stage?.id ?? '']?.items[exerciseId]?.currentProgress).toBe(1);
   expect(user.progress?.map((entry) => entry.exerciseId)).toContain('quack');
   const { usersWithUnsent } = await import('#speech/unsent.ts');
   expect(usersWithUnsent()).toEqual([]);
@@ -226,7 +226,7 @@ test.each([
     const { user, userList } = first.store.getState().speech;
     const { prepareUserLP } = await import('#speech/levelSkipping.ts');
     const { dailyGoal } = await import('#speech/unsentChoices.ts');
-    const { addKidUser, getUser, updateUser } = await import('#speech/users.ts');
+    const { addKidUser, updateUser } = await import('#speech/users.ts');
     const { switchSpeechUser } = await import('#speech/actions.ts');
     const child = await addKidUser({ parentId: user.parentId, streakTarget: 480 });
     const { userId } = child;
@@ -244,6 +244,7 @@ test.each([
     await start();
     const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
     await sendWaiting();
+    const { getUser } = await import('#speech/users.ts');
     const placed = await getUser(userId);
     expect(placed.streakTarget).toBe(expected);
     expect(Number(placed.annotations.lp_skip)).toBeGreaterThan(0);
@@ -447,7 +448,7 @@ test.each([
     const tracks = [TrackStages.create({ name: 'Default_2', stages })];
     store.dispatch({ type: 'SpeechListSet', categories, exercises, tracks });
     if (fault) held.backend.faults.set('*', fault);
-    else held.silence('/GetUser');
+    else held.silence('/GetUsers');
     const finish = await practise(one, stageId);
     // The app's timers rest meanwhile, as they do below another screen on Android.
     expect(finish()).toEqual({ id: one?.id, stageId });
@@ -499,7 +500,8 @@ test.each([
     const { userId } = child;
     store.dispatch(switchSpeechUser(child));
     const stage = tracks?.[0]?.stages[0];
-    const [first, second] = stage?.exercises.map(({ exerciseId }) => exerciseId) ?? [];
+    const inOrder = stage?.exercises.toSorted((a, b) => a.index - b.index) ?? [];
+    const [first, second] = inOrder.map(({ exerciseId }) => exerciseId);
     const exercise = exercises.find(({ id }) => id === first);
     const finish = await practise(exercise, stage?.id);
 

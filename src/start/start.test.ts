@@ -1,6 +1,8 @@
 import { DeviceEventEmitter } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { toBase64 } from '#messages/base64.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { BatchStreamResponse } from '#messages/generated/kavuni/batcher/v1/batcher.ts';
 import { host } from '#sdk/native/host.ts';
 import { type Restart, withPhone } from '../../shell/testing/phone.ts';
 
@@ -124,13 +126,59 @@ test('what a new family was given to play is there at the next start without a n
   const { childCreated } = await import('#account/setUp/account.ts');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const parentId = first.store.getState().common.profileID;
-  childCreated(await newAccountsApi().addChild({ parentId, firstName: 'Can', active: true }));
+  // Of a phone whose language the app doesn't speak
+  const child = { parentId, firstName: 'Can', language: 'pt', active: true };
+  childCreated(await newAccountsApi().addChild(child));
+  expect(first.store.getState().games.list.length).toBeGreaterThan(10);
   held.backend.faults.set('*', { kind: 'drop' });
   const next = await process();
   await next.firstPage();
   expect(next.store.getState().games.list.length).toBeGreaterThan(10);
   held.backend.faults.clear();
   await signOut(next);
+});
+
+test('a family in no test group has the settings that hold for everybody', async () => {
+  const app = await process({ answer: streamOf({ done: true }) });
+  await app.firstPage();
+  await held.within(20, signUp(app));
+  const { common, config } = app.store.getState();
+  expect(common.cloud.configs).toHaveProperty('child-modes');
+  expect(config.data).toEqual(common.cloud.configs);
+  await signOut(app);
+});
+
+test('a refresh that says nothing of the children brings them new games all the same', async () => {
+  const app = await process();
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { common, games } = app.store.getState();
+  const part = BatchStreamResponse.encode({
+    user: common.profile,
+    categories: games.categories,
+    game: { ...games._games[0], gameId: 'new' },
+  });
+  const next = await process({ answer: streamOf({ done: true, data: toBase64(part) }) });
+  await next.firstPage();
+  await vi.waitFor(() => expect(next.store.getState().games.listKv).toHaveProperty('new'), 30_000);
+  await signOut(next);
+});
+
+test('a service that leaves the refresh token as it is keeps nobody on an old access token', async () => {
+  const app = await process();
+  await app.firstPage();
+  const session = await register(app);
+  const { newAccountsApi } = await import('#sdk/accounts/index.ts');
+  const { refreshToken } = session;
+  const { accessToken } = await newAccountsApi().login(session.email, 'playtime');
+  const message = JSON.stringify({ access_token: accessToken });
+  held.backend.faults.set('/accounts/refresh', { kind: 'lie', message });
+  await session.safeRefresh(app.store.getState().common.cloud.accounts, 'client');
+  expect(session).toMatchObject({ accessToken, refreshToken, hasRefreshFailed: false });
+  held.backend.faults.clear();
+  await session.safeRefresh(app.store.getState().common.cloud.accounts, 'client');
+  expect(session.accessToken).not.toBe(accessToken);
+  await signOut(app);
 });
 
 /** What the parent is asked before a sign-out that loses something, and how that is answered. */
@@ -174,12 +222,12 @@ test('a sign-out waits for a slow service until it has all that was done offline
   expect(isWaiting()).toBe(false);
   faults.clear();
   expect(await new ApiService().getChild({ childId: id })).toMatchObject({
-    totalStarCount: 8,
+    level: 2,
     games: [{ id: 'g' }],
     childInfo: { verbal: 'verbal' },
   });
   const { progress } = await new LearningPath().history({ childId: id, edition: 'kavuni' });
-  expect(progress[0]).toMatchObject({ level: 1, totalStarsEarned: 3 });
+  expect(progress.find(({ level }) => level === 1)).toMatchObject({ totalStarsEarned: 3 });
   await signOutAndReset();
   expect(asked).toHaveBeenCalledOnce();
   expect(app.store.getState().config.session).toBeUndefined();
@@ -218,7 +266,7 @@ test('stars whose report stays silent are not sent a second time while it may be
   expect(asked).toHaveBeenCalledTimes(2);
   carryOut();
   await expect
-    .poll(async () => (await new ApiService().getChild({ childId: id })).totalStarCount)
+    .poll(async () => (await new ApiService().getChild({ childId: id })).levelStarCount)
     .toBe(3);
   expect(reports).toHaveBeenCalledOnce();
   await signOutAndReset();

@@ -87,7 +87,7 @@ function Letters({ size, color, child, name = '', style }: ChildAvatarProps) {
   const backgroundColor = color || child?.childInfo.color || colors.azure;
   return (
     <View style={[styles.disc, circle(size), { backgroundColor }, style]}>
-      <AppText variant="display4" style={styles.letters}>
+      <AppText variant="display4" allowFontScaling={false} style={styles.letters}>
         {[...name].slice(0, 2).join('')}
       </AppText>
     </View>

@@ -73,7 +73,7 @@ test('what waits outlives a session that was ended elsewhere, for the same accou
   await back.login(email);
   await expect.poll(waiting).toEqual([]);
   const { ApiService } = await import('#sdk/rpc/clients.ts');
-  expect((await new ApiService().getChild({ childId: child.id })).totalStarCount).toBe(3);
+  expect((await new ApiService().getChild({ childId: child.id })).levelStarCount).toBe(3);
 
   back.setItem('unsent-play:x', '{"stars":[1],"states":{}}');
   await end();
