@@ -9,7 +9,7 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { Session } from '#sdk/session/index.ts';
 import { pretend } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
-import { tellGrownUp } from './tellGrownUp.ts';
+import { tellGrownUp, tellWithin } from './tellGrownUp.ts';
 import { lendToChild } from './withChild.ts';
 
 installTestHost();
@@ -114,6 +114,18 @@ test('what has waited comes once and one after another, only when a grown-up has
   expect(told()).toEqual(['News', 'Not saved']);
   press();
   expect(told()).toHaveLength(2);
+});
+
+test('what was true only for a while is not told after it', async () => {
+  open('/child');
+  tellWithin(60_000, ['Back in a minute']);
+  tellWithin(600_000, ['Back in ten minutes']);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 300_000);
+  setParent(true);
+  open('/family');
+  await settle();
+  vi.mocked(Date.now).mockRestore();
+  expect(told()).toEqual(['Back in ten minutes']);
 });
 
 test('an answer that gives the device back to the child keeps the rest waiting', async () => {

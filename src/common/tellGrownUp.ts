@@ -7,7 +7,7 @@ type Message = Parameters<typeof Alert.alert>;
 
 interface Waiting {
   message: Message;
-  hasLeft: () => boolean;
+  isOver: () => boolean;
 }
 
 let waiting: Waiting[] = [];
@@ -38,7 +38,7 @@ function show([title, text, buttons = [{ text: t('ok') }], options]: Message): v
 }
 
 function tellNext(): void {
-  drop(({ hasLeft }) => hasLeft());
+  drop(({ isOver }) => isOver());
   // Whatever was open by then has been answered, or was lost with its page.
   if (isWithChild()) isTelling = false;
   else if (!isTelling) {
@@ -56,11 +56,21 @@ function tellNext(): void {
  * As `Alert.alert`, for what may come late: while a child has the device it waits until a grown-up is
  * back. Another family never gets it; it counts as dismissed then, on iOS too.
  */
-export const tellGrownUp: typeof Alert.alert = (...message) => {
-  if (!isWithChild()) return Alert.alert(...message);
+export const tellGrownUp: typeof Alert.alert = (...message) => tellWithin(Infinity, message);
+
+/** The same for what is true for so many milliseconds only. */
+export function tellWithin(limit: number, message: Message): void {
+  if (!isWithChild()) {
+    Alert.alert(...message);
+    return;
+  }
   // Once is enough, and the later one knows more.
   const [title, text] = message;
   drop(({ message: earlier }) => earlier[0] === title && earlier[1] === text);
-  waiting.push({ message, hasLeft: watchAccount() });
+  const hasChanged = watchAccount();
+  const since = Date.now();
+  // The clock may have been set back since.
+  const isOver = () => hasChanged() || Math.abs(Date.now() - since) > limit;
+  waiting.push({ message, isOver });
   tellNext();
-};
+}
