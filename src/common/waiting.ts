@@ -1,8 +1,9 @@
 import { store } from '#app/store/index.ts';
+import { watchAccount } from '#sdk/app.ts';
 import { inTime, isNoAnswer, noAnswer } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { countAnswers } from '#sdk/rpc/transport.ts';
-import { isRefusedForGood } from './failure.ts';
+import { failureCode, isOffline, isRefusedForGood } from './failure.ts';
 
 const logger = createLogger('waiting');
 /** The network may come back while the app is used. */
@@ -34,6 +35,17 @@ const list: Entry[] = [];
 
 export const isWaiting = (): boolean => list.some((entry) => entry.isLeft());
 
+/** Whether the service would refuse it again, so that it is given up. */
+function isGivenUp(error: unknown, giveUp?: () => void): boolean {
+  if (!giveUp || !isRefusedForGood(error)) {
+    logger.warn('something waits on the device', error);
+    return false;
+  }
+  logger.error('the service does not take it', error);
+  giveUp();
+  return true;
+}
+
 async function sendOf(
   { owners, send, giveUp }: Waiting,
   id: string,
@@ -44,14 +56,33 @@ async function sendOf(
       await send(id, justKept);
       return;
     } catch (error) {
-      if (!giveUp || !isRefusedForGood(error)) {
-        logger.warn('something waits on the device', error);
-        return;
-      }
-      logger.error('the service does not take it', error);
-      giveUp(id, error);
+      if (!isGivenUp(error, giveUp && (() => giveUp(id, error)))) return;
     }
   } while (owners().includes(id));
+}
+
+interface Each<T> {
+  send(item: T): Promise<unknown>;
+  /** Forgets one that the service would refuse again. */
+  giveUp(item: T, error: unknown): void;
+  /** Of one kind none may overtake another. */
+  kindOf(item: T): string;
+}
+
+/** For what waits of one child: what the service refuses for now holds up only what is of its kind. */
+export async function sendEach<T>(items: readonly T[], { send, giveUp, kindOf }: Each<T>) {
+  const hasLeft = watchAccount();
+  const refused = new Set<string>();
+  for (const item of items) {
+    if (refused.has(kindOf(item))) continue;
+    try {
+      await send(item);
+    } catch (error) {
+      // None of the others would arrive.
+      if (hasLeft() || isOffline(failureCode(error))) throw error;
+      if (!isGivenUp(error, () => giveUp(item, error))) refused.add(kindOf(item));
+    }
+  }
 }
 
 let retry: ReturnType<typeof setTimeout>;

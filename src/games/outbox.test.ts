@@ -169,3 +169,17 @@ test("a game's state that the service refuses is reported, and waits no longer",
     expect.objectContaining({ detail: ['app:error', expect.objectContaining({ where })] }),
   );
 });
+
+test("a game's state that the service refuses for now holds up no other game's", async () => {
+  const { id, keepGameState, sendGameStates, unsentState } = await start();
+  goOffline();
+  for (const game of ['broken', 'sound']) await keepGameState(game, '1');
+  const waiting = () => ['broken', 'sound'].filter((game) => unsentState(id, game));
+  expect(waiting()).toEqual(['broken', 'sound']);
+  held.backend.faults.clear();
+  held.backend.faults.set(`${API}/UpdateGameEntry`, { kind: 'fail', status: 13, times: 1 });
+  await sendGameStates();
+  expect(waiting()).toEqual(['broken']);
+  await sendGameStates();
+  expect(waiting()).toEqual([]);
+});

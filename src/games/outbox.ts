@@ -1,6 +1,6 @@
 import { updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import { sendOnce, sendsWhatWaits } from '#common/waiting.ts';
+import { sendEach, sendOnce, sendsWhatWaits } from '#common/waiting.ts';
 import { Badge, type Child } from '#messages/generated/apipb/child.ts';
 import { fromUtf8 } from '#messages/text.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
@@ -88,19 +88,26 @@ const placeOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
 async function sendStates(childId: string, justKept: ReadonlySet<string>): Promise<void> {
   const api = newAccountsApi();
   let child: Child | undefined;
-  for (const [gameId, data] of Object.entries(unsentOf(childId).states)) {
-    const hasWaited = !justKept.has(placeOf(childId, gameId));
-    if (hasWaited) child ??= await api.child(childId, undefined, false);
-    if (!hasWaited || !isOutdated(childId, gameId, child)) {
-      const { held } = unsentOf(childId);
-      const known = held?.[gameId];
-      if (known && !known.includes(data))
-        change(childId, { held: { ...held, [gameId]: [...known, data] } });
-      child = await api.updateGameLocalSettings(childId, gameId, data);
-      logger.info('local settings saved');
-    }
-    dropState(childId, gameId, data);
-  }
+  await sendEach(Object.entries(unsentOf(childId).states), {
+    kindOf: ([gameId]) => gameId,
+    async send([gameId, data]) {
+      const hasWaited = !justKept.has(placeOf(childId, gameId));
+      if (hasWaited) child ??= await api.child(childId, undefined, false);
+      if (!hasWaited || !isOutdated(childId, gameId, child)) {
+        const { held } = unsentOf(childId);
+        const known = held?.[gameId];
+        if (known && !known.includes(data))
+          change(childId, { held: { ...held, [gameId]: [...known, data] } });
+        child = await api.updateGameLocalSettings(childId, gameId, data);
+        logger.info('local settings saved');
+      }
+      dropState(childId, gameId, data);
+    },
+    giveUp([gameId, data], error) {
+      logError('events.android.saveLocalSettings', error);
+      dropState(childId, gameId, data);
+    },
+  });
 }
 
 function dropState(childId: string, gameId: string, data: string): void {
@@ -121,12 +128,6 @@ export const sendWonStars = sendsWhatWaits({
 export const sendGameStates = sendsWhatWaits({
   owners: ownersOf(({ states }) => Object.keys(states).length > 0),
   send: sendStates,
-  giveUp(childId, error) {
-    const [first] = Object.entries(unsentOf(childId).states);
-    if (!first) return;
-    logError('events.android.saveLocalSettings', error);
-    dropState(childId, ...first);
-  },
 });
 
 /** Who plays, also when the session has ended elsewhere while a game is open. */

@@ -1,5 +1,5 @@
 import { store } from '#app/store/index.ts';
-import { sendOnce, sendsWhatWaits } from '#common/waiting.ts';
+import { sendEach, sendOnce, sendsWhatWaits } from '#common/waiting.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toTimestamp } from '#messages/time.ts';
 import { loadProgress } from './progress.ts';
@@ -15,7 +15,7 @@ const refused = new Map<string, Practice[]>();
 /** What a child has practised beyond what the service has told of it. */
 export const practicesToAdd = (userId: string): Practice[] => [
   ...(refused.get(userId) ?? []),
-  ...unsentOf(userId).practices,
+  ...unsentOf(userId),
 ];
 
 /** Changes with every practice that the service counts. */
@@ -24,12 +24,11 @@ function stateOf({ stages }: SpeechUser, { stageId = '', exerciseId }: Practice)
   return `${stars} stars and ${currentProgress}`;
 }
 
-function drop(userId: string, { stageId, completedAt }: Practice): void {
-  const { practices, ...lastSent } = unsentOf(userId);
-  const left = practices.filter((other) => other.completedAt !== completedAt);
-  // What is known of the path's last call says nothing of the next one.
-  keepUnsent(userId, stageId ? { practices: left } : { ...lastSent, practices: left });
-}
+const drop = (userId: string, { completedAt }: Practice): void =>
+  keepUnsent(
+    userId,
+    unsentOf(userId).filter((other) => other.completedAt !== completedAt),
+  );
 
 /**
  * Gives the way to send the practices of the path or those of the catalogue: neither wait for the
@@ -40,26 +39,32 @@ function sendsPractices(
   begin: (userId: string) => Promise<(practice: Practice) => Promise<unknown>>,
 ) {
   const waitingOf = (userId: string) =>
-    unsentOf(userId).practices.filter(({ stageId }) => Boolean(stageId) === ofPath);
+    unsentOf(userId).filter(({ stageId }) => Boolean(stageId) === ofPath);
+  const giveUp = (userId: string, practice: Practice) => {
+    refused.set(userId, [...(refused.get(userId) ?? []), practice]);
+    drop(userId, practice);
+  };
   return sendsWhatWaits({
     owners: () => usersWithUnsent().filter((userId) => waitingOf(userId).length > 0),
     async send(userId) {
       // What is practised from now on is sent by the next run.
       const waiting = waitingOf(userId);
-      const [first] = waiting;
       const send = await begin(userId);
-      for (const next of waiting) {
-        await send(next);
-        drop(userId, next);
-      }
-      if (first && Date.now() - first.completedAt > PROGRESS_DELAY)
-        store.dispatch(loadProgress(true));
+      let hasWaited = false;
+      await sendEach(waiting, {
+        kindOf: ({ stageId, exerciseId }) => `${stageId}/${exerciseId}`,
+        async send(next) {
+          await send(next);
+          drop(userId, next);
+          hasWaited ||= Date.now() - next.completedAt > PROGRESS_DELAY;
+        },
+        giveUp: (next) => giveUp(userId, next),
+      });
+      if (hasWaited) store.dispatch(loadProgress(true));
     },
     giveUp(userId) {
       const [first] = waitingOf(userId);
-      if (!first) return;
-      refused.set(userId, [...(refused.get(userId) ?? []), first]);
-      drop(userId, first);
+      if (first) giveUp(userId, first);
     },
   });
 }
@@ -75,16 +80,19 @@ const sendOfCatalogue = sendsPractices(
 const sendOfPath = sendsPractices(true, async (userId) => {
   let user = await getUser(userId);
   return async (practice) => {
-    const { exerciseId, stageId } = practice;
+    const { exerciseId, stageId, completedAt, before, sentAt } = practice;
     const state = stateOf(user, practice);
-    const { before, sentAt } = unsentOf(userId);
     // Only the answer was lost: the service has counted it.
     if (before !== undefined && state !== before) return;
-    user = await sendOnce(
-      sentAt,
-      (time) =>
-        keepUnsent(userId, { practices: unsentOf(userId).practices, before: state, sentAt: time }),
-      () => completeStageExercise({ userId, exerciseId, stageId }),
+    const note = (time?: number) =>
+      keepUnsent(
+        userId,
+        unsentOf(userId).map((one) =>
+          one.completedAt === completedAt ? { ...one, before: state, sentAt: time } : one,
+        ),
+      );
+    user = await sendOnce(sentAt, note, () =>
+      completeStageExercise({ userId, exerciseId, stageId }),
     );
   };
 });
@@ -94,9 +102,9 @@ export function reportPractice(
   userId: string,
   practice: Omit<Practice, 'completedAt'>,
 ): Promise<void> {
-  const { practices, ...lastSent } = unsentOf(userId);
+  const practices = unsentOf(userId);
   // Each has a time of its own, by which it is known.
   const completedAt = Math.max(Date.now(), (practices.at(-1)?.completedAt ?? 0) + 1);
-  keepUnsent(userId, { ...lastSent, practices: [...practices, { ...practice, completedAt }] });
+  keepUnsent(userId, [...practices, { ...practice, completedAt }]);
   return practice.stageId ? sendOfPath() : sendOfCatalogue();
 }

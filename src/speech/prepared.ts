@@ -49,7 +49,7 @@ export function markCompleted(
 function completions({ progress = [], userId }: Progress): Map<string, Timestamp | undefined> {
   const times = new Map(progress.map(({ exerciseId, completedAt }) => [exerciseId, completedAt]));
   if (!userId) return times;
-  for (const { exerciseId, stageId, completedAt } of unsentOf(userId).practices)
+  for (const { exerciseId, stageId, completedAt } of unsentOf(userId))
     if (!stageId) times.set(exerciseId, toTimestamp(completedAt));
   return times;
 }

@@ -218,6 +218,41 @@ test('one lost call on a network that works neither asks the parent nor counts t
   expect(stages[stage?.id ?? '']?.items[exerciseId]?.currentProgress).toBe(2);
 });
 
+test('a practice that the service refuses for now holds up only those of its exercise', async () => {
+  const app = await start();
+  await app.startAnonymously();
+  const { config, speech } = app.store.getState();
+  const { profileID: userId = '' } = config.session ?? {};
+  const stage = speech.tracks?.[0]?.stages[0];
+  const [refused = '', other = ''] = stage?.exercises.map(({ exerciseId }) => exerciseId) ?? [];
+  const { reportPractice } = await import('../outbox.ts');
+  const { getUser } = await import('../users.ts');
+  const { sendWaiting } = await import('#common/waiting.ts');
+  const counted = async () => {
+    const { items = {} } = (await getUser(userId)).stages[stage?.id ?? ''] ?? {};
+    return [refused, other].map((id) => items[id]?.currentProgress ?? 0);
+  };
+  held.backend.faults.set('*', { kind: 'drop' });
+  for (const exerciseId of [refused, refused, other])
+    await reportPractice(userId, { exerciseId, stageId: stage?.id });
+  held.backend.faults.clear();
+  const call = `${SPEECH}/CompleteStageExercise`;
+  held.backend.faults.set(call, { kind: 'fail', status: 13, times: 1 });
+  await sendWaiting();
+  expect(await counted()).toEqual([0, 1]);
+  await sendWaiting();
+  expect(await counted()).toEqual([2, 1]);
+
+  // An earlier version has sent it, and only the answer was lost.
+  const { setItem } = await import('#sdk/storage/index.ts');
+  const practices = [{ exerciseId: 'moo' }, { exerciseId: other, stageId: stage?.id }];
+  const unsent = practices.map((practice, at) => ({ ...practice, completedAt: at + 1 }));
+  const before = '0 stars and 0';
+  setItem(`unsent-practice:${userId}`, JSON.stringify({ practices: unsent, before, sentAt: 1 }));
+  await sendWaiting();
+  expect(await counted()).toEqual([2, 1]);
+});
+
 test('a practice on the path that may still be carried out holds back none of the catalogue', async () => {
   const app = await start();
   await app.startAnonymously();
