@@ -457,30 +457,38 @@ test.each([
   },
 );
 
-test('what a child practises while another device removes it counts for no other child', async () => {
-  const { store } = await start();
-  const { refreshUsers, switchSpeechUser } = await import('#speech/actions.ts');
-  const { addKidUser } = await import('#speech/users.ts');
-  const { Speech } = await import('#sdk/rpc/clients.ts');
-  const { exercises, user } = store.getState().speech;
-  const exercise = exercises.at(-1);
-  const child = await addKidUser({ parentId: user.parentId });
-  const { userId } = child;
-  store.dispatch(switchSpeechUser(child));
-  const finish = await practise(exercise);
+test.each(['in the catalogue', 'on the path'])(
+  'what a child practises %s while another device removes it counts for it, and for no other child',
+  async (where) => {
+    const { store } = await start();
+    const { refreshUsers, switchSpeechUser } = await import('#speech/actions.ts');
+    const { addKidUser } = await import('#speech/users.ts');
+    const { Speech } = await import('#sdk/rpc/clients.ts');
+    const { exercises, tracks, user } = store.getState().speech;
+    const stage = where === 'on the path' ? tracks?.[0]?.stages.at(-1) : undefined;
+    const id = stage ? stage.exercises[0]?.exerciseId : exercises.at(-1)?.id;
+    const child = await addKidUser({ parentId: user.parentId });
+    const { userId } = child;
+    store.dispatch(switchSpeechUser(child));
+    const finish = await practise(
+      exercises.find((exercise) => exercise.id === id),
+      stage?.id,
+    );
 
-  const fields = { paths: ['is_disabled'] };
-  await new Speech().updateUser({ fields, user: { userId, isDisabled: true } });
-  await store.dispatch(refreshUsers());
-  expect(store.getState().speech.user.userId).not.toBe(userId);
-  finish();
-  await (await import('#common/waiting.ts')).sendWaiting();
-  const { users } = await new Speech().getUsers({ parentId: user.parentId, includeDisabled: true });
-  const practised = users.filter(({ progress }) =>
-    progress.some(({ exerciseId }) => exerciseId === exercise?.id),
-  );
-  expect(practised.map((each) => each.userId)).toEqual([userId]);
-});
+    const fields = { paths: ['is_disabled'] };
+    await new Speech().updateUser({ fields, user: { userId, isDisabled: true } });
+    await store.dispatch(refreshUsers());
+    expect(store.getState().speech.user.userId).not.toBe(userId);
+    finish();
+    await (await import('#common/waiting.ts')).sendWaiting();
+    const everybody = { parentId: user.parentId, includeDisabled: true };
+    const { users } = await new Speech().getUsers(everybody);
+    const practised = users.filter(({ progress, stages }) =>
+      stage ? stages[stage.id] : progress.some(({ exerciseId }) => exerciseId === id),
+    );
+    expect(practised.map((each) => each.userId)).toEqual([userId]);
+  },
+);
 
 test.each([
   ['reaches the service after the next one', 'ended@example.com', 'ended@example.com', 2],

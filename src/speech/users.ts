@@ -1,17 +1,17 @@
 import { store } from '#app/store/index.ts';
-import type {
-  CompleteStageExerciseReq,
-  KidExerciseProgressReq,
+import {
+  type CompleteStageExerciseReq,
+  type KidExerciseProgressReq,
   SpeechUser,
-  SpeechUserList,
-  StageSkipInfo,
+  type SpeechUserList,
+  type StageSkipInfo,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { Init } from '#messages/message.ts';
 import { toMsOptional, toTimestamp } from '#messages/time.ts';
 import { ofThisAccount } from '#sdk/app.ts';
 import { refuseAnswer } from '#sdk/refuseAnswer.ts';
 import { Speech } from '#sdk/rpc/clients.ts';
-import { cacheSpeechUser, cacheSpeechUserList } from '#sdk/storage/index.ts';
+import { cachedSpeechUser, cacheSpeechUser, cacheSpeechUserList } from '#sdk/storage/index.ts';
 import { getPreparedExercises } from './prepared.ts';
 
 /** All that is answered is about the account's own children, also where it doesn't say so. */
@@ -23,12 +23,14 @@ const ours = (user: SpeechUser): SpeechUser => ({
 const askUser = async (question: Promise<SpeechUser>): Promise<SpeechUser> =>
   ours(await ofThisAccount(() => question));
 
-async function change(question: Promise<SpeechUser>): Promise<SpeechUser> {
-  const user = await askUser(question);
+function keep(user: SpeechUser): SpeechUser {
   cacheSpeechUser(user);
   store.dispatch({ type: 'SpeechUpsertUser', user });
   return user;
 }
+
+const change = async (question: Promise<SpeechUser>): Promise<SpeechUser> =>
+  keep(await askUser(question));
 
 /**
  * Keeps an answer on the device, and marks those whom it lacks as removed: elsewhere the parent has
@@ -65,15 +67,15 @@ export async function getUsers(parentId: string): Promise<SpeechUser[]> {
   return list.users;
 }
 
-/** As the list tells of it. */
-export const getUser = (userId: string): Promise<SpeechUser> =>
-  change(
-    askUsers(store.getState().config.session?.profileID ?? '').then(({ users }) => {
-      const user = users.find((one) => one.userId === userId);
-      if (!user) throw new Error('NOT_FOUND: no such child');
-      return user;
-    }),
-  );
+/**
+ * As the list tells of it. One that the list lacks is given as this device knows it: whether it is gone
+ * for good, the service says when it is told what waits for it.
+ */
+export async function getUser(userId: string): Promise<SpeechUser> {
+  const { users } = await askUsers(store.getState().config.session?.profileID ?? '');
+  const told = users.find((user) => user.userId === userId);
+  return told ? keep(told) : (cachedSpeechUser(userId) ?? SpeechUser.create({ userId }));
+}
 
 /** Changes only the fields whose paths are given, as "streak_target". */
 export const updateUser = (paths: string[], user: Init<SpeechUser>): Promise<SpeechUser> =>
