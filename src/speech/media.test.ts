@@ -49,6 +49,16 @@ test.each<[string, Pretend, number]>([
   });
 });
 
+test.each(['ios', 'android'] as const)(
+  'a film whose variations are only pictures is played itself: %s',
+  async (platform) => {
+    const { getVideoAndThumbnail } = await load({ platform });
+    const variations = pair(600).slice(1);
+    const video = Media.create({ url: 'http://x/all.mp4', width: 4000, height: 4000, variations });
+    expect(getVideoAndThumbnail({ video }).videoSrc).toBe('http://x/all.mp4');
+  },
+);
+
 const fileAt = (address = '') => decodeURIComponent(new URL(address).pathname);
 
 test.each(['', '?v=1', '?sig=a%2Fb&v=1.2', '#1'])(
