@@ -40,10 +40,6 @@ function sendsPractices(
 ) {
   const waitingOf = (userId: string) =>
     unsentOf(userId).filter(({ stageId }) => Boolean(stageId) === ofPath);
-  const giveUp = (userId: string, practice: Practice) => {
-    refused.set(userId, [...(refused.get(userId) ?? []), practice]);
-    drop(userId, practice);
-  };
   return sendsWhatWaits({
     owners: () => usersWithUnsent().filter((userId) => waitingOf(userId).length > 0),
     async send(userId) {
@@ -58,13 +54,12 @@ function sendsPractices(
           drop(userId, next);
           hasWaited ||= Date.now() - next.completedAt > PROGRESS_DELAY;
         },
-        giveUp: (next) => giveUp(userId, next),
+        giveUp(next) {
+          refused.set(userId, [...(refused.get(userId) ?? []), next]);
+          drop(userId, next);
+        },
       });
       if (hasWaited) store.dispatch(loadProgress(true));
-    },
-    giveUp(userId) {
-      const [first] = waitingOf(userId);
-      if (first) giveUp(userId, first);
     },
   });
 }
