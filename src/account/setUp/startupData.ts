@@ -20,7 +20,7 @@ import { isNoAnswer } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities, deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, OPERATING_SYSTEM } from '#sdk/native/platform.ts';
-import { BatchService } from '#sdk/rpc/clients.ts';
+import { ApiService, BatchService } from '#sdk/rpc/clients.ts';
 import {
   ChildIdKey,
   cacheCatalog,
@@ -41,6 +41,7 @@ import { applyStatus, checkAbTests, storedStatus } from './abStatus.ts';
 import { freshToken } from './freshToken.ts';
 
 const logger = createLogger('bootstrap.cache');
+const LANGUAGE_LIMIT = 5000;
 
 export interface StartupResult {
   user?: Profile;
@@ -181,13 +182,29 @@ function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupR
   });
 }
 
-function requestFor(userId: string): Init<GetReq> {
-  const { child, profile } = store.getState().common;
+function knownLanguage(userId: string): string | undefined {
+  const profiles = [store.getState().common.profile, readable(cachedProfile)];
+  return profiles.find((profile) => profile?.id === userId)?.language;
+}
+
+/** A new sign-in has to ask: else it would load all games twice, as only their answer tells it. */
+async function languageOf(userId: string): Promise<string | undefined> {
+  const known = knownLanguage(userId);
+  if (known !== undefined || supportedLanguages.length === 1) return known;
+  // Not kept: an account of which nothing else comes has not been loaded.
+  return new ApiService().getProfile({ id: userId }, { timeout: LANGUAGE_LIMIT }).then(
+    ({ language }) => language,
+    () => undefined,
+  );
+}
+
+function requestFor(userId: string, language = knownLanguage(userId)): Init<GetReq> {
+  const { child } = store.getState().common;
   const { appVersion, bundleId, deviceCountry, buildNumber } = deviceinfo;
   return {
     userId,
     childId: child?.parentId === userId ? child.id : '',
-    language: supportedOrDefaultLanguage(profile?.id === userId ? profile.language : undefined),
+    language: supportedOrDefaultLanguage(language),
     os: OPERATING_SYSTEM,
     appVersion,
     appId: bundleId,
@@ -215,11 +232,11 @@ export async function batchedData(
   }
   const hasLeft = watchAccount(userId);
   await freshToken();
-  const request = requestFor(userId);
+  const request = requestFor(userId, await languageOf(userId));
   for (let attempt = 0; ; attempt++) {
     try {
       const result = await stream(request, hasLeft);
-      // A new sign-in learns only from the answer in which language the family's games are.
+      // Another device may have changed the family's language.
       const latest = requestFor(userId);
       const isSame = latest.language === request.language;
       const other = isSame ? undefined : await stream(latest, hasLeft).catch(() => undefined);

@@ -93,13 +93,17 @@ test('who has a phone in a language that the app lacks finds games all the same'
   store.dispatch({ type: 'ConfigSessionSet', session: undefined });
 });
 
-test('a new sign-in ends with the games of the family’s language', async () => {
+test.each([
+  ['once, in the family’s language', undefined, ['tr']],
+  ['once more, when only they have told the language', { kind: 'fail', status: 14 }, ['en', 'tr']],
+] as const)('a new sign-in loads the games %s', async (_case, fault, languages) => {
   const { signIn, store } = await arrive('kavuni', 'tr-TR');
   const { GrpcModule } = await import('#sdk/native/grpc.ts');
   const ask = vi.spyOn(GrpcModule, 'serverStream');
+  if (fault) letDown(`${API}/GetProfile`, fault);
   await signIn();
   const asked = ask.mock.calls.map(([, , message]) => GetReq.decode(fromBase64(message)).language);
-  expect(asked).toEqual(['en', 'tr']);
+  expect(asked).toEqual(languages);
   store.dispatch({ type: 'ConfigSessionSet', session: undefined });
 });
 
