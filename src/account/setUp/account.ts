@@ -157,6 +157,7 @@ export async function initAccount(
   const later = (delay: number, work: () => void) =>
     setTimeout(() => isSignedIn(profileID) && work(), delay);
   if (child) later(1500, isCached ? () => silentRefresh(profileID, cloud) : settleLanguage);
-  if (IS_FAMILY_APP) startFamilyFeatures({ child, children, cloud, isNewLogin, later });
-  return children.some(({ active }) => active);
+  const present = children.filter(({ active }) => active);
+  if (IS_FAMILY_APP) startFamilyFeatures({ child, children: present, cloud, isNewLogin, later });
+  return present.length > 0;
 }

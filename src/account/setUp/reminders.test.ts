@@ -64,11 +64,12 @@ async function stageOfToday() {
 const GOAL = 960;
 
 test.each([
-  ['an only child', 1],
-  ['one of two children, whose parent has looked once,', 2],
+  ['an only child', 1, []],
+  ['one whose only sibling was removed', 1, [Child.create({ id: 'removed' })]],
+  ['one of two children, whose parent has looked once,', 2, []],
 ])(
   '%s that plays daily has a streak, and the reminders the family’s language',
-  async (_, count) => {
+  async (_, count, removed) => {
     const plays: { endedAt: number; seconds: number }[] = [];
     status.mockReset().mockImplementation(async ({ dateFrom, timezoneSeconds }: GetStatusRequest) =>
       UserTargetStatus.create({
@@ -79,8 +80,10 @@ test.each([
       }),
     );
     store.dispatch({ type: '__RESET__' });
-    const children = Array.from({ length: count }, (_, i) => Child.create({ id: `${count}-${i}` }));
-    store.dispatch(updateChildren(...children));
+    const children = Array.from({ length: count }, (_, i) =>
+      Child.create({ id: `${count}-${i}`, active: true }),
+    );
+    store.dispatch(updateChildren(...children, ...removed));
     store.dispatch(selectChild(children[0]));
     if (count > 1) await reminders.setup('en');
     keepReminders();
@@ -117,7 +120,7 @@ test.each([
 
 test('after a sign-out amid the planning nothing more is planned or asked for', async () => {
   status.mockReset().mockResolvedValue(UserTargetStatus.create());
-  const child = Child.create({ id: 'ada', parentId: 'mum' });
+  const child = Child.create({ id: 'ada', parentId: 'mum', active: true });
   store.dispatch({ type: '__RESET__' });
   store.dispatch(updateChildren(child));
   store.dispatch(selectChild(child));

@@ -40,10 +40,11 @@ async function learnGoal(childId: string): Promise<void> {
 async function renew(): Promise<void> {
   const { child, children, language } = store.getState().common;
   if (!child) return;
+  const isOnly = children?.filter(({ active }) => active).length === 1;
   const hasLeft = watchAccount();
   try {
     // A family with several children has some once a parent has looked at the summary.
-    if (children?.length !== 1 && !(await KavuniStreakNotifications.areThere())) return;
+    if (!isOnly && !(await KavuniStreakNotifications.areThere())) return;
     if (hasLeft()) return;
     await KavuniStreakNotifications.setup(language);
   } catch (error) {
