@@ -118,6 +118,29 @@ test('on a full phone, stars reach the service once, and those of a removed chil
 });
 
 test.each([
+  ['had not arrived arrive, also at a service that does not count them', 0, 0, 6],
+  ['had arrived are not sent again, whatever the level tells', 99, 100, 5],
+])(
+  'stars that an earlier version sent and that %s',
+  async (_, before, totalStarCount, expected) => {
+    const { sendWonStars, atService, ApiService, id } = await start();
+    const { setItem } = await import('#sdk/storage/index.ts');
+    const progress = { starsEarned: 5, newLevel: 10, levelStarCount: 5 };
+    await new ApiService().updateProgress({ childId: id, ...progress });
+    setItem(`unsent-play:${id}`, JSON.stringify({ stars: [1], states: {}, before }));
+    const ask = ApiService.prototype.getChild;
+    vi.spyOn(ApiService.prototype, 'getChild').mockImplementation(async function (
+      this: InstanceType<typeof ApiService>,
+      request,
+    ) {
+      return { ...(await ask.call(this, request)), totalStarCount };
+    });
+    await sendWonStars();
+    expect((await atService()).levelStarCount).toBe(expected);
+  },
+);
+
+test.each([
   ['gives way to what the child has played elsewhere since', 'drop', ['1'], '9', '9'],
   ['gives way to it though it had arrived before', 'cut', ['1'], '9', '9'],
   ['follows what had arrived without an answer', 'cut', ['1', '2'], undefined, '2'],

@@ -19,6 +19,8 @@ interface Unsent {
   /** Of each report, the oldest first: one raises the child by one level at most. */
   stars: number[];
   /** All the child's stars at the service before the first of these was sent. */
+  wonBefore?: number;
+  /** The same by the service's own count, which earlier versions kept. */
   before?: number;
   /** When that was, while it may still be carried out. */
   sentAt?: number;
@@ -50,15 +52,18 @@ async function sendStars(childId: string): Promise<void> {
   // What is won from now on is sent by the next run.
   for (const next of unsentOf(childId).stars) {
     if (!child) return;
-    const { before, sentAt } = unsentOf(childId);
-    const total = starsOf(child);
+    const { wonBefore, before, sentAt } = unsentOf(childId);
+    const won = starsOf(child);
     // Only the answer was lost: the service has counted them.
-    const isCounted = before !== undefined && total >= before + next;
+    const isCounted =
+      wonBefore === undefined
+        ? before !== undefined && child.totalStarCount >= before + next
+        : won >= wonBefore + next;
     if (!isCounted) {
       const report = checkLevelUp(next, child);
       child = await sendOnce(
         sentAt,
-        (time) => change(childId, { before: total, sentAt: time }),
+        (time) => change(childId, { wonBefore: won, sentAt: time }),
         () => api.updateStarProgress(report, childId),
       );
     }
@@ -68,7 +73,7 @@ async function sendStars(childId: string): Promise<void> {
 
 function dropStars(childId: string): void {
   const [, ...stars] = unsentOf(childId).stars;
-  change(childId, { stars, before: undefined, sentAt: undefined });
+  change(childId, { stars, wonBefore: undefined, before: undefined, sentAt: undefined });
 }
 
 const stateAt = (child: Child | undefined, gameId: string): string =>
