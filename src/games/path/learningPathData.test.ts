@@ -267,6 +267,26 @@ test('what one device won later is not replaced by the many plays of another', a
   expect(levels.getLevel(id, 1)).toMatchObject({ numberOfPlay: 5, starsEarned: 15 });
 });
 
+test('a service that answers a report without revisions takes the next play too', async () => {
+  const { path, play, atService } = await start();
+  await path.prepareLevels({});
+  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  const { LearningPath } = await import('#sdk/rpc/clients.ts');
+  const send = LearningPath.prototype.batchUserProgress;
+  vi.spyOn(LearningPath.prototype, 'batchUserProgress').mockImplementation(async function (
+    this: InstanceType<typeof LearningPath>,
+    request,
+  ) {
+    await send.call(this, request);
+    return { progress: (await atService()).map((level) => ({ ...level, revision: 0 })) };
+  });
+  for (const numberOfPlay of [1, 2]) {
+    play(1);
+    await path.sync();
+    expect((await atService())[0]).toMatchObject({ numberOfPlay });
+  }
+});
+
 test('a level won on one device stays won when another, without its game, has given it another', async () => {
   const { path, levels, id, lp, play, forget, atService, games, setGames } = await start();
   await path.prepareLevels({});

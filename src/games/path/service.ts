@@ -49,9 +49,9 @@ export async function report(
 ): Promise<boolean> {
   try {
     const request = { childId, edition: deviceinfo.edition, levels };
-    const { progress } = await new LearningPath().batchUserProgress(request);
-    // The service need not tell here what it holds.
-    const held = progress.length ? progress : await fetchHistory(childId);
+    await new LearningPath().batchUserProgress(request);
+    // The answer need not tell what the service holds, nor at which revision.
+    const held = await fetchHistory(childId);
     if (!held?.length) return false;
     adoptRevisions(childId, levels, held);
     return true;
