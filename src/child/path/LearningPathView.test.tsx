@@ -1,25 +1,29 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
-import type { LPLevel } from '#games/path/slice.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { GameVersionsResponse } from '#messages/generated/apipb/registry.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
+import type { RoadProps } from './road/index.tsx';
 
 const { directories } = installTestHost();
 vi.mock('./road/index.tsx', () => ({
-  Road: ({ levels }: { levels: LPLevel[] }) => levels.map(({ gameId }) => gameId).join(' '),
+  Road: ({ levels, onChoose }: Pick<RoadProps, 'levels' | 'onChoose'>) =>
+    levels.map((level) => (
+      <button key={level.level} type="button" onClick={() => onChoose(level)}>
+        {level.gameId}
+      </button>
+    )),
 }));
 
-test('a path that was opened without a network loses its retired games once there is one', async () => {
+/** Two children with a level each. */
+async function start(gameOfLevel: string) {
   vi.resetModules();
   pretend({ info: { ...directories } });
   const { store } = await import('#app/store/index.ts');
   const { addIncompleteLevel } = await import('#games/path/levels.ts');
-  const { RegistryService } = await import('#sdk/rpc/clients.ts');
-  const { LearningPathView } = await import('./LearningPathView.tsx');
   const labels = { 'lp-weight': '100', 'lp-frequency': '4', 'lp-penalty': '40' };
   const games = ['retired', 'offered'].map((gameId) =>
     GameRelease.create({
@@ -28,13 +32,27 @@ test('a path that was opened without a network loses its retired games once ther
       gameManifest: { labels, languages: ['en'], metadata: [{ language: 'en' }] },
     }),
   );
-  store.dispatch({ type: 'GamesSuccess', games });
+  const { createGame } = await import('#games/records.ts');
+  const list = games.flatMap((game) => createGame(game, 'en') ?? []);
+  store.dispatch({ type: 'GamesSetList', games, list });
   const select = (id: string) =>
     act(async () => {
       store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id, active: true }) });
     });
-  for (const id of ['can', 'ece']) addIncompleteLevel(id, 1, 'retired');
+  for (const id of ['can', 'ece']) addIncompleteLevel(id, 1, gameOfLevel);
+  const { LearningPathView } = await import('./LearningPathView.tsx');
+  const show = () =>
+    render(
+      <Provider store={store}>
+        <LearningPathView />
+      </Provider>,
+    );
+  return { store, select, show };
+}
 
+test('a path that was opened without a network loses its retired games once there is one', async () => {
+  const { select, show } = await start('retired');
+  const { RegistryService } = await import('#sdk/rpc/clients.ts');
   let answer = (_: GameVersionsResponse) => {};
   const ask = vi
     .spyOn(RegistryService.prototype, 'getLatestVersions')
@@ -47,11 +65,7 @@ test('a path that was opened without a network loses its retired games once ther
     );
   await select('can');
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  render(
-    <Provider store={store}>
-      <LearningPathView />
-    </Provider>,
-  );
+  show();
   await act(() => vi.advanceTimersByTimeAsync(20_000));
   expect(ask).toHaveBeenCalledTimes(2);
   screen.getByText('retired');
@@ -64,4 +78,18 @@ test('a path that was opened without a network loses its retired games once ther
   await act(() => vi.advanceTimersByTimeAsync(60_000));
   expect(ask).toHaveBeenCalledTimes(2);
   vi.useRealTimers();
+});
+
+test('a switch opens the next game too when the runner has not told the end of the last', async () => {
+  const { store, select, show } = await start('offered');
+  const { modules } = await import('#sdk/native/modules.ts');
+  const open = vi.spyOn(modules.KavuniGame, 'openGame').mockReturnValue();
+  await select('can');
+  store.dispatch({ type: 'SetIsInGame', isInGame: true });
+  show();
+  // Unlike a finger, it begins with no touch.
+  const level = await screen.findByRole('button');
+  fireEvent.click(level);
+  fireEvent.click(level);
+  expect(open).toHaveBeenCalledOnce();
 });

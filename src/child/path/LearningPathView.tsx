@@ -4,6 +4,7 @@ import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { useWhileMissing } from '#common/useWhileMissing.ts';
+import { noteTouch } from '#games/gameEvents.ts';
 import { startLPGameByNumber } from '#games/launcher.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import { knowsRetiredGames, learnRetiredGames } from '#games/path/retiredGames.ts';
@@ -51,8 +52,12 @@ function PathOf({ child }: { child: Child }) {
       currentLevel={isInGame ? place : currentLevel}
       from={place}
       color={child.childInfo.color}
-      // Two fingers may choose before the page is drawn anew
-      onChoose={(level) => store.getState().games.isInGame || play(level)}
+      onChoose={(level) => {
+        // A switch or a screen reader presses without a touch
+        noteTouch();
+        // Two fingers may choose before the page is drawn anew
+        if (!store.getState().games.isInGame) play(level);
+      }}
       onArrive={arrive}
       onLocked={KavuniSoundController.notClickableClick}
     />
