@@ -22,16 +22,25 @@ const PATH_DELAY = 500;
 const PATH_CHANGED = 2;
 
 let openedAt = 0;
+let wasEndMissed = false;
 
 export function enterGame(): void {
   openedAt = Date.now();
+  wasEndMissed = false;
   store.dispatch(setIsInGame(true));
 }
 
-/** Nobody reaches the app below a game: whoever touches it has left, whatever the runner has told. */
-export function noteTouch(): void {
+/**
+ * Nobody reaches the app below a game: whoever touches it has left, whatever the runner has told. Gives
+ * whether nothing else has told the end of the last game.
+ */
+export function noteTouch(): boolean {
   const isCovered = Math.abs(Date.now() - openedAt) < COVERING;
-  if (store.getState().games.isInGame && !isCovered) store.dispatch(setIsInGame(false));
+  if (store.getState().games.isInGame && !isCovered) {
+    wasEndMissed = true;
+    store.dispatch(setIsInGame(false));
+  }
+  return wasEndMissed;
 }
 
 function refreshPath(): void {

@@ -80,16 +80,26 @@ test('a path that was opened without a network loses its retired games once ther
   vi.useRealTimers();
 });
 
-test('a switch opens the next game too when the runner has not told the end of the last', async () => {
+test('the road goes on without a touch when the runner has not told the end of a game', async () => {
   const { store, select, show } = await start('offered');
   const { modules } = await import('#sdk/native/modules.ts');
+  const { addIncompleteLevel, getLevel, keepLevel } = await import('#games/path/levels.ts');
+  const { learningPathData } = await import('#games/path/learningPathData.ts');
   const open = vi.spyOn(modules.KavuniGame, 'openGame').mockReturnValue();
+  addIncompleteLevel('can', 2, 'offered');
   await select('can');
-  store.dispatch({ type: 'SetIsInGame', isInGame: true });
   show();
-  // Unlike a finger, it begins with no touch.
-  const level = await screen.findByRole('button');
-  fireEvent.click(level);
-  fireEvent.click(level);
+  await screen.findAllByRole('button');
+  await act(async () => {
+    store.dispatch({ type: 'SetIsInGame', isInGame: true });
+    const level = getLevel('can', 1);
+    if (level) keepLevel({ ...level, completedAt: new Date() });
+    await learningPathData('can').refresh(true);
+  });
+  // As a switch or a screen reader presses. The child still seems to stand at the first level.
+  const [first, second] = screen.getAllByRole('button');
+  if (first) fireEvent.click(first);
+  expect(open).not.toHaveBeenCalled();
+  for (const _ of [1, 2]) if (second) fireEvent.click(second);
   expect(open).toHaveBeenCalledOnce();
 });

@@ -54,7 +54,9 @@ function PathOf({ child }: { child: Child }) {
       color={child.childInfo.color}
       onChoose={(level) => {
         // A switch or a screen reader presses without a touch
-        noteTouch();
+        const wasEndMissed = noteTouch();
+        // Until then the road stood as before the game: the press was meant for the next level
+        if (wasEndMissed && place !== currentLevel && level.level < currentLevel) return;
         // Two fingers may choose before the page is drawn anew
         if (!store.getState().games.isInGame) play(level);
       }}
