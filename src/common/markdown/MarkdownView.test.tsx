@@ -32,6 +32,8 @@ test('a hostile text is shown as words', () => {
 
 test.each([
   ['[![Film](//h/a.png)](https://example.org)', 'Film'],
+  ['[![](//h/a.png)](https://example.org)', 'https://example.org'],
+  ['[![Film](//h/a.png) Watch it](https://example.org)', 'Watch it'],
   ['1. One\n\n   ![a](//h/a.png)\n\n   Two\n1. Three', '1.OneTwo2.Three'],
   ['|a|\n|-|\n|![a](//h/a.png) one<br>two|', 'aone\ntwo'],
   ['![Bed](//h/a.png "A bed (new)")', ''],
@@ -42,15 +44,15 @@ test.each([
 const MEGABYTE = 1_000_000;
 const fill = (piece: string) => piece.repeat(Math.ceil(MEGABYTE / piece.length));
 
-test.each(['![', '![](', '![a](//b ', '\n#a #'])(
-  'reads a megabyte of "%s" without delay',
-  (piece) => {
-    // The processor's time, not the clock's: others may be at work too.
-    const before = process.cpuUsage();
-    parseMarkdown(fill(piece));
-    expect(process.cpuUsage(before).user / 1000).toBeLessThan(10_000);
-  },
-);
+test.each([
+  ...['![', '![](', '![a](//b ', '\n#a #'].map((piece) => [piece, fill(piece)]),
+  ['pictures in a link', `[${fill('![](//a)')}](//b)`],
+])('reads a megabyte of "%s" without delay', (_, text = '') => {
+  // The processor's time, not the clock's: others may be at work too.
+  const before = process.cpuUsage();
+  parseMarkdown(text);
+  expect(process.cpuUsage(before).user / 1000).toBeLessThan(10_000);
+});
 
 test('a text of a thousand paragraphs appears piece by piece, whole in the end', async () => {
   const text = Array.from({ length: 1000 }, (_, at) => `paragraph ${at}`).join('\n\n');

@@ -23,12 +23,9 @@ function picture(state: StateInline, silent: boolean): boolean {
   if (!match) return false;
   const [whole, name = '', address = ''] = match;
   if (!silent) {
-    const link = state.linkLevel && state.tokens.findLast(({ type }) => type === 'link_open');
     const token = state.push('image', 'img', 0);
     token.content = name;
     token.attrs = [['src', address.replace(/\\(.)/g, '$1')]];
-    // The picture leaves the link, which needs words then.
-    if (link) state.push('text', '', 0).content = name || String(link.attrGet('href'));
   }
   state.pos += whole.length;
   return true;
@@ -74,19 +71,36 @@ parser.inline.ruler.at('image', picture);
 parser.inline.ruler.before('autolink', 'line break', lineBreak);
 parser.block.ruler.at('heading', heading, { alt: ['paragraph', 'reference', 'blockquote'] });
 
+const isPicture = ({ type }: Token) => type === 'image';
+
+/** A picture leaves its link, which needs words then. */
+parser.core.ruler.push('links with words', ({ tokens, Token }) => {
+  for (const token of tokens) {
+    let link: Token[] = [];
+    token.children &&= token.children.flatMap((piece) => {
+      if (piece.type === 'link_open') link = [];
+      link.push(piece);
+      if (piece.type !== 'link_close') return piece;
+      const picture = link.find(isPicture);
+      if (!picture || link.some((one) => !isPicture(one) && one.content.trim())) return piece;
+      const words = new Token('text', '', 0);
+      words.content = picture.content || String(link[0]?.attrGet('href'));
+      return [words, piece];
+    });
+  }
+});
+
 /** The pictures of a paragraph, each alone, and the words between them. */
 function apart(pieces: readonly Token[]): Token[][] {
   const parts: Token[][] = [[]];
   const open: Token[] = [];
   for (const piece of pieces) {
-    if (piece.type === 'image') parts.push([piece], [...open]);
+    if (isPicture(piece)) parts.push([piece], [...open]);
     else parts.at(-1)?.push(piece);
     if (piece.nesting > 0) open.push(piece);
     if (piece.nesting < 0) open.pop();
   }
-  return parts.filter((part) =>
-    part.some(({ type, content }) => type === 'image' || content.trim()),
-  );
+  return parts.filter((part) => part.some((piece) => isPicture(piece) || piece.content.trim()));
 }
 
 /** Every picture becomes a paragraph of its own, where it stands: also in a list. */
