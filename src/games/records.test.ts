@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
-import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { GameOption, GameRelease } from '#messages/generated/apipb/game.ts';
 import { LabelSelectorOperator as Operator } from '#messages/generated/apipb/label_selector.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
@@ -13,6 +13,7 @@ import { gameExportDir, installedVersionsOfGame } from './packages.ts';
 import { gamePictures } from './pictures.ts';
 import type { GameRecord } from './record.ts';
 import { createGalleryQueryFromJSON, createGame, prepareGamesForChild } from './records.ts';
+import { sceneTitle } from './scenes.ts';
 
 installTestHost();
 vi.mock('./path/levels.ts', () => ({ getLevelGames: () => ['onpath'] }));
@@ -71,6 +72,14 @@ test('each child gets the games of its language and path, with its own settings'
   });
   expect(list[1]?.galleryQuery).toBeUndefined();
   expect(prepareGamesForChild(child, undefined, releases, [maths])).toEqual([]);
+});
+
+test('a game that lacks the language of the child names its scenes in its own', () => {
+  const texts = { 'settings/bed/title': 'Bett' };
+  const metadata = [{ language: 'de', visibleName: 'Tag', annotations: texts }];
+  const game = createGame(release('day', { defaultLanguage: 'de', metadata }), 'en') as GameRecord;
+  const titles = ['bed', 'bath'].map((id) => sceneTitle(game, GameOption.create({ id })));
+  expect([game.visibleName, ...titles]).toEqual(['Tag', 'Bett', 'bath']);
 });
 
 test('the pictures of the selected child lie where the configuration says', () => {

@@ -18,7 +18,7 @@ import { entryOf, readSettings } from './savedData.ts';
 const NEW_FOR = 28 * 24 * 60 * 60 * 1000;
 
 export const gameMetadata = (
-  { gameManifest }: GameRelease,
+  { gameManifest }: Pick<GameRelease, 'gameManifest'>,
   language: string = store.getState().common.language,
 ): GameMetadata | undefined => {
   const metadata = gameManifest?.metadata ?? [];

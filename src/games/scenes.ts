@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import type { GameOption } from '#messages/generated/apipb/game.ts';
 import type { GameRecord } from './record.ts';
+import { gameMetadata } from './records.ts';
 import type { Settings } from './savedData.ts';
 import { titleAdress } from './settingsSchema.ts';
 
@@ -15,7 +16,7 @@ export const sceneCategoriesOf = ({ manifest }: GameRecord): GameOption[] =>
 
 /** What a scene, or a category of them, is called by whoever doesn't see its picture. */
 export function sceneTitle({ manifest, language }: GameRecord, { id }: GameOption): string {
-  const texts = manifest.metadata.find((one) => one.language === language);
+  const texts = gameMetadata({ gameManifest: manifest }, language);
   return texts?.annotations[titleAdress(id)] || id;
 }
 
