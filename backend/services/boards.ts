@@ -52,18 +52,28 @@ export function boardServices(db: Db, families: Families): AllHandlers {
     return saved;
   };
 
-  function ensure(account: Account, id: string): AACUser {
+  function find(account: Account, id: string): AACUser | undefined {
     if (id !== account.id) families.childOf(account, id);
     const data = db.prepare('SELECT data FROM board_users WHERE id = ?').pluck().get(id);
-    if (data) return AACUser.decode(data as Buffer);
-    // With options left out, the first change would leave a board without cards
-    return save(AACUser.create({ id, parentId: account.id, options: DefaultOptions }));
+    return data ? AACUser.decode(data as Buffer) : undefined;
   }
+
+  function get(account: Account, id: string): AACUser {
+    const user = find(account, id);
+    if (!user) throw new RpcError(status.NOT_FOUND, 'nobody has used the boards yet');
+    return user;
+  }
+
+  // With options left out, the first change would leave a board without cards
+  const options = { ...DefaultOptions, other: {} };
 
   return {
     'kavuni.aac.v1.AACUserService': {
-      ensureUser: ({ id }, caller) => ensure(caller.account(), id),
-      getUser: ({ id }, caller) => ensure(caller.account(), id),
+      ensureUser({ id }, caller) {
+        const account = caller.account();
+        return find(account, id) ?? save(AACUser.create({ id, parentId: account.id, options }));
+      },
+      getUser: ({ id }, caller) => get(caller.account(), id),
       listUsersByParent({ parentId }, caller) {
         if (parentId !== caller.account().id) {
           throw new RpcError(status.PERMISSION_DENIED, 'not your profile');
@@ -72,7 +82,7 @@ export function boardServices(db: Db, families: Families): AllHandlers {
         return { users: (rows.all(parentId) as Buffer[]).map((data) => AACUser.decode(data)) };
       },
       updateUser: (request, caller) =>
-        save(change(ensure(caller.account(), request.user?.id ?? ''), request)),
+        save(change(get(caller.account(), request.user?.id ?? ''), request)),
     },
   };
 }

@@ -22,9 +22,10 @@ async function chooseBoard(address: string, tokens: Awaited<ReturnType<typeof lo
   const { children } = await caller.call(services['kavuni.v2.ApiService'].getChildren, {
     profileId,
   });
-  const { updateUser } = services['kavuni.aac.v1.AACUserService'];
+  const { ensureUser, updateUser } = services['kavuni.aac.v1.AACUserService'];
   for (const id of [profileId, ...children.map((child) => child.id)]) {
     const user = { id, options: { board: 'en-5x4' } };
+    await caller.call(ensureUser, { id });
     await caller.call(updateUser, { fields: { paths: ['options.board'] }, user });
   }
   caller.close();

@@ -85,7 +85,9 @@ export function mergeOptions(changes: readonly Change[], base: AACUser, target: 
       const known = [field.of(checkpoint), ...(ours.get(path) ?? [])];
       ours.set(path, [...(ours.get(path) ?? []), value]);
       const isNewer = base.revision > checkpoint.revision;
-      if (isNewer && !known.includes(field.of(base))) continue;
+      const present = field.of(base);
+      // What the service lacks, nobody has chosen: this device may have compared with a default.
+      if (isNewer && present !== undefined && !known.includes(present)) continue;
       field.set(target, value);
       applied.push(path);
     }

@@ -330,3 +330,24 @@ test('whichever option is changed offline, it outlives a kill', async () => {
   await Promise.all(sent);
   expect((await open()).state().options).toMatchObject(options);
 });
+
+test('what is chosen before the service has heard of a child reaches it', async () => {
+  // Another family, with a child of its own
+  token = '';
+  for (const call of ['EnsureUser', 'GetUser', 'UpdateUser'])
+    held.backend.faults.set(`${SERVICE}/${call}`, { kind: 'drop' });
+  const app = await open();
+  expect(app.type).toBe('simulated');
+  app.changes.changeBorderColor('red');
+  app.changes.changeDisplayType('Image');
+  await app.changes.addFavoritePhrase(phrase('first'));
+  online();
+  await app.quiet();
+  const other = await elsewhere();
+  expect(await other.user()).toMatchObject({
+    options: { borderColor: 'red', other: { displayType: 'Image' } },
+    favoritePhrases: [{ id: 'first' }],
+  });
+  expect(app.state().displayType).toBe('Image');
+  other.close();
+});
