@@ -48,7 +48,7 @@ const UNORDERED: Record<string, string> = {
 };
 
 type Values = Record<string, unknown>;
-type Day = { progress?: number };
+type Day = { progress?: number; goal?: number };
 type Row = { values: { real?: number }[] };
 
 /** What else a service may leave out, say otherwise or have that this app doesn't know yet. */
@@ -85,11 +85,13 @@ const FORMS: Record<string, (values: Values) => Values> = {
     ...values,
     groups: [{ style: 99, items: [{ id: 'news', type: 99 }] }, ...(values.groups as [])],
   }),
-  'kavuni.overwatch.v1.UserTargetStatus': (values) => ({
-    ...values,
-    // Of the goal's own days, those with a play.
-    history: (values.history as Day[]).flatMap((day) => (day.progress ? { ...day, goal: 0 } : [])),
-  }),
+  'kavuni.overwatch.v1.UserTargetStatus'(values) {
+    const [target] = values.activeTargets as Day[];
+    // A day without a goal of its own has the present one.
+    const withoutUsual = (day: Day) => (day.goal === target?.goal ? { ...day, goal: 0 } : day);
+    const played = (values.history as Day[]).filter(({ progress }) => progress);
+    return { ...values, history: played.map(withoutUsual) };
+  },
   'kavuni.speech.v1.Complex': (values) => ({
     ...values,
     // The stickers themselves are asked for by a call of their own.

@@ -52,6 +52,16 @@ test('a family that has chosen no goal is told of the same one everywhere, also 
   expect(goalOf('dee').goal).toBe(960);
 });
 
+test('a day that was played for an earlier goal keeps it', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 10, 8) });
+  const history = [{ date: '2026-03-09', goal: 480, progress: 500 }];
+  status.mockResolvedValueOnce(
+    UserTargetStatus.create({ activeTargets: [{ goal: 960 }], history }),
+  );
+  const { data } = await getGoalStatus('hal');
+  expect(data.slice(-2).map(({ goal }) => goal)).toEqual([480, 960]);
+});
+
 test('a new goal leaves the streak alone, whatever else its answer lacks', async () => {
   vi.useFakeTimers({ now: new Date(2026, 2, 10, 8) });
   store.dispatch(selectChild(Child.create({ id: 'fay' })));
