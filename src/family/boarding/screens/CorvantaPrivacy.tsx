@@ -28,7 +28,6 @@ function waitingToken(): string | undefined {
 
 /** The partner's users, all of them Turkish, agree to its privacy notice before their first use. */
 export function CorvantaPrivacy() {
-  useState(() => StatusBar.setBarStyle('dark-content'));
   const dispatch = useAppDispatch();
   const [clicked, setClicked] = useState(false);
   const [unsubscribeEmails, setUnsubscribeEmails] = useState(false);
@@ -64,6 +63,7 @@ export function CorvantaPrivacy() {
 
   return (
     <SafeAreaView style={styles.page}>
+      <StatusBar barStyle="dark-content" />
       <View style={styles.header}>
         <Image source={pictures.editionLogoPartner} style={styles.logo} resizeMode="contain" />
         <AppText variant="buttonNormal" style={styles.title}>
