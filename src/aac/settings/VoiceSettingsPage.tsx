@@ -35,9 +35,11 @@ async function changeAccent(locale: string): Promise<void> {
   changeLocale(locale);
   logEvent('aac:changelocale', { locale });
   const [first] = await getVoiceList(locale);
-  const { user, options } = store.getState().aac;
-  if (first && user.id === id && options.locale === locale)
-    store.dispatch({ type: 'AACChangeVoice', voice: first.value });
+  const { user, options, voice: last } = store.getState().aac;
+  // Without one the last goes on: the accent may have taken it away.
+  const voice = first?.value ?? last;
+  if (voice !== undefined && user.id === id && options.locale === locale)
+    store.dispatch({ type: 'AACChangeVoice', voice });
 }
 
 export function VoiceSettingsPage() {
