@@ -1,6 +1,6 @@
 import { store } from '#app/store/index.ts';
 import { watchAccount } from '#sdk/app.ts';
-import { inTime, isNoAnswer, noAnswer } from '#sdk/inTime.ts';
+import { inTime, isNoAnswer } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { countAnswers } from '#sdk/rpc/transport.ts';
 import { failureCode, isOffline, isRefusedForGood } from './failure.ts';
@@ -69,7 +69,7 @@ interface Each<T> {
   kindOf(item: T): string;
 }
 
-/** For what waits of one child: what the service refuses for now holds up only what is of its kind. */
+/** For what waits of one child: one that can't be sent now holds up only what is of its kind. */
 export async function sendEach<T>(items: readonly T[], { send, giveUp, kindOf }: Each<T>) {
   const hasLeft = watchAccount();
   const refused = new Set<string>();
@@ -157,7 +157,8 @@ export async function sendOnce<T>(
   call: () => Promise<T>,
 ): Promise<T> {
   // The clock may have been set back since.
-  if (sentAt !== undefined && Math.abs(Date.now() - sentAt) < DOUBT) throw noAnswer();
+  if (sentAt !== undefined && Math.abs(Date.now() - sentAt) < DOUBT)
+    throw new Error('the service may still carry it out');
   note(Date.now());
   try {
     return await call();

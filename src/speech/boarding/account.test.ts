@@ -253,19 +253,23 @@ test('a practice that the service refuses for now holds up only those of its exe
   expect(await counted()).toEqual([2, 1]);
 });
 
-test('a practice on the path that may still be carried out holds back none of the catalogue', async () => {
+test('a practice on the path that may still be carried out holds back no other exercise', async () => {
   const app = await start();
   await app.startAnonymously();
   const { config, speech } = app.store.getState();
   if (!config.session) throw new Error('nobody is signed in');
   const userId = config.session.profileID;
   const stage = speech.tracks?.[0]?.stages[0];
-  const { exerciseId = '' } = stage?.exercises[0] ?? {};
+  const [exerciseId = '', other = ''] = stage?.exercises.map((one) => one.exerciseId) ?? [];
   const { reportPractice } = await import('../outbox.ts');
+  const { getUser } = await import('../users.ts');
   held.silence('/CompleteStageExercise');
   reportPractice(userId, { exerciseId, stageId: stage?.id });
   await held.within(5, reportPractice(userId, { exerciseId: 'moo' }));
   expect(await practisedBy(config.session)).toContain('moo');
+  await held.within(20, reportPractice(userId, { exerciseId: other, stageId: stage?.id }));
+  const { items = {} } = (await getUser(userId)).stages[stage?.id ?? ''] ?? {};
+  expect(Object.keys(items)).toEqual([other]);
   // An account that is lost itself is left without waiting or a second question.
   const { signOutAndReset } = await import('#settings/signOut.ts');
   await signOutAndReset();
