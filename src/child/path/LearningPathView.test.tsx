@@ -80,26 +80,37 @@ test('a path that was opened without a network loses its retired games once ther
   vi.useRealTimers();
 });
 
-test('the road goes on without a touch when the runner has not told the end of a game', async () => {
-  const { store, select, show } = await start('offered');
-  const { modules } = await import('#sdk/native/modules.ts');
-  const { addIncompleteLevel, getLevel, keepLevel } = await import('#games/path/levels.ts');
-  const { learningPathData } = await import('#games/path/learningPathData.ts');
-  const open = vi.spyOn(modules.KavuniGame, 'openGame').mockReturnValue();
-  addIncompleteLevel('can', 2, 'offered');
-  await select('can');
-  show();
-  await screen.findAllByRole('button');
-  await act(async () => {
-    store.dispatch({ type: 'SetIsInGame', isInGame: true });
-    const level = getLevel('can', 1);
-    if (level) keepLevel({ ...level, completedAt: new Date() });
-    await learningPathData('can').refresh(true);
-  });
-  // As a switch or a screen reader presses. The child still seems to stand at the first level.
-  const [first, second] = screen.getAllByRole('button');
-  if (first) fireEvent.click(first);
-  expect(open).not.toHaveBeenCalled();
-  for (const _ of [1, 2]) if (second) fireEvent.click(second);
-  expect(open).toHaveBeenCalledOnce();
-});
+test.each([
+  ['to the next level', 'can', 2],
+  ['back to an earlier one', 'ece', 0],
+])(
+  'the road leads %s without a touch when the runner has not told the end of a game',
+  async (_, id, chosen) => {
+    const { store, select, show } = await start('offered');
+    const { modules } = await import('#sdk/native/modules.ts');
+    const { addIncompleteLevel, getLevel, keepLevel } = await import('#games/path/levels.ts');
+    const { learningPathData } = await import('#games/path/learningPathData.ts');
+    const open = vi.spyOn(modules.KavuniGame, 'openGame').mockReset().mockReturnValue();
+    for (const level of [2, 3]) addIncompleteLevel(id, level, 'offered');
+    const win = (number: number) => {
+      const level = getLevel(id, number);
+      if (level) keepLevel({ ...level, completedAt: new Date() });
+    };
+    win(1);
+    await select(id);
+    show();
+    await screen.findAllByRole('button');
+    await act(async () => {
+      store.dispatch({ type: 'SetIsInGame', isInGame: true });
+      win(2);
+      await learningPathData(id).refresh(true);
+    });
+    // As a switch or a screen reader presses. The child still seems to stand at the second level.
+    const press = (place: number) =>
+      fireEvent.click(screen.getAllByRole('button')[place] as Element);
+    press(1);
+    expect(open).not.toHaveBeenCalled();
+    for (const _ of [1, 2]) press(chosen);
+    expect(open).toHaveBeenCalledOnce();
+  },
+);

@@ -56,7 +56,7 @@ function PathOf({ child }: { child: Child }) {
         // A switch or a screen reader presses without a touch
         const wasEndMissed = noteTouch();
         // Until then the road stood as before the game: the press was meant for the next level
-        if (wasEndMissed && place !== currentLevel && level.level < currentLevel) return;
+        if (wasEndMissed && level.level === place && place < currentLevel) return;
         // Two fingers may choose before the page is drawn anew
         if (!store.getState().games.isInGame) play(level);
       }}
