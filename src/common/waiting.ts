@@ -3,7 +3,7 @@ import { watchAccount } from '#sdk/app.ts';
 import { inTime, isNoAnswer } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { countAnswers } from '#sdk/rpc/transport.ts';
-import { failureCode, isOffline, isRefusedForGood } from './failure.ts';
+import { failureCode, isOffline, isRefusedAs, isRefusedForGood } from './failure.ts';
 
 const logger = createLogger('waiting');
 /** The network may come back while the app is used. */
@@ -79,7 +79,8 @@ export async function sendEach<T>(items: readonly T[], { send, giveUp, kindOf }:
       await send(item);
     } catch (error) {
       // None of the others would arrive.
-      if (hasLeft() || isOffline(failureCode(error))) throw error;
+      if (hasLeft() || isOffline(failureCode(error)) || isRefusedAs(error, 'UNAUTHENTICATED'))
+        throw error;
       if (!isGivenUp(error, () => giveUp(item, error))) refused.add(kindOf(item));
     }
   }

@@ -206,3 +206,16 @@ test("a game's state that the service refuses for now holds up no other game's",
   await sendGameStates();
   expect(waiting()).toEqual([]);
 });
+
+test('a session that is refused is renewed once for all that waits, not for each', async () => {
+  const { keepGameState, sendGameStates } = await start();
+  const { Session } = await import('#sdk/session/index.ts');
+  goOffline();
+  for (const game of ['a', 'b', 'c']) await keepGameState(game, '1');
+  held.backend.faults.clear();
+  held.backend.faults.set(`${API}/UpdateGameEntry`, { kind: 'fail', status: 16 });
+  const renew = vi.spyOn(Session.prototype, 'renew').mockResolvedValue();
+  await sendGameStates();
+  expect(renew).toHaveBeenCalledOnce();
+  held.backend.faults.clear();
+});
