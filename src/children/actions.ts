@@ -22,14 +22,11 @@ export const updateChild =
   () =>
     newAccountsApi().updateChild(child, paths);
 
-const present = (children: readonly Child[] = []) => children.filter(({ active }) => active);
-
 /** For one new child. */
 export const createChildAdder = (): ((child: Init<Child>) => Promise<Child>) =>
   createOnce<Init<Child>, Child>({
-    known: () => present(store.getState().common.children),
-    // It may tell of removed ones too, and any of them may look like the new one.
-    list: async () => present(await newAccountsApi().children(store.getState().common.profile?.id)),
+    known: () => (store.getState().common.children ?? []).filter(({ active }) => active),
+    list: () => newAccountsApi().children(store.getState().common.profile?.id),
     idOf: ({ id }) => id,
     isMadeOf: (child, { firstName, childInfo }) =>
       child.firstName === firstName && child.childInfo.color === childInfo?.color,

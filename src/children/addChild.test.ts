@@ -72,7 +72,7 @@ test('a child whose answer was lost is there once, as the parent wants it in the
 test('a removed child, of which the service may still tell, is not taken for a new one like it', async () => {
   const { api, childOf } = await family();
   const { createChildAdder } = await import('./actions.ts');
-  const { AccountApi } = await import('#sdk/accounts/index.ts');
+  const { ApiService } = await import('#sdk/rpc/clients.ts');
   const ada = await api.addChild(childOf('Ada', 'red'));
   const { id } = await api.addChild(childOf('Bo', 'red'));
   const removed = await api.updateChild({ id, active: false }, ['active']);
@@ -80,7 +80,7 @@ test('a removed child, of which the service may still tell, is not taken for a n
   const add = createChildAdder();
   held.backend.faults.set(`${API}/AddChild`, { kind: 'fail', status: 14, times: 1 });
   await expect(add(childOf('Bo', 'red'))).rejects.toThrow();
-  vi.spyOn(AccountApi.prototype, 'children').mockResolvedValue([ada, removed]);
+  vi.spyOn(ApiService.prototype, 'getChildren').mockResolvedValue({ children: [ada, removed] });
   expect(await add(childOf('Bo', 'red'))).toMatchObject({ firstName: 'Bo', active: true });
 });
 

@@ -183,8 +183,9 @@ function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupR
 }
 
 function knownLanguage(userId: string): string | undefined {
-  const profiles = [store.getState().common.profile, readable(cachedProfile)];
-  return profiles.find((profile) => profile?.id === userId)?.language;
+  const { profile } = store.getState().common;
+  const known = profile?.id === userId ? profile : readable(cachedProfile);
+  return known?.id === userId ? known.language : undefined;
 }
 
 /** A new sign-in has to ask: else it would load all games twice, as only their answer tells it. */

@@ -49,8 +49,7 @@ async function findOrCreate(trustsStore: boolean): Promise<Child> {
   const api = newAccountsApi();
   // A child must never be made only because the account's children could not be read.
   const isNoneKnown = trustsStore && hasNoChildrenIsKnown;
-  const all = isNoneKnown ? [] : await api.children(profile.id);
-  const known = all.filter(({ active }) => active);
+  const known = isNoneKnown ? [] : await api.children(profile.id);
   const found = isSchool() ? known.find(isDemo) : known[0];
   const chosen = found ?? (await api.addChild(newChild(profile)));
   if (accountId() !== profile.id) throw new Error(ACCOUNT_LEFT);

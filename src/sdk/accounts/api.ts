@@ -100,14 +100,17 @@ export class AccountApi extends IdentityApi {
     }
   }
 
-  /** Straight from the service. Unlike `child` it fails when they are not known. */
+  /**
+   * Straight from the service, which may tell of removed ones too: these are left out. Unlike `child` it
+   * fails when they are not known.
+   */
   async children(parentId?: string): Promise<Child[]> {
     const takeAll = expectAllChildren();
     const { children } = await ofThisAccount(() =>
       new ApiService().getChildren({ profileId: parentId }),
     );
     if (children.length) takeAll(children);
-    return children;
+    return children.filter(({ active }) => active);
   }
 
   /** Changes only the fields whose paths are given, as "first_name" or "labels.headless". */
