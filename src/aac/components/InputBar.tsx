@@ -15,6 +15,8 @@ import type { InputItem } from '../types.ts';
 import { Strip } from './Strip.tsx';
 import { SymbolImage } from './SymbolImage.tsx';
 
+/** A child who says one word after another may never clear them: of all others the bar only knows. */
+const DRAWN = 100;
 const SYMBOL = inputBarHeight * (IS_IPAD ? 0.768 : 0.64);
 
 const symbolOf = ({ type, card }: InputItem) =>
@@ -60,6 +62,7 @@ export function InputBar() {
   const window = useWindowDimensions();
   const isLandscape = useIsLandscape();
   const strip = useRef<ScrollView>(null);
+  const first = Math.max(0, items.length - DRAWN);
 
   const showNewest = (width: number) => {
     if (width < Math.min(window.width, window.height) - 56) strip.current?.scrollTo({ x: 0 });
@@ -84,9 +87,9 @@ export function InputBar() {
           onPress={speakSentence}
           style={({ pressed }) => [styles.items, pressed && items.length > 0 && styles.pressed]}
         >
-          {items.map((item, place) => (
+          {items.slice(first).map((item, at) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a word is its place in the sentence
-            <Item key={place} item={item} place={place} displayType={displayType} />
+            <Item key={first + at} item={item} place={first + at} displayType={displayType} />
           ))}
         </SteadyPressable>
       </Strip>

@@ -173,3 +173,11 @@ test('a trembling touch says the sentence once, and "Delete" takes a word with e
   });
   expect(left).toEqual(['I want more help', 'I want more', 'I want', 'I']);
 });
+
+test('a sentence that nobody clears stays quick: only its last words are drawn', async () => {
+  await showBoard();
+  const words = Array.from({ length: 500 }, (_, at) => ({ type: 'text', card: { text: `${at}` } }));
+  act(() => void store.dispatch({ type: 'AACInputPushPhrase', phrase: words } as never));
+  expect(sentence().childElementCount).toBeLessThan(200);
+  expect(sentence().lastElementChild?.textContent).toBe('499');
+});
