@@ -37,8 +37,8 @@ async function changeAccent(locale: string): Promise<void> {
   const [first] = await getVoiceList(locale);
   const { user, options, voice: last } = store.getState().aac;
   // Without one the last goes on: the accent may have taken it away.
-  const voice = first?.value ?? last;
-  if (voice !== undefined && user.id === id && options.locale === locale)
+  const voice = first?.value || last;
+  if (voice && user.id === id && options.locale === locale)
     store.dispatch({ type: 'AACChangeVoice', voice });
 }
 

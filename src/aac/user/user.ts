@@ -124,7 +124,7 @@ async function followAccent(id: string, locale: string): Promise<void> {
   tts.setDefaultLanguage(locale);
   const voice = await chooseVoice(locale, getVoice(id));
   const { aac } = store.getState();
-  if (aac.user.id === id && aac.options.locale === locale)
+  if (voice && aac.user.id === id && aac.options.locale === locale)
     store.dispatch({ type: 'AACChangeVoice', voice });
 }
 
