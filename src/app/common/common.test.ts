@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Child } from '#messages/generated/apipb/child.ts';
-import { AccountKeys, cachedChildren, getItem, removeBlob } from '#sdk/storage/index.ts';
+import { AccountKeys, cachedChildren, getBlob, getItem, removeBlob } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { bootstrap, selectChild, updateChildren } from './actions.ts';
 import { checkChildModes } from './childModes.ts';
@@ -65,6 +65,17 @@ test('a changed child takes its place in list, cache and selection; a new one jo
   expect(cachedChildren()).toEqual([renamed, bo]);
   selectChild({ ...bo, active: false });
   expect(getItem('app-child-id')).toBe('ada');
+});
+
+test('a change of one child writes none of the others, and outlives the next list', () => {
+  const renamed = { ...ada, firstName: 'Ada' };
+  const before = reduce(updateChildren(ada, bo));
+  const list = getBlob(AccountKeys.children);
+  common(before, updateChildren(renamed));
+  expect(getBlob(AccountKeys.children)).toEqual(list);
+  expect(cachedChildren()).toEqual([renamed, bo]);
+  reduce(updateChildren(ada, bo));
+  expect(cachedChildren()).toEqual([ada, bo]);
 });
 
 test('an answer that was overtaken brings nothing back', () => {

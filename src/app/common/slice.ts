@@ -6,7 +6,12 @@ import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { config, staticData } from '#sdk/config.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { cacheChildren, cachedChildren, newestProfile } from '#sdk/storage/index.ts';
+import {
+  cacheChangedChild,
+  cacheChildren,
+  cachedChildren,
+  newestProfile,
+} from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
 import { checkChildModes } from './childModes.ts';
 
@@ -179,7 +184,11 @@ export const common = reducerOf<CommonState, CommonAction>(initialState, {
   CommonChildrenUpdate(state, { children: incoming, known }) {
     const held = state.children ?? known ?? siblingsOf(incoming[0]);
     const children = known ? takeAllChildren(held, incoming, known) : takeChildren(held, incoming);
-    cacheChildren(children);
+    const [changed, ...others] = children.filter((child) => !state.children?.includes(child));
+    // A new one has no place in the stored list yet.
+    const isNew = children.length !== state.children?.length;
+    if (changed && !others.length && !isNew && !known) cacheChangedChild(changed);
+    else cacheChildren(children);
     return replaceChildren(state, children);
   },
   CommonCloudDataUpdate: (state, { cloud }) => ({ ...state, cloud, ...modesOf(cloud) }),

@@ -8,7 +8,16 @@ import type { MessageType } from '#messages/message.ts';
 import type { HostResult } from '#sdk/native/host.ts';
 import type { SavedSession } from '#sdk/native/modules.ts';
 import { storage } from './engine.ts';
-import { forgetReadAhead, getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
+import {
+  forgetReadAhead,
+  getBlobDecoded,
+  getItem,
+  removeBlob,
+  scanBlobs,
+  scanBlobsDecoded,
+  setBlob,
+  setItem,
+} from './keyValue.ts';
 import { readable } from './readable.ts';
 import {
   CategoryTable,
@@ -80,12 +89,27 @@ export const cachedStreakData = (childId: string): UserTargetStatus | undefined 
 
 const childrenCache = cached(AccountKeys.children, GetChildrenFromProfileResponse);
 
+/** Those that have changed since all were kept: all of a school's are too much to write each time. */
+const changedKey = (childId: string) => `${AccountKeys.children}:${childId}`;
+const ofChanged = [changedKey(''), `${AccountKeys.children};`] as const;
+
 /** An empty list leaves the stored one as it was. */
 export function cacheChildren(children: Child[] | null | undefined): void {
-  if (children?.length) childrenCache.write({ children });
+  if (!children?.length) return;
+  childrenCache.write({ children });
+  for (const { key } of scanBlobs(...ofChanged)) removeBlob(key);
 }
 
-export const cachedChildren = (): Child[] | undefined => childrenCache.read()?.children;
+export const cacheChangedChild = (child: Child): void =>
+  setBlob(changedKey(child.id), child, Child);
+
+export function cachedChildren(): Child[] | undefined {
+  const children = childrenCache.read()?.children;
+  const changed = scanBlobsDecoded(Child, ...ofChanged).flatMap(({ value }) => value ?? []);
+  if (!changed.length) return children;
+  const byId = new Map([...(children ?? []), ...changed].map((child) => [child.id, child]));
+  return [...byId.values()];
+}
 
 /** Whom the next start begins with. */
 export function keepSelected({ id, active }: Child): void {
