@@ -6,6 +6,7 @@ import { leaveRemovedChild } from '#children/actions.ts';
 import { sendWaiting } from '#common/waiting.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
+import { CONTENT_LIMIT } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('bootstrap');
@@ -15,7 +16,7 @@ let isWatching = false;
 async function refresh(profileID: string, sent: Promise<void>): Promise<void> {
   const api = newAccountsApi();
   // Each is worth having without the other.
-  await Promise.allSettled([api.children(profileID), api.profile(profileID, false)]);
+  await Promise.allSettled([api.children(profileID, CONTENT_LIMIT), api.profile(profileID, false)]);
   store.dispatch(leaveRemovedChild());
   await settleLanguage();
   // Two exchanges of levels side by side would report the same plays twice.

@@ -104,10 +104,10 @@ export class AccountApi extends IdentityApi {
    * Straight from the service, which may tell of removed ones too: these are left out. Unlike `child` it
    * fails when they are not known.
    */
-  async children(parentId?: string): Promise<Child[]> {
+  async children(parentId?: string, timeout?: number): Promise<Child[]> {
     const takeAll = expectAllChildren();
     const { children } = await ofThisAccount(() =>
-      new ApiService().getChildren({ profileId: parentId }),
+      new ApiService().getChildren({ profileId: parentId }, { timeout }),
     );
     if (children.length) takeAll(children);
     return children.filter(({ active }) => active);

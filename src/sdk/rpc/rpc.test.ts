@@ -112,7 +112,8 @@ test('a stream may pause, but not for ever', async () => {
     DeviceEventEmitter.emit('ServerStreamData', { streamId: 1, done: false, data: noChild });
   await vi.advanceTimersByTimeAsync(14_000);
   frame();
-  await vi.advanceTimersByTimeAsync(14_000);
+  // The next one may hold a whole school.
+  await vi.advanceTimersByTimeAsync(59_000);
   expect(take).toHaveBeenCalledTimes(1);
   await vi.advanceTimersByTimeAsync(1000);
   expect(take).toHaveBeenLastCalledWith(true, new Error('DEADLINE_EXCEEDED: no answer in time'));

@@ -8,13 +8,13 @@ import {
   type StreamFrame,
 } from '#sdk/native/grpc.ts';
 import { isRefusedAs } from '../failure.ts';
-import { ANSWER_LIMIT, inTime, noAnswer } from '../inTime.ts';
+import { ANSWER_LIMIT, CONTENT_LIMIT, inTime, noAnswer } from '../inTime.ts';
 import { refuseAnswer } from '../refuseAnswer.ts';
 import { watchToken } from '../session/index.ts';
 import { checkRecords } from './records.ts';
 
 export interface CallOptions {
-  /** In milliseconds; of a stream, how long it may pause. */
+  /** In milliseconds; of a stream, how long its first message may take. */
   timeout?: number;
   headers?: Headers;
 }
@@ -143,13 +143,14 @@ export function serverStream<Req extends object, Res extends object>(
     fail(true, noAnswer());
   };
   const limit = options.timeout || ANSWER_LIMIT;
-  const watch = () => setTimeout(giveUp, limit);
+  const watch = (pause: number) => setTimeout(giveUp, pause);
   const renewed = watchToken();
   let isBegun = false;
-  let timer = watch();
+  let timer = watch(limit);
   streams.set(streamId, ({ done, data, error }) => {
     clearTimeout(timer);
-    if (!done) timer = watch();
+    // The next message may hold all children, with whatever games keep for them.
+    if (!done) timer = watch(Math.max(limit, CONTENT_LIMIT));
     if (error) {
       const failure = new Error(error);
       if (isBegun || !isFirstTry || !isTokenRefused(failure)) return fail(done, failure);
