@@ -182,6 +182,14 @@ test.each([
   expect(stateOf(await next.atService())).toBe('13');
 });
 
+test('a drawing that waits is kept once, however often it was sent in vain', async () => {
+  const { id, keepGameState } = await start();
+  const { getItem } = await import('#sdk/storage/index.ts');
+  held.backend.faults.set(`${API}/UpdateGameEntry`, { kind: 'drop' });
+  for (const line of 'abcde') await keepGameState('drawing', line.repeat(10_000));
+  expect(getItem(`unsent-play:${id}`)?.length).toBeLessThan(11_000);
+});
+
 test("a game's state that the service refuses is reported, and waits no longer", async () => {
   const { asked, id, keepGameState, unsentState } = await start();
   held.backend.faults.set(`${API}/UpdateGameEntry`, { kind: 'fail', status: 3, times: 1 });

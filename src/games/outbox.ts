@@ -28,7 +28,8 @@ interface Unsent {
   states: Record<string, string>;
   /**
    * What the service may hold of these games unless the child has played on another device: what it
-   * held when they began to wait, and what was sent since. Earlier versions did not keep it.
+   * held when they began to wait, and what was sent since, by their marks. Earlier versions did not
+   * keep it.
    */
   held?: Record<string, string[]>;
   /** When a game last kept its state. */
@@ -76,8 +77,15 @@ function dropStars(childId: string): void {
   change(childId, { stars, wonBefore: undefined, before: undefined, sentAt: undefined });
 }
 
-const stateAt = (child: Child | undefined, gameId: string): string =>
-  fromUtf8(entryOf(child, gameId)?.localSettings ?? new Uint8Array());
+/** Tells a state from the others of its game: a drawing may be large, and each is sent many times. */
+function markOf(state: string): string {
+  let hash = 0;
+  for (let i = 0; i < state.length; i++) hash = (Math.imul(hash, 31) + state.charCodeAt(i)) | 0;
+  return `${state.length} ${hash}`;
+}
+
+const markAt = (child: Child | undefined, gameId: string): string =>
+  markOf(fromUtf8(entryOf(child, gameId)?.localSettings ?? new Uint8Array()));
 
 /** Whether the child has played on another device after this state was kept. */
 function isOutdated(childId: string, gameId: string, child: Child | undefined): boolean {
@@ -85,7 +93,7 @@ function isOutdated(childId: string, gameId: string, child: Child | undefined): 
   const changedAt = unsafeLongAsNumber(entryOf(child, gameId)?.updatedAt);
   // What is older may still be news to this device.
   const isNewer = changedAt > (keptAt?.[gameId] ?? 0);
-  return isNewer && held?.[gameId]?.includes(stateAt(child, gameId)) === false;
+  return isNewer && held?.[gameId]?.includes(markAt(child, gameId)) === false;
 }
 
 const placeOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
@@ -101,8 +109,9 @@ async function sendStates(childId: string, justKept: ReadonlySet<string>): Promi
       if (!hasWaited || !isOutdated(childId, gameId, child)) {
         const { held } = unsentOf(childId);
         const known = held?.[gameId];
-        if (known && !known.includes(data))
-          change(childId, { held: { ...held, [gameId]: [...known, data] } });
+        const mark = markOf(data);
+        if (known && !known.includes(mark))
+          change(childId, { held: { ...held, [gameId]: [...known, mark] } });
         child = await api.updateGameLocalSettings(childId, gameId, data);
         logger.info('local settings saved');
       }
@@ -166,7 +175,7 @@ export function keepGameState(gameId: string, data: string): Promise<void> {
   const isFirst = states[gameId] === undefined;
   change(child.id, {
     states: { ...states, [gameId]: data },
-    held: isFirst ? { ...held, [gameId]: [stateAt(child, gameId), data] } : held,
+    held: isFirst ? { ...held, [gameId]: [markAt(child, gameId), markOf(data)] } : held,
     keptAt: { ...keptAt, [gameId]: Date.now() },
   });
   return sendGameStates(isFirst ? placeOf(child.id, gameId) : undefined);
