@@ -1,8 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAppSelector } from '#app/store/hooks.ts';
+import { retryPause } from './retryPause.ts';
 import { useToday } from './useToday.ts';
-
-const RETRY_AFTER = 10_000;
 
 export interface Asked<T> {
   answer?: T;
@@ -28,6 +27,7 @@ export function useAnswer<T>(
   // biome-ignore lint/correctness/useExhaustiveDependencies: they say when to ask again
   useEffect(() => {
     let isWanted = true;
+    let tries = 0;
     let timer: ReturnType<typeof setTimeout>;
     const tryIt = () =>
       latest.current().then(
@@ -37,7 +37,8 @@ export function useAnswer<T>(
           setHeld((last) =>
             last?.key === key && last.answer !== undefined ? last : { key, error },
           );
-          timer = setTimeout(tryIt, RETRY_AFTER);
+          tries += 1;
+          timer = setTimeout(tryIt, retryPause(tries));
         },
       );
     tryIt();

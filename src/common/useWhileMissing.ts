@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
-
-const RETRY_AFTER = 10_000;
+import { retryPause } from './retryPause.ts';
 
 /** Fetches what a page lacks until it has it: the page fills by itself once the service answers. */
 export function useWhileMissing(isMissing: boolean, fetch: () => Promise<unknown>): void {
@@ -10,9 +9,11 @@ export function useWhileMissing(isMissing: boolean, fetch: () => Promise<unknown
     if (!isMissing) return;
     let timer: ReturnType<typeof setTimeout>;
     let isOver = false;
+    let tries = 0;
     const tryIt = () =>
       latest.current().finally(() => {
-        if (!isOver) timer = setTimeout(tryIt, RETRY_AFTER);
+        tries += 1;
+        if (!isOver) timer = setTimeout(tryIt, retryPause(tries));
       });
     tryIt();
     return () => {

@@ -3,11 +3,13 @@ import { watchAccount } from '#sdk/app.ts';
 import { inTime, isNoAnswer } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { countAnswers } from '#sdk/rpc/transport.ts';
-import { failureCode, isOffline, isRefusedAs, isRefusedForGood } from './failure.ts';
+import { isRefusedAs, isRefusedForGood } from './failure.ts';
 
 const logger = createLogger('waiting');
 /** The network may come back while the app is used. */
 const RETRY = 60_000;
+/** None of what else waits would arrive then. */
+const STOPS = ['UNAVAILABLE', 'DEADLINE_EXCEEDED', 'UNAUTHENTICATED'] as const;
 /** So long a service may still carry out what it has not answered. */
 const DOUBT = 60_000;
 
@@ -78,9 +80,7 @@ export async function sendEach<T>(items: readonly T[], { send, giveUp, kindOf }:
     try {
       await send(item);
     } catch (error) {
-      // None of the others would arrive.
-      if (hasLeft() || isOffline(failureCode(error)) || isRefusedAs(error, 'UNAUTHENTICATED'))
-        throw error;
+      if (hasLeft() || isRefusedAs(error, ...STOPS)) throw error;
       if (!isGivenUp(error, () => giveUp(item, error))) refused.add(kindOf(item));
     }
   }
