@@ -1,37 +1,41 @@
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { colors, Divider } from '#packages/kavuni-ui/index.ts';
 
-/** A strip of pictures to leaf through. It runs out at the page's edges, `edge` beyond its place. */
+/**
+ * A strip of pictures to leaf through. It runs out at the page's edges, `edge` beyond its place. A child
+ * may have drawn hundreds, and a phone holds each that is drawn in full size: only those near are.
+ */
 export function Gallery({ images, edge }: { images: string[]; edge: number }) {
   return (
-    <ScrollView
+    <FlatList
       horizontal
+      data={images}
+      keyExtractor={(uri) => uri}
+      getItemLayout={(_data, index) => ({ index, length: STEP, offset: edge + STEP * index })}
+      initialNumToRender={4}
+      windowSize={5}
       showsHorizontalScrollIndicator={false}
       style={{ marginHorizontal: -edge }}
-    >
-      <View style={[styles.row, { marginLeft: edge, marginRight: edge - GAP }]}>
-        {images.map((uri) => (
-          <View key={uri}>
-            <Image
-              source={{ uri, cache: 'force-cache' }}
-              resizeMode="contain"
-              style={styles.image}
-            />
-            <Divider size="thin" style={styles.divider} />
-          </View>
-        ))}
-      </View>
-    </ScrollView>
+      contentContainerStyle={[styles.row, { paddingLeft: edge, paddingRight: edge - GAP }]}
+      renderItem={({ item: uri }) => (
+        <View>
+          <Image source={{ uri, cache: 'force-cache' }} resizeMode="contain" style={styles.image} />
+          <Divider size="thin" style={styles.divider} />
+        </View>
+      )}
+    />
   );
 }
 
 const HEIGHT = 192;
+const WIDTH = (HEIGHT * 4) / 3;
 const GAP = 16;
+const STEP = WIDTH + GAP;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginTop: 20 },
+  row: { paddingTop: 20 },
   image: {
-    width: (HEIGHT * 4) / 3,
+    width: WIDTH,
     height: HEIGHT,
     marginRight: GAP,
     borderRadius: 16,

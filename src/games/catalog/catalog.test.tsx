@@ -127,3 +127,10 @@ test('of the drawings of a class, only those of the child are shown', async () =
   const shown = [...container.querySelectorAll('img')].map((image) => image.getAttribute('src'));
   expect(shown).toEqual(['1.png', '2.png']);
 });
+
+test('of hundreds of drawings a phone holds only those that are near', async () => {
+  const { Gallery } = await import('#common/widgets/index.ts');
+  const images = Array.from({ length: 300 }, (_, at) => `${at}.png`);
+  const { container } = render(<Gallery edge={16} images={images} />);
+  expect(container.querySelectorAll('img').length).toBeLessThan(20);
+});
