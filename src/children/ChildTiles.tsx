@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { memo, type ReactNode, useCallback, useEffect, useRef } from 'react';
 import { type LayoutRectangle, ScrollView, StyleSheet, View } from 'react-native';
 import { Edition } from '#app/constants/identity.ts';
 import { colors } from '#app/constants/layout.ts';
@@ -41,6 +41,49 @@ const Tile = ({ label, isShown, testID, onPress, onPlace, children }: TileProps)
   </Pressable>
 );
 
+interface ChildTileProps {
+  id: string;
+  name: string;
+  color?: string;
+  isShown: boolean;
+  note?: string;
+  onPress: (id: string) => void;
+  onPlace: (id: string, place: LayoutRectangle) => void;
+}
+
+/** A school has a hundred, and each letter of a name draws the page anew. */
+const ChildTile = memo(function ChildTile({
+  id,
+  name,
+  color,
+  isShown,
+  note,
+  onPress,
+  onPlace,
+}: ChildTileProps) {
+  return (
+    <Tile
+      testID={`child-${id}`}
+      label={name}
+      isShown={isShown}
+      onPress={() => onPress(id)}
+      onPlace={(place) => onPlace(id, place)}
+    >
+      <ChildAvatar
+        size={96}
+        color={color || colors.azure}
+        style={{ borderWidth: 3, borderColor: isShown ? colors.azure : RING }}
+      />
+      <KavuniText style={styles.name}>{shortened(name)}</KavuniText>
+      {note && (
+        <KavuniText variant="caption" style={styles.blue}>
+          {note}
+        </KavuniText>
+      )}
+    </Tile>
+  );
+});
+
 interface ChildTilesProps {
   /** Those that the family has not removed. */
   list: Child[];
@@ -59,15 +102,23 @@ export function ChildTiles({ list, shownId, activeId, onPress, onAdd }: ChildTil
   const scroller = useRef<ScrollView>(null);
   const width = useRef(0);
   const places = useRef(new Map<string, LayoutRectangle>());
-  const reveal = (animated: boolean) => {
-    const place = places.current.get(shownId ?? '');
+  const shown = useRef(shownId);
+  shown.current = shownId;
+  const reveal = useCallback((animated: boolean) => {
+    const place = places.current.get(shown.current ?? '');
     if (!place || !width.current) return;
     const x = Math.max(0, place.x + (place.width - width.current) / 2);
     moveWhenDrawn(() => scroller.current?.scrollTo({ x, animated }));
-  };
-  const follow = useEffectEvent(() => reveal(true));
+  }, []);
+  const keepPlace = useCallback(
+    (id: string, place: LayoutRectangle) => {
+      places.current.set(id, place);
+      if (id === shown.current) reveal(false);
+    },
+    [reveal],
+  );
   // biome-ignore lint/correctness/useExhaustiveDependencies: it says when to follow
-  useEffect(() => follow(), [shownId]);
+  useEffect(() => reveal(true), [shownId, reveal]);
 
   return (
     <ScrollView
@@ -81,29 +132,16 @@ export function ChildTiles({ list, shownId, activeId, onPress, onAdd }: ChildTil
       showsHorizontalScrollIndicator={false}
     >
       {list.map(({ id, firstName, childInfo }) => (
-        <Tile
+        <ChildTile
           key={id}
-          testID={`child-${id}`}
-          label={firstName}
+          id={id}
+          name={firstName}
+          color={childInfo.color}
           isShown={id === shownId}
-          onPress={() => onPress(id)}
-          onPlace={(place) => {
-            places.current.set(id, place);
-            if (id === shownId) reveal(false);
-          }}
-        >
-          <ChildAvatar
-            size={96}
-            color={childInfo.color || colors.azure}
-            style={{ borderWidth: 3, borderColor: id === shownId ? colors.azure : RING }}
-          />
-          <KavuniText style={styles.name}>{shortened(firstName)}</KavuniText>
-          {id === activeId && (
-            <KavuniText variant="caption" style={styles.blue}>
-              {t(`${TEXTS}.active`)}
-            </KavuniText>
-          )}
-        </Tile>
+          note={id === activeId ? t(`${TEXTS}.active`) : undefined}
+          onPress={onPress}
+          onPlace={keepPlace}
+        />
       ))}
       {list.length < MOST_CHILDREN && (
         <Tile testID="addChild" label={add} onPress={onAdd}>

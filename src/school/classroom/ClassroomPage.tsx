@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { findChild } from '#app/common/findChild.ts';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
@@ -8,7 +9,6 @@ import { isDemo } from '#children/demo.ts';
 import { StatusBar } from '#common/StatusBar.tsx';
 import { TopHeader } from '#common/widgets/index.ts';
 import { t } from '#i18n/lookup.ts';
-import type { Child } from '#messages/generated/apipb/child.ts';
 import {
   Button,
   Divider,
@@ -17,7 +17,7 @@ import {
   KavuniText,
   TextButton,
 } from '#packages/kavuni-ui/index.ts';
-import { openStudent, studentsOf } from '../students.ts';
+import { colorOf, nameOf, openStudent, studentsOf } from '../students.ts';
 import { AddTile, StudentTile } from './StudentTile.tsx';
 
 const CLASS = 'kavuni.family.classroom.page_tsx';
@@ -34,7 +34,9 @@ export function ClassroomPage({ navigation }: ScreenProps) {
   const { navigate } = navigation;
   const add = () => navigate('AddStudent');
   const press = useCallback(
-    (student: Child) => {
+    (id: string) => {
+      const student = findChild(id);
+      if (!student) return;
       if (!isEditing) {
         dispatch(openStudent(student));
         return;
@@ -91,7 +93,14 @@ export function ClassroomPage({ navigation }: ScreenProps) {
         <Divider size="thin" />
         <View style={styles.grid}>
           {(isEditing ? own : all).map((student) => (
-            <StudentTile key={student.id} student={student} isEditing={isEditing} onPress={press} />
+            <StudentTile
+              key={student.id}
+              id={student.id}
+              name={nameOf(student)}
+              color={colorOf(student)}
+              isEditing={isEditing}
+              onPress={press}
+            />
           ))}
           {!isEditing && <AddTile title={addTitle} onPress={add} />}
         </View>

@@ -1,9 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
-import type { Child } from '#messages/generated/apipb/child.ts';
 import { colors, Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
-import { colorOf, nameOf } from '../students.ts';
 
 const SIZE = 96;
 
@@ -13,26 +11,30 @@ function shortened(name: string): string {
 }
 
 interface StudentTileProps {
-  student: Child;
+  id: string;
+  name: string;
+  color: string;
   isEditing: boolean;
-  onPress: (student: Child) => void;
+  onPress: (id: string) => void;
 }
 
+/** Takes no record: every start brings new ones of all students, and most look as before. */
 export const StudentTile = memo(function StudentTile({
-  student,
+  id,
+  name,
+  color,
   isEditing,
   onPress,
 }: StudentTileProps) {
-  const name = nameOf(student);
   return (
     <Pressable
       testID="student"
       accessibilityRole="button"
       accessibilityLabel={name}
-      onPress={() => onPress(student)}
+      onPress={() => onPress(id)}
       style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
     >
-      <ChildAvatar size={SIZE} mode="text" name={name} color={colorOf(student)} />
+      <ChildAvatar size={SIZE} mode="text" name={name} color={color} />
       {isEditing && (
         <View style={[styles.disc, styles.veil]}>
           <Icon name="edit" size={36} color="white" />
