@@ -63,6 +63,8 @@ export function createEngine() {
         clearInterval,
         setImmediate,
         clearImmediate,
+        atob,
+        btoa,
         requestAnimationFrame: (draw: (time: number) => void) =>
           setTimeout(() => draw(performance.now()), 16),
         cancelAnimationFrame: clearTimeout,
