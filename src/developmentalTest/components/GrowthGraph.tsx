@@ -204,6 +204,7 @@ const styles = StyleSheet.create({
     marginLeft: 0,
   },
   month: { color: 'white', opacity: 0.5 },
-  today: { alignSelf: 'flex-start', maxWidth: 100 },
+  // With room for "aujourd'hui"
+  today: { alignSelf: 'flex-start', maxWidth: 100, paddingHorizontal: 8 },
   centred: { textAlign: 'center' },
 });

@@ -121,6 +121,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     width: '70%',
     minHeight: 48,
+    paddingVertical: 8,
     paddingHorizontal: 16,
     borderWidth: 2,
     borderRadius: 28,

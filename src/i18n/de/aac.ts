@@ -18,7 +18,7 @@ export const aac: Translated<typeof en> = {
         preposition: 'Präposition',
         adjectives: 'Adjektive',
         adverb: 'Adverb',
-        demonstrativePronouns: 'Demonstrativpronomen',
+        demonstrativePronouns: 'Demonstrativa',
         people: 'Menschen',
         actions: 'Tätigkeiten',
         places: 'Orte',
@@ -56,7 +56,7 @@ export const aac: Translated<typeof en> = {
         shortcutButton: 'Schnelltaste',
       },
       optionComponents_tsx: {
-        useDefaultChoice: 'Standardauswahl verwenden',
+        useDefaultChoice: 'Standard verwenden',
       },
       appearanceSettings: {
         appearance_tsx: {

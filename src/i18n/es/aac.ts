@@ -56,7 +56,7 @@ export const aac: Translated<typeof en> = {
         shortcutButton: 'Botón de acceso rápido',
       },
       optionComponents_tsx: {
-        useDefaultChoice: 'Usar la opción predeterminada',
+        useDefaultChoice: 'Usar la opción por defecto',
       },
       appearanceSettings: {
         appearance_tsx: {

@@ -40,8 +40,7 @@ export const screening: Translated<typeof en> = {
       q33: '¿Sabe tu hijo/a qué hacer en situaciones de todos los días, como ponerse el abrigo cuando hace frío?',
     },
     results: {
-      allYes:
-        'No hay nada que destaque en tus respuestas. ¡Sigue explorando y jugando con tu hijo/a!',
+      allYes: 'Nada destaca en tus respuestas. ¡Sigue explorando y jugando con tu hijo/a!',
       categories: {
         cognitive: {
           title: 'Pensar y aprender',
@@ -284,8 +283,7 @@ export const screening: Translated<typeof en> = {
       q1044: '¿Sabe tu hijo/a respetar los turnos en un juego?',
     },
     results: {
-      allYes:
-        'No hay nada que destaque en tus respuestas. ¡Sigue hablando, escuchando y jugando con tu hijo/a!',
+      allYes: 'Nada destaca en tus respuestas. ¡Sigue hablando y jugando con tu hijo/a!',
       categories: {
         communication: {
           title: 'Comunicación',

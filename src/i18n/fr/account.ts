@@ -39,7 +39,7 @@ export const account: Translated<typeof en> = {
     password: 'Mot de passe',
     wrongEmail: "L'e-mail et le mot de passe ne correspondent pas",
     yes: 'Oui',
-    yourEmail: 'Votre adresse e-mail ?',
+    yourEmail: 'Votre e-mail ?',
     yourPass: 'Créez un mot de passe',
     passwordSubtext: "Entrez au moins six caractères s'il vous plaît.",
     signedOut: 'Vous avez été déconnecté',

@@ -43,7 +43,7 @@ export const speech: Translated<typeof en> = {
       typeYourEmailAddress: 'Tapez votre adresse e-mail',
       weWillSendYouSpecialDiscountsOurLatestBlogsAndRecommendations:
         'Nous vous enverrons des réductions spéciales, nos derniers articles et des conseils.',
-      yourEMail: 'Votre adresse e-mail ?',
+      yourEMail: 'Votre e-mail ?',
     },
     login_tsx: {
       forgotPassword: 'Mot de passe oublié ?',

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { IS_IPAD } from '#app/constants/layout.ts';
+import { IS_IPAD, IS_SMALL } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { useAnswer } from '#common/useAnswer.ts';
 import { dayjs } from '#i18n/dates.ts';
@@ -71,6 +71,7 @@ function Header({ onSetGoal }: Pick<TodayStreakBoxProps, 'onSetGoal'>) {
         apperance="subtle"
         title={t('mychild.setGoal')}
         testID="setGoalButton"
+        style={IS_SMALL && styles.goal}
         onPress={onSetGoal}
       />
     </View>
@@ -174,6 +175,8 @@ const styles = StyleSheet.create({
   box: { paddingVertical: 24, paddingHorizontal: IS_IPAD ? 24 : 16, gap: 16 },
   date: { flexShrink: 1 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  // French has "Aujourd'hui" beside it
+  goal: { paddingHorizontal: 12 },
   week: {
     flexDirection: 'row',
     justifyContent: 'space-between',

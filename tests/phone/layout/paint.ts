@@ -197,8 +197,7 @@ export async function paint(drawn: View[], layout: Layout, window: Size): Promis
   return `<!doctype html><meta charset="utf-8"><style>
 ${fonts.replaceAll('../../src', `file://${root}src`)}
 body { margin: 0; width: ${window.width}px; height: ${window.height}px; overflow: hidden; }
-div, img, svg { position: absolute; box-sizing: border-box; }
+div, img, svg { position: absolute; box-sizing: border-box; white-space: pre; }
 img, svg { width: 100%; height: 100%; }
-span { white-space: pre; }
 </style>${[page, ...dialogs].map((layer) => box({ inset: 0, isolation: 'isolate' }, layer)).join('')}`;
 }

@@ -66,4 +66,6 @@ export function GameRowTile({ game, navigation }: GameRowTileProps) {
   );
 }
 
-const styles = StyleSheet.create({ button: { marginLeft: 8 } });
+const styles = StyleSheet.create({
+  button: IS_SMALL ? { marginLeft: 4, paddingHorizontal: 12 } : { marginLeft: 8 },
+});
