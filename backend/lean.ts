@@ -5,7 +5,7 @@ export const OF_TESTS = 'x-of-tests';
 
 /** What the app doesn't read, by message: the real services need not fill it. */
 const UNREAD: Record<string, string> = {
-  'apipb.Child': 'loggedIn lastUpdated totalStarCount badges',
+  'apipb.Child': 'loggedIn totalStarCount badges',
   'apipb.ChildGameEntry': 'dashboardIndex addedAt activationChangedAt localSettingsVersion',
   'apipb.Column': 'type',
   'apipb.GameRelease': 'releaseId releasedAt releasedBy releaseState validatedBy validatedAt',
