@@ -175,18 +175,18 @@ function openSession(first: StartGame, hasCamera: boolean) {
     updated.clear();
   }
 
-  /** As the app counts: at most one level at a time. */
+  /** As the app counts: at most one level at a time. At the last one the bar is full, as the app's. */
   function addStars(stars: number) {
-    const needed = () => levelStarCount(progress.level + 1) || Number.POSITIVE_INFINITY;
-    const from = Math.min(progress.stars / needed(), 1);
+    const needed = () => levelStarCount(progress.level + 1);
+    const share = () => (needed() ? Math.min(progress.stars / needed(), 1) : 1);
+    const from = share();
     progress.stars += stars;
-    const isLevelUp = progress.stars >= needed();
+    const isLevelUp = needed() > 0 && progress.stars >= needed();
     if (isLevelUp) {
       progress.stars -= needed();
       progress.level += 1;
     }
-    const to = Math.min(progress.stars / needed(), 1);
-    return { stars, level: progress.level, from: isLevelUp ? 0 : from, to, isLevelUp };
+    return { stars, level: progress.level, from: isLevelUp ? 0 : from, to: share(), isLevelUp };
   }
 
   async function run(): Promise<void> {
