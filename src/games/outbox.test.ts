@@ -190,6 +190,21 @@ test('a drawing that waits is kept once, however often it was sent in vain', asy
   expect(getItem(`unsent-play:${id}`)?.length).toBeLessThan(11_000);
 });
 
+test('a drawing that waited through an update of the app follows what had arrived of it', async () => {
+  const { GameEntryRequest_RequestType } = await import('#messages/generated/apipb/account.ts');
+  const type = GameEntryRequest_RequestType.LOCALSETTINGS;
+  const { ApiService, id: childId, atService, sendGameStates } = await start();
+  const { setItem } = await import('#sdk/storage/index.ts');
+  const [gameId, arrived, latest] = ['updated', 'a line', 'a line and a circle'];
+  await new ApiService().updateGameEntry({ childId, gameId, type, settings: toUtf8(arrived) });
+  const held = { [gameId]: ['', arrived] };
+  const unsent = { stars: [], states: { [gameId]: latest }, held, keptAt: { [gameId]: 1 } };
+  setItem(`unsent-play:${childId}`, JSON.stringify(unsent));
+  await sendGameStates();
+  const entry = (await atService()).games.find(({ id }) => id === gameId);
+  expect(fromUtf8(entry?.localSettings ?? new Uint8Array())).toBe(latest);
+});
+
 test("a game's state that the service refuses is reported, and waits no longer", async () => {
   const { asked, id, keepGameState, unsentState } = await start();
   held.backend.faults.set(`${API}/UpdateGameEntry`, { kind: 'fail', status: 3, times: 1 });

@@ -2,7 +2,7 @@ import { updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { sendEach, sendOnce, sendsWhatWaits } from '#common/waiting.ts';
 import { Badge, type Child } from '#messages/generated/apipb/child.ts';
-import { fromUtf8 } from '#messages/text.ts';
+import { toUtf8 } from '#messages/text.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
@@ -28,9 +28,11 @@ interface Unsent {
   states: Record<string, string>;
   /**
    * What the service may hold of these games unless the child has played on another device: what it
-   * held when they began to wait, and what was sent since, by their marks. Earlier versions did not
+   * held when they began to wait, and what was sent since, by their marks. The first versions did not
    * keep it.
    */
+  marks?: Record<string, string[]>;
+  /** The same as whole states, which earlier versions kept. */
   held?: Record<string, string[]>;
   /** When a game last kept its state. */
   keptAt?: Record<string, number>;
@@ -38,7 +40,33 @@ interface Unsent {
 
 const kept = keptByChild<Unsent>('unsent-play');
 
-const unsentOf = (childId: string): Unsent => kept.get(childId) ?? { stars: [], states: {} };
+/**
+ * Tells a state from the others of its game. A drawing may be large: four bytes at a time, as an old
+ * phone would take a second for it letter by letter.
+ */
+function markOf(state: Uint8Array): string {
+  const whole = new Uint8Array(Math.ceil(state.length / 4) * 4);
+  whole.set(state);
+  const words = new Uint32Array(whole.buffer);
+  let hash = 0;
+  for (let i = 0; i < words.length; i++) {
+    hash = Math.imul(hash ^ (words[i] as number), 0x01000193);
+    hash ^= hash >>> 15;
+  }
+  return `${state.length} ${hash}`;
+}
+
+function unsentOf(childId: string): Unsent {
+  const { held, ...unsent } = kept.get(childId) ?? { stars: [], states: {} };
+  if (!held) return unsent;
+  const marked = Object.entries(held).map(([gameId, states]) => [
+    gameId,
+    states.map((state) => markOf(toUtf8(state))),
+  ]);
+  const renewed = { ...unsent, marks: Object.fromEntries(marked) };
+  kept.set(childId, renewed);
+  return renewed;
+}
 
 function change(childId: string, changes: Partial<Unsent>): void {
   const unsent = { ...unsentOf(childId), ...changes };
@@ -77,23 +105,16 @@ function dropStars(childId: string): void {
   change(childId, { stars, wonBefore: undefined, before: undefined, sentAt: undefined });
 }
 
-/** Tells a state from the others of its game: a drawing may be large, and each is sent many times. */
-function markOf(state: string): string {
-  let hash = 0;
-  for (let i = 0; i < state.length; i++) hash = (Math.imul(hash, 31) + state.charCodeAt(i)) | 0;
-  return `${state.length} ${hash}`;
-}
-
 const markAt = (child: Child | undefined, gameId: string): string =>
-  markOf(fromUtf8(entryOf(child, gameId)?.localSettings ?? new Uint8Array()));
+  markOf(entryOf(child, gameId)?.localSettings ?? new Uint8Array());
 
 /** Whether the child has played on another device after this state was kept. */
 function isOutdated(childId: string, gameId: string, child: Child | undefined): boolean {
-  const { held, keptAt } = unsentOf(childId);
+  const { marks, keptAt } = unsentOf(childId);
   const changedAt = unsafeLongAsNumber(entryOf(child, gameId)?.updatedAt);
   // What is older may still be news to this device.
   const isNewer = changedAt > (keptAt?.[gameId] ?? 0);
-  return isNewer && held?.[gameId]?.includes(markAt(child, gameId)) === false;
+  return isNewer && marks?.[gameId]?.includes(markAt(child, gameId)) === false;
 }
 
 const placeOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
@@ -107,11 +128,11 @@ async function sendStates(childId: string, justKept: ReadonlySet<string>): Promi
       const hasWaited = !justKept.has(placeOf(childId, gameId));
       if (hasWaited) child ??= await api.child(childId, undefined, false);
       if (!hasWaited || !isOutdated(childId, gameId, child)) {
-        const { held } = unsentOf(childId);
-        const known = held?.[gameId];
-        const mark = markOf(data);
+        const { marks } = unsentOf(childId);
+        const known = marks?.[gameId];
+        const mark = markOf(toUtf8(data));
         if (known && !known.includes(mark))
-          change(childId, { held: { ...held, [gameId]: [...known, mark] } });
+          change(childId, { marks: { ...marks, [gameId]: [...known, mark] } });
         child = await api.updateGameLocalSettings(childId, gameId, data);
         logger.info('local settings saved');
       }
@@ -171,11 +192,11 @@ export function earnStars(stars: number): Promise<void> {
 export function keepGameState(gameId: string, data: string): Promise<void> {
   const child = player();
   if (!child) return Promise.resolve();
-  const { states, held, keptAt } = unsentOf(child.id);
+  const { states, marks, keptAt } = unsentOf(child.id);
   const isFirst = states[gameId] === undefined;
   change(child.id, {
     states: { ...states, [gameId]: data },
-    held: isFirst ? { ...held, [gameId]: [markAt(child, gameId), markOf(data)] } : held,
+    marks: isFirst ? { ...marks, [gameId]: [markAt(child, gameId), markOf(toUtf8(data))] } : marks,
     keptAt: { ...keptAt, [gameId]: Date.now() },
   });
   return sendGameStates(isFirst ? placeOf(child.id, gameId) : undefined);
