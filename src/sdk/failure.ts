@@ -14,14 +14,17 @@ export function failureCode(error: unknown): string {
 /** "NotFound" as "NOT_FOUND". */
 const statusOf = (name: string) => name.replace(/(?<=.)[A-Z]/g, '_$&').toUpperCase();
 
+const STATUS =
+  /CANCELLED|UNKNOWN|INVALID_ARGUMENT|DEADLINE_EXCEEDED|NOT_FOUND|ALREADY_EXISTS|PERMISSION_DENIED|RESOURCE_EXHAUSTED|FAILED_PRECONDITION|ABORTED|OUT_OF_RANGE|UNIMPLEMENTED|INTERNAL|UNAVAILABLE|DATA_LOSS|UNAUTHENTICATED/;
+
 /**
  * Whether a call has failed with one of these, as "NOT_FOUND". Some phones word it
- * "rpc error: code = NotFound desc = …"; further on in the text the same tells of a fault inside the
- * service.
+ * "rpc error: code = NotFound desc = …". Further on in the text another tells of a fault inside the
+ * service, or is only spoken of.
  */
 export function isRefusedAs(error: unknown, ...statuses: string[]): boolean {
   const text = failureText(error);
   const [, name = ''] = /^rpc error: code = (\w+)/.exec(text) ?? [];
-  const told = name ? statusOf(name) : `${failureCode(error)} ${text}`;
-  return statuses.some((status) => told.includes(status));
+  const told = name ? statusOf(name) : STATUS.exec(`${text} ${failureCode(error)}`)?.[0];
+  return statuses.includes(told ?? '');
 }
