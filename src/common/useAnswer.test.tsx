@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react';
-import { Text } from 'react-native';
+import { AppState, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
@@ -32,5 +32,24 @@ test('asks again after a failure, and when the day is another', async () => {
   expect(shown()).toBe('failed');
   await pass(10_000);
   expect(shown()).toBe('2');
+  vi.useRealTimers();
+});
+
+test('without a network it asks about once a minute, and at once when the app comes back', async () => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 1, 12) });
+  const listeners = vi.spyOn(AppState, 'addEventListener');
+  ask.mockClear().mockRejectedValue('offline');
+  render(
+    <Provider store={store}>
+      <Shown />
+    </Provider>,
+  );
+  await pass(3_600_000);
+  expect(ask.mock.calls.length).toBeLessThan(70);
+  ask.mockResolvedValue(7);
+  await act(async () => {
+    for (const [, listener] of listeners.mock.calls.slice(-1)) listener('active');
+  });
+  expect(shown()).toBe('7');
   vi.useRealTimers();
 });

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { retryPause } from './retryPause.ts';
+import { askAgain } from './askAgain.ts';
 import { useToday } from './useToday.ts';
 
 export interface Asked<T> {
@@ -27,9 +27,8 @@ export function useAnswer<T>(
   // biome-ignore lint/correctness/useExhaustiveDependencies: they say when to ask again
   useEffect(() => {
     let isWanted = true;
-    let tries = 0;
-    let timer: ReturnType<typeof setTimeout>;
-    const tryIt = () =>
+    let stop: (() => void) | undefined;
+    const tryIt = (tries: number) =>
       latest.current().then(
         (answer) => isWanted && setHeld({ key, answer }),
         (error) => {
@@ -37,14 +36,13 @@ export function useAnswer<T>(
           setHeld((last) =>
             last?.key === key && last.answer !== undefined ? last : { key, error },
           );
-          tries += 1;
-          timer = setTimeout(tryIt, retryPause(tries));
+          stop = askAgain(tryIt, tries + 1);
         },
       );
-    tryIt();
+    tryIt(0);
     return () => {
       isWanted = false;
-      clearTimeout(timer);
+      stop?.();
     };
   }, [key, visit]);
   return held?.key === key ? held : undefined;

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { retryPause } from './retryPause.ts';
+import { askAgain } from './askAgain.ts';
 
 /** Fetches what a page lacks until it has it: the page fills by itself once the service answers. */
 export function useWhileMissing(isMissing: boolean, fetch: () => Promise<unknown>): void {
@@ -7,18 +7,16 @@ export function useWhileMissing(isMissing: boolean, fetch: () => Promise<unknown
   latest.current = fetch;
   useEffect(() => {
     if (!isMissing) return;
-    let timer: ReturnType<typeof setTimeout>;
+    let stop: (() => void) | undefined;
     let isOver = false;
-    let tries = 0;
-    const tryIt = () =>
+    const tryIt = (tries: number) =>
       latest.current().finally(() => {
-        tries += 1;
-        if (!isOver) timer = setTimeout(tryIt, retryPause(tries));
+        if (!isOver) stop = askAgain(tryIt, tries + 1);
       });
-    tryIt();
+    tryIt(0);
     return () => {
       isOver = true;
-      clearTimeout(timer);
+      stop?.();
     };
   }, [isMissing]);
 }

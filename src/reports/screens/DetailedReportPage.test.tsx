@@ -7,10 +7,11 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { DetailedReportPage } from './DetailedReportPage.tsx';
 
-const played = vi.hoisted(() => ({ minutes: 5, waits: false, takes: 0 }));
+const played = vi.hoisted(() => ({ minutes: 5, waits: false, takes: 0, asked: 0 }));
 vi.mock('#common/waiting.ts', () => ({ isWaiting: () => played.waits }));
 vi.mock('#progress/reports.ts', () => ({
   async fetchPlayingDuration() {
+    played.asked += 1;
     if (played.takes) await new Promise((resolve) => setTimeout(resolve, played.takes));
     return [{ label: 'Mo', value: played.minutes * 60 }];
   },
@@ -65,4 +66,12 @@ test('slow answers fill the page also while something waits to be sent', async (
   open();
   for (let second = 0; second < 18; second++) await pass(1000);
   expect(total()).toBe('7 minutes were played');
+});
+
+test('a report that stays open while something waits for days asks about once a minute', async () => {
+  vi.useFakeTimers();
+  Object.assign(played, { waits: true, takes: 0, asked: 0 });
+  open();
+  for (let minute = 0; minute < 60; minute += 1 / 6) await pass(10_000);
+  expect(played.asked).toBeLessThan(70);
 });
