@@ -224,6 +224,34 @@ test('a second device goes on where the first one stopped, and the first learns 
   expect(lp().currentLevel).toBe(5);
 });
 
+test('neither a long path nor a class with new plays takes a call to the phone for each', async () => {
+  const { path, levels, id, lp } = await start();
+  const { LearningPath } = await import('#sdk/rpc/clients.ts');
+  const { storage } = await import('#sdk/storage/index.ts');
+  const { childrenWithNewPlays } = await import('./service.ts');
+  const { db } = storage();
+  const won = Array.from({ length: 300 }, (_, i) => ({
+    level: i + 1,
+    gameId: 'a',
+    numberOfPlay: 2,
+    completedAt: { seconds: 5n, nanos: 0 },
+  }));
+  await new LearningPath().batchUserProgress({ childId: id, edition: 'kavuni', levels: won });
+  const writes = vi.spyOn(db, 'execute');
+  await path.sync();
+  expect(lp().currentLevel).toBe(301);
+  expect(levels.getLevel(id, 300)).toMatchObject({ numberOfPlay: 2, completedAt: new Date(5000) });
+  expect(writes.mock.calls.length).toBeLessThan(50);
+
+  db.execute('UPDATE learning_path_levels SET child_id = $1 || level WHERE child_id = $2', [
+    'student',
+    id,
+  ]);
+  const reads = vi.spyOn(db, 'query');
+  expect(childrenWithNewPlays()).toHaveLength(300);
+  expect(reads.mock.calls.length).toBeLessThan(5);
+});
+
 test('a path that was made while the service was slow yields to what was played elsewhere', async () => {
   const { path, levels, id, lp, play, forget, atService } = await start();
   const reports = 'kavuni.child.v1.LearningPath/BatchUserProgress';

@@ -93,21 +93,20 @@ export function getLevels(childId: string, afterLevel?: number, limit?: number):
 export const getLevel = (childId: string, level: number): LPLevelRecord | undefined =>
   getLevels(childId, level - 1, 1).find((one) => one.level === level);
 
-/** How often each child has played on its path. */
+/** How often each child has played on its path, without those who never have. */
 export function countPlays(): Map<string, number> {
-  type Played = Pick<LPLevelRecord, 'childId' | 'numberOfPlay'>;
   const { value, error } = storage()
-    .db.query<[string, number, number]>(
-      `SELECT child_id, level, num_of_play FROM ${table} WHERE num_of_play > 0`,
+    .db.query<[string, number]>(
+      `SELECT child_id, SUM(num_of_play) AS plays FROM ${table} GROUP BY child_id HAVING plays > 0`,
     )
-    .map(([childId, level, numberOfPlay]): [string, Played] => [
-      placeOf(childId, level),
-      { childId, numberOfPlay },
-    ]);
+    .map((row) => row);
   if (error !== undefined) logger.error('kavuni-storage: countPlays failed:', error);
-  const plays = new Map<string, number>();
-  for (const [, one] of withUnwritten(value ?? [], (at) => at.startsWith(`${table}/`)))
-    if (one.numberOfPlay) plays.set(one.childId, (plays.get(one.childId) ?? 0) + one.numberOfPlay);
+  const plays = new Map(value);
+  const left = withUnwritten<LPLevelRecord>([], (at) => at.startsWith(`${table}/`));
+  for (const childId of new Set(left.map(([, level]) => level.childId))) {
+    const count = getLevels(childId).reduce((sum, { numberOfPlay }) => sum + numberOfPlay, 0);
+    if (count) plays.set(childId, count);
+  }
   return plays;
 }
 
@@ -132,15 +131,15 @@ const rowOf = (level: LPLevelRecord): SqlValue[] => [
   optionsText(level.optionsExtra),
 ];
 
-const write = (how: 'INSERT' | 'REPLACE', level: LPLevelRecord) =>
+const write = (level: LPLevelRecord) =>
   storage().db.execute(
-    `${how} INTO ${table} (child_id, ${COLUMNS}) VALUES ($1, $2, $3, $4, $5, $6, $7, $8)`,
+    `REPLACE INTO ${table} (child_id, ${COLUMNS}) VALUES ($1, $2, $3, $4, $5, $6, $7, $8)`,
     rowOf(level),
   );
 
 /** Puts it in the place of the stored one. Never inside a transaction, whose end may still fail. */
 export const keepLevel = (level: LPLevelRecord): void =>
-  changeRow(placeOf(level.childId, level.level), level, () => write('REPLACE', level));
+  changeRow(placeOf(level.childId, level.level), level, () => write(level));
 
 /** A level that the child has already gets another game, unless it is completed. */
 export function addIncompleteLevel(
@@ -176,9 +175,13 @@ const recordOf = (childId: string, progress: LevelProgress): LPLevelRecord => ({
 export const forceUpdateLevel = (childId: string, progress: LevelProgress): void =>
   keepLevel(recordOf(childId, progress));
 
-/** Stores a level of the service that this device lacks; one that it has stays. */
-export const addLevelProgress = (childId: string, progress: LevelProgress): HostResult =>
-  write('INSERT', recordOf(childId, progress));
+/** Stores levels of the service that this device lacks. */
+export const addLevelProgress = (childId: string, ...levels: LevelProgress[]): HostResult =>
+  upsertRows(
+    storage().db,
+    table,
+    levels.map((progress) => rowOf(recordOf(childId, progress))),
+  );
 
 /** Counts on from the service's revision; plays that it has not heard of keep the level newer. */
 export function adoptRevision(childId: string, progress: LevelProgress): void {

@@ -64,8 +64,10 @@ export async function report(
 /** How often a child had played on its path when the service last heard of it. */
 const heardPlays = keptByChild<number>('heard-plays');
 
-export const childrenWithNewPlays = (): string[] =>
-  [...countPlays()].filter(([id, plays]) => plays !== heardPlays.get(id)).map(([id]) => id);
+export function childrenWithNewPlays(): string[] {
+  const heard = heardPlays.all();
+  return [...countPlays()].filter(([id, plays]) => plays !== heard.get(id)).map(([id]) => id);
+}
 
 async function fetchHistory(childId: string): Promise<LevelProgress[] | undefined> {
   try {
@@ -111,7 +113,7 @@ export async function exchangeLevels(childId: string): Promise<boolean> {
   const local = getLevels(childId);
   const here = new Map(local.map((level) => [level.level, level]));
   const there = new Map(history.map((progress) => [progress.level, progress]));
-  const taken = history.filter((progress) => {
+  const taken = [...there.values()].filter((progress) => {
     const held = here.get(progress.level);
     const lead = held ? compare(progress, held) : 1;
     // Made here while the service was slow to tell what the child has played elsewhere
@@ -121,11 +123,7 @@ export async function exchangeLevels(childId: string): Promise<boolean> {
   // A new device takes hundreds at once.
   const added = storage().transaction(
     'IMMEDIATE',
-    () =>
-      taken
-        .filter(isNew)
-        .map((progress) => addLevelProgress(childId, progress))
-        .find(({ is_ok }) => !is_ok)?.error,
+    () => addLevelProgress(childId, ...taken.filter(isNew)).error,
   );
   for (const progress of taken)
     if (added !== 'OK' || !isNew(progress)) forceUpdateLevel(childId, progress);
