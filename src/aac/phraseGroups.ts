@@ -12,16 +12,31 @@ const windows: Record<Exclude<PhraseGroup, 'earlier'>, readonly [number, number]
   thisWeek: [-1000, 7 * DAY],
 };
 
+/** A wrong clock must not take all of them away. */
+const ALWAYS_KEPT = 300;
+
+const newestFirst = (phrases: readonly UserFavoritePhrase[]) =>
+  phrases
+    .map((phrase) => ({ phrase, at: toMsOptional(phrase.addedAt) }))
+    .sort((a, b) => b.at - a.at);
+
+/** Recent phrases that are shown no more. A child may say hundreds a day, for years. */
+export const outdatedPhrases = (
+  phrases: readonly UserFavoritePhrase[],
+  now: number,
+): UserFavoritePhrase[] =>
+  newestFirst(phrases)
+    .slice(ALWAYS_KEPT)
+    .filter(({ at }) => (now - at) / 1000 >= windows.thisWeek[1])
+    .map(({ phrase }) => phrase);
+
 /** The newest first. What was said today was also said this week. */
 export function groupPhrases(
   phrases: readonly UserFavoritePhrase[],
   now: number,
   hasEarlier: boolean,
 ): { group: PhraseGroup; data: UserFavoritePhrase[] }[] {
-  const sorted = phrases
-    .map((phrase) => ({ phrase, at: toMsOptional(phrase.addedAt) }))
-    .sort((a, b) => b.at - a.at)
-    .map(({ phrase, at }) => ({ phrase, age: (now - at) / 1000 }));
+  const sorted = newestFirst(phrases).map(({ phrase, at }) => ({ phrase, age: (now - at) / 1000 }));
   const within = (group: keyof typeof windows) => {
     const [low, high] = windows[group];
     return sorted.filter(({ age }) => age > low && age < high);

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { store } from '#app/store/index.ts';
-import { AACUser, Board, Page } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { AACUser, Board, Page, UserFavoritePhrase } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { toTimestamp } from '#messages/time.ts';
+import { scanBlobs } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { DefaultOptions } from './options.ts';
 
@@ -18,4 +20,29 @@ test('a board chosen on another device waits until the child goes home', () => {
   expect([aac.board?.id, aac.pageData?.id]).toEqual(['large', 'small']);
   store.dispatch({ type: 'AACGoToHomePage' });
   expect(store.getState().aac.pageData?.id).toBe('large');
+});
+
+test('of what a child has said for months, the device keeps what is shown, and some under a wrong clock', () => {
+  const user = AACUser.create({ id: 'mia' });
+  const start = () => {
+    store.dispatch({
+      type: 'AACBootstrapSettings',
+      options: DefaultOptions,
+      user,
+      displayType: 'Image',
+    });
+    return [store.getState().aac.phraseHistory.length, scanBlobs('AACRecent:mia:').length];
+  };
+  const say = (count: number, daysAgo: number) => {
+    for (let i = 0; i < count; i++) {
+      const addedAt = toTimestamp(Date.now() - daysAgo * 86_400_000);
+      const phrase = UserFavoritePhrase.create({ id: `${daysAgo}-${i}`, addedAt });
+      store.dispatch({ type: 'AACPhrasePush', phrase });
+    }
+  };
+  start();
+  say(1200, 30);
+  expect(start()).toEqual([300, 300]);
+  say(400, 6);
+  expect(start()).toEqual([400, 400]);
 });

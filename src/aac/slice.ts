@@ -8,10 +8,11 @@ import {
   UserFavoritePhrase,
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { tts } from '#sdk/native/tts.ts';
-import { removeBlob, scanBlobsDecoded, setBlob } from '#sdk/storage/index.ts';
+import { removeBlob, removeBlobs, scanBlobsDecoded, setBlob } from '#sdk/storage/index.ts';
 import type { LanguageEngine } from './engines/types.ts';
 import type { GrammarList } from './grammar/list.ts';
 import { DefaultOptions } from './options.ts';
+import { outdatedPhrases } from './phraseGroups.ts';
 import type { AacAction, DashboardPopUp, HistoryEntry, InputItem, TitleCard } from './types.ts';
 
 export type { InputItem } from './types.ts';
@@ -52,10 +53,15 @@ const initialState: AacState = {
 
 const recentKey = (userId = '', rest = '') => `AACRecent:${userId}:${rest}`;
 
-const recentPhrases = (userId: string) =>
-  scanBlobsDecoded(UserFavoritePhrase, recentKey(userId, '0:'), recentKey(userId, '1:')).flatMap(
+function recentPhrases(userId: string): UserFavoritePhrase[] {
+  const from = recentKey(userId, '0:');
+  const phrases = scanBlobsDecoded(UserFavoritePhrase, from, recentKey(userId, '1:')).flatMap(
     ({ value }) => (value?.id ? [value] : []),
   );
+  const outdated = new Set(outdatedPhrases(phrases, Date.now()));
+  removeBlobs([...outdated].map(({ id }) => from + id));
+  return phrases.filter((phrase) => !outdated.has(phrase));
+}
 
 const boardOf = (engine: LanguageEngine | undefined, options: AACUserOptions) =>
   engine?.boards[options.board || engine.defaultBoard];

@@ -3,7 +3,7 @@ import { bytesOf, type SqlValue } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
 import { KVBlobTable, KVTable } from './tables.ts';
 import { changeRow, unwrittenRow, withUnwritten } from './unwritten.ts';
-import { upsertRows } from './upsert.ts';
+import { MOST_PARAMETERS, upsertRows } from './upsert.ts';
 
 export interface Entry<T> {
   key: string;
@@ -95,6 +95,15 @@ export function setBlob(key: string, value: object, type?: MessageType<object>):
 }
 
 export const removeBlob = (key: string): void => remove(KVBlobTable, key);
+
+/** For hundreds of old ones, in few calls. What a full device cannot remove is still there afterwards. */
+export function removeBlobs(keys: readonly string[]): void {
+  for (let from = 0; from < keys.length; from += MOST_PARAMETERS) {
+    const some = keys.slice(from, from + MOST_PARAMETERS);
+    const places = some.map((_, at) => `$${at + 1}`);
+    storage().db.execute(`DELETE FROM ${KVBlobTable} WHERE key IN (${places})`, some);
+  }
+}
 
 export const scanBlobs = (from: string, to?: string): Entry<Uint8Array>[] =>
   scan(KVBlobTable, from, to);

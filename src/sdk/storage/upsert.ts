@@ -88,7 +88,7 @@ const upserts = {
 export type UpsertTable = keyof typeof upserts;
 
 /** Older phones take no more in one statement. */
-const MOST_PARAMETERS = 999;
+export const MOST_PARAMETERS = 999;
 
 function statement(table: UpsertTable, count: number): string {
   const { key, columns, fixed, newer, when }: Upsert = upserts[table];
