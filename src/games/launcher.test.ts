@@ -7,15 +7,17 @@ import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { StartGame } from '#messages/generated/family/game_bridge.ts';
 import { fromUtf8, toUtf8 } from '#messages/text.ts';
 import { modules } from '#sdk/native/modules.ts';
+import { storage } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { noteTouch } from './gameEvents.ts';
 import { resetCounter, startGame, startLPGameByNumber } from './launcher.ts';
 import type { GameRecord } from './record.ts';
 import { createGame } from './records.ts';
 
+const levels = vi.hoisted(() => [{ gameId: 'c' }, { gameId: 'gone' }, { gameId: 'a' }]);
 vi.mock('./path/levels.ts', () => ({
   getLevelGames: () => [],
-  getLevels: () => [{ gameId: 'c' }, { gameId: 'gone' }, { gameId: 'a' }],
+  getLevels: () => levels,
 }));
 installTestHost();
 
@@ -99,6 +101,15 @@ test('a level is followed by the games of the later ones', async () => {
   expect(read(opened.mock.calls[0]?.[0] as string)).toMatchObject({ lpMode: true, lpLevel: 3 });
   expect(idsInQueue()).toEqual(['c', 'a']);
   expect([resetCounter(), resetCounter()]).toEqual([1, 0]);
+});
+
+test('what waits of a child is read once, however many levels follow', async () => {
+  levels.push(...new Array(50).fill({ gameId: 'a' }));
+  const reads = vi.spyOn(storage().db, 'query');
+  await startLPGameByNumber(1, 'b');
+  levels.length = 3;
+  expect(queued).toHaveBeenCalledTimes(52);
+  expect(reads.mock.calls.length).toBeLessThan(5);
 });
 
 test('a runner that fails leaves nobody in a game', async () => {

@@ -20,7 +20,7 @@ import { modules } from '#sdk/native/modules.ts';
 import { setIsInGame } from './actions.ts';
 import { unsavedSettings } from './changeSettings.ts';
 import { enterGame } from './gameEvents.ts';
-import { unsentState } from './outbox.ts';
+import { unsentStates } from './outbox.ts';
 import { canBeOnDevice } from './packages.ts';
 import { getLevels } from './path/levels.ts';
 import type { GameRecord } from './record.ts';
@@ -49,9 +49,12 @@ const selectedEntry = ({ gameId }: GameRecord) => entryOf(store.getState().commo
 export const currentSettings = (game: GameRecord, entry = selectedEntry(game)): Settings =>
   readSettings(entry);
 
+/** What games have kept for the selected child and the service does not have yet, by their ids. */
+type Kept = ReturnType<typeof unsentStates>;
+
 /** What the game itself has kept for the selected child. */
-export function localSettings(game: GameRecord): Uint8Array {
-  const unsent = unsentState(store.getState().common.child?.id ?? '', game.gameId);
+export function localSettings(game: GameRecord, kept: Kept): Uint8Array {
+  const unsent = kept[game.gameId];
   if (unsent !== undefined) return toUtf8(unsent);
   return selectedEntry(game)?.localSettings ?? new Uint8Array();
 }
@@ -97,12 +100,13 @@ const messageOf = (
   state: AppState,
   game: GameRecord,
   release: GameRelease,
+  kept: Kept,
   extra?: Settings,
 ): Init<StartGame> => ({
   game: provisionerGame(game, languageOf(state)),
   manifest: release.gameManifest,
   settings: settingsOf(release, game, extra),
-  localSettings: localSettings(game),
+  localSettings: localSettings(game, kept),
   isUserPremium: true,
   translations: textsAt('provisioner'),
 });
@@ -129,16 +133,16 @@ function queueFor({ common, games }: AppState, game: GameRecord): GameRecord[] {
 
 const send = (message: Init<StartGame>) => toBase64(StartGame.encode(message));
 
-export function addGameToQueue(state: AppState, game: GameRecord): void {
+export function addGameToQueue(state: AppState, game: GameRecord, kept: Kept): void {
   const release = releaseOf(state, game);
-  if (release) modules.KavuniGame.addGameToQueue(send(messageOf(state, game, release)));
+  if (release) modules.KavuniGame.addGameToQueue(send(messageOf(state, game, release, kept)));
 }
 
 /** Lets the runner go on with the levels after this one. */
-export function initLPQueue(childId: string, state: AppState, level: number): void {
+export function initLPQueue(childId: string, state: AppState, level: number, kept: Kept): void {
   for (const { gameId } of getLevels(childId, level)) {
     const game = state.games.listKv[gameId];
-    if (game) addGameToQueue(state, game);
+    if (game) addGameToQueue(state, game, kept);
   }
 }
 
@@ -175,7 +179,9 @@ async function launch(game: GameRecord, { level, extra, frame }: Launch): Promis
   const { child } = state.common;
   const isOnPath = level !== undefined;
   const queue = isOnPath ? [] : queueFor(state, game);
-  const message = messageOf(state, game, release, extra);
+  // Once for all games: with a drawing among it, it takes long to read.
+  const kept = unsentStates(child?.id ?? '');
+  const message = messageOf(state, game, release, kept, extra);
   const supportsProvisioner = isSet(game, 'supports-provisioner');
   open(
     {
@@ -204,8 +210,8 @@ async function launch(game: GameRecord, { level, extra, frame }: Launch): Promis
     logger.error('the game was not opened', error);
     store.dispatch(setIsInGame(false));
   });
-  if (!isOnPath) for (const next of queue) addGameToQueue(state, next);
-  else if (child) initLPQueue(child.id, state, level);
+  if (!isOnPath) for (const next of queue) addGameToQueue(state, next, kept);
+  else if (child) initLPQueue(child.id, state, level, kept);
   enterGame();
 }
 

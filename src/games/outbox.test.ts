@@ -60,10 +60,10 @@ test('what is won offline shows at once, outlives the app and is counted once', 
   const won = { level: 2, levelStarCount: 1 };
   expect(first.shown()).toMatchObject(won);
 
-  const { sendWonStars, sendGameStates, shown, atService, id, ApiService, unsentState } =
+  const { sendWonStars, sendGameStates, shown, atService, id, ApiService, unsentStates } =
     await start();
   expect(shown()).toMatchObject(won);
-  expect(unsentState(id, 'g')).toBe('{"page":2}');
+  expect(unsentStates(id).g).toBe('{"page":2}');
   held.backend.faults.clear();
 
   // Meanwhile on another device
@@ -87,7 +87,7 @@ test('what is won offline shows at once, outlives the app and is counted once', 
   expect(fromUtf8((await atService()).games[0]?.localSettings ?? new Uint8Array())).toBe(
     '{"page":2}',
   );
-  expect(unsentState(id, 'g')).toBeUndefined();
+  expect(unsentStates(id).g).toBeUndefined();
 });
 
 test('on a full phone, stars reach the service once, and those of a removed child are given up', async () => {
@@ -165,7 +165,7 @@ test.each([
 
   const next = await start();
   await next.sendGameStates();
-  expect(next.unsentState(id, gameId)).toBeUndefined();
+  expect(next.unsentStates(id)[gameId]).toBeUndefined();
   const stateOf = (child: Child | undefined) =>
     fromUtf8(child?.games.find((game) => game.id === gameId)?.localSettings ?? new Uint8Array());
   expect([stateOf(next.shown()), stateOf(await next.atService())]).toEqual([expected, expected]);
@@ -206,10 +206,10 @@ test('a drawing that waited through an update of the app follows what had arrive
 });
 
 test("a game's state that the service refuses is reported, and waits no longer", async () => {
-  const { asked, id, keepGameState, unsentState } = await start();
+  const { asked, id, keepGameState, unsentStates } = await start();
   held.backend.faults.set(`${API}/UpdateGameEntry`, { kind: 'fail', status: 3, times: 1 });
   await keepGameState('refused', '1');
-  expect(unsentState(id, 'refused')).toBeUndefined();
+  expect(unsentStates(id).refused).toBeUndefined();
   const where = 'events.android.saveLocalSettings';
   expect(asked).toContainEqual(
     expect.objectContaining({ detail: ['app:error', expect.objectContaining({ where })] }),
@@ -217,10 +217,10 @@ test("a game's state that the service refuses is reported, and waits no longer",
 });
 
 test("a game's state that the service refuses for now holds up no other game's", async () => {
-  const { id, keepGameState, sendGameStates, unsentState } = await start();
+  const { id, keepGameState, sendGameStates, unsentStates } = await start();
   goOffline();
   for (const game of ['broken', 'sound']) await keepGameState(game, '1');
-  const waiting = () => ['broken', 'sound'].filter((game) => unsentState(id, game));
+  const waiting = () => ['broken', 'sound'].filter((game) => unsentStates(id)[game]);
   expect(waiting()).toEqual(['broken', 'sound']);
   held.backend.faults.clear();
   held.backend.faults.set(`${API}/UpdateGameEntry`, { kind: 'fail', status: 13, times: 1 });

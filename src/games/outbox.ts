@@ -202,5 +202,5 @@ export function keepGameState(gameId: string, data: string): Promise<void> {
   return sendGameStates(isFirst ? placeOf(child.id, gameId) : undefined);
 }
 
-export const unsentState = (childId: string, gameId: string): string | undefined =>
-  unsentOf(childId).states[gameId];
+export const unsentStates = (childId: string): Record<string, string | undefined> =>
+  unsentOf(childId).states;
