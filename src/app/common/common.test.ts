@@ -68,10 +68,11 @@ test('a changed child takes its place in list, cache and selection; a new one jo
 });
 
 test('a change of one child writes none of the others, and outlives the next list', () => {
-  const renamed = { ...ada, firstName: 'Ada' };
+  const renamed = { ...ada, firstName: 'Ada', lastUpdated: 2n };
   const before = reduce(updateChildren(ada, bo));
   const list = getBlob(AccountKeys.children);
-  common(before, updateChildren(renamed));
+  const overtaken = updateChildren({ ...ada, lastUpdated: 1n });
+  common(common(before, updateChildren(renamed)), overtaken);
   expect(getBlob(AccountKeys.children)).toEqual(list);
   expect(cachedChildren()).toEqual([renamed, bo]);
   reduce(updateChildren(ada, bo));

@@ -184,11 +184,11 @@ export const common = reducerOf<CommonState, CommonAction>(initialState, {
   CommonChildrenUpdate(state, { children: incoming, known }) {
     const held = state.children ?? known ?? siblingsOf(incoming[0]);
     const children = known ? takeAllChildren(held, incoming, known) : takeChildren(held, incoming);
-    const [changed, ...others] = children.filter((child) => !state.children?.includes(child));
+    const changed = children.filter((child) => !state.children?.includes(child));
     // A new one has no place in the stored list yet.
     const isNew = children.length !== state.children?.length;
-    if (changed && !others.length && !isNew && !known) cacheChangedChild(changed);
-    else cacheChildren(children);
+    if (known || isNew || changed.length > 1) cacheChildren(children);
+    else changed.forEach(cacheChangedChild);
     return replaceChildren(state, children);
   },
   CommonCloudDataUpdate: (state, { cloud }) => ({ ...state, cloud, ...modesOf(cloud) }),

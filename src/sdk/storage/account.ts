@@ -24,6 +24,7 @@ import {
   FilesTable,
   GamesLiteTable,
   GameTable,
+  KVBlobTable,
   KVTable,
   SessionTable,
   SpeechCategoryTable,
@@ -97,6 +98,9 @@ const ofChanged = [changedKey(''), `${AccountKeys.children};`] as const;
 export function cacheChildren(children: Child[] | null | undefined): void {
   if (!children?.length) return;
   childrenCache.write({ children });
+  // At once: any that was left when the app is killed would count for more than the newer list.
+  storage().db.execute(`DELETE FROM ${KVBlobTable} WHERE key >= $1 AND key < $2`, ofChanged);
+  // Those that could not be written, or deleted, are known in memory alone.
   for (const { key } of scanBlobs(...ofChanged)) removeBlob(key);
 }
 
