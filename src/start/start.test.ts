@@ -164,6 +164,32 @@ test('a refresh that says nothing of the children brings them new games all the 
   await signOut(next);
 });
 
+test('children with much in their games may take a minute to arrive; what follows may not', async () => {
+  const parts: Parameters<typeof BatchStreamResponse.encode>[0][] = [
+    { categories: [{ name: 'a' }] },
+  ];
+  const app = await process({
+    answer(method, [, , , , , streamId]) {
+      if (method !== 'grpc.stream') return undefined;
+      parts.forEach((part, place) => {
+        const data = toBase64(BatchStreamResponse.encode(part));
+        const frame = { streamId, done: false, data };
+        setTimeout(() => DeviceEventEmitter.emit('ServerStreamData', frame), place && 50_000);
+      });
+      return Promise.resolve();
+    },
+  });
+  await app.firstPage();
+  const session = await register(app);
+  const user = { id: session.profileID };
+  const child = { id: 'c', parentId: user.id, active: true };
+  parts.push({ user, children: [child] }, { userConfig: {} });
+  const { initAccount } = await import('#account/setUp/account.ts');
+  const { cloud } = app.store.getState().common;
+  expect(await held.within(70, initAccount(session, cloud, true))).toBe(true);
+  await signOut(app);
+});
+
 test('a service that leaves the refresh token as it is keeps nobody on an old access token', async () => {
   const app = await process();
   await app.firstPage();

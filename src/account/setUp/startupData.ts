@@ -16,11 +16,12 @@ import type { Init } from '#messages/message.ts';
 import { expectAllChildren } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
-import { isNoAnswer } from '#sdk/inTime.ts';
+import { CONTENT_LIMIT, isNoAnswer } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { capabilities, deviceinfo } from '#sdk/native/device.ts';
 import { IS_ANDROID, OPERATING_SYSTEM } from '#sdk/native/platform.ts';
 import { ApiService, BatchService } from '#sdk/rpc/clients.ts';
+import type { StreamCallback } from '#sdk/rpc/transport.ts';
 import {
   ChildIdKey,
   cacheCatalog,
@@ -159,14 +160,18 @@ function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupR
   const startedAt = Date.now();
   const result: StartupResult = { children: [], games: [] };
   const takeAllChildren = expectAllChildren();
+  let areChildrenDue = true;
+  // All come in one message, with whatever games keep for them.
+  const pause = () => (areChildrenDue ? CONTENT_LIMIT : undefined);
   return new Promise((resolve, reject) => {
     let isOver = false;
-    new BatchService().getStream(request, (done, error, message) => {
+    const take: StreamCallback<BatchStreamResponse> = (done, error, message) => {
       if (isOver) return;
       try {
         if (error) throw error;
         if (hasLeft()) throw new Error(ACCOUNT_LEFT);
         if (message) applyMessage(message, result, takeAllChildren);
+        if (message?.noChild || message?.children.length) areChildrenDue = false;
         if (!done) return;
         const took = Date.now() - startedAt;
         logger.info(`Batch streaming Completed in ${took} ms with ${result.games.length} games`);
@@ -178,7 +183,8 @@ function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupR
         isOver = true;
         reject(failure);
       }
-    });
+    };
+    new BatchService().getStream(request, take, { pause });
   });
 }
 

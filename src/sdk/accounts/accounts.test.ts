@@ -183,6 +183,29 @@ test('a change without paths, which a service may take for one of all fields, is
   expect(unary.mock.calls.map(([, path]) => path)).toEqual(['/kavuni.v2.ApiService/GetChild']);
 });
 
+test.each([
+  ['a child with drawings', 5_000_000, 20_000, true],
+  ['a child with little in its games', 100, 15_001, false],
+])('%s may take its time to arrive', async (_case, size, time, arrives) => {
+  vi.useFakeTimers();
+  const games = [{ id: 'draw', localSettings: new Uint8Array(size) }];
+  const child = Child.create({ id: 'c1', games });
+  const one = toBase64(Child.encode(child));
+  const all = toBase64(GetChildrenFromProfileResponse.encode({ children: [child] }));
+  const { api, state } = await load({
+    services: {
+      'grpc.unary': (_host: string, path: string) =>
+        new Promise((resolve) => setTimeout(resolve, time, path.endsWith('GetChild') ? one : all)),
+    },
+  });
+  state.common.children = [child];
+  const calls = Promise.allSettled([api.child('c1', undefined, false), api.children('p1')]);
+  await vi.advanceTimersByTimeAsync(time);
+  vi.useRealTimers();
+  const haveArrived = (await calls).map(({ status }) => status === 'fulfilled');
+  expect(haveArrived).toEqual([arrives, arrives]);
+});
+
 test('a parent without children gives nothing and leaves the cache alone', async () => {
   const { api, storage } = await load({ services: { 'grpc.unary': () => '' } });
   storage.cacheChildren([Child.create({ id: 'c1' })]);

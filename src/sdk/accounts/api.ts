@@ -13,11 +13,12 @@ import { toUtf8 } from '#messages/text.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { app, ofThisAccount } from '#sdk/app.ts';
 import { config } from '#sdk/config.ts';
-import { isNoAnswer } from '#sdk/inTime.ts';
+import { ANSWER_LIMIT, CONTENT_LIMIT, isNoAnswer } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { refuseAnswer } from '#sdk/refuseAnswer.ts';
 import { ApiService } from '#sdk/rpc/clients.ts';
+import type { CallOptions } from '#sdk/rpc/transport.ts';
 import { cachedChild, cachedChildren, cachedProfile, cacheProfile } from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
 import { IdentityApi } from './identity.ts';
@@ -26,6 +27,23 @@ const logger = createLogger('internal.account');
 
 /** Who may use the games that a family of this edition adds. */
 const PARTNER_ACCESS = ['kavuni.com/corvanta', 'kavuni.com/premium'];
+
+/** Bytes a millisecond: 2 Mbit/s. */
+const SLOW_NETWORK = 250;
+
+/**
+ * An answer about children brings all that their games keep, as drawings. Whoever has little of that is
+ * told of a dead network as early as ever. What is sent comes back with the answer.
+ */
+function enoughFor(isAsked: (child: Child) => boolean, sent = 0): CallOptions {
+  const { children = [] } = app().store.getState().common;
+  const size = children
+    .filter(isAsked)
+    .flatMap(({ games }) => games)
+    .reduce((sum, { settings, localSettings }) => sum + settings.length + localSettings.length, 0);
+  const transfer = Math.floor((size + 2 * sent) / SLOW_NETWORK);
+  return { timeout: Math.min(ANSWER_LIMIT + transfer, CONTENT_LIMIT) };
+}
 
 async function askProfile(question: () => Promise<Profile>): Promise<Profile> {
   const profile = await ofThisAccount(question);
@@ -37,8 +55,13 @@ async function askProfile(question: () => Promise<Profile>): Promise<Profile> {
   return profile;
 }
 
-async function askChild(question: () => Promise<Child>): Promise<Child> {
-  const child = await ofThisAccount(question);
+async function askChild(
+  childId: string | undefined,
+  question: (options: CallOptions) => Promise<Child>,
+  sent?: number,
+): Promise<Child> {
+  const options = enoughFor(({ id }) => id === childId, sent);
+  const child = await ofThisAccount(() => question(options));
   app().store.dispatch({ type: 'CommonChildrenUpdate', children: [child] });
   return child;
 }
@@ -89,8 +112,8 @@ export class AccountApi extends IdentityApi {
     const cached = useCache ? cachedChild() : undefined;
     if (cached && (cached.id === childId || cached.parentId === parentId)) return cached;
     if (childId !== undefined)
-      return askChild(() =>
-        twice('account-get-child', () => new ApiService().getChild({ childId })),
+      return askChild(childId, (options) =>
+        twice('account-get-child', () => new ApiService().getChild({ childId }, options)),
       );
     try {
       return (await this.children(parentId))[0];
@@ -106,8 +129,9 @@ export class AccountApi extends IdentityApi {
    */
   async children(parentId?: string, timeout?: number): Promise<Child[]> {
     const takeAll = expectAllChildren();
+    const options = timeout ? { timeout } : enoughFor(() => true);
     const { children } = await ofThisAccount(() =>
-      new ApiService().getChildren({ profileId: parentId }, { timeout }),
+      new ApiService().getChildren({ profileId: parentId }, options),
     );
     if (children.length) takeAll(children);
     return children.filter(({ active }) => active);
@@ -136,25 +160,25 @@ export class AccountApi extends IdentityApi {
     // A service may take a change without paths for one of all fields.
     if (!paths.length) return this.child(child.id ?? '', undefined, false);
     const parentId = app().store.getState().config.session?.profileID;
-    return askChild(() =>
-      new ApiService().updateChild({ fields: { paths }, child: { parentId, ...child } }),
+    return askChild(child.id, (options) =>
+      new ApiService().updateChild({ fields: { paths }, child: { parentId, ...child } }, options),
     );
   }
 
   async updateChildrenLanguage(language: string, parentId: string, ids: string[]): Promise<void> {
+    const options = enoughFor(({ id }) => ids.includes(id));
     const { child } = await ofThisAccount(() =>
-      new ApiService().batchUpdateChildren({
-        fields: { paths: ['language'] },
-        child: { language, parentId },
-        ids,
-      }),
+      new ApiService().batchUpdateChildren(
+        { fields: { paths: ['language'] }, child: { language, parentId }, ids },
+        options,
+      ),
     );
     if (!child.length) refuseAnswer('the service answered without a child');
     app().store.dispatch({ type: 'CommonChildrenUpdate', children: child });
   }
 
   addChild(child: Init<Child>): Promise<Child> {
-    return askChild(() => new ApiService().addChild(child));
+    return askChild(undefined, () => new ApiService().addChild(child));
   }
 
   /** Without an id, for the child that is selected in the store. */
@@ -163,7 +187,9 @@ export class AccountApi extends IdentityApi {
     childId = app().store.getState().common.child?.id,
   ): Promise<Child> {
     if (!childId) throw new Error('no child is selected');
-    return askChild(() => new ApiService().updateProgress({ ...progress, childId }));
+    return askChild(childId, (options) =>
+      new ApiService().updateProgress({ ...progress, childId }, options),
+    );
   }
 
   activateGame(child: Child, gameId: string, on: boolean): Promise<Child> {
@@ -176,29 +202,24 @@ export class AccountApi extends IdentityApi {
       ...(deviceinfo.edition === 'corvanta' && { limitAccess: PARTNER_ACCESS }),
     };
     logger.warn('activateGame', request);
-    return askChild(() => new ApiService().updateGameEntry(request));
+    return askChild(child.id, (options) => new ApiService().updateGameEntry(request, options));
   }
 
   updateGameSettings(child: Child, gameId: string, settings: string): Promise<Child> {
-    return askChild(() =>
-      new ApiService().updateGameEntry({
-        childId: child.id,
-        gameId,
-        settings: toUtf8(settings),
-        type: Change.SETTINGS,
-      }),
-    );
+    return this.keepForGame(Change.SETTINGS, child.id, gameId, settings);
   }
 
   /** The game's own state. */
   updateGameLocalSettings(childId: string, gameId: string, settings: string): Promise<Child> {
-    return askChild(() =>
-      new ApiService().updateGameEntry({
-        childId,
-        gameId,
-        settings: toUtf8(settings),
-        type: Change.LOCALSETTINGS,
-      }),
+    return this.keepForGame(Change.LOCALSETTINGS, childId, gameId, settings);
+  }
+
+  private keepForGame(type: Change, childId: string, gameId: string, text: string): Promise<Child> {
+    const request = () => ({ childId, gameId, settings: toUtf8(text), type });
+    return askChild(
+      childId,
+      (options) => new ApiService().updateGameEntry(request(), options),
+      text.length,
     );
   }
 }

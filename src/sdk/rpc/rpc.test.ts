@@ -106,7 +106,7 @@ test('a stream may pause, but not for ever', async () => {
   vi.useFakeTimers();
   const rpc = await load({ 'grpc.stream': async () => {} });
   const take = vi.fn();
-  new rpc.BatchService('b:1').getStream({}, take);
+  new rpc.BatchService('b:1').getStream({}, take, { pause: () => 60_000 });
   const noChild = toBase64(BatchStreamResponse.encode({ noChild: true }));
   const frame = () =>
     DeviceEventEmitter.emit('ServerStreamData', { streamId: 1, done: false, data: noChild });

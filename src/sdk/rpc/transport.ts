@@ -8,14 +8,16 @@ import {
   type StreamFrame,
 } from '#sdk/native/grpc.ts';
 import { isRefusedAs } from '../failure.ts';
-import { ANSWER_LIMIT, CONTENT_LIMIT, inTime, noAnswer } from '../inTime.ts';
+import { ANSWER_LIMIT, inTime, noAnswer } from '../inTime.ts';
 import { refuseAnswer } from '../refuseAnswer.ts';
 import { watchToken } from '../session/index.ts';
 import { checkRecords } from './records.ts';
 
 export interface CallOptions {
-  /** In milliseconds; of a stream, how long its first message may take. */
+  /** In milliseconds; of a stream, how long it may pause. */
   timeout?: number;
+  /** Another limit for the next message of a stream, asked for whenever one has come. */
+  pause?: () => number | undefined;
   headers?: Headers;
 }
 
@@ -149,8 +151,7 @@ export function serverStream<Req extends object, Res extends object>(
   let timer = watch(limit);
   streams.set(streamId, ({ done, data, error }) => {
     clearTimeout(timer);
-    // The next message may hold all children, with whatever games keep for them.
-    if (!done) timer = watch(Math.max(limit, CONTENT_LIMIT));
+    if (!done) timer = watch(options.pause?.() ?? limit);
     if (error) {
       const failure = new Error(error);
       if (isBegun || !isFirstTry || !isTokenRefused(failure)) return fail(done, failure);
