@@ -1,3 +1,5 @@
+import { encoder } from './text.ts';
+
 /** So many bytes are turned into so many letters at a time, and back. */
 const PIECE = 3072;
 const LETTERS = 4096;
@@ -21,7 +23,11 @@ export function fromBase64(given: string): Uint8Array {
   try {
     for (let start = 0; start < text.length; start += LETTERS) {
       const piece = atob(text.slice(start, start + LETTERS));
-      for (let i = 0; i < piece.length; i++) bytes[at++] = piece.charCodeAt(i);
+      const room = bytes.subarray(at, at + piece.length);
+      // Plain text fits in as it is. Letter by letter, a large drawing takes a phone seconds.
+      if (encoder?.encodeInto(piece, room).read !== piece.length)
+        for (let i = 0; i < piece.length; i++) room[i] = piece.charCodeAt(i);
+      at += piece.length;
     }
   } catch {
     at = -1;

@@ -156,7 +156,7 @@ test('base64 text is the standard one, in one line or, as Android makes it, in s
     expect(fromBase64(text)).toEqual(bytes);
     expect(fromBase64(text.replace(/.{1,76}/g, '$&\n'))).toEqual(bytes);
   }
-  for (const text of ['a', 'ab=', 'a b=', 'é===', 'ab-_']) {
+  for (const text of ['a', 'ab=', 'a b=', 'é===', 'ab-_', `${'a'.repeat(4094)}==abcd`]) {
     expect(() => fromBase64(text)).toThrow('base64');
   }
 });

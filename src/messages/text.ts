@@ -6,7 +6,7 @@ const PIECE = 4096;
 const decoder =
   typeof TextDecoder === 'undefined' ? undefined : new TextDecoder('utf-8', { ignoreBOM: true });
 
-const encoder = typeof TextEncoder === 'undefined' ? undefined : new TextEncoder();
+export const encoder = typeof TextEncoder === 'undefined' ? undefined : new TextEncoder();
 
 const units: number[] = new Array(PIECE + 2).fill(0);
 // `String.fromCharCode` takes a list whole: one of each length, used again and again
@@ -33,6 +33,18 @@ function readCharacter(bytes: Uint8Array, lead: number, at: number, end: number)
   return tooLong || code > 0x10ffff || (code >= 0xd800 && code < 0xe000) ? -1 : code;
 }
 
+/** Without a `TextDecoder` still several times faster than byte by byte. Refuses damaged text. */
+function readWhole(bytes: Uint8Array): string | undefined {
+  let letters = '';
+  for (let start = 0; start < bytes.length; start += PIECE)
+    letters += Reflect.apply(String.fromCharCode, null, bytes.subarray(start, start + PIECE));
+  try {
+    return decodeURIComponent(escape(letters));
+  } catch {
+    return undefined;
+  }
+}
+
 /** UTF-8 in `bytes` from `start` to `end` as text; each byte that fits nowhere becomes U+FFFD. */
 export function readText(bytes: Uint8Array, start: number, end: number): string {
   const length = end - start;
@@ -45,7 +57,11 @@ export function readText(bytes: Uint8Array, start: number, end: number): string 
       list[i] = byte;
     }
     if (i === length) return String.fromCharCode.apply(null, list);
-  } else if (decoder) return decoder.decode(bytes.subarray(start, end));
+  } else {
+    const part = bytes.subarray(start, end);
+    const whole = decoder ? decoder.decode(part) : readWhole(part);
+    if (whole !== undefined) return whole;
+  }
   let text = '';
   let count = 0;
   let at = start;

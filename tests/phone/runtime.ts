@@ -65,6 +65,7 @@ export function createEngine() {
         clearImmediate,
         atob,
         btoa,
+        TextEncoder,
         requestAnimationFrame: (draw: (time: number) => void) =>
           setTimeout(() => draw(performance.now()), 16),
         cancelAnimationFrame: clearTimeout,
