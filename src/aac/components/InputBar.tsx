@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { memo, useEffect, useRef } from 'react';
 import { type ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
@@ -12,11 +12,9 @@ import { inputBarHeight, useIsLandscape } from '../measures.ts';
 import { longerHold } from '../options.ts';
 import { makePhraseObject, sentenceText, wordInSentence } from '../phrases.ts';
 import type { InputItem } from '../types.ts';
-import { Strip } from './Strip.tsx';
+import { MOST_DRAWN, Strip } from './Strip.tsx';
 import { SymbolImage } from './SymbolImage.tsx';
 
-/** A child who says one word after another may never clear them: of all others the bar only knows. */
-const DRAWN = 100;
 const SYMBOL = inputBarHeight * (IS_IPAD ? 0.768 : 0.64);
 
 const symbolOf = ({ type, card }: InputItem) =>
@@ -29,7 +27,8 @@ interface ItemProps {
   displayType: string;
 }
 
-function Item({ item, place, displayType }: ItemProps) {
+/** A touch draws its own word alone. */
+const Item = memo(function Item({ item, place, displayType }: ItemProps) {
   const symbol = symbolOf(item);
   return (
     <View style={[styles.item, symbol ? styles.withSymbol : styles.textOnly]}>
@@ -43,7 +42,7 @@ function Item({ item, place, displayType }: ItemProps) {
       )}
     </View>
   );
-}
+});
 
 /** Says the whole sentence, which then stands among the recent phrases. */
 function speakSentence(): void {
@@ -62,12 +61,17 @@ export function InputBar() {
   const window = useWindowDimensions();
   const isLandscape = useIsLandscape();
   const strip = useRef<ScrollView>(null);
-  const first = Math.max(0, items.length - DRAWN);
+  // A child who says one word after another may never clear them
+  const first = Math.max(0, items.length - MOST_DRAWN);
 
   const showNewest = (width: number) => {
     if (width < Math.min(window.width, window.height) - 56) strip.current?.scrollTo({ x: 0 });
     else moveWhenDrawn(() => strip.current?.scrollToEnd({ animated: true }));
   };
+  // A word that comes as another one goes may leave the strip as long as it was, which tells nothing
+  useEffect(() => {
+    if (first) strip.current?.scrollToEnd();
+  }, [first]);
   return (
     <View style={[styles.bar, IS_X && isLandscape && styles.clear]}>
       <Strip

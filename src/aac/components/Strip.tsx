@@ -1,6 +1,9 @@
 import { type Ref, useState } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
+/** Of more words at once, a slow phone needs too long for each touch, or has no room for their pictures. */
+export const MOST_DRAWN = 100;
+
 /**
  * Words side by side that scroll once they are too many. A list takes the touch from a finger that
  * slides, also where there is nothing to scroll.

@@ -175,9 +175,21 @@ test('a trembling touch says the sentence once, and "Delete" takes a word with e
 });
 
 test('a sentence that nobody clears stays quick: only its last words are drawn', async () => {
-  await showBoard();
+  const press = await showBoard();
   const words = Array.from({ length: 500 }, (_, at) => ({ type: 'text', card: { text: `${at}` } }));
   act(() => void store.dispatch({ type: 'AACInputPushPhrase', phrase: words } as never));
   expect(sentence().childElementCount).toBeLessThan(200);
   expect(sentence().lastElementChild?.textContent).toBe('499');
+
+  // Whoever has looked at the words before sees the new one, which leaves the strip as long as it was
+  const strip = sentence().parentElement?.parentElement as HTMLElement;
+  Object.assign(strip, { scroll: vi.fn() });
+  press(idOf('want'));
+  expect(strip.scroll).toHaveBeenCalled();
+
+  press(sentence());
+  press(idOf('More'));
+  press(screen.getByRole('button', { name: 'Recent Phrases' }));
+  const drawn = screen.getAllByTestId('phrase').map((phrase) => phrase.childElementCount);
+  expect(Math.max(...drawn)).toBe(100);
 });

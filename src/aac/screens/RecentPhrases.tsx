@@ -11,7 +11,7 @@ import type {
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
-import { Strip } from '../components/Strip.tsx';
+import { MOST_DRAWN, Strip } from '../components/Strip.tsx';
 import { SymbolImage } from '../components/SymbolImage.tsx';
 import { useIsLandscape } from '../measures.ts';
 import { longerHold } from '../options.ts';
@@ -110,7 +110,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
               {...menu}
               style={({ pressed }) => [styles.items, pressed && styles.pressed]}
             >
-              {phrase.items.map((item, place) => (
+              {phrase.items.slice(0, MOST_DRAWN).map((item, place) => (
                 // biome-ignore lint/suspicious/noArrayIndexKey: a word is its place in the sentence
                 <PhraseItem key={place} item={item} place={place} />
               ))}
