@@ -8,6 +8,15 @@ import { DefaultOptions } from './options.ts';
 
 installTestHost();
 
+test('of a sentence that nobody clears, the last words stay', () => {
+  for (let at = 0; at < 2500; at++)
+    store.dispatch({ type: 'AACInputPush', card: { type: 'keyboard', card: { text: `${at}` } } });
+  const { inputHistory } = store.getState().aac;
+  const places = inputHistory.map(({ card }) => Number(card.text));
+  expect(places.length).toBeLessThanOrEqual(1000);
+  expect(places.slice(-500)).toEqual(Array.from({ length: 500 }, (_, at) => 2000 + at));
+});
+
 test('a board chosen on another device waits until the child goes home', () => {
   const ids = ['small', 'large'];
   const boards = Object.fromEntries(ids.map((id) => [id, Board.create({ id, firstPage: id })]));

@@ -85,6 +85,18 @@ const entryOf = ({ pageData, titleCard }: AacState): HistoryEntry => ({
 const displayTypeOf = (options: AACUserOptions, state: AacState) =>
   options.other.displayType || state.displayType;
 
+/** Each touch goes through all of the sentence, and a press says all of it. */
+const LONGEST_SENTENCE = 1000;
+
+/**
+ * A child may never clear it. Its start goes in one piece: as often as some of it goes, the bar draws
+ * all that it shows anew.
+ */
+function longer(sentence: InputItem[], added: InputItem[]): InputItem[] {
+  const whole = [...sentence, ...added];
+  return whole.length > LONGEST_SENTENCE ? whole.slice(-LONGEST_SENTENCE / 2) : whole;
+}
+
 const without = <T extends { id: string }>(list: T[], id: string) =>
   list.filter((one) => one.id !== id);
 
@@ -177,12 +189,12 @@ export const aac = reducerOf<AacState, AacAction>(initialState, {
   AACInputPush: (state, { card, previous }) => ({
     ...state,
     inputHistory: previous
-      ? [...state.inputHistory.slice(0, -1), previous, card]
-      : [...state.inputHistory, card],
+      ? longer(state.inputHistory.slice(0, -1), [previous, card])
+      : longer(state.inputHistory, [card]),
   }),
   AACInputPushPhrase: (state, { phrase }) => ({
     ...state,
-    inputHistory: [...state.inputHistory, ...phrase],
+    inputHistory: longer(state.inputHistory, phrase),
   }),
   AACInputUndo(state) {
     const inputHistory = state.inputHistory.slice(0, -1);
