@@ -1,0 +1,19 @@
+import { expect, test, vi } from 'vitest';
+import { tts } from '#sdk/native/tts.ts';
+import { speak } from './speak.ts';
+
+test.each([
+  ['no word', ''],
+  ['a word', 'want'],
+  ['a long sentence', 'I want more juice '.repeat(500).trim()],
+  ['a text without blanks', 'a'.repeat(9000)],
+])('Android says all of %s, though it takes less than 4,000 letters at once', (_, text) => {
+  const said = vi.spyOn(tts, 'speak').mockReset();
+  speak(text);
+  const parts = said.mock.calls.map(([part]) => part);
+  expect(parts.join('')).toBe(text);
+  expect(parts.filter((part) => part.length >= 4000)).toEqual([]);
+  expect(parts.length).toBe(Math.ceil(text.length / 3999) || 1);
+  // No word is cut in two
+  if (text.includes(' ')) expect(parts.join('|')).not.toMatch(/\S\|\S/);
+});
