@@ -61,9 +61,10 @@ test.each([
   ['en-GB', 'bea', 'bea', 'the accent has two voices'],
   ['en-US', 'amber', 'amber', 'it fits'],
   ['en-AU', 'amber', 'amber', 'the phone lacks the accent'],
+  ['en-IE', 'amber', 'amber', 'what the phone has cannot be chosen'],
   ['tr-TR', 'amber', '', 'the phone lacks the language'],
 ])('in %s the stored voice %s becomes "%s": %s', async (locale, stored, chosen) => {
-  const voices = { amber: 'en-US', basil: 'en-GB', bea: 'en-GB' };
+  const voices = { amber: 'en-US', basil: 'en-GB', bea: 'en-GB', '': 'en-IE' };
   vi.spyOn(tts, 'listVoices').mockResolvedValue(
     Object.entries(voices).map(([identifier, language]) => ({ identifier, name: '', language })),
   );

@@ -8,7 +8,9 @@ const MUTE_VOICE = 'tr-tr-x-ama-local';
 
 /** The voices that speak this locale, without a network. Android has no names for them. */
 export async function getVoiceList(locale: string): Promise<LocaleOption[]> {
-  const voices = (await tts.listVoices()).filter(({ language }) => language === locale);
+  const voices = (await tts.listVoices()).filter(
+    ({ identifier, language }) => identifier && language === locale,
+  );
   if (IS_IOS) return voices.map(({ name, identifier }) => ({ title: name, value: identifier }));
   return voices
     .filter((voice) => !voice.isNetworkConnectionRequired && voice.identifier !== MUTE_VOICE)

@@ -228,6 +228,29 @@ test('the board speaks with the accent that another device has chosen', async ()
   other.close();
 });
 
+test('where the phone lacks that accent, the child keeps its voice', async () => {
+  const app = await open();
+  const other = await elsewhere();
+  const { tts } = await import('#sdk/native/tts.ts');
+  const { store } = await import('#app/store/index.ts');
+  const amber = { identifier: 'amber', name: '', language: 'en-US' };
+  const voices = vi.spyOn(tts, 'listVoices').mockResolvedValue([amber]);
+  store.dispatch({ type: 'AACChangeVoice', voice: 'amber' });
+  // On some phones a language takes the voice away.
+  let speaks = 'amber';
+  vi.spyOn(tts, 'setDefaultLanguage').mockImplementation(() => {
+    speaks = '';
+  });
+  vi.spyOn(tts, 'setDefaultVoice').mockImplementation((voice) => {
+    speaks = voice;
+  });
+  await other.change('options.locale', { locale: 'en-AU' });
+  await app.sync();
+  await vi.waitFor(() => expect(voices).toHaveBeenCalled());
+  await vi.waitFor(() => expect(speaks).toBe('amber'));
+  other.close();
+});
+
 test('a changed favourite names no field, and leaves the options alone', async () => {
   const app = await open();
   const other = await elsewhere();

@@ -122,8 +122,10 @@ function adopt(id: string, user: AACUser): void {
 /** Another device has chosen it, for which this one needs a voice of its own. */
 async function followAccent(id: string, locale: string): Promise<void> {
   tts.setDefaultLanguage(locale);
-  const voice = await chooseVoice(locale, getVoice(id));
+  const chosen = await chooseVoice(locale, getVoice(id));
   const { aac } = store.getState();
+  // Without one the last goes on: the accent may have taken it away.
+  const voice = chosen || aac.voice;
   if (voice && aac.user.id === id && aac.options.locale === locale)
     store.dispatch({ type: 'AACChangeVoice', voice });
 }
