@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
-import { IS_IOS, IS_IPAD, IS_IPAD_OS, IS_SMALL, IS_X } from '#app/constants/layout.ts';
+import { IS_IOS, IS_IPAD, IS_IPAD_OS, IS_X } from '#app/constants/layout.ts';
 import { settleBlogTab } from '#app/navigation/blogTab.ts';
 import {
   createBottomTabNavigator,
@@ -41,9 +41,9 @@ const styles = StyleSheet.create({
   icon: { height: 24 },
   label: {
     fontFamily: 'Nunito-SemiBold',
-    // With a fifth tab, "Solu Varen" has less room
-    fontSize: IS_SMALL && deviceinfo.edition === 'corvanta' ? 10 : 12,
-    marginLeft: 0,
+    fontSize: 12,
+    // Over the padding of its tab: the fifth, "Solu Varen", needs all of the width on small phones
+    marginHorizontal: -5,
     marginBottom: IS_IPAD || IS_X ? 0 : 6,
   },
   picture: { width: IS_IOS ? 22 : 24, height: IS_IOS ? 22 : 24 },
