@@ -100,7 +100,7 @@ export function CorvantaPrivacy() {
               style={[styles.button, { backgroundColor: KAVUNI_COLOR }]}
               onPress={accept}
             >
-              <AppText variant="button1" style={styles.accept}>
+              <AppText variant="button1" style={[styles.answer, styles.accept]}>
                 Kabul Ediyorum
               </AppText>
             </Pressable>
@@ -110,7 +110,9 @@ export function CorvantaPrivacy() {
               style={[styles.button, { backgroundColor: colors.paleGrey }]}
               onPress={reject}
             >
-              <AppText variant="button1">Kabul Etmiyorum</AppText>
+              <AppText variant="button1" style={styles.answer}>
+                Kabul Etmiyorum
+              </AppText>
             </Pressable>
           </View>
         </>
@@ -142,5 +144,7 @@ const styles = StyleSheet.create({
   permissionText: { flex: 1, marginRight: 12, fontSize: 10 },
   buttons: { flexDirection: 'row', marginBottom: IS_TALL ? 24 : 12 },
   button: { flex: 1, alignItems: 'center', marginHorizontal: 4, padding: 14, borderRadius: 40 },
+  // On small phones in two lines
+  answer: { textAlign: 'center' },
   accept: { color: 'white' },
 });
