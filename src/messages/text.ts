@@ -33,13 +33,21 @@ function readCharacter(bytes: Uint8Array, lead: number, at: number, end: number)
   return tooLong || code > 0x10ffff || (code >= 0xd800 && code < 0xe000) ? -1 : code;
 }
 
-/** Without a `TextDecoder` still several times faster than byte by byte. Refuses damaged text. */
+/**
+ * Without a `TextDecoder` still many times faster than byte by byte. Refuses damaged text. In pieces, as
+ * the engine needs ten times the room of what it reads.
+ */
 function readWhole(bytes: Uint8Array): string | undefined {
-  let letters = '';
-  for (let start = 0; start < bytes.length; start += PIECE)
-    letters += Reflect.apply(String.fromCharCode, null, bytes.subarray(start, start + PIECE));
+  let text = '';
   try {
-    return decodeURIComponent(escape(letters));
+    for (let start = 0, end = 0; start < bytes.length; start = end) {
+      end = start + PIECE;
+      // No character is cut in two
+      for (let i = 0; i < 3 && ((bytes[end] ?? 0) & 0xc0) === 0x80; i++) end--;
+      const letters = Reflect.apply(String.fromCharCode, null, bytes.subarray(start, end));
+      text += decodeURIComponent(escape(letters));
+    }
+    return text;
   } catch {
     return undefined;
   }
