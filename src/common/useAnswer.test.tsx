@@ -50,6 +50,7 @@ test('without a network it asks about once a minute, and at once when the app co
   await act(async () => {
     for (const [, listener] of listeners.mock.calls.slice(-1)) listener('active');
   });
+  await pass(100);
   expect(shown()).toBe('7');
   vi.useRealTimers();
 });

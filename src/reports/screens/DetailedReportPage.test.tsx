@@ -1,17 +1,18 @@
 import { act, render, screen } from '@testing-library/react';
 import type { ComponentProps } from 'react';
-import { AppState } from 'react-native';
+import { AppState, type AppStateStatus } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { afterEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { DetailedReportPage } from './DetailedReportPage.tsx';
 
-const played = vi.hoisted(() => ({ minutes: 5, waits: false, takes: 0, asked: 0 }));
+const played = vi.hoisted(() => ({ minutes: 5, waits: false, takes: 0, asked: 0, fails: false }));
 vi.mock('#common/waiting.ts', () => ({ isWaiting: () => played.waits }));
 vi.mock('#progress/reports.ts', () => ({
   async fetchPlayingDuration() {
     played.asked += 1;
+    if (played.fails) throw new Error('UNAVAILABLE');
     if (played.takes) await new Promise((resolve) => setTimeout(resolve, played.takes));
     return [{ label: 'Mo', value: played.minutes * 60 }];
   },
@@ -74,4 +75,22 @@ test('a report that stays open while something waits for days asks about once a 
   open();
   for (let minute = 0; minute < 60; minute += 1 / 6) await pass(10_000);
   expect(played.asked).toBeLessThan(70);
+});
+
+test('a report without a network asks once more when the app comes back', async () => {
+  vi.useFakeTimers();
+  const live = new Set<(state: AppStateStatus) => void>();
+  listeners.mockImplementation((_, listener) => {
+    live.add(listener);
+    return { remove: () => live.delete(listener) } as never;
+  });
+  Object.assign(played, { waits: false, asked: 0, fails: true });
+  open();
+  await pass(0);
+  expect(played.asked).toBe(1);
+  act(() => {
+    for (const listener of [...live]) listener('active');
+  });
+  await pass(5000);
+  expect(played.asked).toBe(2);
 });
