@@ -106,7 +106,9 @@ test('a stream may pause, but not for ever', async () => {
   vi.useFakeTimers();
   const rpc = await load({ 'grpc.stream': async () => {} });
   const take = vi.fn();
-  new rpc.BatchService('b:1').getStream({}, take, { pause: () => 60_000 });
+  new rpc.BatchService('b:1').getStream({}, take, {
+    pause: () => (take.mock.calls.length ? 60_000 : undefined),
+  });
   const noChild = toBase64(BatchStreamResponse.encode({ noChild: true }));
   const frame = () =>
     DeviceEventEmitter.emit('ServerStreamData', { streamId: 1, done: false, data: noChild });

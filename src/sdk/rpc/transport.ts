@@ -16,7 +16,7 @@ import { checkRecords } from './records.ts';
 export interface CallOptions {
   /** In milliseconds; of a stream, how long it may pause. */
   timeout?: number;
-  /** Another limit for the next message of a stream, asked for whenever one has come. */
+  /** Another limit for the next message of a stream, asked for whenever one has been taken. */
   pause?: () => number | undefined;
   headers?: Headers;
 }
@@ -149,13 +149,10 @@ export function serverStream<Req extends object, Res extends object>(
   const renewed = watchToken();
   let isBegun = false;
   let timer = watch(limit);
-  streams.set(streamId, ({ done, data, error }) => {
-    clearTimeout(timer);
-    if (!done) timer = watch(options.pause?.() ?? limit);
+  const take = ({ done, data, error }: StreamFrame) => {
     if (error) {
       const failure = new Error(error);
       if (isBegun || !isFirstTry || !isTokenRefused(failure)) return fail(done, failure);
-      clearTimeout(timer);
       streams.delete(streamId);
       hasNewToken(renewed, limit).then((isNew) =>
         isNew ? serverStream(host, method, request, callback, options, false) : fail(true, failure),
@@ -171,6 +168,12 @@ export function serverStream<Req extends object, Res extends object>(
       return fail(done, broken as Error);
     }
     callback(done, undefined, answer);
+  };
+  streams.set(streamId, (frame) => {
+    clearTimeout(timer);
+    take(frame);
+    // Only now: an old phone may need long for what has come, which also tells what is still to come.
+    if (streams.has(streamId)) timer = watch(options.pause?.() ?? limit);
   });
   GrpcModule.serverStream(host, method.path, message, NO_LIMIT, headers, streamId);
 }
