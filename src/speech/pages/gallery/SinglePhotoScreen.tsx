@@ -65,7 +65,8 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const reached = Math.round(nativeEvent.contentOffset.x / width);
-    setShown({ photo: photos[reached], page: reached });
+    // There may be hundreds: not each step of the finger draws them all.
+    setShown((now) => (now.page === reached ? now : { photo: photos[reached], page: reached }));
   };
   const answer = (id: string) => {
     setMarked('');
@@ -88,6 +89,7 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
       />
       <ScrollView
         ref={pager}
+        testID="photoPager"
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}

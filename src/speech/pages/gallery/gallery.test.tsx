@@ -1,4 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Profiler } from 'react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
@@ -44,4 +45,29 @@ test('a photo that comes late leaves the one on screen to be shared and deleted'
   expect(shared()).toBe('file:///a');
   show('file:///e', 'file:///d', 'file:///c', 'file:///a');
   expect(shared()).toBe('file:///a');
+});
+
+test('a finger that swipes draws the photos anew at the next one, not at each step', async () => {
+  vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(400);
+  act(() => void window.dispatchEvent(new Event('resize')));
+  show('file:///c', 'file:///b', 'file:///a');
+  const draw = vi.fn();
+  render(
+    <Profiler id="photos" onRender={draw}>
+      <Provider store={store}>
+        <SinglePhotoScreen navigation={{} as never} params={{}} />
+      </Provider>
+    </Profiler>,
+  );
+  const photo = screen.getByTestId('photoOnScreen');
+  const pager = screen.getByTestId('photoPager');
+  draw.mockClear();
+  fireEvent.scroll(pager, { target: { scrollLeft: 9 } });
+  expect(draw).not.toHaveBeenCalled();
+  // Until the page has come to rest, it moves to its first photo
+  await waitFor(() => {
+    fireEvent.scroll(pager, { target: { scrollLeft: 400 } });
+    expect(screen.getByTestId('photoOnScreen')).not.toBe(photo);
+  });
+  expect(draw).toHaveBeenCalledOnce();
 });
