@@ -81,6 +81,8 @@ export function GalleryScreen() {
       style={styles.page}
       data={photos}
       numColumns={2}
+      // An iPhone holds each photo that is drawn: by itself the list would draw a hundred
+      windowSize={5}
       keyExtractor={(photo) => photo}
       stickyHeaderIndices={[0]}
       ListHeaderComponent={
