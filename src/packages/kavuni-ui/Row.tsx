@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import {
   type PressableProps,
   type StyleProp,
@@ -12,6 +12,9 @@ import { Divider } from './Divider.tsx';
 import { KavuniText, type KavuniTextVariant } from './KavuniText.tsx';
 import { Pressable } from './press/index.tsx';
 import { useTheme } from './theme.tsx';
+import { wordSize } from './wordSize.ts';
+
+const TITLE_SIZE = 21;
 
 export type RowDivider = 'none' | 'top' | 'bottom' | 'both';
 
@@ -126,13 +129,20 @@ export function RowWithSubtitle({
   subtitleStyle,
   ...rest
 }: RowWithSubtitleProps) {
+  const [width, setWidth] = useState(0);
+  const { fontSize = TITLE_SIZE } = StyleSheet.flatten([styles.title, titleStyle]);
   return (
     <ListRow {...rest}>
-      <View style={styles.fill}>
+      <View style={styles.fill} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
         <KavuniText
           variant={titleVariant}
           numberOfLines={titleNumberOfLines}
-          style={[styles.title, titleStyle]}
+          style={[
+            styles.title,
+            titleStyle,
+            // Beside a button, phones would break long words anywhere
+            typeof title === 'string' && { fontSize: wordSize(title, width, fontSize) },
+          ]}
         >
           {title}
         </KavuniText>
@@ -152,5 +162,5 @@ export function RowWithSubtitle({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', padding: 16 },
   fill: { flex: 1 },
-  title: { fontSize: 21 },
+  title: { fontSize: TITLE_SIZE },
 });

@@ -67,5 +67,5 @@ export function GameRowTile({ game, navigation }: GameRowTileProps) {
 }
 
 const styles = StyleSheet.create({
-  button: IS_SMALL ? { marginLeft: 4, paddingHorizontal: 12 } : { marginLeft: 8 },
+  button: { marginLeft: 8, ...(IS_SMALL && { paddingHorizontal: 12 }) },
 });

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { de } from '#i18n/de/index.ts';
+import { withApp } from './app.ts';
+import { linesOf, runsOf } from './layout/text.ts';
+
+const start = withApp();
+const digits = Object.values(de.numbers ?? {});
+
+test('a long name stays whole beside its button on a small phone', async () => {
+  const app = await start({ form: 'small', signedIn: true });
+  await app.touch('appSelectFamily');
+  await app.passGate();
+  for (const next of ['moreButton', 'language', 'de', 'save', 'appSelectFamily'])
+    await app.touch(next);
+  const number = app.screen.textOf(await app.find('gateLockCorrectValueText'));
+  for (const digit of number.split(', ')) await app.touch(`numpad-${digits.indexOf(digit)}`);
+  await app.touch('tabGames');
+
+  const name = await app.find('Buchstabenweg');
+  app.screen.manager.measure(name, (_x, _y, width) => {
+    expect(linesOf(runsOf(name), width)).toHaveLength(1);
+  });
+});
