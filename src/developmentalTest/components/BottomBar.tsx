@@ -75,6 +75,7 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: 400,
     minHeight: 56,
+    paddingVertical: 8,
     paddingHorizontal: 24,
     borderRadius: 28,
   },

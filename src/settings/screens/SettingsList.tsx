@@ -113,6 +113,7 @@ function ChildButton() {
       size={IS_IPAD || IS_SMALL ? 'small' : 'medium'}
       title={title}
       LeftIcon={<Icon name="child" />}
+      style={!IS_IPAD && !IS_SMALL && t(`${TEXTS}.settings`).length > 9 && styles.besideLong}
       onPress={open}
     />
   );
@@ -203,6 +204,8 @@ export function SettingsList({ active }: SettingsListProps) {
 const styles = StyleSheet.create({
   content: { paddingTop: PAGE_TOP, paddingBottom: 32 },
   title: { flexDirection: 'row', alignItems: 'center' },
+  // "Einstellungen" reaches far on most phones
+  besideLong: { paddingHorizontal: 20 },
   card: { marginHorizontal: 16, marginBottom: 16, paddingTop: 0, overflow: 'hidden' },
   row: { paddingVertical: 24 },
   end: { alignSelf: 'center', marginTop: 16 },

@@ -34,5 +34,12 @@ const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: 4, paddingHorizontal: 24, paddingBottom: 24 },
   icon: { width: 128, height: 128, marginTop: 8, marginBottom: 16 },
   centred: { maxWidth: 420, textAlign: 'center' },
-  buttons: { flexDirection: 'row', justifyContent: 'center', gap: 12, marginTop: 16 },
+  buttons: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: 12,
+    marginTop: 16,
+    // German ones need all of a small phone's width
+    marginHorizontal: -16,
+  },
 });
