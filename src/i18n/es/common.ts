@@ -44,7 +44,7 @@ export const common: Translated<typeof en> = {
   tabBar: { blog: 'Blog', games: 'Juegos', classroom: 'Aula' },
   wiki: {
     discoverRelated: 'Descubre más sobre este tema',
-    type: 'Escribe una palabra',
+    type: 'Escribe algo',
     noMatchFound: 'No se ha encontrado nada',
     matchFound: 'Resultados: {{count}}',
     new: 'Nuevo',

@@ -283,7 +283,8 @@ export const screening: Translated<typeof en> = {
       q1044: '¿Sabe tu hijo/a respetar los turnos en un juego?',
     },
     results: {
-      allYes: 'Nada destaca en tus respuestas. ¡Sigue hablando y jugando con tu hijo/a!',
+      allYes:
+        'Nada destaca en tus respuestas. ¡Sigue hablando, escuchando y jugando con tu hijo/a!',
       categories: {
         communication: {
           title: 'Comunicación',
