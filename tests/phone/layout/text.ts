@@ -19,9 +19,9 @@ export interface Run {
   look: Look;
 }
 
+/** Without the blanks at its end. */
 export interface Line {
   runs: Run[];
-  /** Without the blanks at its end. */
   width: number;
   height: number;
 }
@@ -116,7 +116,7 @@ export function linesOf(runs: Run[], room = Number.POSITIVE_INFINITY): Line[] {
     const seen = line.slice(0, line.findLastIndex((run) => !isBlank(run)) + 1);
     const tall = line.length ? line : runs.slice(-1);
     return {
-      runs: line,
+      runs: seen,
       width: sum(seen.map(widthOf)),
       height: Math.max(0, ...tall.map(heightOf)),
     };
