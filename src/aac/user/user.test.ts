@@ -336,6 +336,27 @@ test('on a full phone a change reaches the service too, and nothing of it is lef
   other.close();
 });
 
+test('a week of changes without a network does not copy hundreds of favourites each time', async () => {
+  const app = await open();
+  const other = await elsewhere();
+  for (let i = 0; i < 30; i++) await other.addPhrase(`${'long'.repeat(100)} ${i}`);
+  await app.sync();
+  offline();
+  for (const color of ['red', 'blue', 'green']) app.changes.changeBorderColor(color);
+  await app.quiet();
+  const { RemoteUpdateTable, storage } = await import('#sdk/storage/index.ts');
+  const kept = () =>
+    storage()
+      .db.query<[number]>(`SELECT LENGTH(request) + LENGTH(checkpoint) FROM ${RemoteUpdateTable}`)
+      .map(([bytes]) => bytes).value ?? [];
+  expect(kept()).toHaveLength(3);
+  expect(Math.max(...kept())).toBeLessThan(2000);
+  online();
+  await app.quiet();
+  expect(app.state().favorites.length).toBeGreaterThanOrEqual(30);
+  other.close();
+});
+
 test('whichever option is changed offline, it outlives a kill', async () => {
   await open();
   const { DefaultOptions } = await import('../options.ts');

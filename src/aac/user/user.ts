@@ -155,7 +155,7 @@ function settle(id: string, sent: readonly Change[], user: AACUser): void {
     subjectsOf(change).every((subject) => subjects.has(subject));
   const idsOf = (changes: Change[]) => changes.filter(isSame).map((change) => change.id);
   queue.removeTransactions([...ids, ...idsOf(waiting.slice(0, Math.max(lastSent, 0)))]);
-  queue.moveTransactions(idsOf(waiting.slice(lastSent + 1)), user);
+  queue.moveTransactions(idsOf(waiting.slice(lastSent + 1)), withoutPhrases(user));
 }
 
 /** Sends all that waits as one change of the service's present copy. */
@@ -218,6 +218,12 @@ async function sendTransaction(userId: string, transactionId: string): Promise<v
   }
 }
 
+/**
+ * What a change is compared with later. Of the favourites it tells by itself what it does: hundreds of
+ * them beside each change of an offline week would take a slow phone seconds to read.
+ */
+const withoutPhrases = (user: AACUser): AACUser => ({ ...user, favoritePhrases: [] });
+
 /** Keeps a change until the service has taken it. Whoever asks shows it at once. */
 export function enqueueUserUpdate(change: Init<UpdateUserReq>): Promise<void> {
   const { user, options } = store.getState().aac;
@@ -230,7 +236,10 @@ export function enqueueUserUpdate(change: Init<UpdateUserReq>): Promise<void> {
   const lists = Object.fromEntries(
     Object.entries(options).filter(([, value]) => Array.isArray(value)),
   );
-  const checkpoint = { ...held, options: held.options && { ...held.options, ...lists } };
+  const checkpoint = withoutPhrases({
+    ...held,
+    options: held.options && { ...held.options, ...lists },
+  });
   const request = UpdateUserReq.create({
     // Without any mask a service may take the whole user as new
     fields: { paths: [] },
