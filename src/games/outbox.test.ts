@@ -242,3 +242,18 @@ test('a session that is refused is renewed once for all that waits, not for each
   expect(renew).toHaveBeenCalledOnce();
   held.backend.faults.clear();
 });
+
+test('what a child wins in a day without a network needs one report a level, not one a game', async () => {
+  const { earnStars, sendWonStars, atService, ApiService } = await start();
+  const { starsOf } = await import('./stars.ts');
+  const before = await atService();
+  goOffline();
+  for (let game = 0; game < 40; game++) await earnStars(1);
+  held.backend.faults.clear();
+  const reports = vi.spyOn(ApiService.prototype, 'updateProgress');
+  await sendWonStars();
+  const after = await atService();
+  expect(starsOf(after)).toBe(starsOf(before) + 40);
+  expect(after.level).toBeGreaterThan(before.level + 1);
+  expect(reports.mock.calls.length).toBeLessThanOrEqual(after.level - before.level + 1);
+});

@@ -74,14 +74,34 @@ function change(childId: string, changes: Partial<Unsent>): void {
   kept.set(childId, isEmpty ? undefined : unsent);
 }
 
+/**
+ * Makes one report of those that go together: up to the one that raises the level. A day without a
+ * network leaves hundreds, and each answer brings all that the child has drawn. Gives how many these
+ * were, of at most so many.
+ */
+function joinStars(childId: string, child: Child, most: number): number {
+  const { stars, wonBefore, before } = unsentOf(childId);
+  // The service may have counted the first one already.
+  if (wonBefore !== undefined || before !== undefined) return 1;
+  let count = 0;
+  let sum = 0;
+  do sum += stars[count++] ?? 0;
+  while (count < most && !reckonStars(sum, child).newLevel);
+  if (count > 1) change(childId, { stars: [sum, ...stars.slice(count)] });
+  return count;
+}
+
 async function sendStars(childId: string): Promise<void> {
   const api = newAccountsApi();
   // The child may have won stars on another device.
   let child = await api.child(childId, undefined, false);
   // What is won from now on is sent by the next run.
-  for (const next of unsentOf(childId).stars) {
+  let left = unsentOf(childId).stars.length;
+  while (left > 0) {
     if (!child) return;
-    const { wonBefore, before, sentAt } = unsentOf(childId);
+    left -= joinStars(childId, child, left);
+    const { stars, wonBefore, before, sentAt } = unsentOf(childId);
+    const [next = 0] = stars;
     const won = starsOf(child);
     // Only the answer was lost: the service has counted them.
     const isCounted =
