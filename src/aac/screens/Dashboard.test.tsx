@@ -190,6 +190,10 @@ test('a sentence that nobody clears stays quick: only its last words are drawn',
   press(sentence());
   press(idOf('More'));
   press(screen.getByRole('button', { name: 'Recent Phrases' }));
-  const drawn = screen.getAllByTestId('phrase').map((phrase) => phrase.childElementCount);
-  expect(Math.max(...drawn)).toBe(100);
+  const drawn = () =>
+    Math.max(...screen.getAllByTestId('phrase').map((phrase) => phrase.childElementCount));
+  expect(drawn()).toBeLessThan(20);
+  for (const phrase of screen.getAllByTestId('phrase'))
+    fireEvent.scroll(phrase.parentElement?.parentElement as HTMLElement);
+  expect(drawn()).toBe(100);
 });

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { SectionList, StyleSheet, Text, View } from 'react-native';
-import { IS_IPAD, IS_X } from '#app/constants/layout.ts';
+import { IS_IPAD, IS_X, SCREEN_LONG } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
 import { SteadyPressable } from '#common/SteadyPressable.tsx';
@@ -22,6 +22,8 @@ import { addFavoritePhrase, removeFavoritePhrase } from '../user/changes.ts';
 const WIDTH = 80;
 /** With a label, on the low screen of a phone that lies on its side. */
 const LOW_WIDTH = 56;
+/** Of a long phrase, what lies beyond any window waits until a finger moves it: there may be hundreds. */
+const FIRST_DRAWN = Math.ceil(SCREEN_LONG / WIDTH) + 1;
 
 const titles = {
   today: 'todayCount',
@@ -77,6 +79,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
   const holdTime = useAppSelector(longerHold);
   const isFavorite = useAppSelector(({ aac }) => aac.favorites.some(({ id }) => id === phrase.id));
   const toggle = () => toggleFavorite(phrase, isFavorite);
+  const [isMoved, setMoved] = useState(false);
   const starTitle = t(
     isFavorite
       ? 'kavuni.aac.screens.recent.listitem_tsx.removeFromFavorites'
@@ -100,7 +103,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
     >
       {(menu) => (
         <View style={[styles.row, { borderBottomColor: divider }]}>
-          <Strip>
+          <Strip onScroll={() => setMoved(true)}>
             <SteadyPressable
               testID="phrase"
               accessibilityRole="button"
@@ -110,7 +113,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
               {...menu}
               style={({ pressed }) => [styles.items, pressed && styles.pressed]}
             >
-              {phrase.items.slice(0, MOST_DRAWN).map((item, place) => (
+              {phrase.items.slice(0, isMoved ? MOST_DRAWN : FIRST_DRAWN).map((item, place) => (
                 // biome-ignore lint/suspicious/noArrayIndexKey: a word is its place in the sentence
                 <PhraseItem key={place} item={item} place={place} />
               ))}
@@ -152,6 +155,7 @@ function PhraseList({ phrases, hasEarlier, onDelete }: PhraseListProps) {
       sections={sections}
       keyExtractor={({ id }) => id}
       stickySectionHeadersEnabled={false}
+      windowSize={5}
       style={IS_X && isLandscape ? styles.clear : undefined}
       ListEmptyComponent={
         <KavuniText variant="body" style={styles.nothing}>
