@@ -17,3 +17,21 @@ test.each([
   // No word is cut in two
   if (text.includes(' ')) expect(parts.join('|')).not.toMatch(/\S\|\S/);
 });
+
+test('a word is not held up for minutes by a sentence that nobody has cleared', () => {
+  const said: string[] = [];
+  vi.spyOn(tts, 'speak').mockImplementation((text) => said.push(text.slice(0, 6)));
+  vi.spyOn(tts, 'stop').mockImplementation(() => said.push('-'));
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(1e9);
+  for (const text of ['I', 'want', 'I want juice', 'please']) speak(text);
+  expect(said).toEqual(['I', 'want', 'I want', 'please']);
+  said.length = 0;
+  const long = 'always more '.repeat(100);
+  for (const text of [long, '', long, 'help', 'me']) speak(text);
+  expect(said).toEqual(['always', '', '-', 'always', '-', 'help', 'me']);
+  said.length = 0;
+  speak(long);
+  clock.mockReturnValue(1e9 + 90_000);
+  speak('help');
+  expect(said).toEqual(['always', 'help']);
+});

@@ -5,6 +5,18 @@ import { type SpeechOptions, tts } from '#sdk/native/tts.ts';
 /** Android's speech engines say nothing at all of 4,000 letters or more. */
 const PARTS = /.{1,3999}(?!\S)|.{1,3999}/gs;
 
+/** So long a child's next word may wait for what is still being said. */
+const PATIENCE = 20_000;
+/** What a voice takes for a letter, more or less: not every phone tells when it has ended. */
+const LETTER = 65;
+let endsAt = 0;
+
+/** Cuts off what is being said, and what waits behind it. */
+export function hush(): void {
+  tts.stop();
+  endsAt = 0;
+}
+
 /** Whatever the boards say aloud. Corvanta has a speech service of its own. */
 export function speak(text: string, wordOrientation?: boolean): void {
   const options: SpeechOptions = {};
@@ -13,6 +25,10 @@ export function speak(text: string, wordOrientation?: boolean): void {
     if (url) options.url = url;
     options.wordOrientation = wordOrientation;
   }
+  const now = performance.now();
+  // A sentence that nobody clears takes minutes, and a child may ask for it again and again
+  if (text && endsAt - now > PATIENCE) hush();
+  endsAt = Math.max(endsAt, now) + LETTER * text.length;
   // Each waits until the one before it is said
   for (const part of text.match(PARTS) ?? ['']) tts.speak(part, options);
 }
