@@ -17,6 +17,7 @@ import { chooseVoice } from './voices.ts';
 const logger = createLogger('aac.start');
 const FRAME = 16;
 const SYNC_AFTER = 2000;
+const HOUR = 3_600_000;
 /** A speech engine that never answers must not keep a child from the pictures. */
 const VOICE_PATIENCE = 3000;
 const LATE = Symbol('late');
@@ -123,12 +124,16 @@ export function useBoard(isOpening = false): boolean {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each user and language has a board of its own
   useEffect(() => begin(), [id, Engine, isLost]);
-  // It may stay open for weeks
+  // It may stay open for weeks, on a stand also without ever leaving the front
   useEffect(() => {
     const returns = Phone.addEventListener('change', (state) => {
       if (state === 'active') catchUp();
     });
-    return () => returns.remove();
+    const hourly = setInterval(catchUp, HOUR);
+    return () => {
+      returns.remove();
+      clearInterval(hourly);
+    };
   }, []);
   return isStarted && isHeld;
 }
