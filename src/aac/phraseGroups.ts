@@ -14,21 +14,30 @@ const windows: Record<Exclude<PhraseGroup, 'earlier'>, readonly [number, number]
 
 /** A wrong clock must not take all of them away. */
 const ALWAYS_KEPT = 300;
+/** A sentence that nobody clears has hundreds of words, and may be said anew after each of them. */
+const MOST_WORDS = 30_000;
 
 const newestFirst = (phrases: readonly UserFavoritePhrase[]) =>
   phrases
     .map((phrase) => ({ phrase, at: toMsOptional(phrase.addedAt) }))
     .sort((a, b) => b.at - a.at);
 
-/** Recent phrases that are shown no more. A child may say hundreds a day, for years. */
-export const outdatedPhrases = (
+/** Recent phrases that need no room any more. A child may say hundreds a day, for years. */
+export function outdatedPhrases(
   phrases: readonly UserFavoritePhrase[],
   now: number,
-): UserFavoritePhrase[] =>
-  newestFirst(phrases)
-    .slice(ALWAYS_KEPT)
-    .filter(({ at }) => (now - at) / 1000 >= windows.thisWeek[1])
-    .map(({ phrase }) => phrase);
+): UserFavoritePhrase[] {
+  let words = 0;
+  // After a wrong clock some lie ahead, where they must not cover what is said now
+  const nearestFirst = newestFirst(phrases).sort(
+    (one, other) => Math.abs(now - one.at) - Math.abs(now - other.at),
+  );
+  return nearestFirst.flatMap(({ phrase, at }, place) => {
+    words += phrase.items.length;
+    const isOld = (now - at) / 1000 >= windows.thisWeek[1];
+    return words > MOST_WORDS || (isOld && place >= ALWAYS_KEPT) ? phrase : [];
+  });
+}
 
 /** The newest first. What was said today was also said this week. */
 export function groupPhrases(

@@ -1,6 +1,12 @@
 import { expect, test } from 'vitest';
 import { store } from '#app/store/index.ts';
-import { AACUser, Board, Page, UserFavoritePhrase } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import {
+  AACUser,
+  Board,
+  Page,
+  UserFavoritePhrase,
+  UserFavoritePhraseItem,
+} from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { toTimestamp } from '#messages/time.ts';
 import { scanBlobs } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
@@ -33,6 +39,10 @@ test('a board chosen on another device waits until the child goes home', () => {
 
 test('of what a child has said for months, the device keeps what is shown, and some under a wrong clock', () => {
   const user = AACUser.create({ id: 'mia' });
+  const kept = () => [
+    store.getState().aac.phraseHistory.length,
+    scanBlobs('AACRecent:mia:').length,
+  ];
   const start = () => {
     store.dispatch({
       type: 'AACBootstrapSettings',
@@ -40,7 +50,7 @@ test('of what a child has said for months, the device keeps what is shown, and s
       user,
       displayType: 'Image',
     });
-    return [store.getState().aac.phraseHistory.length, scanBlobs('AACRecent:mia:').length];
+    return kept();
   };
   const say = (count: number, daysAgo: number) => {
     for (let i = 0; i < count; i++) {
@@ -51,7 +61,25 @@ test('of what a child has said for months, the device keeps what is shown, and s
   };
   start();
   say(1200, 30);
+  expect(kept(), 'also while the board stays open').toEqual([300, 300]);
   expect(start()).toEqual([300, 300]);
   say(400, 6);
   expect(start()).toEqual([400, 400]);
+});
+
+test('a long sentence that is said after each of its words does not fill the device', () => {
+  const user = AACUser.create({ id: 'noor' });
+  const options = DefaultOptions;
+  store.dispatch({ type: 'AACBootstrapSettings', options, user, displayType: 'Image' });
+  const items = Array.from({ length: 500 }, () => UserFavoritePhraseItem.create({ text: 'more' }));
+  for (let at = 0; at < 200; at++) {
+    // The clock was a year ahead at first
+    const addedAt = toTimestamp(Date.now() - 1000 + at + (at < 100 ? 365 * 86_400_000 : 0));
+    const phrase = UserFavoritePhrase.create({ id: `${at}`, addedAt, items });
+    store.dispatch({ type: 'AACPhrasePush', phrase });
+  }
+  const { phraseHistory } = store.getState().aac;
+  expect(phraseHistory.at(-1)?.id).toBe('199');
+  expect(phraseHistory.length).toBeLessThan(100);
+  expect(scanBlobs('AACRecent:noor:').length).toBe(phraseHistory.length);
 });

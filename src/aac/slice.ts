@@ -53,14 +53,19 @@ const initialState: AacState = {
 
 const recentKey = (userId = '', rest = '') => `AACRecent:${userId}:${rest}`;
 
+function withoutOutdated(userId: string, phrases: UserFavoritePhrase[]): UserFavoritePhrase[] {
+  const outdated = new Set(outdatedPhrases(phrases, Date.now()));
+  if (!outdated.size) return phrases;
+  removeBlobs([...outdated].map(({ id }) => recentKey(userId, `0:${id}`)));
+  return phrases.filter((phrase) => !outdated.has(phrase));
+}
+
 function recentPhrases(userId: string): UserFavoritePhrase[] {
   const from = recentKey(userId, '0:');
   const phrases = scanBlobsDecoded(UserFavoritePhrase, from, recentKey(userId, '1:')).flatMap(
     ({ value }) => (value?.id ? [value] : []),
   );
-  const outdated = new Set(outdatedPhrases(phrases, Date.now()));
-  removeBlobs([...outdated].map(({ id }) => from + id));
-  return phrases.filter((phrase) => !outdated.has(phrase));
+  return withoutOutdated(userId, phrases);
 }
 
 const boardOf = (engine: LanguageEngine | undefined, options: AACUserOptions) =>
@@ -209,12 +214,11 @@ export const aac = reducerOf<AacState, AacAction>(initialState, {
     setBlob(recentKey(state.user.id, `0:${phrase.id}`), phrase, UserFavoritePhrase);
     const { phraseHistory } = state;
     const isKnown = phraseHistory.some(({ id }) => id === phrase.id);
-    return {
-      ...state,
-      phraseHistory: isKnown
-        ? phraseHistory.map((known) => (known.id === phrase.id ? phrase : known))
-        : [...phraseHistory, phrase],
-    };
+    const phrases = isKnown
+      ? phraseHistory.map((known) => (known.id === phrase.id ? phrase : known))
+      : [...phraseHistory, phrase];
+    // The board may stay open for weeks
+    return { ...state, phraseHistory: withoutOutdated(state.user.id ?? '', phrases) };
   },
   AACPhraseDelete(state, { id }) {
     removeBlob(recentKey(state.user.id, `0:${id}`));
