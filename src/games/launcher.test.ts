@@ -103,13 +103,15 @@ test('a level is followed by the games of the later ones', async () => {
   expect([resetCounter(), resetCounter()]).toEqual([1, 0]);
 });
 
-test('what waits of a child is read once, however many levels follow', async () => {
+test('what waits of a child is read once, and each game written once, however many levels follow', async () => {
   levels.push(...new Array(50).fill({ gameId: 'a' }));
   const reads = vi.spyOn(storage().db, 'query');
+  const writes = vi.spyOn(StartGame, 'encode');
   await startLPGameByNumber(1, 'b');
   levels.length = 3;
   expect(queued).toHaveBeenCalledTimes(52);
   expect(reads.mock.calls.length).toBeLessThan(5);
+  expect(writes.mock.calls.length).toBeLessThan(5);
 });
 
 test('a runner that fails leaves nobody in a game', async () => {

@@ -133,17 +133,22 @@ function queueFor({ common, games }: AppState, game: GameRecord): GameRecord[] {
 
 const send = (message: Init<StartGame>) => toBase64(StartGame.encode(message));
 
-export function addGameToQueue(state: AppState, game: GameRecord, kept: Kept): void {
-  const release = releaseOf(state, game);
-  if (release) modules.KavuniGame.addGameToQueue(send(messageOf(state, game, release, kept)));
+/** The same game may follow hundreds of times, with all that the child has drawn in it: it is written once. */
+function addGamesToQueue(state: AppState, games: readonly GameRecord[], kept: Kept): void {
+  const messages = new Map<GameRecord, string>();
+  for (const game of games) {
+    const release = releaseOf(state, game);
+    if (!release) continue;
+    const message = messages.get(game) ?? send(messageOf(state, game, release, kept));
+    messages.set(game, message);
+    modules.KavuniGame.addGameToQueue(message);
+  }
 }
 
 /** Lets the runner go on with the levels after this one. */
 export function initLPQueue(childId: string, state: AppState, level: number, kept: Kept): void {
-  for (const { gameId } of getLevels(childId, level)) {
-    const game = state.games.listKv[gameId];
-    if (game) addGameToQueue(state, game, kept);
-  }
+  const games = getLevels(childId, level).flatMap(({ gameId }) => state.games.listKv[gameId] ?? []);
+  addGamesToQueue(state, games, kept);
 }
 
 const needsCamera = (game: GameRecord) =>
@@ -210,7 +215,7 @@ async function launch(game: GameRecord, { level, extra, frame }: Launch): Promis
     logger.error('the game was not opened', error);
     store.dispatch(setIsInGame(false));
   });
-  if (!isOnPath) for (const next of queue) addGameToQueue(state, next, kept);
+  if (!isOnPath) addGamesToQueue(state, queue, kept);
   else if (child) initLPQueue(child.id, state, level, kept);
   enterGame();
 }
