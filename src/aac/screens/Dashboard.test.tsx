@@ -194,6 +194,8 @@ test('a sentence that nobody clears stays quick: only its last words are drawn',
     Math.max(...screen.getAllByTestId('phrase').map((phrase) => phrase.childElementCount));
   expect(drawn()).toBeLessThan(20);
   for (const phrase of screen.getAllByTestId('phrase'))
-    fireEvent.scroll(phrase.parentElement?.parentElement as HTMLElement);
+    fireEvent.scroll(phrase.parentElement?.parentElement as HTMLElement, {
+      target: { scrollLeft: 9 },
+    });
   expect(drawn()).toBe(100);
 });

@@ -103,7 +103,10 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
     >
       {(menu) => (
         <View style={[styles.row, { borderBottomColor: divider }]}>
-          <Strip onScroll={() => setMoved(true)}>
+          <Strip
+            // An iPhone may also tell of a strip that it has only laid out
+            onScroll={({ nativeEvent }) => nativeEvent.contentOffset.x > 0 && setMoved(true)}
+          >
             <SteadyPressable
               testID="phrase"
               accessibilityRole="button"
