@@ -1,6 +1,7 @@
 import { calculateUserConfigStatus } from '#app/actions.ts';
+import { App } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
-import { initLocalization } from '#i18n/language.ts';
+import { initLocalization, Languages } from '#i18n/language.ts';
 import { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
 import { ofThisAccount } from '#sdk/app.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -20,7 +21,9 @@ export function applyStatus(testStatus: UserStatus): void {
   store.dispatch({ type: 'ConfigTestStatusUpdate', testStatus });
   store.dispatch(calculateUserConfigStatus(testStatus));
   store.dispatch({ type: 'ConfigABTestApplied' });
-  initLocalization(store.getState().common.language, testStatus);
+  // The speech app's pages are in English, whatever the family speaks.
+  const own = App.select({ speech: Languages.en });
+  initLocalization(own ?? store.getState().common.language, testStatus);
 }
 
 function applyNew(status: UserStatus): void {

@@ -1,0 +1,20 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { UserStatus } from '#messages/generated/kavuni/ab/v1/ab.ts';
+import { pretend } from '../../../shell/testing/device.ts';
+
+afterEach(() => {
+  pretend();
+  vi.resetModules();
+});
+
+test.each([
+  ['kavuni', 'fr'],
+  ['speech', 'en'],
+] as const)("test groups leave the %s app of a French family in '%s'", async (app, language) => {
+  vi.resetModules();
+  pretend({ app, language: 'fr' });
+  const { Translator } = await import('#i18n/lookup.ts');
+  const { applyStatus } = await import('./abStatus.ts');
+  applyStatus(UserStatus.create());
+  expect(Translator.locale).toBe(language);
+});
