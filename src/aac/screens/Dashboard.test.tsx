@@ -193,6 +193,12 @@ test('a sentence that nobody clears stays quick: only its last words are drawn',
   const drawn = () =>
     Math.max(...screen.getAllByTestId('phrase').map((phrase) => phrase.childElementCount));
   expect(drawn()).toBeLessThan(20);
+  // A phone that is opened is wider than its screen was at the start
+  const width = vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(3000);
+  act(() => void window.dispatchEvent(new Event('resize')));
+  expect(drawn() * 80).toBeGreaterThan(3000);
+  width.mockRestore();
+  act(() => void window.dispatchEvent(new Event('resize')));
   for (const phrase of screen.getAllByTestId('phrase'))
     fireEvent.scroll(phrase.parentElement?.parentElement as HTMLElement, {
       target: { scrollLeft: 9 },

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { SectionList, StyleSheet, Text, View } from 'react-native';
+import { SectionList, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { IS_IPAD, IS_X, SCREEN_LONG } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { ContextMenu } from '#common/contextMenu/ContextMenu.tsx';
@@ -22,8 +22,6 @@ import { addFavoritePhrase, removeFavoritePhrase } from '../user/changes.ts';
 const WIDTH = 80;
 /** With a label, on the low screen of a phone that lies on its side. */
 const LOW_WIDTH = 56;
-/** Of a long phrase, what lies beyond any window waits until a finger moves it: there may be hundreds. */
-const FIRST_DRAWN = Math.ceil(SCREEN_LONG / WIDTH) + 1;
 
 const titles = {
   today: 'todayCount',
@@ -80,6 +78,10 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
   const isFavorite = useAppSelector(({ aac }) => aac.favorites.some(({ id }) => id === phrase.id));
   const toggle = () => toggleFavorite(phrase, isFavorite);
   const [isMoved, setMoved] = useState(false);
+  const { width } = useWindowDimensions();
+  // Of a long phrase, what lies beyond the window waits until a finger moves it: there may be
+  // hundreds. A phone that is opened may be wider than its screen was at the start.
+  const firstDrawn = Math.ceil(Math.max(width, SCREEN_LONG) / WIDTH) + 1;
   const starTitle = t(
     isFavorite
       ? 'kavuni.aac.screens.recent.listitem_tsx.removeFromFavorites'
@@ -116,7 +118,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
               {...menu}
               style={({ pressed }) => [styles.items, pressed && styles.pressed]}
             >
-              {phrase.items.slice(0, isMoved ? MOST_DRAWN : FIRST_DRAWN).map((item, place) => (
+              {phrase.items.slice(0, isMoved ? MOST_DRAWN : firstDrawn).map((item, place) => (
                 // biome-ignore lint/suspicious/noArrayIndexKey: a word is its place in the sentence
                 <PhraseItem key={place} item={item} place={place} />
               ))}
