@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { de } from '#i18n/de/index.ts';
+import { wordSize } from '#packages/kavuni-ui/wordSize.ts';
 import { withApp } from './app.ts';
 import { linesOf, runsOf } from './layout/text.ts';
 
@@ -20,4 +21,11 @@ test('a long name stays whole beside its button on a small phone', async () => {
   app.screen.manager.measure(name, (_x, _y, width) => {
     expect(linesOf(runsOf(name), width)).toHaveLength(1);
   });
+});
+
+test.each(['Bilderpuzzle', 'Mammut'])('the word "%s" fills its line, and no more', (text) => {
+  const look = { fontFamily: 'Nunito-Bold', fontSize: wordSize(text, 100, 100) };
+  const [{ width }] = linesOf([{ text, look }]);
+  expect(width).toBeGreaterThan(88);
+  expect(width).toBeLessThanOrEqual(100);
 });
