@@ -16,6 +16,8 @@ const windows: Record<Exclude<PhraseGroup, 'earlier'>, readonly [number, number]
 const ALWAYS_KEPT = 300;
 /** A sentence that nobody clears has hundreds of words, and may be said anew after each of them. */
 const MOST_WORDS = 30_000;
+/** They must not cost what else was said in the week, which is never as long. */
+const LONG = 50;
 
 const newestFirst = (phrases: readonly UserFavoritePhrase[]) =>
   phrases
@@ -33,9 +35,10 @@ export function outdatedPhrases(
     (one, other) => Math.abs(now - one.at) - Math.abs(now - other.at),
   );
   return nearestFirst.flatMap(({ phrase, at }, place) => {
-    words += phrase.items.length;
+    const isLong = phrase.items.length > LONG;
+    if (isLong) words += phrase.items.length;
     const isOld = (now - at) / 1000 >= windows.thisWeek[1];
-    return words > MOST_WORDS || (isOld && place >= ALWAYS_KEPT) ? phrase : [];
+    return (isLong && words > MOST_WORDS) || (isOld && place >= ALWAYS_KEPT) ? phrase : [];
   });
 }
 

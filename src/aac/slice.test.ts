@@ -67,11 +67,13 @@ test('of what a child has said for months, the device keeps what is shown, and s
   expect(start()).toEqual([400, 400]);
 });
 
-test('a long sentence that is said after each of its words does not fill the device', () => {
+test('a long sentence that is said after each of its words neither fills the device nor costs short ones', () => {
   const user = AACUser.create({ id: 'noor' });
   const options = DefaultOptions;
   store.dispatch({ type: 'AACBootstrapSettings', options, user, displayType: 'Image' });
   const items = Array.from({ length: 500 }, () => UserFavoritePhraseItem.create({ text: 'more' }));
+  const short = { id: 'juice', addedAt: toTimestamp(Date.now() - 86_400_000), items: [items[0]] };
+  store.dispatch({ type: 'AACPhrasePush', phrase: UserFavoritePhrase.create(short) });
   for (let at = 0; at < 200; at++) {
     // The clock was a year ahead at first
     const addedAt = toTimestamp(Date.now() - 1000 + at + (at < 100 ? 365 * 86_400_000 : 0));
@@ -79,6 +81,7 @@ test('a long sentence that is said after each of its words does not fill the dev
     store.dispatch({ type: 'AACPhrasePush', phrase });
   }
   const { phraseHistory } = store.getState().aac;
+  expect(phraseHistory.at(0)?.id).toBe('juice');
   expect(phraseHistory.at(-1)?.id).toBe('199');
   expect(phraseHistory.length).toBeLessThan(100);
   expect(scanBlobs('AACRecent:noor:').length).toBe(phraseHistory.length);
