@@ -1,6 +1,7 @@
 import { store } from '#app/store/index.ts';
+import { timeOfLargeCall } from '#sdk/accounts/index.ts';
 import { watchAccount } from '#sdk/app.ts';
-import { inTime, isNoAnswer } from '#sdk/inTime.ts';
+import { ANSWER_LIMIT, inTime, isNoAnswer } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { countAnswers } from '#sdk/rpc/transport.ts';
 import { isRefusedAs, isRefusedForGood } from './failure.ts';
@@ -129,13 +130,16 @@ export async function sendWaiting(): Promise<void> {
 
 /** Until the work is over, or the services no longer answer. */
 async function whileAnswered(work: Promise<void>): Promise<void> {
-  for (let answers = -1; answers !== countAnswers(); ) {
-    answers = countAnswers();
-    const isOver = await inTime(work).then(
+  const isOverIn = (limit: number) =>
+    inTime(work, limit).then(
       () => true,
       () => false,
     );
-    if (isOver) return;
+  for (let answers = -1; answers !== countAnswers(); ) {
+    answers = countAnswers();
+    if (await isOverIn(ANSWER_LIMIT)) return;
+    // A drawing that is still on its way tells nothing until it has arrived.
+    if (answers === countAnswers() && (await isOverIn(timeOfLargeCall()))) return;
   }
 }
 

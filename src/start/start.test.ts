@@ -1,6 +1,7 @@
 import { DeviceEventEmitter } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { toBase64 } from '#messages/base64.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { BatchStreamResponse } from '#messages/generated/kavuni/batcher/v1/batcher.ts';
 import { host } from '#sdk/native/host.ts';
@@ -257,6 +258,28 @@ test('a sign-out waits for a slow service until it has all that was done offline
   await signOutAndReset();
   expect(asked).toHaveBeenCalledOnce();
   expect(app.store.getState().config.session).toBeUndefined();
+});
+
+test('before a sign-out, a large drawing gets its time on a slow network; a dead one shows soon', async () => {
+  let arrives = true;
+  const app = await process({
+    answer(_method, [, path]) {
+      if (!String(path).endsWith('/UpdateGameEntry')) return undefined;
+      return new Promise((resolve) => {
+        if (arrives) setTimeout(resolve, 50_000, toBase64(Child.encode({ id: 'c' })));
+      });
+    },
+  });
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { keepGameState } = await import('#games/outbox.ts');
+  const { sendBeforeLeaving } = await import('#common/waiting.ts');
+  keepGameState('draw', 'x'.repeat(5_000_000));
+  expect(await held.within(55, sendBeforeLeaving())).toBe(true);
+  arrives = false;
+  keepGameState('draw', '{}');
+  expect(await held.within(16, sendBeforeLeaving())).toBe(false);
+  await signOut(app);
 });
 
 test('notes that can no longer be read hold up no sign-out', async () => {

@@ -206,6 +206,28 @@ test.each([
   expect(haveArrived).toEqual([arrives, arrives]);
 });
 
+test('children with drawings are read one after another: side by side none would arrive in time', async () => {
+  vi.useFakeTimers();
+  const games = [{ id: 'draw', localSettings: new Uint8Array(5_000_000) }];
+  const children = ['c1', 'c2', 'c3'].map((id) => Child.create({ id, games }));
+  let underWay = 0;
+  const { api, state } = await load({
+    services: {
+      'grpc.unary': async () => {
+        underWay += 1;
+        await new Promise((resolve) => setTimeout(resolve, underWay * 20_000));
+        underWay -= 1;
+        return toBase64(Child.encode(children[0] as Child));
+      },
+    },
+  });
+  state.common.children = children;
+  const reads = Promise.all(children.map(({ id }) => api.child(id, undefined, false)));
+  await vi.advanceTimersByTimeAsync(60_000);
+  vi.useRealTimers();
+  expect(await reads).toHaveLength(3);
+});
+
 test('a parent without children gives nothing and leaves the cache alone', async () => {
   const { api, storage } = await load({ services: { 'grpc.unary': () => '' } });
   storage.cacheChildren([Child.create({ id: 'c1' })]);

@@ -22,6 +22,7 @@ import type { CallOptions } from '#sdk/rpc/transport.ts';
 import { cachedChild, cachedChildren, cachedProfile, cacheProfile } from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
 import { IdentityApi } from './identity.ts';
+import { inTurn } from './inTurn.ts';
 
 const logger = createLogger('internal.account');
 
@@ -113,7 +114,9 @@ export class AccountApi extends IdentityApi {
     if (cached && (cached.id === childId || cached.parentId === parentId)) return cached;
     if (childId !== undefined)
       return askChild(childId, (options) =>
-        twice('account-get-child', () => new ApiService().getChild({ childId }, options)),
+        inTurn(options, () =>
+          twice('account-get-child', () => new ApiService().getChild({ childId }, options)),
+        ),
       );
     try {
       return (await this.children(parentId))[0];
@@ -188,7 +191,7 @@ export class AccountApi extends IdentityApi {
   ): Promise<Child> {
     if (!childId) throw new Error('no child is selected');
     return askChild(childId, (options) =>
-      new ApiService().updateProgress({ ...progress, childId }, options),
+      inTurn(options, () => new ApiService().updateProgress({ ...progress, childId }, options)),
     );
   }
 
@@ -218,7 +221,7 @@ export class AccountApi extends IdentityApi {
     const request = () => ({ childId, gameId, settings: toUtf8(text), type });
     return askChild(
       childId,
-      (options) => new ApiService().updateGameEntry(request(), options),
+      (options) => inTurn(options, () => new ApiService().updateGameEntry(request(), options)),
       text.length,
     );
   }
