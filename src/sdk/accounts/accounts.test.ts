@@ -6,6 +6,7 @@ import {
 } from '#messages/generated/apipb/account.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
+import { UpdateChildReq } from '#messages/generated/kavuni/v2/api.ts';
 import { ACCOUNT_LEFT, type App } from '#sdk/app.ts';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
@@ -204,6 +205,18 @@ test.each([
   vi.useRealTimers();
   const haveArrived = (await calls).map(({ status }) => status === 'fulfilled');
   expect(haveArrived).toEqual([arrives, arrives]);
+});
+
+test('a new name is sent without the drawings of the child', async () => {
+  const unary = vi.fn((_host: string, _path: string, _message: string) =>
+    toBase64(Child.encode({ id: 'c1' })),
+  );
+  const { api } = await load({ services: { 'grpc.unary': unary } });
+  const games = [{ id: 'draw', localSettings: new Uint8Array(10_000) }];
+  await api.updateChild({ id: 'c1', firstName: 'Ada', games }, ['first_name']);
+  const [, , message = ''] = unary.mock.calls[0] ?? [];
+  const { child } = UpdateChildReq.decode(fromBase64(message));
+  expect(child).toEqual(Child.create({ id: 'c1', firstName: 'Ada', parentId: child?.parentId }));
 });
 
 test('children with drawings are read one after another: side by side none would arrive in time', async () => {

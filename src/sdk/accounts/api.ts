@@ -163,8 +163,10 @@ export class AccountApi extends IdentityApi {
     // A service may take a change without paths for one of all fields.
     if (!paths.length) return this.child(child.id ?? '', undefined, false);
     const parentId = app().store.getState().config.session?.profileID;
+    // No path is about games, and what they keep, as drawings, may take a slow network long to send.
+    const changed = { parentId, ...child, games: [] };
     return askChild(child.id, (options) =>
-      new ApiService().updateChild({ fields: { paths }, child: { parentId, ...child } }, options),
+      new ApiService().updateChild({ fields: { paths }, child: changed }, options),
     );
   }
 
