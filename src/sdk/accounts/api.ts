@@ -94,6 +94,9 @@ async function twice<T>(where: string, call: () => Promise<T>): Promise<T> {
   }
 }
 
+const readChild = (childId: string, options: CallOptions): Promise<Child> =>
+  twice('account-get-child', () => new ApiService().getChild({ childId }, options));
+
 /** Everything about the parent's account. Answers of the profile and child calls are whole records. */
 export class AccountApi extends IdentityApi {
   async profile(id: string, useCache = true): Promise<Profile> {
@@ -113,11 +116,7 @@ export class AccountApi extends IdentityApi {
     const cached = useCache ? cachedChild() : undefined;
     if (cached && (cached.id === childId || cached.parentId === parentId)) return cached;
     if (childId !== undefined)
-      return askChild(childId, (options) =>
-        inTurn(options, () =>
-          twice('account-get-child', () => new ApiService().getChild({ childId }, options)),
-        ),
-      );
+      return askChild(childId, (options) => inTurn(options, () => readChild(childId, options)));
     try {
       return (await this.children(parentId))[0];
     } catch (error) {
@@ -161,7 +160,8 @@ export class AccountApi extends IdentityApi {
   /** Changes only the fields whose paths are given, as "active" or "child_info.flowState". */
   updateChild(child: Init<Child>, paths: string[]): Promise<Child> {
     // A service may take a change without paths for one of all fields.
-    if (!paths.length) return this.child(child.id ?? '', undefined, false);
+    const { id = '' } = child;
+    if (!paths.length) return askChild(id, (options) => readChild(id, options));
     const parentId = app().store.getState().config.session?.profileID;
     // No path is about games, and what they keep, as drawings, may take a slow network long to send.
     const changed = { parentId, ...child, games: [] };
