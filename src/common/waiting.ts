@@ -154,19 +154,21 @@ export async function sendBeforeLeaving(): Promise<boolean> {
 
 /**
  * For what would count twice when it is done twice. `note` keeps when it was sent, until it is known
- * what came of it; who sends it again hands that time over.
+ * what came of it; who sends it again hands that time over. A call that has to wait for its turn tells
+ * when it goes out.
  */
 export async function sendOnce<T>(
   sentAt: number | undefined,
   note: (sentAt?: number) => void,
-  call: () => Promise<T>,
+  call: (goesOut: () => void) => Promise<T>,
 ): Promise<T> {
+  const goesOut = () => note(Date.now());
   // The clock may have been set back since.
   if (sentAt !== undefined && Math.abs(Date.now() - sentAt) < DOUBT)
     throw new Error('the service may still carry it out');
-  note(Date.now());
+  goesOut();
   try {
-    return await call();
+    return await call(goesOut);
   } catch (error) {
     if (!isNoAnswer(error)) note(undefined);
     throw error;

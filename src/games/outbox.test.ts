@@ -257,3 +257,26 @@ test('what a child wins in a day without a network needs one report a level, not
   expect(after.level).toBeGreaterThan(before.level + 1);
   expect(reports.mock.calls.length).toBeLessThanOrEqual(after.level - before.level + 1);
 });
+
+test('stars whose report had to wait for a drawing are not sent twice either', async () => {
+  const { earnStars, keepGameState, sendWonStars, ApiService } = await start();
+  const reports = vi.spyOn(ApiService.prototype, 'updateProgress');
+  const drawing = 'x'.repeat(500_000);
+  await keepGameState('draw', drawing);
+  const [read, drawn, reported] = ['/GetChild', '/UpdateGameEntry', '/UpdateProgress'].map(
+    held.silence,
+  );
+  const isOver = earnStars(3);
+  const answerRead = await read;
+  keepGameState('draw', `${drawing}x`);
+  answerRead?.();
+  const answerDrawn = await drawn;
+  await vi.advanceTimersByTimeAsync(100);
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 90_000);
+  answerDrawn?.();
+  await reported;
+  await held.within(30, isOver);
+  await held.within(30, sendWonStars());
+  clock.mockRestore();
+  expect(reports).toHaveBeenCalledOnce();
+});

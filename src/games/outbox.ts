@@ -113,7 +113,7 @@ async function sendStars(childId: string): Promise<void> {
       child = await sendOnce(
         sentAt,
         (time) => change(childId, { wonBefore: won, sentAt: time }),
-        () => api.updateStarProgress(report, childId),
+        (goesOut) => api.updateStarProgress(report, childId, goesOut),
       );
     }
     dropStars(childId);

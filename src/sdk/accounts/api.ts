@@ -190,10 +190,14 @@ export class AccountApi extends IdentityApi {
   async updateStarProgress(
     progress: Init<UpdateProgressReq>,
     childId = app().store.getState().common.child?.id,
+    goesOut?: () => void,
   ): Promise<Child> {
     if (!childId) throw new Error('no child is selected');
     return askChild(childId, (options) =>
-      inTurn(options, () => new ApiService().updateProgress({ ...progress, childId }, options)),
+      inTurn(options, () => {
+        goesOut?.();
+        return new ApiService().updateProgress({ ...progress, childId }, options);
+      }),
     );
   }
 
