@@ -6,10 +6,11 @@ import type { CallOptions } from '#sdk/rpc/transport.ts';
 const LARGE = 1000;
 
 let last: Promise<unknown> = Promise.resolve();
+/** By a clock that nobody can set back, as a sign-out may wait for it. */
 let silentUntil = 0;
 
 /** How long the large call that is under way may still stay silent, on a network that works. */
-export const timeOfLargeCall = (): number => Math.max(silentUntil - Date.now(), 0);
+export const timeOfLargeCall = (): number => Math.max(silentUntil - performance.now(), 0);
 
 /**
  * For what waits on the device and is sent side by side: large calls would take the network from each
@@ -23,11 +24,13 @@ export function inTurn<T>(
   const hasLeft = watchAccount();
   const turn = last.then(async () => {
     if (hasLeft()) throw new Error(ACCOUNT_LEFT);
-    silentUntil = Date.now() + timeout;
+    silentUntil = performance.now() + timeout;
     return call().finally(() => {
       silentUntil = 0;
     });
   });
-  last = turn.catch(() => {});
+  // Without its answer: a child's drawings would stay in memory, also after a sign-out.
+  const over = () => {};
+  last = turn.then(over, over);
   return turn;
 }
