@@ -23,7 +23,9 @@ test('a long name stays whole beside its button on a small phone', async () => {
   });
 });
 
-test.each(['Bilderpuzzle', 'Mammut'])('the word "%s" fills its line, and no more', (text) => {
+const words = ['Bilderpuzzle', 'Mammut', 'Wow', 'İkizler'];
+
+test.each(words)('the word "%s" fills its line, and no more', (text) => {
   const look = { fontFamily: 'Nunito-Bold', fontSize: wordSize(text, 100, 100) };
   const [{ width }] = linesOf([{ text, look }]);
   expect(width).toBeGreaterThan(88);

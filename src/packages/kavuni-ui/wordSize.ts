@@ -3,10 +3,11 @@ export const LARGEST_TEXT = 2;
 
 /** How wide letters are at most, of their height, in the app's bold fonts. */
 const LETTER_WIDTHS: readonly (readonly [letters: RegExp, width: number])[] = [
-  [/[ijlıI.,:!']/, 0.33],
+  [/[ijlıíîïIİ.,:!']/, 0.33],
   [/[frt]/, 0.42],
   [/[csz]/, 0.5],
-  [/[mwMW]/, 0.9],
+  [/[mwM]/, 0.9],
+  [/W/, 1.12],
 ];
 const SMALL_LETTER_WIDTH = 0.6;
 const CAPITAL_WIDTH = 0.75;
