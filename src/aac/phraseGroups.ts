@@ -19,10 +19,8 @@ const MOST_WORDS = 30_000;
 /** They must not cost what else was said in the week, which is never as long. */
 const LONG = 50;
 
-const newestFirst = (phrases: readonly UserFavoritePhrase[]) =>
-  phrases
-    .map((phrase) => ({ phrase, at: toMsOptional(phrase.addedAt) }))
-    .sort((a, b) => b.at - a.at);
+const dated = (phrases: readonly UserFavoritePhrase[]) =>
+  phrases.map((phrase) => ({ phrase, at: toMsOptional(phrase.addedAt) }));
 
 /** Recent phrases that need no room any more. A child may say hundreds a day, for years. */
 export function outdatedPhrases(
@@ -31,7 +29,7 @@ export function outdatedPhrases(
 ): UserFavoritePhrase[] {
   let words = 0;
   // After a wrong clock some lie ahead, where they must not cover what is said now
-  const nearestFirst = newestFirst(phrases).sort(
+  const nearestFirst = dated(phrases).sort(
     (one, other) => Math.abs(now - one.at) - Math.abs(now - other.at),
   );
   return nearestFirst.flatMap(({ phrase, at }, place) => {
@@ -48,7 +46,9 @@ export function groupPhrases(
   now: number,
   hasEarlier: boolean,
 ): { group: PhraseGroup; data: UserFavoritePhrase[] }[] {
-  const sorted = newestFirst(phrases).map(({ phrase, at }) => ({ phrase, age: (now - at) / 1000 }));
+  const sorted = dated(phrases)
+    .sort((a, b) => b.at - a.at)
+    .map(({ phrase, at }) => ({ phrase, age: (now - at) / 1000 }));
   const within = (group: keyof typeof windows) => {
     const [low, high] = windows[group];
     return sorted.filter(({ age }) => age > low && age < high);
