@@ -131,15 +131,14 @@ const rowOf = (level: LPLevelRecord): SqlValue[] => [
   optionsText(level.optionsExtra),
 ];
 
-const write = (level: LPLevelRecord) =>
-  storage().db.execute(
-    `REPLACE INTO ${table} (child_id, ${COLUMNS}) VALUES ($1, $2, $3, $4, $5, $6, $7, $8)`,
-    rowOf(level),
-  );
-
 /** Puts it in the place of the stored one. Never inside a transaction, whose end may still fail. */
 export const keepLevel = (level: LPLevelRecord): void =>
-  changeRow(placeOf(level.childId, level.level), level, () => write(level));
+  changeRow(placeOf(level.childId, level.level), level, () =>
+    storage().db.execute(
+      `REPLACE INTO ${table} (child_id, ${COLUMNS}) VALUES ($1, $2, $3, $4, $5, $6, $7, $8)`,
+      rowOf(level),
+    ),
+  );
 
 /** A level that the child has already gets another game, unless it is completed. */
 export function addIncompleteLevel(

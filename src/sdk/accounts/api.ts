@@ -159,13 +159,13 @@ export class AccountApi extends IdentityApi {
 
   /** Changes only the fields whose paths are given, as "active" or "child_info.flowState". */
   updateChild(child: Init<Child>, paths: string[]): Promise<Child> {
-    // A service may take a change without paths for one of all fields.
     const { id = '' } = child;
+    // A service may take a change without paths for one of all fields.
     if (!paths.length) return askChild(id, (options) => readChild(id, options));
     const parentId = app().store.getState().config.session?.profileID;
     // No path is about games, and what they keep, as drawings, may take a slow network long to send.
     const changed = { parentId, ...child, games: [] };
-    return askChild(child.id, (options) =>
+    return askChild(id, (options) =>
       new ApiService().updateChild({ fields: { paths }, child: changed }, options),
     );
   }
