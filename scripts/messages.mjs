@@ -33,9 +33,12 @@ const buf = (...args) =>
   execFileSync(join(root, 'node_modules/.bin/buf'), args, {
     cwd: root,
     maxBuffer: 1 << 28,
-    stdio: ['ignore', 'pipe', 'inherit'],
+    // The others tell there what is wrong.
+    stdio: ['ignore', args[0] === 'build' ? 'pipe' : 'inherit', 'inherit'],
   });
 buf('lint');
+// Phones and services in use go by the numbers of the fields.
+buf('breaking', '--against', 'src/messages/inUse.binpb.gz');
 const image = buf('build', '-o', '-');
 const registry = createFileRegistry(fromBinary(FileDescriptorSetSchema, image));
 
