@@ -13,6 +13,8 @@ const RETRY = 60_000;
 const STOPS = ['UNAVAILABLE', 'DEADLINE_EXCEEDED', 'UNAUTHENTICATED'] as const;
 /** So long a service may still carry out what it has not answered. */
 const DOUBT = 60_000;
+/** On a slow network drawings may arrive for many minutes: by then a parent is asked whether to wait. */
+const LEAVE_LIMIT = 90_000;
 
 /** Something kept on the device until the service has it, by child or account. */
 interface Waiting {
@@ -143,12 +145,16 @@ async function whileAnswered(work: Promise<void>): Promise<void> {
   }
 }
 
-/** The same before a sign-out empties the device. Tells whether all has arrived. */
-export async function sendBeforeLeaving(): Promise<boolean> {
+async function sendAll(): Promise<void> {
   const answers = countAnswers();
   await whileAnswered(sendWaiting());
   // A single call may fail on a network that works.
   if (isWaiting() && answers !== countAnswers()) await whileAnswered(sendWaiting());
+}
+
+/** The same before a sign-out empties the device. Tells whether all has arrived. */
+export async function sendBeforeLeaving(): Promise<boolean> {
+  await inTime(sendAll(), LEAVE_LIMIT).catch(() => {});
   return !isWaiting();
 }
 

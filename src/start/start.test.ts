@@ -102,6 +102,7 @@ test('a family signs in, comes back from the cache without a request, and leaves
     expect(back.calls.filter((call) => !call.startsWith('apipb.Discovery'))).toEqual([]);
     const { common, games } = back.store.getState();
     expect(common.child?.firstName).toBe('Can');
+    expect(common.cloud.configs).toHaveProperty('child-modes');
     expect(games._games.length).toBeGreaterThan(10);
     expect(games.catalog?.groups.length).toBeGreaterThan(0);
   }
@@ -117,8 +118,26 @@ test('a family signs in, comes back from the cache without a request, and leaves
   await start(() => {});
   await vi.waitFor(() => expect(told()).toContain('init applink helper'));
   expect(last.store.getState().navigation.url.query.view).toBe('login');
+  expect(DeviceEventEmitter.listenerCount('StarsEarned')).toBe(1);
   expect(await (await process()).firstPage()).toBe('/boarding');
 });
+
+test.each([
+  ['does', true, 0],
+  ['does not', false, 1],
+])(
+  'before a sign-in games are fetched ahead unless the connection costs: it %s',
+  async (_, isExpensive, times) => {
+    const app = await process();
+    const { NativeModules } = await import('react-native');
+    NativeModules.KavuniNetwork.isConnectionExpensive = async () => isExpensive;
+    const { Manager } = await import('#games/manager.ts');
+    const fetch = vi.spyOn(Manager.prototype, 'prefetchGames').mockResolvedValue();
+    expect(await app.firstPage()).toBe('/boarding');
+    await new Promise((resolve) => setImmediate(resolve));
+    expect(fetch).toHaveBeenCalledTimes(times);
+  },
+);
 
 test('what a new family was given to play is there at the next start without a network', async () => {
   const first = await process();
@@ -260,7 +279,7 @@ test('a sign-out waits for a slow service until it has all that was done offline
   expect(app.store.getState().config.session).toBeUndefined();
 });
 
-test('before a sign-out, a large drawing gets its time on a slow network; a dead one shows soon', async () => {
+test('before a sign-out, a large drawing gets its time on a slow network, but not many; a dead one shows soon', async () => {
   let arrives = true;
   const app = await process({
     answer(_method, [, path]) {
@@ -279,6 +298,9 @@ test('before a sign-out, a large drawing gets its time on a slow network; a dead
   arrives = false;
   keepGameState('draw', '{}');
   expect(await held.within(16, sendBeforeLeaving())).toBe(false);
+  arrives = true;
+  for (const game of ['draw', 'paint', 'colour']) keepGameState(game, 'x'.repeat(5_000_000));
+  expect(await held.within(91, sendBeforeLeaving())).toBe(false);
   await signOut(app);
 });
 
@@ -542,6 +564,19 @@ test('a token that ran out is renewed before the account is asked for', async ()
   const renewed = await process();
   expect(await renewed.firstPage()).toBe('/lp_prepare');
   expect(renewed.store.getState().common.child?.firstName).toBe('Can');
+
+  // By the phone's clock, which may be wrong, this one still holds.
+  await forgetCache();
+  vi.setSystemTime(Date.now() + 60_000);
+  let isRefused = false;
+  const refused = await process({
+    answer(method, args) {
+      if (method !== 'grpc.stream' || isRefused) return undefined;
+      isRefused = true;
+      return streamOf({ done: true, error: 'UNAUTHENTICATED: expired' })(method, args);
+    },
+  });
+  expect(await refused.firstPage()).toBe('/lp_prepare');
 });
 
 test('a session that was ended elsewhere leads to a new sign-in', async () => {
