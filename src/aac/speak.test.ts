@@ -31,7 +31,9 @@ test('a word is not held up for minutes by a sentence that nobody has cleared', 
   expect(said).toEqual(['always', '', '-', 'always', '-', 'help', 'me']);
   said.length = 0;
   speak(long);
+  // The name of a page that is opened meanwhile
+  speak('food', undefined, false);
   clock.mockReturnValue(1e9 + 90_000);
   speak('help');
-  expect(said).toEqual(['always', 'help']);
+  expect(said).toEqual(['always', 'food', 'help']);
 });

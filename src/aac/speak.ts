@@ -17,8 +17,11 @@ export function hush(): void {
   endsAt = 0;
 }
 
-/** Whatever the boards say aloud. Corvanta has a speech service of its own. */
-export function speak(text: string, wordOrientation?: boolean): void {
+/**
+ * Whatever the boards say aloud. Corvanta has a speech service of its own. Only the child's own words may
+ * cut off a long sentence.
+ */
+export function speak(text: string, wordOrientation?: boolean, isOwn = true): void {
   const options: SpeechOptions = {};
   if (Edition.select({ corvanta: true })) {
     const url = store.getState().config.data['tts-url'];
@@ -27,7 +30,7 @@ export function speak(text: string, wordOrientation?: boolean): void {
   }
   const now = performance.now();
   // A sentence that nobody clears takes minutes, and a child may ask for it again and again
-  if (text && endsAt - now > PATIENCE) hush();
+  if (text && isOwn && endsAt - now > PATIENCE) hush();
   endsAt = Math.max(endsAt, now) + LETTER * text.length;
   // Each waits until the one before it is said
   for (const part of text.match(PARTS) ?? ['']) tts.speak(part, options);

@@ -186,7 +186,7 @@ it('opens the page of a link and says its title', () => {
     pageData: page,
     titleImage: 'apple',
   });
-  expect(speak).toHaveBeenCalledWith('food');
+  expect(speak).toHaveBeenCalledWith('food', undefined, false);
 });
 
 it('opens the first of two pages with one id, and shows the last of two such cards', async () => {

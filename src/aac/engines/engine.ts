@@ -98,7 +98,7 @@ export abstract class BoardEngine implements LanguageEngine {
 
   pressItem(touched?: Card, input: InputItem[] = [], link?: PageLink): PressAction {
     if (link) {
-      speak(link.title);
+      speak(link.title, undefined, false);
       return {
         type: 'AACSetPage',
         pageData: this.getPage(link.link),

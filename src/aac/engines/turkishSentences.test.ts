@@ -120,6 +120,6 @@ it('offers the forms of whoever the sentence is about', () => {
   const gelmek = speaker.pressable.find(({ text }) => text === 'gelmek');
   if (!gelmek) throw new Error('no card "gelmek"');
   const forms = engine.longPressCard(gelmek, [{ type: 'grammar', card: { text: 'annem' } }]);
-  const texts = forms?.grammarList.list.main.map(({ text }) => text);
-  expect(texts).toEqual(expect.arrayContaining(['annem', 'geldi', 'gelecek', 'gelir']));
+  const texts = forms?.grammarList.list.main.flatMap(({ text, negative }) => [text, negative]);
+  expect(texts).toEqual(expect.arrayContaining(['annem', 'geldi', 'gelecek', 'gelir', 'gelmez']));
 });
