@@ -35,6 +35,9 @@ test('a kept phrase says again what was said', () => {
   ];
   const phrase = phrases.makePhraseObject(sentence);
   expect(phrases.makePhraseObject(sentence).id).toBe(phrase.id);
+  // Else one would take the place of the other
+  const ids = sentence.map((word) => phrases.makePhraseObject([word]).id);
+  expect(new Set(ids).size).toBe(sentence.length);
   const kept = UserFavoritePhrase.decode(UserFavoritePhrase.encode(phrase));
   expect(phrases.convertFromPhrase(kept)).toEqual(sentence);
 });

@@ -80,6 +80,20 @@ async function openOwnApp() {
   return { ...(await import('./user/changes.ts')), aac: () => own.store.getState().aac };
 }
 
+test("a partner's boards speak with its own service", async () => {
+  vi.resetModules();
+  pretend({ edition: 'corvanta', language: 'tr' });
+  const own = await import('#app/store/index.ts');
+  const { tts } = await import('#sdk/native/tts.ts');
+  const engine = vi.spyOn(tts, 'setDefaultEngine');
+  const said = vi.spyOn(tts, 'speak');
+  own.store.dispatch({ type: 'ConfigTestDataSet', data: { 'tts-url': 'https://voice' } });
+  await (await import('./start.ts')).start();
+  own.store.getState().aac.engine?.speakQuery([{ type: 'keyboard', card: { text: 'su' } }]);
+  expect(engine.mock.calls).toEqual([['corvanta']]);
+  expect(said).toHaveBeenCalledWith('su', { url: 'https://voice', wordOrientation: true });
+});
+
 test('what an earlier version had wait for an account is taken over once, also when the app is killed meanwhile', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(console, 'error').mockReturnValue();

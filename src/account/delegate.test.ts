@@ -94,7 +94,11 @@ test('after a Google account that cannot be linked another one can be chosen', a
 
 test('an identity of another account leads there with its token', async () => {
   const app = await startApp({ signIns: { apple: { email: 'apple@example.com' } } });
+  const { AccountApi } = await import('#sdk/accounts/index.ts');
+  const signIn = vi.spyOn(AccountApi.prototype, 'socialLogin');
   await app.delegate.remote('apple', app.init);
+  // Apple tells the name only once.
+  expect(signIn.mock.lastCall?.[2]).toMatchObject({ givenName: 'Apple' });
   await app.delegate.shadowRegister(app.init);
   const refused = await app.delegate.addRemoteIdentity('apple');
   expect(refused).toMatchObject({ success: false, action: 'switch-account' });

@@ -87,6 +87,9 @@ test('whatever a parent changes of a child is sent, and nothing of the others', 
     expect.objectContaining({ ...fields, childInfo: expect.objectContaining(childInfo) }),
     ['first_name', 'sounds_enabled', 'last_name', 'child_info.color'],
   );
+  act(() => page.current.change({ lastName: 'Kaya' }));
+  await act(() => page.current.save());
+  expect(update.mock.lastCall?.[1]).toEqual(['last_name']);
 });
 
 test('a child that another device adds leaves the one on display', () => {

@@ -2,9 +2,12 @@ import { act, renderHook } from '@testing-library/react';
 import { Animated, type NativeTouchEvent } from 'react-native';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
+import { selectChild, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
+import { learningPathData } from '#games/path/learningPathData.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
+import { deviceinfo } from '#sdk/native/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { noAnswers, withQuestions } from './flowPages.ts';
 import { getQuestionsForAge, type QuestionItem } from './questions.ts';
@@ -43,6 +46,36 @@ test('"Can\'t Tell" takes back the answer to its question, and by a double tap n
     act(() => result.current.answerQuestion(item, isYes));
   const given = result.current.answers.responses.map((response) => response?.isYes);
   expect(given.slice(0, 2)).toEqual([undefined, true]);
+  unmount();
+});
+
+test('the path is made of the answers, also when the service does not tell what was played', async () => {
+  const child = Child.create({ id: 'eve', active: true, childInfo: { 'dt-31': 'no' } });
+  store.dispatch(updateChildren(child));
+  store.dispatch(selectChild(child));
+  const path = learningPathData('eve');
+  vi.spyOn(path, 'sync').mockRejectedValue(new Error('offline'));
+  const prepare = vi.spyOn(path, 'prepareLevels').mockReturnValue();
+  const { result, unmount } = openTest('graph');
+  act(() => result.current.openCreateCurriculum());
+  await vi.waitFor(() => expect(prepare).toHaveBeenCalled());
+  expect(prepare.mock.lastCall?.[0]).toMatchObject({ numbers1: 2 });
+  unmount();
+});
+
+test('the sounds that a child needs to improve choose its levels', () => {
+  vi.spyOn(Animated, 'parallel').mockReturnValue({
+    start: (done) => done?.({ finished: true }),
+    stop() {},
+    reset() {},
+  });
+  deviceinfo.edition = 'speech';
+  const { result, unmount } = openTest('start');
+  act(() => void result.current.openPage({ type: 'improve' }));
+  act(() => result.current.toggleSound('r'));
+  act(() => result.current.onImproveContinue());
+  deviceinfo.edition = 'kavuni';
+  expect(result.current.result?.learningPathTags).toHaveProperty(['improve.r']);
   unmount();
 });
 

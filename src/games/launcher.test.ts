@@ -11,6 +11,7 @@ import { storage } from '#sdk/storage/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { noteTouch } from './gameEvents.ts';
 import { resetCounter, startGame, startLPGameByNumber } from './launcher.ts';
+import { keepGameState } from './outbox.ts';
 import type { GameRecord } from './record.ts';
 import { createGame } from './records.ts';
 
@@ -53,6 +54,7 @@ store.dispatch(
     Child.create({
       id: 'ann',
       language: 'en',
+      soundsEnabled: true,
       games: Object.keys(labels).map((id) => ({ id, active: id !== 'b', settings })),
     }),
   ),
@@ -79,10 +81,21 @@ test('a game gets its defaults, the saved settings over them and those of this s
     scene: 'moon',
     name: 'Işık',
   });
-  expect(message).toMatchObject({ lpMode: false, disableGameJump: false });
+  expect(message).toMatchObject({
+    lpMode: false,
+    disableGameJump: false,
+    child: { sound: true },
+  });
   expect(message.game?.image).toBe('/a/1.0.0/icon.png');
   expect(idsInQueue()).toEqual(['c']);
   expect(store.getState().games.isInGame).toBe(true);
+});
+
+test('a game that is opened again without a network has what the child made in it', async () => {
+  keepGameState('a', 'a house');
+  await startGame(gameOf('a'));
+  const { localSettings } = read(opened.mock.calls[0]?.[0] as string);
+  expect(fromUtf8(localSettings)).toBe('a house');
 });
 
 test('a game that must stay alone gets no queue', async () => {
@@ -126,8 +139,8 @@ test('whoever touches the app again has left the game, also when the runner does
   await startGame(gameOf('a'));
   noteTouch();
   expect(store.getState().games.isInGame).toBe(true);
-  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 20_000);
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 20_000);
   noteTouch();
   expect(store.getState().games.isInGame).toBe(false);
-  vi.restoreAllMocks();
+  clock.mockRestore();
 });

@@ -1,4 +1,4 @@
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { useId } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ParentalGateProps } from '#app/gate/ParentalGate.tsx';
@@ -50,6 +50,35 @@ test.each([
     path,
     query: { page: 'home', parental_gate: '0' },
   });
+});
+
+test('whoever touches the app has left the game, also when its runner does not say so', async () => {
+  const store = await show('/child?parental_gate=1', 'android');
+  act(() => store.dispatch({ type: 'SetIsInGame', isInGame: true }));
+  fireEvent.touchStart(screen.getByText('the gate'));
+  expect(store.getState().games.isInGame).toBe(false);
+});
+
+test('Back closes the gate on Android, and goes no further', async () => {
+  const store = await show('/child?parental_gate=1', 'android');
+  const { BackHandler, pressBack } = await import('../../shell/page/backHandler.ts');
+  const exit = vi.spyOn(BackHandler, 'exitApp').mockReturnValue();
+  act(pressBack);
+  expect(store.getState().navigation.url.query.parental_gate).toBe('0');
+  expect(exit).not.toHaveBeenCalled();
+});
+
+test('over any page an iPhone shows notices for a while, and the form for the support team', async () => {
+  const store = await show('/appselect', 'ios');
+  const { Toast } = await import('#packages/kavuni-ui/Toast.ts');
+  vi.useFakeTimers();
+  act(() => Toast.show('Copied', 'short'));
+  expect(screen.getByText('Copied')).toBeTruthy();
+  act(() => vi.advanceTimersByTime(2000));
+  expect(screen.queryByText('Copied')).toBeNull();
+  vi.useRealTimers();
+  act(() => store.dispatch({ type: 'CommonFeedbackModal', feedbackOpen: true }));
+  expect(screen.getByTestId('message')).toBeTruthy();
 });
 
 test('the gate stays the same one while the page below it changes', async () => {

@@ -11,7 +11,7 @@ pretend({ edition: 'school' });
 
 const [demo, ada, bo, gone] = [
   { id: 'demo', firstName: 'Demo Student', childInfo: { demo: 'true' } },
-  { id: 'ada', firstName: 'Ada' },
+  { id: 'ada', firstName: 'Ada', childInfo: { color: 'rgba(73, 215, 105, 1.0)' } },
   { id: 'bo', firstName: '' },
   { id: 'gone', firstName: 'Gone', active: false },
 ].map((child) => Child.create({ active: true, ...child })) as [Child, Child, Child, Child];
@@ -49,6 +49,11 @@ test('the class has the demo student first, and only lets the others be changed'
   expect(tiles()).toEqual(['Ada', 'Student']);
   fireEvent.click(screen.getByLabelText('Ada'));
   expect((await screen.findByTestId('childName')).getAttribute('value')).toBe('Ada');
+  const { AccountApi } = await import('#sdk/accounts/index.ts');
+  const update = vi.spyOn(AccountApi.prototype, 'updateChild').mockResolvedValue(ada);
+  fireEvent.click(screen.getByRole('radio', { name: 'Red' }));
+  fireEvent.click(screen.getByTestId('add'));
+  expect(update.mock.lastCall?.[0].childInfo?.color).toBe('rgba(255, 99, 142, 1.0)');
 });
 
 test.each([

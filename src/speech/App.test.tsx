@@ -22,6 +22,7 @@ test('pages begin with the last reset, the first time and when a phone has close
 
 test('no link takes who is signed in to a sign-in, which would replace the account', () => {
   const leads = (path: string) => stepsToPath(speechRoutes, path) !== undefined;
-  expect(['home', 'settings/account'].filter(leads)).toHaveLength(2);
+  const pages = ['home', 'settings/account', 'category/lips', 'exercise/ma'];
+  expect(pages.filter(leads)).toEqual(pages);
   expect(['boarding', 'register', 'login', 'preflight'].filter(leads)).toEqual([]);
 });

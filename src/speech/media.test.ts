@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Media } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { Exercise, Media } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { type Pretend, pretend } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 
-const { directories } = installTestHost();
+const host = installTestHost();
+const { directories } = host;
 beforeEach(() => {
   vi.resetModules();
 });
@@ -78,3 +79,16 @@ test.each(['', '?v=1', '?sig=a%2Fb&v=1.2', '#1'])(
     expect(fileAt((later.imageMedia(picture) as { uri: string }).uri)).toBe(cachePath(picture.url));
   },
 );
+
+test('a film comes to the phone once, and stays there', async () => {
+  const { cachePath, downloadExercises } = await load({});
+  await import('#app/store/index.ts');
+  const { createText } = await import('#sdk/files.ts');
+  const fetched = vi.spyOn(host, 'download_file').mockReturnValue();
+  const url = 'http://x/new.mp4';
+  const exercises = [Exercise.create({ video: Media.create({ url }) })];
+  await downloadExercises(exercises);
+  createText(cachePath(url), 'x');
+  await downloadExercises(exercises);
+  expect(fetched.mock.calls).toEqual([[url, cachePath(url)]]);
+});

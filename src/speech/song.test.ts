@@ -3,7 +3,12 @@ import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { store } from '#app/store/index.ts';
+import { isWithChild } from '#common/withChild.ts';
+import { Exercise } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { SpeechNative } from '#sdk/native/speech.ts';
+import { emit } from '../../shell/modules/events.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
+import { listenNextExerciseEvent, openExercise } from './practice.ts';
 import { resumeSong, silenceSong } from './song.ts';
 
 installTestHost();
@@ -19,6 +24,7 @@ beforeEach(() => {
     isHeard = false;
   });
   signIn(true);
+  backgroundMusic.enable();
 });
 
 test('a page that closes late brings no song into an exercise, nor over the welcome', () => {
@@ -33,6 +39,16 @@ test('a page that closes late brings no song into an exercise, nor over the welc
   signIn(false);
   resumeSong(exercise);
   expect(isHeard).toBe(false);
+});
+
+test("the phone's own exercise screen is silent, and the child's until it closes", () => {
+  vi.spyOn(SpeechNative, 'start').mockReturnValue();
+  listenNextExerciseEvent();
+  resumeSong();
+  openExercise(Exercise.create({ id: 'ma' }));
+  expect([isHeard, isWithChild()]).toEqual([false, true]);
+  emit('SpeechClosingPractice', {});
+  expect([isHeard, isWithChild()]).toEqual([true, false]);
 });
 
 test('a family that has switched the song off hears it no more', () => {

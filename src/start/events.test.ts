@@ -221,6 +221,25 @@ test('the native side hands over tokens, game states and removed accounts', asyn
   expect(navigation.url.path).toBe('/boarding');
 });
 
+test('a phone that is slow to install its host is waited for', async () => {
+  await app({
+    'accounts.prepare': () => {},
+    'accounts.getSession': () => {
+      throw new Error('no account');
+    },
+  });
+  const { start } = await import('./index.ts');
+  const host = globalThis.$kavuni;
+  globalThis.$kavuni = undefined;
+  const onReady = vi.fn();
+  start(onReady);
+  await vi.advanceTimersByTimeAsync(100);
+  globalThis.$kavuni = host;
+  expect(onReady).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(16);
+  expect(onReady).toHaveBeenCalledOnce();
+});
+
 test('what waits for a grown-up does not greet the child who opens the app anew', async () => {
   const { store } = await app({
     'accounts.prepare': () => {},

@@ -29,10 +29,13 @@ const NEWS = { title: 'News', subtitle: 'Read more' };
 export const sendNews = (system: Journey['system'], more: Record<string, string> = {}) =>
   askParents(system, 'startup-alert', { ...NEWS, ...more });
 
-/** Whether it has come, seen or not. */
-export const hasNews = (page: Page) =>
+/** Whether the phone knows this of the parent. */
+export const isInProfile = (page: Page, known: string) =>
   page.evaluate((text) => {
     const { sqlite, systemdb } = globalThis.$kavuni as NonNullable<typeof globalThis.$kavuni>;
     const sql = "SELECT instr(value, CAST($1 AS BLOB)) FROM blob_kv WHERE key = 'app-profile'";
     return Boolean(sqlite.query(systemdb ?? 0, sql, [text]).value?.[0]?.[0]);
-  }, NEWS.subtitle);
+  }, known);
+
+/** Whether it has come, seen or not. */
+export const hasNews = (page: Page) => isInProfile(page, NEWS.subtitle);

@@ -82,6 +82,12 @@ test('only the answer to the latest text is shown, however slow the first one is
   await field.fill('bath');
   await page.getByRole('button', { name: 'Getting Ready for Sleep' }).click();
   await heading(page, 'Getting Ready for Sleep').waitFor();
+
+  await field.waitFor({ state: 'detached' });
+  await receiveLink(page, 'kavunifamily://app/family/search?type=game');
+  await field.fill('puzzles');
+  await page.getByRole('button', { name: 'Picture Puzzles' }).click();
+  await heading(page, 'Picture Puzzles').waitFor();
 });
 
 test('a blog that opened without a network fills once the service answers', async () => {
@@ -90,5 +96,11 @@ test('a blog that opened without a network fills once the service answers', asyn
   const page = await openBlog({ platform: 'ios' });
   await page.getByText('Please check your internet connection').waitFor();
   faults.clear();
-  await page.getByRole('button', { name: 'Getting Ready for Sleep' }).waitFor();
+  const post = page.getByRole('button', { name: 'Getting Ready for Sleep' });
+  await post.waitFor();
+  faults.set('*', { kind: 'drop' });
+  await page.reload();
+  await passGate(page);
+  await post.waitFor();
+  faults.clear();
 });

@@ -216,6 +216,12 @@ test('the app of the boards keeps what is set without an account, and tells abou
   await expect.poll(async () => (await look(page)).card).toBe(LIGHT_RED);
 
   await openSettings(page);
+  await page.getByTestId('Appearance').click();
+  await page.getByTestId('CardColor').click();
+  await page.getByTestId('default').click();
+  await expect.poll(async () => (await look(page)).card).toBe(FITZ_YELLOW);
+  await back(page);
+  await back(page);
   for (const [row, text] of [
     ['Privacy Policy', 'What we keep'],
     ['Open Source', 'licences'],

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { idOf } from '../../backend/seed/games.ts';
 import { changeSetting, journey, passGate, pressBack, pressTwice } from './app.ts';
 
 const held = journey();
@@ -40,6 +41,8 @@ test('a game is added, set in passing, and played as it was set', async () => {
   await game.locator('[data-hint=touch]').waitFor();
   // Two pieces and their places, the picture, and three stars to earn.
   expect(await game.locator('.sprite').count()).toBe(8);
+  // The child has the device now, whenever the game ends.
+  await page.getByTestId('tabGames').waitFor({ state: 'detached' });
 });
 
 test('a game that is added or removed with two presses is not removed or added again', async () => {
@@ -56,12 +59,20 @@ test('a game that is added or removed with two presses is not removed or added a
   await button(page, add).last().click();
   await button(page, 'Remove').waitFor();
   expect(changes).toBe(3);
+  // Fetched at once: the family may be about to leave its network.
+  const isOnPhone = (id: string) =>
+    page.evaluate((game) => {
+      const { documentDirectory } = window.kavuniApp.shell.info;
+      return globalThis.$kavuni?.fs_exists(`${documentDirectory}/games/${game}`);
+    }, id);
+  await expect.poll(() => isOnPhone(idOf('opposites'))).toBe(true);
 });
 
 test('a similar game takes the place of the one on show, and each keeps its settings', async () => {
   const page = await openCatalog('/game/daily-routine', { form: 'small' });
   const help = page.getByRole('switch', { name: 'Spoken help' });
   await help.click();
+  await button(page, 'Add Brush Your Teeth').waitFor();
   await button(page, 'View How Do I Feel?').click();
   await heading(page, 'How Do I Feel?').waitFor();
   expect(await help.isChecked()).toBe(true);
@@ -84,6 +95,16 @@ test('a similar game takes the place of the one on show, and each keeps its sett
   await pressBack(page);
   await button(page, 'Morning').click();
   expect(await scene.getAttribute('aria-checked')).toBe('false');
+  await changeSetting(page, scene);
+  expect(await scene.getAttribute('aria-checked')).toBe('true');
+});
+
+test('a parent leaves a word out of a game', async () => {
+  const page = await openCatalog('/game/first-words');
+  const apple = page.getByRole('switch', { name: 'apple' });
+  await button(page, 'See All').click();
+  await apple.click();
+  await expect.poll(() => apple.isChecked()).toBe(false);
 });
 
 test('two devices set one game, and what one could not save outlives its app', async () => {

@@ -134,6 +134,13 @@ test('every way out of child mode ends at the gate', async () => {
   await firstGame(page).waitFor({ state: 'detached' });
   await page.getByTestId('closeGameSettings').tap();
   await firstGame(page).waitFor();
+  // A game that a grown-up starts there ends with the child, not in the settings.
+  await openMenu(page);
+  await page.getByTestId('menu-settings').tap();
+  await passGate(page);
+  await page.getByTestId('openGame').tap();
+  await leaveGame(page);
+  await firstGame(page).waitFor();
   await receiveLink(page, `${APP}/family`);
   await closeGate(page);
   await page.reload();

@@ -29,6 +29,13 @@ const heading = (page: Page, name: string) => page.getByRole('heading', { name }
 const reachesChild = (page: Page) =>
   expect.poll(async () => JSON.stringify(await held.asked(page))).toContain('"to":"/child');
 
+/** At the next start too, without another test. */
+async function staysWithChild(page: Page): Promise<void> {
+  await page.reload();
+  await reachesChild(page);
+  expect(JSON.stringify(await held.asked(page))).not.toContain('"to":"/developmentalTest');
+}
+
 /** Says Yes to the question that is read, and No to the next one while it still comes in. */
 const answerInHaste = (page: Page) =>
   page.evaluate(async () => {
@@ -57,7 +64,11 @@ test('a parent of a five-year-old goes from the first question to the child’s 
   await press(page, 'speechLevelContinue');
   expect(await page.getByTestId('20-50 words').getAttribute('aria-checked')).toBe('true');
   await press(page, 'wordsPageContinue', 'therapistAnswerYes');
-  await press(page, 'speechDelay', 'disordersContinue');
+  await press(page, 'speechDelay');
+  await page.getByRole('button', { name: 'Other' }).click();
+  await page.getByTestId('otherDisorder').fill('Sensory processing');
+  await page.getByTestId('otherDisorderDone').click();
+  await press(page, 'disordersContinue');
 
   await heading(page, 'Can your child count a few things one by one');
   await settled(page);
@@ -77,7 +88,7 @@ test('a parent of a five-year-old goes from the first question to the child’s 
 
   await page.getByTestId('reportPageTitle').waitFor();
   await expect.poll(childInfo).toMatchObject({
-    disorders: 'speechDelay',
+    disorders: 'speechDelay,sensoryProcessing',
     verbal: 'verbal',
     'dt-31': 'yes',
     'dt-32': 'no',
@@ -135,6 +146,7 @@ test('a toddler needs no questions, a skipped test leads to the games too, and a
     expect((await path).text()).toContain('{music: 10, sounds: 5}');
     await isCreating;
     await reachesChild(page);
+    await staysWithChild(page);
   };
   const skipper = async () => {
     const { page } = await begin('skip@example.com', { platform: 'ios', form: 'small' });
@@ -174,8 +186,7 @@ test('a toddler needs no questions, a skipped test leads to the games too, and a
     await page.reload();
     await press(page, 'createCurriculum');
     await reachesChild(page);
-    await page.reload();
-    await reachesChild(page);
+    await staysWithChild(page);
   };
   await Promise.all([toddler(), skipper(), turkish()]);
 });

@@ -73,6 +73,9 @@ test('without the services no figure is made up, and a goal that was not saved i
   await page.getByTestId('setGoalButton').click();
   await page.getByTestId('setGoalDone').click();
   await page.getByText(/Please check your internet connection/).waitFor();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByTestId('allowNotification').click();
+  await page.getByText('would like to send you notifications').waitFor();
 });
 
 test('what the child has played without a network is in the summary once it is back', async () => {

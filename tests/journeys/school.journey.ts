@@ -71,6 +71,7 @@ test('a school morning: a class, a game less for one, the tablet out and back, t
 
   await openStudent(page, 'Bo');
   await page.getByText('No playing report yet').waitFor();
+  await page.getByText('Today, 0 minutes were played').waitFor();
   const offered = await handOver(page);
   await page
     .getByTestId(/^game-/)

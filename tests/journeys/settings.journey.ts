@@ -4,7 +4,7 @@ import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import { services } from '#messages/generated/services.ts';
 import { createContent } from '../../backend/seed/content.ts';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
-import { journey, passGate, receiveLink } from './app.ts';
+import { journey, passGate, pressBack, receiveLink } from './app.ts';
 import { login, SAMPLE_FAMILY } from './session.ts';
 
 const held = journey();
@@ -177,6 +177,16 @@ const databaseOf = (page: Page) =>
 test('a message reaches the support team, and a sign-out leaves nothing of the family', async () => {
   const { children } = await service();
   const page = await openSettings({ platform: 'ios' });
+  await page.getByTestId('about').click();
+  for (const [row, address] of [
+    ['FAQ', /\/en\/frequently-asked/],
+    ['Privacy', /\/en\/legal\/privacy/],
+  ] as const) {
+    await page.getByTestId(row).click();
+    await page.getByTitle(address).waitFor();
+    await pressBack(page);
+  }
+  await pressBack(page);
   await page.getByTestId('support').click();
   const message = page.getByTestId('message');
   await message.fill('The bubbles are too fast.');

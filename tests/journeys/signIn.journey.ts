@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { DEFAULT_DEVICE, type Device, deviceToQuery } from '../../shell/device.ts';
 import { journey, passGate, pressBack } from './app.ts';
+import { isInProfile } from './askParents.ts';
 import { logIn, registerAs, signInAs, suggested } from './forms.ts';
 import { register, SAMPLE_FAMILY } from './session.ts';
 
@@ -37,6 +38,10 @@ async function openForm(page: Page, way: 'signInButton' | 'signinbutton-email'):
   await page.getByTestId(way).click();
   await answer(page, 'Ask App Not to Track');
 }
+
+/** The phone knows the parent's answer; of e-mails, only a no is kept. */
+const isNoted = (page: Page, label: string) =>
+  expect.poll(() => isInProfile(page, label), { message: label }).toBe(true);
 
 /** The first page behind the sign-in goes on by itself, so its history tells. */
 const arrival = (page: Page) =>
@@ -91,6 +96,7 @@ test('a parent registers, after trying an e-mail that is taken', async () => {
   await page.getByRole('switch').click();
   await registerAs(page, 'registered@example.com');
   await arrival(page);
+  await isNoted(page, 'campaign_emails');
 });
 
 test.each([
@@ -173,6 +179,10 @@ test('the partner asks for a consent, which can be refused', async () => {
   held.system.backend.faults.set('/accounts/remoteConsent', { kind: 'fail', times: 1 });
   await page.getByTestId('acceptPrivacy').click();
   await answer(page, 'OK');
+  await page.getByTestId('marketingPermission').click();
   await page.getByTestId('acceptPrivacy').click();
   await arrival(page);
+  await isNoted(page, 'campaign_emails');
+  await page.getByTestId('giveConsent').click();
+  await isNoted(page, 'corvanta_aydinlatma');
 });

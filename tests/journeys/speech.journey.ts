@@ -24,6 +24,8 @@ test('the home page comes from the phone when there is no network, and goes wher
   await pressBack(page);
   await page.getByTestId('speechHeaderCatalog-inactive').click();
   await isHome(page);
+  await receiveLink(page, `${HOST_LINK}/home?tab=pathway`);
+  await page.getByTestId('speechHeaderLP-active').waitFor();
 });
 
 test('what a reminder names opens when it starts the app', async () => {

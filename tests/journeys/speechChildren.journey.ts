@@ -35,12 +35,24 @@ async function soundsOf(page: Page): Promise<string[]> {
 test('a child that practises on one device finds its progress on another', async () => {
   const phone = await app.open(speech, { signedIn: true });
   await isHomeOf(phone, 'Mia');
-  await open(phone, 'switch');
-  await phone.getByTestId('addNewChild').click();
+  await open(phone, 'settings');
+  await phone.getByTestId('add-new-child').click();
   await phone.getByTestId('typeAName').fill('Nora');
   await phone.getByTestId('setADailyGoal').click();
   await phone.getByText('developmental test for').waitFor();
   await phone.getByTestId('statusNegative').click();
+  await open(phone, 'home');
+  await isHomeOf(phone, 'Mia');
+  // While the app is another child's
+  await open(phone, 'switch');
+  await phone.getByTestId('editButton').click();
+  await phone
+    .getByTestId(/^edit-user-/)
+    .filter({ hasText: 'Nora' })
+    .click();
+  await phone.getByTestId('setADailyGoal').click();
+  await phone.getByTestId('EngagedButton').click();
+  await phone.getByTestId('DoneButton').click();
   await isHomeOf(phone, 'Mia');
 
   const other = await app.open({ ...speech, platform: 'ios' }, { signedIn: true });
@@ -58,6 +70,11 @@ test('a child that practises on one device finds its progress on another', async
   await earnPraise(phone);
   const begun = [expect.stringContaining('1 of'), expect.stringContaining('0 of 2')];
   await expect.poll(() => soundsOf(phone)).toEqual(begun);
+  await open(phone, 'profile/progress');
+  await phone
+    .getByTestId('today')
+    .getByText(/^[1-5] of 30/)
+    .waitFor();
 
   expect((await soundsOf(other))[1]).toContain('2 of 2');
   await choose(other, 'Nora');

@@ -96,6 +96,9 @@ test('the gate leads to the parent’s page and is gone on the way back', async 
 
   await page.getByTestId('ProfileButton').click();
   await page.getByTestId('SwitchButton').click();
+  await gate.click();
+  await gate.waitFor({ state: 'detached' });
+  await page.getByTestId('SwitchButton').click();
   await passGate(page);
   await page.getByTestId('addNewChild').waitFor();
   await pressBack(page);

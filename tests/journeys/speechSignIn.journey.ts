@@ -12,7 +12,8 @@ import { expired, keepSession, login, register, SAMPLE_FAMILY } from './session.
 
 const app = journey();
 const speech = services['kavuni.speech.v1.Speech'];
-const ACCOUNT = `dodudavuvoda://${SPEECH_HOST}/settings/account`;
+const SETTINGS = `dodudavuvoda://${SPEECH_HOST}/settings`;
+const ACCOUNT = `${SETTINGS}/account`;
 
 /** Each installation is a phone of its own. */
 const open = (device: Partial<Device>) => app.open({ app: 'speech', edition: 'speech', ...device });
@@ -93,6 +94,10 @@ test('an anonymous child finds its progress on another phone, and no other famil
   await other.reload();
   await practised(other, 'ah').waitFor();
   await giveEmail(other, email);
+  await other.getByTestId('shadowPassword').fill('remembered');
+  await other.getByTestId('nextButton').click();
+  await answer(other, 'Cancel');
+  await giveEmail(other, email);
   await other.getByTestId('shadowPassword').fill('guessed');
   await other.getByTestId('nextButton').click();
   await answer(other, 'Switch Accounts');
@@ -120,6 +125,9 @@ test('a family registers, or comes by way of a provider after the gate', async (
   await page.getByRole('switch').click();
   await registerAs('registered@example.com');
   await isHome(page);
+  await receiveLink(page, SETTINGS);
+  await page.getByTestId('notifications').click();
+  await page.getByRole('switch', { name: 'Campaign E-mails', checked: false }).waitFor();
 
   const social = await open({ edition: 'kid' });
   await social.getByTestId('signinbutton-google').click();
@@ -138,6 +146,9 @@ test('a start without a network leads back to the welcome, and goes on later', a
   await page.getByText('There is a problem about your internet connection').waitFor();
   await answer(page, 'OK');
   await startAnonymously(page);
+  await receiveLink(page, SETTINGS);
+  await page.getByTestId('signOut').click();
+  await page.getByText('All progress and photos will be lost').waitFor();
 });
 
 test('a session that was ended elsewhere leads to the welcome, however early the app hears of it', async () => {

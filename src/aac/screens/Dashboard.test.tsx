@@ -1,7 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, within } from '@testing-library/react';
+import { Share } from 'react-native';
 import { Provider } from 'react-redux';
 import { afterEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
+import { pressBack } from '../../../shell/page/backHandler.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { start } from '../start.ts';
 import { Dashboard } from './Dashboard.tsx';
@@ -14,12 +16,12 @@ afterEach(() => vi.restoreAllMocks());
 let now = 10_000;
 
 /** Gives what presses an element after a while, and tells the page then shown. */
-async function showBoard() {
+async function showBoard(isFocused = true) {
   vi.spyOn(performance, 'now').mockImplementation(() => now);
   await start();
   render(
     <Provider store={store}>
-      <Dashboard navigation={{ isFocused: () => true } as never} params={{}} />
+      <Dashboard navigation={{ isFocused: () => isFocused } as never} params={{}} />
     </Provider>,
   );
   return (target: string | HTMLElement, after = 1000) => {
@@ -84,6 +86,40 @@ test("the bar's buttons close a word's forms and the tools first, whether a fing
   expect(asked('aac:quit')).toBe(left);
   press(HOME);
   expect(asked('aac:quit')).toBe(left + 1);
+});
+
+test('a card shows its picture, and its word so that it can be read', async () => {
+  await showBoard();
+  const card = screen.getByRole('button', { name: 'want' });
+  expect(card.querySelector('svg[viewBox] path')).not.toBeNull();
+  expect(getComputedStyle(within(card).getByText('want')).color).toBe('rgb(0, 0, 0)');
+});
+
+test("the phone's own Back turns no page of a board that lies below its settings", async () => {
+  const press = await showBoard(false);
+  press(idOf('Next Page'));
+  act(pressBack);
+  expect(store.getState().aac.pageData?.uniqueName).toBe('home 2');
+});
+
+test('a favourite is deleted where the favourites stand; a sentence can be shared', async () => {
+  const press = await showBoard();
+  press(sentence());
+  press(idOf('want'));
+  press(sentence());
+  press(idOf('More'));
+  const share = vi.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
+  press(screen.getByRole('button', { name: 'Share' }));
+  expect(share).toHaveBeenCalledWith({ message: 'want' });
+  press(screen.getByRole('button', { name: 'Recent Phrases' }));
+  const names = screen.getAllByTestId('phrase').map((one) => one.getAttribute('aria-label'));
+  expect(names).not.toContain('');
+  press(screen.getAllByTestId('star')[0]);
+  press(screen.getAllByRole('tab')[1]);
+  // Said today, it also stands under this week
+  fireEvent.keyDown(screen.getAllByTestId('phrase')[0], { key: 'ContextMenu' });
+  fireEvent.click(await screen.findByText('Delete'));
+  expect(screen.queryAllByTestId('phrase')).toEqual([]);
 });
 
 test.each(['Recent Phrases', 'Keyboard'])(

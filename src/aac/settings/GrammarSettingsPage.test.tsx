@@ -3,6 +3,7 @@ import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { AACUser, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { setHomePressed } from '../../../shell/page/appState.ts';
 import { handleOptions } from '../options.ts';
 import { changeGrammarList } from '../user/changes.ts';
 import { GrammarSettingsPage } from './GrammarSettingsPage.tsx';
@@ -47,6 +48,14 @@ test('quick switches move at once and are saved together, at the latest when the
   expect(save.mock.calls).toEqual([[[VERB]]]);
   await after(1000);
   expect(save).toHaveBeenCalledOnce();
+});
+
+test('what was switched is saved before the phone may end the app', () => {
+  show();
+  press('Verbs');
+  act(() => setHomePressed(true));
+  expect(save).toHaveBeenCalledOnce();
+  act(() => setHomePressed(false));
 });
 
 test('what was switched for one child is never saved for the next', async () => {

@@ -141,6 +141,18 @@ test('the last change wins over those that waited, and over a lost answer', asyn
   other.close();
 });
 
+test('what is changed while an answer is on its way does not jump back on screen', async () => {
+  const app = await open();
+  const { store } = await import('#app/store/index.ts');
+  app.changes.changeBackgroundColor('red');
+  app.changes.changeCardColor('pink');
+  const seen = new Set<string>();
+  const stop = store.subscribe(() => seen.add(app.state().options.cardColor));
+  await app.quiet();
+  stop();
+  expect([...seen]).toEqual(['pink']);
+});
+
 test('an un-star that follows a star and an un-star reaches the service', async () => {
   const other = await elsewhere();
   await other.addPhrase('y');

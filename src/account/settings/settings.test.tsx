@@ -108,6 +108,20 @@ test.each([
   },
 );
 
+test('who has made a first password can change it from then on', async () => {
+  signIn('a@example.com', ['google']);
+  render(
+    <Provider store={store}>
+      <AccountPage navigation={navigation} params={{}} />
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByText('Create a Password'));
+  expect(navigate).toHaveBeenLastCalledWith('ChangePassword', { mode: 'create' });
+  me.mockResolvedValue({ identities: ['google', 'kavuni'] });
+  act(focus);
+  await screen.findByText('Change Password');
+});
+
 test('an address that Apple made up is not shown among the names either', () => {
   signIn('x1@privaterelay.appleid.com', ['apple']);
   render(

@@ -86,7 +86,7 @@ test.each([
 ])('after the first number it offers the sensor; %s is kept as %s', async (choice, status) => {
   sensor(async () => {});
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
-  await show();
+  const first = await show();
   type('4', '0', '7', '1');
   await wait(300);
   expect(onComplete).not.toHaveBeenCalled();
@@ -95,6 +95,12 @@ test.each([
   act(() => (button ? button.onPress?.() : options?.onDismiss?.()));
   expect(onComplete.mock.calls).toEqual([[true]]);
   expect(kept.get('TouchIDStatus')).toBe(status);
+
+  first.unmount();
+  await show();
+  type('0', '0', '0', '0');
+  await wait(300);
+  expect(alert).toHaveBeenCalledTimes(status ? 1 : 2);
 });
 
 test('the sensor opens the gate for a parent who agreed to it, but not a closed one', async () => {

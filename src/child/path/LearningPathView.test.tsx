@@ -80,6 +80,13 @@ test('a path that was opened without a network loses its retired games once ther
   vi.useRealTimers();
 });
 
+test('a child without a first test finds a road too', async () => {
+  const { select, show } = await start('offered');
+  await select('bo');
+  show();
+  expect((await screen.findAllByRole('button')).length).toBeGreaterThan(1);
+});
+
 test.each([
   ['to the next level', 'can', 2],
   ['back to an earlier one', 'ece', 0],

@@ -1,9 +1,10 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { Pressable } from 'react-native';
+import { BackHandler, Pressable } from 'react-native';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
+import { pressBack } from '../../../shell/page/backHandler.ts';
 import { ContextMenu } from './ContextMenu.tsx';
 import { ContextModal } from './ContextModal.tsx';
 
@@ -12,7 +13,7 @@ const { NativeContextMenu } = vi.hoisted(() => ({
 }));
 vi.mock('#sdk/native/contextMenu.ts', () => ({ NativeContextMenu }));
 
-test('two quick touches choose an entry once', () => {
+test('two quick touches choose an entry once, and the menu goes', async () => {
   const onPress = vi.fn();
   const actions = [{ id: 'star', title: 'Add to favorites' }];
   store.dispatch({ type: 'SetContextSettings', actions, onPress, touches: { x: 9, y: 9 } });
@@ -25,6 +26,22 @@ test('two quick touches choose an entry once', () => {
   fireEvent.click(entry);
   fireEvent.click(entry);
   expect(onPress.mock.calls).toEqual([['star']]);
+  await vi.waitFor(() => expect(screen.queryByTestId('menu-star')).toBeNull());
+});
+
+test("the phone's Back closes the menu and stays on the page", async () => {
+  const leave = vi.fn(() => true);
+  const page = BackHandler.addEventListener('hardwareBackPress', leave);
+  store.dispatch({ type: 'SetContextSettings', actions: [], touches: { x: 9, y: 9 } });
+  render(
+    <Provider store={store}>
+      <ContextModal>{null}</ContextModal>
+    </Provider>,
+  );
+  act(pressBack);
+  page.remove();
+  expect(leave).not.toHaveBeenCalled();
+  await vi.waitFor(() => expect(screen.queryByRole('menu')).toBeNull());
 });
 
 test("the system's own menu gets the card's place, and its colour as a number", () => {

@@ -63,8 +63,10 @@ test('without a layout there is nothing to search; an empty one can be searched'
   await show(undefined);
   screen.getByText('Unable to fetch data');
   expect(searches()).toBe(0);
-  await show([]);
+  const { navigate } = await show([]);
   expect(searches()).toBe(1);
+  fireEvent.click(screen.getByText('Search in games'));
+  expect(navigate).toHaveBeenCalledWith('Search', { type: 'game' });
 });
 
 test('a group shows the games that there are, by either name, and none of an unknown style', async () => {
@@ -95,7 +97,7 @@ test('a group shows the games that there are, by either name, and none of an unk
   ]);
   screen.getByText('3 GAMES');
   expect(searches()).toBe(2);
-  expect(screen.getAllByLabelText('View duck')).toHaveLength(2);
+  expect(screen.getAllByLabelText(/^View (duck|pig)$/)).toHaveLength(4);
 });
 
 test('the game that watches the child is only added on its page, which asks the parent', async () => {

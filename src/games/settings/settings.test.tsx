@@ -72,7 +72,7 @@ test('each game keeps its own changes, also when one takes the place of the othe
   expect((voice as HTMLInputElement).checked).toBe(true);
   fireEvent.click(screen.getByText('3 sec'));
   const field = screen.getByLabelText('Rounds');
-  fireEvent.change(field, { target: { value: '2.5' } });
+  fireEvent.change(field, { target: { value: '2,5' } });
   fireEvent.blur(field);
   fireEvent.click(await screen.findByText('2.5 sec'));
   expect(unsavedSettings('ann', 'g2')).toEqual({ rounds: 2.5 });

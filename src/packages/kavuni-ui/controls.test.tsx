@@ -21,8 +21,8 @@ const asRgb = (color: string) => color.replace(/^rgba(.*), 1\.0\)$/, 'rgb$1)');
 afterEach(() => vi.clearAllMocks());
 const changed = vi.fn();
 
-it('keeps a disabled button from being pressed', () => {
-  render(<Button title="Go" disabled onPress={changed} />);
+it.each([Button, TextButton])('keeps a disabled button from being pressed', (AnyButton) => {
+  render(<AnyButton title="Go" disabled onPress={changed} />);
   fireEvent.click(screen.getByRole('button'));
   expect(changed).not.toHaveBeenCalled();
   expect(screen.getByRole('button').getAttribute('aria-disabled')).toBe('true');
@@ -75,6 +75,15 @@ it('shows in its title what state a field is in', () => {
   expect(colorOf('Too short')).toBe(asRgb(danger));
   rerender(<TextField title="Name" error disabled />);
   expect(colorOf('NAME')).toBe('rgb(155, 155, 155)');
+  expect((screen.getByLabelText('Name') as HTMLInputElement).readOnly).toBe(true);
+});
+
+it.each([
+  ['a password', { secureTextEntry: true }],
+  ['an e-mail address', { keyboardType: 'email-address' }],
+] as const)('does not begin %s with a capital', (_, kind) => {
+  render(<TextField title="Field" {...kind} />);
+  expect(screen.getByLabelText('Field').getAttribute('autocapitalize')).toBe('none');
 });
 
 const items = [

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
@@ -124,7 +125,7 @@ describe('the cached account', () => {
     store.saveSession({ ...session, profileid: '1', jwt: 'new' });
     expect(store.offlineSession()).toEqual({ ...session, profileid: '1', jwt: 'new' });
     store.cacheProfile(Profile.create({ id: '1' }));
-    store.cacheFlowState('a', 'state');
+    store.cacheFlowState('a', 'a state of this family');
     const { db } = store.storage();
     store.upsertRows(db, 'learning_path_levels', [['child', 1, 'game', 3, 1, 5, 1, '']]);
     store.upsertRows(db, 'speech_users', [['child', '1', 1, 1, 0, new Uint8Array()]]);
@@ -137,6 +138,9 @@ describe('the cached account', () => {
     ]);
     expect(rows('SELECT child_id FROM learning_path_levels')).toEqual([]);
     expect(rows('SELECT id FROM speech_users')).toEqual([]);
+    const [[file]] = rows('SELECT file FROM pragma_database_list') as [[string]];
+    for (const part of [file, `${file}-wal`])
+      expect(readFileSync(part).includes('a state of this family')).toBe(false);
   });
 
   it('empties every table at sign-out but those that are known to be for everybody', () => {

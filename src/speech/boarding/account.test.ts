@@ -84,6 +84,21 @@ test('an anonymous account that could not be started is gone on with; nobody els
   ]);
 });
 
+test('an anonymous account is given up only when the service no longer knows it', async () => {
+  const app = await start();
+  const { Alert } = await import('react-native');
+  vi.spyOn(Alert, 'alert').mockReturnValue();
+  const startWith = async (status: number) => {
+    held.backend.faults.set(`${SPEECH}/GetUsers`, { kind: 'fail', status, times: 1 });
+    await app.startAnonymously();
+    return app.profile();
+  };
+  const id = await startWith(14);
+  expect(await startWith(14)).toBe(id);
+  expect(await startWith(5)).not.toBe(id);
+  expect(app.page()).toBe('Preflight');
+});
+
 test.each([
   ['GetProfile', 'silent', 30],
   ['GetUsers', 'silent', 30],

@@ -122,6 +122,7 @@ it("offers a verb's tenses", () => {
     'will have been eating / will not have been eating',
     'close',
   ]);
+  expect([past, present, future].map(([way]) => way.folderLink)).toEqual(Array(3).fill('main'));
   expect(main[0].image).toBe('he.svg');
   expect(present[3].image).toBe('eat.svg');
 });

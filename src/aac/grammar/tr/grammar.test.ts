@@ -81,6 +81,7 @@ araba | arabalar | arabam | arabayı | arabaya | arabada | arabadan
 köpek | köpekler | köpeğim | köpeği | köpeğe | köpekte | köpekten
 su | sular | suyum | suyu | suya | suda | sudan
 simit | simitler | simidim | simidi | simide | simitte | simitten
+güneş | güneşler | güneşim | güneşi | güneşe | güneşte | güneşten
 omuz | omuzlar | omzum | omzu | omza | omuzda | omuzdan
 tereyağı | tereyağları | tereyağım | tereyağını | tereyağına | tereyağında | tereyağından
 tv dizisi | tv dizileri | tv dizim | tv dizisini | tv dizisine | tv dizisinde | tv dizisinden

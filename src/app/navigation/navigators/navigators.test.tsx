@@ -172,18 +172,24 @@ function Late({ navigation }: ScreenProps) {
 }
 
 test('a page leaves itself, not the one that has come since', () => {
-  show(createStackNavigator({ Home: page('home'), Late, Other: page('other') }));
+  show(
+    createStackNavigator({
+      Home: { path: 'home', screen: page('home') },
+      Late: { path: 'late', screen: Late },
+      Other: { path: 'other', screen: page('other') },
+    }),
+  );
   act(() => navigate('Late'));
   const leave = () => act(() => held[0]?.goBack());
   act(() => navigate('Other'));
   leave();
-  expect(texts('other')).toHaveLength(1);
+  expect(at()).toBe('other');
   leave();
   act(goBack);
-  expect(texts('home')).toHaveLength(1);
+  expect(at()).toBe('home');
   act(() => navigate('Other'));
   leave();
-  expect(texts('other')).toHaveLength(1);
+  expect(at()).toBe('other');
   expect(screen.queryByText('late')).toBeNull();
 });
 

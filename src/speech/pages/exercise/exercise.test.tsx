@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { store } from '#app/store/index.ts';
 import { Category, Exercise, SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { SoundFrame } from '#sdk/native/exercise.ts';
@@ -120,10 +121,12 @@ test.each([
   },
 );
 
-test('an exercise without a voice waits while the app is away', async () => {
+test('an exercise without a voice waits while the app is away, and no song plays into it', async () => {
+  const stop = vi.spyOn(SpeechSoundController, 'stopThemeSong');
   setTutorial('completed');
   loadList([Exercise.create({ id: 'kiss', categoryId: 'lips', isSilent: true })]);
   render(page('kiss'));
+  expect(stop).toHaveBeenCalled();
   await pass(3);
   act(() => setHomePressed(true));
   await pass(15);

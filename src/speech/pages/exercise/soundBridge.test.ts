@@ -15,7 +15,8 @@ async function load() {
   };
   const microphone = () =>
     asked.findLast(({ what }) => what.startsWith('microphone'))?.what === 'microphone on';
-  return { ...bridge, hear, microphone, setHomePressed };
+  const stage = () => asked.findLast(({ what }) => /^(microphone|listening)/.test(what))?.detail;
+  return { ...bridge, hear, microphone, stage, setHomePressed };
 }
 
 const practice = { exerciseId: 'ma', category: undefined };
@@ -54,12 +55,14 @@ test('a page that goes late leaves the next one its microphone', async () => {
 });
 
 test('nobody is heard while the app is in the background', async () => {
-  const { startWithMeasure, stop, microphone, setHomePressed } = await load();
+  const { startWithMeasure, switchStage, ExerciseStage, stop, ...phone } = await load();
+  const { microphone, stage, setHomePressed } = phone;
   startWithMeasure(practice, vi.fn());
+  switchStage(ExerciseStage.PROCESS);
   setHomePressed(true);
   expect(microphone()).toBe(false);
   setHomePressed(false);
-  expect(microphone()).toBe(true);
+  expect([microphone(), stage()]).toEqual([true, 'record']);
   stop(true);
   setHomePressed(true);
   startWithMeasure(practice, vi.fn());

@@ -47,6 +47,22 @@ test('a photo that comes late leaves the one on screen to be shared and deleted'
   expect(shared()).toBe('file:///a');
 });
 
+test('a photo goes only when its parent says so', () => {
+  const unlink = vi.spyOn(host, 'fs_unlink').mockReturnValue({ is_ok: true });
+  show('file:///b', 'file:///a');
+  render(
+    <Provider store={store}>
+      <SinglePhotoScreen navigation={{} as never} params={{ index: 0 }} />
+    </Provider>,
+  );
+  for (const answer of ['Cancel', 'Delete']) {
+    expect(unlink).not.toHaveBeenCalled();
+    fireEvent.click(screen.getByTestId('deletePhoto'));
+    fireEvent.click(screen.getByText(answer));
+  }
+  expect(unlink.mock.calls).toEqual([['/b']]);
+});
+
 test('a finger that swipes draws the photos anew at the next one, not at each step', async () => {
   vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(400);
   act(() => void window.dispatchEvent(new Event('resize')));

@@ -36,12 +36,14 @@ beforeEach(() => {
   const stages = ['ab', 'cd', 'ef', 'gh'].map((ids, index) => stageOf(index, [...ids]));
   const user = SpeechUser.create({
     userId: 'ada',
+    stageTrack: 'T',
     stages: {
       s0: UserStageProgress.create({ completed: true, items: { a: item({ stars: 1 }) } }),
       s3: UserStageProgress.create({ skipped: true }),
     },
   });
-  const tracks = [TrackStages.create({ name: 'T', stages })];
+  const other = TrackStages.create({ name: 'other', stages: stages.slice(2) });
+  const tracks = [other, TrackStages.create({ name: 'T', stages })];
   store.dispatch({ type: 'SpeechListSet', categories: [], exercises, tracks });
   store.dispatch({ type: 'SpeechUserSet', user });
 });
@@ -123,7 +125,7 @@ test('a stage that was begun stays open when something is added before it', () =
     s0: UserStageProgress.create({ items: { a: item({ stars: 1 }) } }),
     s1: UserStageProgress.create({ items: { c: item({ stars: 1 }), d: item({ stars: 1 }) } }),
   };
-  const user = SpeechUser.create({ userId: 'ada', stages });
+  const user = SpeechUser.create({ userId: 'ada', stageTrack: 'T', stages });
   store.dispatch({ type: 'SpeechUserSet', user });
   render(
     <Provider store={store}>
