@@ -5,6 +5,7 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { BatchStreamResponse } from '#messages/generated/kavuni/batcher/v1/batcher.ts';
 import { host } from '#sdk/native/host.ts';
+import { idOf } from '../../backend/seed/games.ts';
 import { type Restart, withPhone } from '../../shell/testing/phone.ts';
 
 vi.mock('#app/navigation/appLinks.ts', () => ({ openLinks() {} }));
@@ -84,6 +85,35 @@ async function signOut({ store }: App, pause?: () => Promise<unknown>): Promise<
   store.dispatch({ type: '__RESET__' });
 }
 
+// The first one: later the phone has games.
+test.each([
+  ['does', true, []],
+  ['does not', false, ['first-touch', 'bubbles']],
+])(
+  'before a sign-in the first games are fetched, once, unless the connection costs: it %s',
+  async (_, isExpensive, games) => {
+    const download = vi.spyOn(host(), 'game_download').mockImplementation((_address, folder) => {
+      host().fs_mkdir(folder);
+      host().fs_createText(`${folder}/kavuni.json`, '{}');
+    });
+    const fetched = async () => {
+      const app = await process();
+      const { NativeModules } = await import('react-native');
+      NativeModules.KavuniNetwork.isConnectionExpensive = async () => isExpensive;
+      const { Manager } = await import('#games/manager.ts');
+      const fetch = vi.spyOn(Manager.prototype, 'prefetchGames');
+      download.mockClear();
+      expect(await app.firstPage()).toBe('/boarding');
+      await new Promise((resolve) => setImmediate(resolve));
+      await held.within(20, Promise.all(fetch.mock.results.map(({ value }) => value)));
+      return download.mock.calls.map(([, folder]) => folder.split('/').at(-2));
+    };
+    expect(await fetched()).toEqual(games.map(idOf));
+    expect(await fetched()).toEqual([]);
+    download.mockRestore();
+  },
+);
+
 test('a family signs in, comes back from the cache without a request, and leaves', async () => {
   const first = await process();
   expect(await first.firstPage()).toBe('/boarding');
@@ -121,23 +151,6 @@ test('a family signs in, comes back from the cache without a request, and leaves
   expect(DeviceEventEmitter.listenerCount('StarsEarned')).toBe(1);
   expect(await (await process()).firstPage()).toBe('/boarding');
 });
-
-test.each([
-  ['does', true, 0],
-  ['does not', false, 1],
-])(
-  'before a sign-in games are fetched ahead unless the connection costs: it %s',
-  async (_, isExpensive, times) => {
-    const app = await process();
-    const { NativeModules } = await import('react-native');
-    NativeModules.KavuniNetwork.isConnectionExpensive = async () => isExpensive;
-    const { Manager } = await import('#games/manager.ts');
-    const fetch = vi.spyOn(Manager.prototype, 'prefetchGames').mockResolvedValue();
-    expect(await app.firstPage()).toBe('/boarding');
-    await new Promise((resolve) => setImmediate(resolve));
-    expect(fetch).toHaveBeenCalledTimes(times);
-  },
-);
 
 test('what a new family was given to play is there at the next start without a network', async () => {
   const first = await process();
