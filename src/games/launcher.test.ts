@@ -30,7 +30,7 @@ const releases = Object.entries(labels).map(([gameId, own]) =>
     version: '1.0.0',
     gameManifest: {
       languages: ['en'],
-      metadata: [{ language: 'en', icon: 'icon.png' }],
+      metadata: [{ language: 'en', icon: 'icon.png', visibleName: `Game ${gameId}` }],
       labels: own,
       options: {
         voice: { type: 'boolean', default: '1' },
@@ -107,11 +107,15 @@ test('a game that must stay alone gets no queue', async () => {
   expect(idsInQueue()).toEqual([]);
 });
 
-test('a level is followed by the games of the later ones', async () => {
+test('a level is followed by the games of the later ones, and its notices name their games', async () => {
+  const data = ['c', 'a', 'b'].map((gameId, at) => ({ gameId, level: at + 1 }));
+  store.dispatch({ type: 'LPSetCurrentLevelAndData', level: 3, data: [{ level: 0 }, ...data] });
   resetCounter();
   await startLPGameByNumber(3, 'b');
   await startLPGameByNumber(3, 'unknown');
-  expect(read(opened.mock.calls[0]?.[0] as string)).toMatchObject({ lpMode: true, lpLevel: 3 });
+  const message = read(opened.mock.calls[0]?.[0] as string);
+  expect(message).toMatchObject({ lpMode: true, lpLevel: 3 });
+  expect(message.terminationNotifications[2]?.title).toContain('Game a');
   expect(idsInQueue()).toEqual(['c', 'a']);
   expect([resetCounter(), resetCounter()]).toEqual([1, 0]);
 });

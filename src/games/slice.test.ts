@@ -25,13 +25,13 @@ const release = (gameId: string, version = '1.9.0') =>
 const setList = (list: GameRecord[], ignorePrev = false): GamesAction => ({
   type: 'GamesSetList',
   list,
-  games: list.map(({ gameId }) => release(gameId)),
+  games: list.map(({ gameId, version }) => release(gameId, version)),
   ignorePrev,
 });
 
 const first = games(undefined, setList([record(), record({ gameId: 'g2' })]));
 
-test.each([
+test.each<[string, Partial<GameRecord>, boolean]>([
   ['the same', {}, false],
   ['a newer version', { version: '1.10.0' }, true],
   ['an older version', { version: '1.8.10' }, false],
@@ -45,7 +45,8 @@ test.each([
   expect(state.listKv.g1).toMatchObject(
     replaces ? { ...fields, revision: 2 } : { currentSettings: { speed: 1 }, revision: 1 },
   );
-  expect(state._games).toHaveLength(2);
+  // What a game can be set to is always as the service told last
+  expect(state._games).toEqual([release('g1', fields.version), release('g2')]);
 });
 
 test('a record without a version gives way to one that can be played', () => {

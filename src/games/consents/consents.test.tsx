@@ -1,5 +1,8 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Child, ChildGameEntry } from '#messages/generated/apipb/child.ts';
+import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
@@ -30,8 +33,8 @@ async function signIn(id: string) {
 }
 
 /** One that has seen the disclosure, while its child plays. */
-async function startPlay() {
-  const family = await signIn('p');
+async function startPlay(id = 'p') {
+  const family = await signIn(id);
   const { navigationReset } = await import('#app/actions.ts');
   family.load({ labels: { corvanta_aydinlatma: 'true' } });
   family.store.dispatch(navigationReset('/child?page=home', 'test'));
@@ -80,6 +83,41 @@ test('a child cannot open the camera game before a grown-up has agreed', async (
   expect(page().path).toBe('/mlConsent');
   expect(opened).not.toHaveBeenCalled();
 });
+
+test.each([
+  ['Kabul Et', 'granted', 1],
+  ['Kabul Et', 'denied', 0],
+  ['Kabul Et', 'blocked', 0],
+  ['Reddet', 'granted', 0],
+] as const)(
+  'after "%s", with the camera %s, the camera game opens %i times',
+  async (answer, permission, times) => {
+    const { modules } = await import('#sdk/native/modules.ts');
+    const { permissions } = await import('#sdk/native/permissions.ts');
+    const { startGame } = await import('../launcher.ts');
+    const { createGame } = await import('../records.ts');
+    const { MLConsentModal } = await import('./MLConsentModal.tsx');
+    const opened = vi.spyOn(modules.KavuniGame, 'openEmotionsGame').mockReturnValue();
+    const asked = vi.spyOn(permissions, 'request').mockResolvedValue(permission);
+    const { store } = await startPlay(`${answer}, ${permission}`);
+    const labels = { 'corvanta-emotions-ai-game': 'yes' };
+    const release = GameRelease.create({
+      gameId: 'g',
+      version: '1',
+      gameManifest: { labels, metadata: [{}] },
+    });
+    store.dispatch({ type: 'GamesSetList', list: [], games: [release] });
+    render(
+      <Provider store={store}>
+        <MLConsentModal onChange={() => {}} />
+      </Provider>,
+    );
+    fireEvent.click(screen.getByText(answer));
+    await Promise.all(asked.mock.results.map(({ value }) => value));
+    await startGame(createGame(release, 'tr') as never);
+    expect(opened).toHaveBeenCalledTimes(times);
+  },
+);
 
 test.each(['/aydinlatma', '/mlConsent'])(
   'a link to %s opens past the gate over play, and in no other edition',
