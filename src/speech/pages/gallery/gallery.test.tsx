@@ -3,8 +3,10 @@ import { Profiler } from 'react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
+import { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { KavuniShare } from '#sdk/native/share.ts';
 import { installTestHost } from '../../../../shell/testing/host.ts';
+import { ChildProfile } from '../profile/index.tsx';
 import { GalleryScreen } from './index.tsx';
 import { SinglePhotoScreen } from './SinglePhotoScreen.tsx';
 
@@ -23,6 +25,23 @@ test('the gallery shows what is on the device when it is opened', () => {
   );
   expect(screen.getByText('2 Photos')).toBeTruthy();
   expect(screen.getAllByTestId(/^photo-/)).toHaveLength(2);
+});
+
+test('the page about a child shows its own latest photo, though a sibling has a newer one', () => {
+  const [ada, bo] = ['ada', 'bo'].map((userId) => SpeechUser.create({ userId }));
+  store.dispatch({ type: 'SpeechUserListSet', userList: [ada, bo] });
+  store.dispatch({ type: 'SpeechUserSet', user: bo, exercises: [] });
+  vi.spyOn(host, 'fs_ls').mockReturnValue({
+    is_ok: true,
+    value: ['1.bo.jpg', '2.bo.jpg', '3.ada.jpg'],
+  });
+  const { container } = render(
+    <Provider store={store}>
+      <ChildProfile />
+    </Provider>,
+  );
+  const shown = [...container.querySelectorAll('img')].map(({ src }) => src);
+  expect(shown).toEqual(Array(3).fill(expect.stringMatching(/2\.bo\.jpg$/)));
 });
 
 test('a photo that comes late leaves the one on screen to be shared and deleted', () => {

@@ -1,3 +1,5 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
@@ -8,6 +10,7 @@ import { Exercise } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { SpeechNative } from '#sdk/native/speech.ts';
 import { emit } from '../../shell/modules/events.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
+import { SettingsList } from './components/SettingsList.tsx';
 import { listenNextExerciseEvent, openExercise } from './practice.ts';
 import { resumeSong, silenceSong } from './song.ts';
 
@@ -53,7 +56,12 @@ test("the phone's own exercise screen is silent, and the child's until it closes
 
 test('a family that has switched the song off hears it no more', () => {
   resumeSong();
-  backgroundMusic.enable(false);
-  resumeSong();
+  const { unmount } = render(
+    <Provider store={store}>
+      <SettingsList />
+    </Provider>,
+  );
+  fireEvent.click(screen.getByTestId('backgroundMusic'));
+  unmount();
   expect(isHeard).toBe(false);
 });
