@@ -111,6 +111,10 @@ test('a parent of a five-year-old goes from the first question to the child’s 
   expect(await reports()).toEqual([cognitive, social]);
   await press(page, 'tips-0');
   expect(await page.getByTestId('tip').count()).toBe(4);
+  await press(page, 'tipsDone');
+  await page.getByTestId('tipsDone').waitFor({ state: 'detached' });
+  await press(page, 'tips-1');
+  await page.getByText('Play by simple rules').waitFor();
   await press(page, 'tipsDone', 'reportContinue');
   await page.getByTestId('graphPageTitle').waitFor();
   await page.reload();
