@@ -1,10 +1,11 @@
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { AACUser } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { AACUserService } from '#sdk/rpc/clients.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
+import { BoardSettingsPage } from './settings/BoardSettingsPage.tsx';
 import { useBoard } from './start.ts';
 
 installTestHost();
@@ -43,4 +44,17 @@ test('a board that never leaves the front follows what is changed on another dev
   act(() => void vi.advanceTimersByTime(3_600_000));
   await vi.waitFor(() => expect(store.getState().aac.options.cardColor).toBe('red'));
   vi.useRealTimers();
+});
+
+test('the settings of the last child can no longer be changed when the app is another one’s', async () => {
+  const select = (id: string) =>
+    act(() => void store.dispatch({ type: 'CommonChildrenSelect', child: { id } as never }));
+  select('ada');
+  render(<BoardSettingsPage />, { wrapper });
+  const isOpen = () => !(screen.getByTestId('Appearance') as HTMLButtonElement).disabled;
+  await waitFor(() => expect(isOpen()).toBe(true));
+  select('bo');
+  expect(isOpen()).toBe(false);
+  await waitFor(() => expect(isOpen()).toBe(true));
+  expect(store.getState().aac.user.id).toBe('bo');
 });

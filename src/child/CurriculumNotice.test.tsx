@@ -7,7 +7,7 @@ import { installTestHost } from '../../shell/testing/host.ts';
 
 installTestHost();
 
-test('on iOS the news of the curriculum waits until the parental gate is gone, then covers the page', async () => {
+test('on iOS the news of the curriculum waits until the parental gate is gone, then covers the page once', async () => {
   vi.resetModules();
   pretend({ platform: 'ios' });
   const { store } = await import('#app/store/index.ts');
@@ -22,19 +22,26 @@ test('on iOS the news of the curriculum waits until the parental gate is gone, t
     });
   gate('1');
   vi.useFakeTimers();
-  render(
+  const page = (
     <Provider store={store}>
       <CurriculumNotice>
         <button type="button" aria-label="A game" />
       </CurriculumNotice>
-    </Provider>,
+    </Provider>
   );
+  const { unmount } = render(page);
   act(() => vi.advanceTimersByTime(2000));
   expect(screen.queryByTestId('welcomeButton')).toBeNull();
   act(() => gate('0'));
   act(() => vi.advanceTimersByTime(2000));
   expect(screen.queryByRole('button', { name: 'A game' })).toBeNull();
   fireEvent.click(screen.getByTestId('welcomeButton'));
+  screen.getByRole('button', { name: 'A game' });
+
+  // It is news once only.
+  unmount();
+  render(page);
+  act(() => vi.advanceTimersByTime(2000));
   screen.getByRole('button', { name: 'A game' });
   vi.useRealTimers();
 });

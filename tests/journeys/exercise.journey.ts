@@ -62,8 +62,8 @@ test('a first exercise with a voice that explains, a second without, and a photo
   const page = await openExercise('ios');
   await expect.poll(() => devicesInUse(page)).toEqual(['audio']);
   await earnPraise(page);
-  const heard = (await app.asked(page)).map(({ what }) => what);
-  expect(heard).toContain('repeat_after_the_video.mp3');
+  const heard = async () => (await app.asked(page)).map(({ what }) => what);
+  expect(await heard()).toContain('repeat_after_the_video.mp3');
   await page.getByText('Take a photo').waitFor();
   await page.getByRole('button', { name: 'Take a photo' }).click();
   await expect.poll(() => photos(page)).toHaveLength(1);
@@ -78,8 +78,11 @@ test('a first exercise with a voice that explains, a second without, and a photo
   await expect.poll(() => photos(page)).toHaveLength(2);
   // iOS is not told whose they are, and two children may use the phone.
   for (const photo of await photos(page)) expect(photo).toMatch(/^\d+\.[\w-]+\.jpg$/);
+  // The song belongs to the home page, and would play into what the child says.
+  expect(await heard()).not.toContain('background.mp3');
   await page.getByTestId('topBarLeftButton-back').click();
   await expect.poll(() => devicesInUse(page)).toEqual([]);
+  await expect.poll(heard).toContain('background.mp3');
 });
 
 test('left at any step, by any way, the phone neither hears nor sees the child', async () => {

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { NativeModules } from 'react-native';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
@@ -45,6 +46,14 @@ function loadList(list = exercises): void {
 }
 
 const button = (name: string) => screen.getByRole('button', { name });
+
+/** Gives whose photo it then is. */
+function takePhoto(): unknown {
+  const taken = vi.spyOn(NativeModules.KavuniCameraModule, 'takePicture');
+  taken.mockReset().mockResolvedValue('');
+  fireEvent.click(button('Take a photo'));
+  return taken.mock.lastCall?.[1];
+}
 
 const setTutorial = (tutorialShown: string) =>
   store.dispatch({ type: 'ConfigTutorialShown', tutorialShown });
@@ -111,7 +120,7 @@ test.each([
     expect(screen.queryByTestId('nextExercise')).toBeNull();
     turn();
     await pass(15);
-    expect(button('Take a photo')).toBeTruthy();
+    expect(takePhoto()).toBe('ada');
     fireEvent.click(button('Swap the pictures'));
     expect(button('Pause')).toBeTruthy();
     fireEvent.click(screen.getByTestId('nextExercise'));
@@ -217,6 +226,7 @@ test('a newcomer who comes before the list gets the tutorial, which counts when 
   expect(getItem('isTutorialShown')).toBe('completed');
   expect(store.getState().config.isTutorialShown).toBe('completed');
   expect(screen.getByText('Take a photo')).toBeTruthy();
+  expect(takePhoto()).toBe('ada');
 });
 
 test('after the tutorial, the only exercise of its category follows itself', async () => {
