@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { tts } from '#sdk/native/tts.ts';
-import { speak } from './speak.ts';
+import { speak, speakTitle } from './speak.ts';
 
 test.each([
   ['no word', ''],
@@ -31,9 +31,11 @@ test('a word is not held up for minutes by a sentence that nobody has cleared', 
   expect(said).toEqual(['always', '', '-', 'always', '-', 'help', 'me']);
   said.length = 0;
   speak(long);
-  // The name of a page that is opened meanwhile
-  speak('food', undefined, false);
-  clock.mockReturnValue(1e9 + 90_000);
-  speak('help');
-  expect(said).toEqual(['always', 'food', 'help']);
+  // Minutes later nobody would know what it names
+  speakTitle('food');
+  expect(said).toEqual(['always']);
+  clock.mockReturnValue(1e9 + 75_000);
+  speakTitle('drinks');
+  speak('juice');
+  expect(said).toEqual(['always', 'drinks', 'juice']);
 });

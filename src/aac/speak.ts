@@ -5,7 +5,7 @@ import { type SpeechOptions, tts } from '#sdk/native/tts.ts';
 /** Android's speech engines say nothing at all of 4,000 letters or more. */
 const PARTS = /.{1,3999}(?!\S)|.{1,3999}/gs;
 
-/** So long a child's next word may wait for what is still being said. */
+/** So long a word may wait for what is still being said. */
 const PATIENCE = 20_000;
 /** What a voice takes for a letter, more or less: not every phone tells when it has ended. */
 const LETTER = 65;
@@ -17,21 +17,27 @@ export function hush(): void {
   endsAt = 0;
 }
 
-/**
- * Whatever the boards say aloud. Corvanta has a speech service of its own. Only the child's own words may
- * cut off a long sentence.
- */
-export function speak(text: string, wordOrientation?: boolean, isOwn = true): void {
+const hasLongQueue = () => endsAt - performance.now() > PATIENCE;
+
+/** A word or a sentence. Corvanta has a speech service of its own. */
+export function speak(text: string, wordOrientation?: boolean): void {
   const options: SpeechOptions = {};
   if (Edition.select({ corvanta: true })) {
     const url = store.getState().config.data['tts-url'];
     if (url) options.url = url;
     options.wordOrientation = wordOrientation;
   }
-  const now = performance.now();
   // A sentence that nobody clears takes minutes, and a child may ask for it again and again
-  if (text && isOwn && endsAt - now > PATIENCE) hush();
-  endsAt = Math.max(endsAt, now) + LETTER * text.length;
+  if (text && hasLongQueue()) hush();
+  endsAt = Math.max(endsAt, performance.now()) + LETTER * text.length;
   // Each waits until the one before it is said
   for (const part of text.match(PARTS) ?? ['']) tts.speak(part, options);
+}
+
+/**
+ * The name of the page that opens. It may not cut off what the child says, and minutes later it would
+ * name a page that is long closed.
+ */
+export function speakTitle(title: string): void {
+  if (!hasLongQueue()) speak(title);
 }

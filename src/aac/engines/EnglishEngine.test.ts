@@ -10,7 +10,7 @@ import {
 import { host } from '#sdk/native/host.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { formItems } from '../phrases.ts';
-import { speak } from '../speak.ts';
+import { speak, speakTitle } from '../speak.ts';
 import type { InputItem } from '../types.ts';
 import { EnglishEngine } from './EnglishEngine.ts';
 
@@ -186,7 +186,7 @@ it('opens the page of a link and says its title', () => {
     pageData: page,
     titleImage: 'apple',
   });
-  expect(speak).toHaveBeenCalledWith('food', undefined, false);
+  expect(speakTitle).toHaveBeenCalledWith('food');
 });
 
 it('opens the first of two pages with one id, and shows the last of two such cards', async () => {

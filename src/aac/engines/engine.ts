@@ -12,7 +12,7 @@ import {
 import { logEvent } from '#sdk/analytics/index.ts';
 import { readAsset } from '#sdk/assets.ts';
 import type { GrammarList } from '../grammar/list.ts';
-import { speak } from '../speak.ts';
+import { speak, speakTitle } from '../speak.ts';
 import type { InputItem } from '../types.ts';
 import type { LanguageEngine, LocaleOption, LongPressAction, PressAction } from './types.ts';
 
@@ -98,7 +98,7 @@ export abstract class BoardEngine implements LanguageEngine {
 
   pressItem(touched?: Card, input: InputItem[] = [], link?: PageLink): PressAction {
     if (link) {
-      speak(link.title, undefined, false);
+      speakTitle(link.title);
       return {
         type: 'AACSetPage',
         pageData: this.getPage(link.link),

@@ -8,8 +8,8 @@ import { SelectionGroup } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { tts } from '#sdk/native/tts.ts';
 import type { LocaleOption } from '../engines/types.ts';
+import { hush, speak } from '../speak.ts';
 import { changeLocale } from '../user/changes.ts';
 import { setVoice } from '../user/user.ts';
 import { getVoiceList } from '../voices.ts';
@@ -22,10 +22,10 @@ const logFailure = (error: unknown) => logger.warn('the voices are not known:', 
 /** The voice introduces itself. */
 function choose({ title, value: voice }: LocaleOption): void {
   const { user, options } = store.getState().aac;
-  tts.stop();
+  hush();
   if (user.id !== undefined) setVoice(user.id, voice);
   store.dispatch({ type: 'AACChangeVoice', voice });
-  tts.speak(`${t('kavuni.aac.pages.settings.voice_tsx.hiMyNameIs')} ${title}`);
+  speak(`${t('kavuni.aac.pages.settings.voice_tsx.hiMyNameIs')} ${title}`);
   logEvent('aac:changevoice', { voice, locale: options.locale });
 }
 
