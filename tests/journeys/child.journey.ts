@@ -57,10 +57,10 @@ const firstGame = (page: Page) =>
     .first();
 const openMenu = (page: Page) => hold(page, firstGame(page), page.getByTestId('menu-settings'));
 
-async function leaveGame(page: Page) {
+async function leaveGame(page: Page, way = 'Go Back') {
   const paused = page.locator('.game-paused');
   await hold(page, page.locator('.game-corner'), paused);
-  await paused.getByRole('button').last().click();
+  await paused.getByRole('button', { name: way }).click();
   await page.locator('.game-runner').waitFor({ state: 'detached' });
 }
 
@@ -85,6 +85,16 @@ test('a child finds a game, its badges and the road by touches alone', async () 
   await isOpen(page, 'homeRow');
   expect(await gate(page).count()).toBe(0);
 
+  await page.getByTestId('category-daily-life').tap();
+  await isOpen(page, 'gameRow');
+  await page.getByTestId('sceneCategory-morning').tap();
+  await isOpen(page, 'sceneRow');
+  await page.getByRole('button', { name: 'Breakfast' }).waitFor();
+  await page.getByTestId('backButton').tap();
+  await isOpen(page, 'gameRow');
+  await pressBack(page);
+  await isOpen(page, 'homeRow');
+
   await page.getByTestId('avatarsButton').first().tap();
   await isOpen(page, 'avatarRow');
   await page.getByTestId('backButton').tap();
@@ -100,6 +110,10 @@ test('a child finds a game, its badges and the road by touches alone', async () 
 
   // The app opens the child's page in the mode that the child left.
   await page.getByTestId('learningPathButton').tap();
+  await page.getByTestId('learningPath').waitFor();
+  await page.getByTestId('avatarsButton').first().tap();
+  await isOpen(page, 'avatarRow');
+  await page.getByTestId('backButton').tap();
   await page.getByTestId('learningPath').waitFor();
   await page.reload();
   await page.getByTestId('learningPath').waitFor();
@@ -140,6 +154,9 @@ test('every way out of child mode ends at the gate', async () => {
   await passGate(page);
   await page.getByTestId('openGame').tap();
   await leaveGame(page);
+  await firstGame(page).tap();
+  await leaveGame(page, 'Settings');
+  await closeGate(page);
   await firstGame(page).waitFor();
   await receiveLink(page, `${APP}/family`);
   await closeGate(page);

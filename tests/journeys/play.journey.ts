@@ -65,7 +65,9 @@ test('a child plays to the end and on, earns stars, and only a grown-up gets out
 
 test('a download that was cut begins again, and the game reaches nothing but itself', async () => {
   const { gameId, version } = releaseOf('shapes-sorting');
-  const { faults } = started.system.backend;
+  const { content, faults } = started.system.backend;
+  // A book is opened as a game is
+  for (const { labels } of content.categories) labels.isBookCategory = 'true';
   faults.set(`/games/${gameId}/${version}/package.zip`, { kind: 'cut' });
   // A device that has no packages yet.
   const page = await started.open({ form: 'tablet' }, CHILD);

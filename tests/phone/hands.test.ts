@@ -169,6 +169,9 @@ test.for(platforms)('a game thrown down beside another finger leads back, %s', a
   await wait(1000);
   expect(app.sees('homeRow')).toBe(true);
   expect(games.open).not.toHaveBeenCalled();
+  await app.touch('category-basic-skills');
+  await app.touch('Sort the Shapes');
+  expect(games.open).toHaveBeenCalledOnce();
 });
 
 test('where a small window has child mode drawn smaller, a second finger opens nothing else', async () => {
