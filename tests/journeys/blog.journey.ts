@@ -45,6 +45,11 @@ test('a parent reads a post to its end, shares it, follows a link in it and come
   await heading(page, 'A Day in Pictures').waitFor({ state: 'detached' });
   await heading(page, 'When nights stay difficult').scrollIntoViewIfNeeded();
   await heading(page, 'Discover Related').scrollIntoViewIfNeeded();
+  const related = 'Trying New Foods Without Pressure';
+  await page.getByRole('button', { name: related }).last().click();
+  await heading(page, related).waitFor();
+  await pressBack(page);
+  await heading(page, related).waitFor({ state: 'detached' });
 
   await pressBack(page);
   await page.getByRole('button', { name: 'Daily Life' }).click();
@@ -58,7 +63,8 @@ test('a parent reads a post to its end, shares it, follows a link in it and come
     ['play', 'My Turn, Your Turn'],
   ]) {
     await receiveLink(page, `${BLOG}/category/${category}`);
-    await page.getByRole('button', { name: post }).last().waitFor();
+    await page.getByRole('button', { name: post }).last().click();
+    await heading(page, post).waitFor();
   }
 });
 

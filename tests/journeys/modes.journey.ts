@@ -50,6 +50,9 @@ test('the speech app is announced, with a way back and, past the gate, to its st
   await expect.poll(opened).toContain('id=com.kavuni.speech');
   await page.getByLabel('Go Back').click();
   await page.getByTestId('appSelectChild').click({ trial: true });
+  await page.getByText('Have you tried this game?').click();
+  await passGate(page);
+  await page.getByText('Similar Games').waitFor();
 });
 
 test('a rating that the server asks for is asked for once', async () => {

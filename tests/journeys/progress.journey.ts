@@ -38,6 +38,10 @@ test('a parent sees the day, lowers its goal and looks into weeks and games', as
     .first()
     .waitFor();
   await page.getByText('Play Duration').waitFor();
+  const points = async (text: RegExp) =>
+    Number.parseFloat((await page.getByText(text).last().textContent()) ?? '');
+  const ofAllGames = await points(/^[\d.]+ points were collected$/);
+  expect(await points(/^[\d.]+ points$/)).toBeLessThan(ofAllGames);
 
   // The report that is still open follows the parent to the other child.
   await pressBack(page);

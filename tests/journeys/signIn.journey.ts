@@ -166,7 +166,7 @@ test('a forgotten password is replaced by way of the mail', async () => {
 });
 
 test('the partner asks for a consent, which can be refused', async () => {
-  const page = await open({ edition: 'corvanta', language: 'tr' });
+  const page = await held.open({ edition: 'corvanta', language: 'tr', platform: 'ios' });
   const start = async () => {
     await page.getByTestId('signinbutton-corvanta').click();
     await signInAs(page, 'partner@example.com');
@@ -183,6 +183,8 @@ test('the partner asks for a consent, which can be refused', async () => {
   await page.getByTestId('acceptPrivacy').click();
   await arrival(page);
   await isNoted(page, 'campaign_emails');
+  await page.getByRole('link', { name: 'Gizlilik Politikamızı' }).click();
+  await page.getByTestId('closePolicy').click();
   await page.getByTestId('giveConsent').click();
   await isNoted(page, 'corvanta_aydinlatma');
 });

@@ -1,0 +1,20 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Linking } from 'react-native';
+import { Provider } from 'react-redux';
+import { expect, test, vi } from 'vitest';
+import { store } from '#app/store/index.ts';
+import { SoluvarenTab } from './SoluvarenTab.tsx';
+
+test('parents reach the counselling channel, wherever it has moved, and no script', async () => {
+  const open = vi.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  render(
+    <Provider store={store}>
+      <SoluvarenTab />
+    </Provider>,
+  );
+  for (const address of ['zepa://solu-varen', ' JavaScript:alert(1)']) {
+    store.dispatch({ type: 'ConfigTestDataSet', data: { 'soluvaren-url': address } });
+    await act(async () => fireEvent.click(screen.getByText('Solu Varen Kanalına Git')));
+  }
+  expect(open.mock.calls).toEqual([['zepa://solu-varen']]);
+});
