@@ -108,6 +108,15 @@ test('the game that watches the child is only added on its page, which asks the 
   await waitFor(() => expect(navigate).toHaveBeenCalledWith('Game', { id: 'id-cow' }));
 });
 
+test('a parent hears that a game could not be added', async () => {
+  const { Alert } = await import('react-native');
+  const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
+  // Nobody can get it.
+  await show([{ style: ViewStyle.VERTICAL_LIST, items: [game('cow')] }], {}, false);
+  fireEvent.click(screen.getByLabelText('Add cow'));
+  await waitFor(() => expect(alert).toHaveBeenCalledOnce());
+});
+
 test('of the drawings of a class, only those of the child are shown', async () => {
   const { File } = await import('#sdk/rpc/clients.ts');
   const files = [{ child: 'ada' }, { child: 'bo' }, {}].map((labels, at) => ({

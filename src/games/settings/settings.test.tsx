@@ -13,7 +13,9 @@ import { GameSettingsContainer } from './GameSettingsContainer.tsx';
 import { resolveChoice } from './settingValue.ts';
 
 vi.mock('../path/levels.ts', () => ({ getLevelGames: () => [] }));
-vi.mock('#progress/reports.ts', () => ({ gameMaterialSuccess: async () => [] }));
+vi.mock('#progress/reports.ts', () => ({
+  gameMaterialSuccess: async () => ['apple', 'pear'].map((item) => ({ item, score: 4 })),
+}));
 installTestHost();
 
 const option = (id: string, fields: object) => ({ [id]: { id, ...fields } });
@@ -29,6 +31,8 @@ const releases = ['g1', 'g2'].map((gameId) =>
             'settings/voice/title': 'Voice',
             'settings/rounds/title': 'Rounds',
             'settings/Alpha/title': 'Alpha',
+            'settings/_item_en_apple/title': 'apple',
+            'settings/_item_en_pear/title': 'pear',
           },
         },
       ],
@@ -37,6 +41,8 @@ const releases = ['g1', 'g2'].map((gameId) =>
         ...option('voice', { type: 'boolean', default: 'true' }),
         ...option('Alpha', { type: 'string', default: 'x' }),
         ...option('farm', { type: 'scene' }),
+        ...option('_item_en_apple', { type: 'boolean', default: 'true' }),
+        ...option('_item_en_pear', { type: 'boolean', default: 'true' }),
       },
     },
   }),
@@ -67,6 +73,8 @@ test('each game keeps its own changes, also when one takes the place of the othe
     'Rounds',
     'Voice',
   ]);
+  fireEvent.change(screen.getByLabelText('Alpha'), { target: { value: 'y' } });
+  fireEvent.click(await screen.findByRole('switch', { name: 'pear' }));
   rerender(form(1));
   const voice = await screen.findByRole('switch', { name: 'Voice' });
   expect((voice as HTMLInputElement).checked).toBe(true);
@@ -79,7 +87,11 @@ test('each game keeps its own changes, also when one takes the place of the othe
   // The page is left in the middle of the next number.
   fireEvent.change(screen.getByLabelText('Rounds'), { target: { value: '4' } });
   unmount();
-  expect(unsavedSettings('ann', 'g1')).toEqual({ voice: false });
+  expect(unsavedSettings('ann', 'g1')).toEqual({
+    voice: false,
+    Alpha: 'y',
+    _item_en_pear: false,
+  });
   expect(unsavedSettings('ann', 'g2')).toEqual({ rounds: 4 });
 });
 
