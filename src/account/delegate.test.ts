@@ -11,7 +11,7 @@ async function startApp(device: Pretend = {}) {
   const issuer = `http://${held.backend.httpAddress}`;
   const asked = pretend({
     ...device,
-    services: { 'accounts.saveSession': () => {} },
+    services: { 'accounts.saveSession': () => {}, 'accounts.removeAccounts': () => {} },
     settings: { issuer, accounts: `${issuer}/accounts` },
   });
   const { store } = await import('#app/store/index.ts');
@@ -82,6 +82,13 @@ test('after a refused Google account another one can be chosen', async () => {
   app.signIns({ google: { email: 'other@example.com' } });
   expect(await app.delegate.remote('google', app.init)).toMatchObject({ success: true });
   expect(app.email()).toBe('other@example.com');
+
+  // The next family on this phone
+  const { logout } = await import('#sdk/session/index.ts');
+  await logout();
+  app.signIns({ google: { email: 'next@example.com' } });
+  await app.delegate.remote('google', app.init);
+  expect(app.email()).toBe('next@example.com');
 });
 
 test('after a Google account that cannot be linked another one can be chosen', async () => {

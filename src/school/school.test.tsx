@@ -51,9 +51,16 @@ test('the class has the demo student first, and only lets the others be changed'
   expect((await screen.findByTestId('childName')).getAttribute('value')).toBe('Ada');
   const { AccountApi } = await import('#sdk/accounts/index.ts');
   const update = vi.spyOn(AccountApi.prototype, 'updateChild').mockResolvedValue(ada);
+  fireEvent.change(screen.getByTestId('childName'), { target: { value: 'Ada Lou' } });
   fireEvent.click(screen.getByRole('radio', { name: 'Red' }));
   fireEvent.click(screen.getByTestId('add'));
-  expect(update.mock.lastCall?.[0].childInfo?.color).toBe('rgba(255, 99, 142, 1.0)');
+  expect(update).toHaveBeenLastCalledWith(
+    expect.objectContaining({
+      firstName: 'Ada Lou',
+      childInfo: { color: 'rgba(255, 99, 142, 1.0)' },
+    }),
+    ['first_name', 'child_info.color'],
+  );
 });
 
 test.each([

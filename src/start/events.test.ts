@@ -120,7 +120,7 @@ test('alerts of the server come one after another, the most important first', as
   const text = { title: 'Hello', subtitle: 'there' };
   const { profile, consumed, services } = profileService([
     alert('low', 1, { ...text, positiveButtonURL: '/boarding' }),
-    alert('high', 5, { ...text, negativeButtonText: 'Later' }),
+    alert('high', 5, { ...text, negativeButtonText: 'Later', positiveButtonURL: '/wiki' }),
     alert('broken', 3, { title: 'No text' }),
     { ...alert('foreign', 9, text), editions: ['kid'] },
     { ...alert('nobody', 9, text), editions: [] },
@@ -138,6 +138,7 @@ test('alerts of the server come one after another, the most important first', as
   expect(consumed).toEqual([]);
   await press(0);
   expect(consumed).toEqual(['high', 'broken']);
+  expect(store.getState().navigation.url.path).toBe('/');
   expect(shown).toHaveBeenCalledTimes(2);
   await press(0);
   expect(consumed).toEqual(['high', 'broken', 'low']);

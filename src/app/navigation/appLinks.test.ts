@@ -1,3 +1,4 @@
+import { DeviceEventEmitter } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 
@@ -116,4 +117,6 @@ test('a start after a sign-out repeats no link, and a new window follows its own
   expect(path()).toBe('/');
   await start();
   expect(path()).toBe('/wiki');
+  DeviceEventEmitter.emit('KavuniDynamicUrlReceived', { url: LINK });
+  expect(path()).toBe('/boarding');
 });

@@ -268,6 +268,16 @@ test('the boards lead back to no page that asks for a grown-up', () => {
   expect(new Set(back)).toEqual(new Set(['/child']));
 });
 
+test('child mode fills the screen, and leaves it to the parents', () => {
+  const asked = pretend();
+  start({ parent: true });
+  store.dispatch(navigationPush('/child', 'test'));
+  store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: true });
+  store.dispatch(navigationPush('/family', 'test'));
+  const screens = asked.flatMap(({ what }) => (what.includes('full screen') ? what : []));
+  expect(screens).toEqual(['full screen', 'leave full screen']);
+});
+
 test('child mode fills the screen again after the boards', () => {
   const asked = pretend();
   start({ at: '/child?page=home' });

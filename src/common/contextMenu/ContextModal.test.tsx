@@ -1,15 +1,15 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import type { ReactNode } from 'react';
 import { BackHandler, Pressable } from 'react-native';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
+import type { NativeMenuProps } from '#sdk/native/contextMenu.ts';
 import { pressBack } from '../../../shell/page/backHandler.ts';
 import { ContextMenu } from './ContextMenu.tsx';
 import { ContextModal } from './ContextModal.tsx';
 
 const { NativeContextMenu } = vi.hoisted(() => ({
-  NativeContextMenu: vi.fn(({ children }: { children: ReactNode }) => children),
+  NativeContextMenu: vi.fn(({ children }: NativeMenuProps) => children),
 }));
 vi.mock('#sdk/native/contextMenu.ts', () => ({ NativeContextMenu }));
 
@@ -44,14 +44,15 @@ test("the phone's Back closes the menu and stays on the page", async () => {
   await vi.waitFor(() => expect(screen.queryByRole('menu')).toBeNull());
 });
 
-test("the system's own menu gets the card's place, and its colour as a number", () => {
+test("the system's own menu gets the card's place, and its colour as a number, and tells the choice", () => {
   const style = { width: 130 };
+  const onPress = vi.fn();
   render(
     <Provider store={store}>
       <ContextMenu
         title=""
         actions={[]}
-        onPress={vi.fn()}
+        onPress={onPress}
         backgroundColor="#12345678"
         style={style}
       >
@@ -61,6 +62,9 @@ test("the system's own menu gets the card's place, and its colour as a number", 
   );
   const props = expect.objectContaining({ style, menuBackgroundColor: 0x78123456 });
   expect(NativeContextMenu).toHaveBeenCalledWith(props, undefined);
+  const [menu] = NativeContextMenu.mock.lastCall ?? [];
+  menu?.onPress({ nativeEvent: { id: 'star' } });
+  expect(onPress.mock.calls).toEqual([['star']]);
 });
 
 test.each([

@@ -1,14 +1,16 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { updateProfile } from '#app/actions.ts';
+import { setSession, updateProfile } from '#app/actions.ts';
 import type { Navigation } from '#app/navigation/navigators/index.ts';
 import { store } from '#app/store/index.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import type { Ticket } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import { toMsOptional } from '#messages/time.ts';
 import { TicketService } from '#sdk/rpc/clients.ts';
+import { Session } from '#sdk/session/index.ts';
 import { FeedbackPage } from './FeedbackPage.tsx';
+import { SupportPage } from './SupportPage.tsx';
 
 const navigation = { goBack: vi.fn() } as unknown as Navigation;
 const create = vi.spyOn(TicketService.prototype, 'create');
@@ -69,6 +71,20 @@ test('whoever has no address of their own gives one that can be answered', async
   expect(create).not.toHaveBeenCalled();
   // As a phone's suggestion leaves it
   type('feedbackEmail', 'ada@example.com ');
+  await send();
+  expect(create.mock.calls[0]?.[0]).toMatchObject({ email: 'ada@example.com' });
+});
+
+test('an anonymous family can be answered what it asks from its settings, too', async () => {
+  const claims = btoa(JSON.stringify({ email: 'f00@anonymous.kavuni.com' }));
+  store.dispatch(setSession(new Session(`.${claims}.`, 'Bearer', 'r')));
+  render(
+    <Provider store={store}>
+      <SupportPage onClose={vi.fn()} />
+    </Provider>,
+  );
+  type('email', 'ada@example.com');
+  type('message', 'Hello');
   await send();
   expect(create.mock.calls[0]?.[0]).toMatchObject({ email: 'ada@example.com' });
 });
