@@ -44,6 +44,10 @@ test('a parent connects Google, then switches to another account and sees nothin
   await page.getByText('Connected with Google').waitFor();
 
   await connect(page, sam.connector, sam.email);
+  await page.getByRole('alertdialog').waitFor();
+  await pressBack(page);
+  await page.getByText('Connected with Google').waitFor();
+  await connect(page, sam.connector, sam.email);
   await page.getByRole('button', { name: 'Cancel' }).click();
   await page.getByText('Connected with Google').waitFor();
   await page.getByText(SAMPLE_FAMILY.email).waitFor();
@@ -72,6 +76,9 @@ test('a parent connects Google, then switches to another account and sees nothin
 test('the password changes only for those who know the current one', async () => {
   const account = { email: 'ada@example.com', password: 'playtime' };
   const page = await openNewAccount(account, 'tablet');
+  await page.getByTestId('accountInfo').click();
+  await page.getByTestId('lastName').waitFor();
+  await pressBack(page);
   await page.getByRole('button', { name: 'Change Password' }).click();
   const fill = (id: string, text: string) => page.getByTestId(id).fill(text);
   const save = page.getByTestId('save');

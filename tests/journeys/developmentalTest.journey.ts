@@ -178,6 +178,8 @@ test('a toddler needs no questions, a skipped test leads to the games too, and a
     await settled(page);
     expect(await more.count()).toBe(0);
     await press(page, 'therapistAnswerNo', 'developmentalTestSkip');
+    await page.getByRole('button', { name: 'Cancel' }).click();
+    await press(page, 'developmentalTestSkip');
     await page.getByRole('button', { name: 'Skip Anyway' }).click();
     await reachesChild(page);
   };

@@ -135,6 +135,8 @@ test('a child is removed and another one added, once the service has agreed', as
   await leo.click();
   await page.getByTestId('save').click();
   await leo.getByText('Active').waitFor();
+  await page.getByTestId('removeChild').click();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
   await expectFailure(page, 'kavuni.v2.ApiService/UpdateChild', remove);
   await leo.getByText('Active').waitFor();
   await remove();
@@ -151,6 +153,7 @@ test('a child is removed and another one added, once the service has agreed', as
   await add();
   await page.getByRole('button', { name: 'Noor' }).waitFor();
   expect(await page.getByTestId('firstName').inputValue()).toBe('Noor');
+  expect(await page.getByRole('switch').isChecked()).toBe(true);
   expect((await children()).map(({ firstName }) => firstName)).toContain('Noor');
 
   await page.reload();

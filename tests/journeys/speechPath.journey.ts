@@ -66,7 +66,8 @@ test('after the first test a child’s path begins where its answers say', async
     if (await sounds.isVisible()) break;
     await yes.click();
   }
-  await press(page, 'improveContinue', 'reportContinue', 'DoneButton', 'createCurriculum');
+  await press(page, 'improveContinue', 'reportContinue', 'EngagedButton', 'DoneButton');
+  await press(page, 'createCurriculum');
 
   await page.getByTestId('speechHeaderLP-inactive').click();
   await page.getByRole('button', { name: 'Continue' }).click();
@@ -78,6 +79,8 @@ test('after the first test a child’s path begins where its answers say', async
   // Whoever leaves the app now is not told that the curriculum is on its way.
   const notices = (await app.asked(page)).filter(({ what }) => what.startsWith('leave notice'));
   expect(notices.at(-1)?.what).toBe('leave notice cleared');
+  await receiveLink(page, `${HOST_LINK}/profile/progress`);
+  await page.getByTestId('today').getByText('0 of 30').waitFor();
 });
 
 test('the gate leads to the parent’s page and is gone on the way back', async () => {

@@ -149,6 +149,11 @@ test('a start without a network leads back to the welcome, and goes on later', a
   await receiveLink(page, SETTINGS);
   await page.getByTestId('signOut').click();
   await page.getByText('All progress and photos will be lost').waitFor();
+  await answer(page, 'No');
+  await receiveLink(page, ACCOUNT);
+  await page.getByTestId('signinbutton-google').click();
+  await signInAs(page, 'connected@example.com');
+  await page.getByText('Connected with Google').waitFor();
 });
 
 test('a session that was ended elsewhere leads to the welcome, however early the app hears of it', async () => {
