@@ -89,6 +89,8 @@ test('on Android a child cannot start a sign-in', async () => {
 
 test('a parent registers, after trying an e-mail that is taken', async () => {
   const page = await open();
+  await page.getByTestId('privacyLink').click();
+  await page.getByTestId('closePrivacy').click();
   await openForm(page, 'signinbutton-email');
   await registerAs(page, SAMPLE_FAMILY.email);
   await page.getByText('Account in Use').waitFor();
