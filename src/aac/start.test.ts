@@ -64,11 +64,27 @@ test.each([
   ['en-IE', 'amber', 'amber', 'what the phone has cannot be chosen'],
   ['tr-TR', 'amber', '', 'the phone lacks the language'],
 ])('in %s the stored voice %s becomes "%s": %s', async (locale, stored, chosen) => {
-  const voices = { amber: 'en-US', basil: 'en-GB', bea: 'en-GB', '': 'en-IE' };
+  const voices = { far: 'en-GB', amber: 'en-US', basil: 'en-GB', bea: 'en-GB', '': 'en-IE' };
   vi.spyOn(tts, 'listVoices').mockResolvedValue(
-    Object.entries(voices).map(([identifier, language]) => ({ identifier, name: '', language })),
+    Object.entries(voices).map(([identifier, language]) => ({
+      identifier,
+      name: '',
+      language,
+      // It would fall silent on the way to school
+      isNetworkConnectionRequired: identifier === 'far',
+    })),
   );
   expect(await chooseVoice(locale, stored)).toBe(chosen);
+});
+
+test('an iPhone is asked for a voice by its identifier, not by the name that is shown', async () => {
+  vi.resetModules();
+  pretend({ platform: 'ios' });
+  const { tts } = await import('#sdk/native/tts.ts');
+  const voice = { identifier: 'com.apple.voice.Amber', name: 'Amber', language: 'en-US' };
+  vi.spyOn(tts, 'listVoices').mockResolvedValue([voice]);
+  const { chooseVoice } = await import('./voices.ts');
+  expect(await chooseVoice('en-US', null)).toBe(voice.identifier);
 });
 
 /** The boards' own app, where nobody signs in, as a fresh process. */

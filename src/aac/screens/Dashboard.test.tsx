@@ -3,6 +3,7 @@ import { Share } from 'react-native';
 import { Provider } from 'react-redux';
 import { afterEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
+import { SYMBOL_VIEW_BOX } from '#assets/symbols/index.ts';
 import { pressBack } from '../../../shell/page/backHandler.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { start } from '../start.ts';
@@ -41,6 +42,12 @@ const said = () => sentence().getAttribute('aria-label');
 const type = (text: string) =>
   fireEvent.change(screen.getByTestId('typedText'), { target: { value: text } });
 
+async function openForms(word: string) {
+  fireEvent.keyDown(screen.getByRole('button', { name: word }), { key: 'ContextMenu' });
+  fireEvent.click(await screen.findByText('Other forms'));
+  await screen.findByRole('button', { name: 'close' });
+}
+
 /** What the phone was asked for: to say something, or to count that the boards were left. */
 const asked = (what: string) =>
   globalThis.kavuniShell?.asked.filter((one) => JSON.stringify(one).includes(what)).length ?? 0;
@@ -62,11 +69,6 @@ test('the second touch of a trembling finger turns no second page, goes back by 
 
 test("the bar's buttons close a word's forms and the tools first, whether a finger presses them or a switch", async () => {
   const press = await showBoard();
-  const openForms = async (word: string) => {
-    fireEvent.keyDown(screen.getByRole('button', { name: word }), { key: 'ContextMenu' });
-    fireEvent.click(await screen.findByText('Other forms'));
-    await screen.findByRole('button', { name: 'close' });
-  };
   const areOpen = () => screen.queryByRole('button', { name: 'close' }) !== null;
 
   press(idOf('Next Page'));
@@ -75,6 +77,9 @@ test("the bar's buttons close a word's forms and the tools first, whether a fing
   fireEvent.mouseDown(back, { buttons: 1 });
   fireEvent.mouseUp(back);
   expect([press(BACK), areOpen()]).toEqual(['home 2', false]);
+  await openForms('eat');
+  act(pressBack);
+  expect([store.getState().aac.pageData?.uniqueName, areOpen()]).toEqual(['home 2', false]);
   expect(press(BACK)).toBe('home');
 
   await openForms('like');
@@ -93,6 +98,28 @@ test('a card shows its picture, and its word so that it can be read', async () =
   const card = screen.getByRole('button', { name: 'want' });
   expect(card.querySelector('svg[viewBox] path')).not.toBeNull();
   expect(getComputedStyle(within(card).getByText('want')).color).toBe('rgb(0, 0, 0)');
+});
+
+test('a child who cannot read finds folders, forms, tools and what was said by their pictures', async () => {
+  const press = await showBoard();
+  const symbol = `svg[viewBox="${SYMBOL_VIEW_BOX}"] path:first-child`;
+  /** Cells and the buttons of popups; the bar has icons. */
+  const withoutPicture = () =>
+    screen
+      .getAllByRole('button')
+      .filter(({ dataset }) => /^(cell|$)/.test(dataset.testid ?? ''))
+      .filter((button) => !button.querySelector(symbol))
+      .map((button) => button.getAttribute('aria-label'));
+  expect(withoutPicture()).toEqual([]);
+  await openForms('like');
+  expect(withoutPicture()).toEqual([]);
+  press(screen.getByRole('button', { name: 'liked' }));
+  expect([said(), sentence().querySelectorAll(symbol).length]).toEqual(['I liked', 2]);
+  press(sentence());
+  press(idOf('More'));
+  expect(withoutPicture()).toEqual([]);
+  press(screen.getByRole('button', { name: 'Recent Phrases' }));
+  expect(screen.getAllByTestId('phrase')[0].querySelectorAll(symbol)).toHaveLength(2);
 });
 
 test("the phone's own Back turns no page of a board that lies below its settings", async () => {
@@ -172,6 +199,16 @@ test.each([
     expect(said()?.toLowerCase()).toBe(words.toLowerCase());
   },
 );
+
+test('"Clear" inserts nothing; a word that an iPhone corrects at the end is said as it then stands', async () => {
+  const press = await showBoard();
+  press('bar-keyboard');
+  type('pizza');
+  press(screen.getByRole('button', { name: 'Clear' }));
+  expect([screen.getByTestId('typedText').textContent, said()]).toEqual(['', '']);
+  fireEvent.blur(screen.getByTestId('typedText'), { target: { value: 'zebra' } });
+  expect(said()).toBe('zebra');
+});
 
 test('where only pictures are shown, a typed word is still there to be read', async () => {
   const press = await showBoard();

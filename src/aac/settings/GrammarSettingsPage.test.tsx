@@ -4,13 +4,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { AACUser, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { setHomePressed } from '../../../shell/page/appState.ts';
-import { handleOptions } from '../options.ts';
-import { changeGrammarList } from '../user/changes.ts';
+import { DefaultOptions, handleOptions } from '../options.ts';
+import { changeContentList, changeGrammarList } from '../user/changes.ts';
 import { GrammarSettingsPage } from './GrammarSettingsPage.tsx';
 
-vi.mock('../user/changes.ts', () => ({ changeGrammarList: vi.fn() }));
+vi.mock('../user/changes.ts', () => ({ changeGrammarList: vi.fn(), changeContentList: vi.fn() }));
 const save = vi.mocked(changeGrammarList);
-const { VERB, NOUN } = WordType;
+const { VERB, NOUN, PLACE } = WordType;
 
 function openFor(id: string): void {
   const user = AACUser.create({ id });
@@ -41,11 +41,14 @@ test('quick switches move at once and are saved together, at the latest when the
   await after(900);
   press('Nouns');
   press('Verbs');
+  press('Places');
   expect(screen.getByRole('switch', { name: 'Verbs' }).getAttribute('aria-checked')).toBe('true');
   await after(900);
   expect(save).not.toHaveBeenCalled();
   page.unmount();
   expect(save.mock.calls).toEqual([[[VERB]]]);
+  const topics = DefaultOptions.content.filter((type) => type !== PLACE);
+  expect(vi.mocked(changeContentList).mock.calls).toEqual([[topics]]);
   await after(1000);
   expect(save).toHaveBeenCalledOnce();
 });

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
+import { AACUser, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { claimsOf, createCaller, postForm } from '../../../backend/testing.ts';
 import { type Restart, withPhone } from '../../../shell/testing/phone.ts';
 
@@ -210,7 +211,7 @@ test('what earlier versions kept of kinds of words ends as it was switched last'
   await other.change('options.grammar', { grammar: [VERB, NOUN] });
   await before.sync();
   const { createQueue } = await import('./queue.ts');
-  const { AACUser, UpdateUserReq } = await import('#messages/generated/kavuni/aac/v1/aac.ts');
+  const { UpdateUserReq } = await import('#messages/generated/kavuni/aac/v1/aac.ts');
   const queue = createQueue('UpdateUserReq', UpdateUserReq, AACUser);
   const held = await other.user();
   // Both were compared with the service's copy
@@ -307,6 +308,22 @@ test('an empty answer takes no card from the board', async () => {
   const other = await elsewhere();
   expect((await other.user()).options?.borderColor).toBe('red');
   other.close();
+});
+
+test('an answer that comes after a family has signed out leaves nothing of its child behind', async () => {
+  const app = await open();
+  const { store } = await import('#app/store/index.ts');
+  const { updateProfile } = await import('#app/actions.ts');
+  const { AACUserService } = await import('#sdk/rpc/clients.ts');
+  const { removeBlob, scanBlobs } = await import('#sdk/storage/index.ts');
+  const { user } = app.state();
+  vi.spyOn(AACUserService.prototype, 'ensureUser').mockImplementation(async () => {
+    removeBlob(`AAC:${childId}`);
+    store.dispatch(updateProfile(Profile.create({ id: 'another family' })));
+    return AACUser.create(user);
+  });
+  await app.sync();
+  expect(scanBlobs(`AAC:${childId}`)).toEqual([]);
 });
 
 test("the service keeps another family's children to themselves", async () => {
