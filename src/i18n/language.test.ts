@@ -39,6 +39,12 @@ it('writes dates in the chosen language', async () => {
   expect(months).toEqual(['March', 'Mart', 'mars', 'März', 'marzo']);
 });
 
+it('has each language read aloud by a voice of its own', async () => {
+  const { SpokenLocales } = await import('./languages.ts');
+  const voices = Object.values(SpokenLocales).map((locale) => locale.split('-')[0]);
+  expect(voices).toEqual(Object.keys(SpokenLocales));
+});
+
 it('writes capitals by the language of the texts, whatever the phone speaks', async () => {
   const { setLocale } = await on({ language: 'tr' });
   const { inCapitals } = await import('./capitals.ts');

@@ -93,7 +93,8 @@ test('each option changes the board at once; without a network all of them outla
   await back(page);
 
   await page.getByTestId('AccessMethod').click();
-  for (let step = 0; step < 7; step++) await button(page, 'Hold Duration +').click();
+  for (let step = 0; step < 8; step++) await button(page, 'Hold Duration +').click();
+  await button(page, 'Hold Duration −').click();
   await back(page);
   await button(page, 'Done').click();
   await page.getByTestId('Appearance').waitFor({ state: 'detached' });

@@ -92,9 +92,10 @@ async function fingerOn(page: Page, name: string) {
   if (!box) throw new Error(`${name} is not there`);
   const device = await page.context().newCDPSession(page);
   const at = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-  return (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0, y = 0) =>
+  return (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0, y = 0, time?: number) =>
     device.send('Input.dispatchTouchEvent', {
       type,
+      timestamp: time && time / 1000,
       touchPoints: type === 'touchEnd' ? [] : [{ x: at.x + x, y: at.y + y }],
     });
 }
@@ -128,10 +129,12 @@ async function touchSlowly(page: Page, name: string) {
 /** A finger that touches twice, 100 ms apart. */
 async function tremble(page: Page, name: string) {
   const touch = await fingerOn(page, name);
-  // A finger doesn't wait for a busy page
-  const first = [touch('touchStart'), touch('touchEnd')];
+  // A finger doesn't wait for a busy page, nor does a busy machine slow it down
+  const now = Date.now();
+  const first = [touch('touchStart', 0, 0, now), touch('touchEnd', 0, 0, now + 20)];
   await page.waitForTimeout(100);
-  await Promise.all([...first, touch('touchStart', 3, 2), touch('touchEnd')]);
+  const second = [touch('touchStart', 3, 2, now + 100), touch('touchEnd', 0, 0, now + 120)];
+  await Promise.all([...first, ...second]);
   // Whatever the second touch does is done by then
   await page.evaluate((pause) => new Promise((done) => setTimeout(done, pause)), TURN_PAUSE);
 }

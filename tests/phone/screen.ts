@@ -42,6 +42,9 @@ const PRIORITIES = {
 /** So long an iPhone needs to take a Modal away, in ms. */
 const DISMISSAL = 500;
 
+/** So long one plays that does not begin again, in ms. */
+const ANIMATION = 3000;
+
 /** What moves step by step is not measured at each, in ms. */
 const FRAME = 30;
 
@@ -281,6 +284,8 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
       dispatchCommand(view: View, command: string, values: unknown[] = []) {
         const [x, y, isAnimated] =
           command === 'scrollToEnd' ? [Infinity, Infinity, values[0]] : values;
+        if (command === 'play' && !view.props.loop)
+          setTimeout(() => send(view, 'topAnimationFinish', { isCancelled: false }), ANIMATION);
         if (command.startsWith('scrollTo'))
           setTimeout(() => scroll(view, Number(x), Number(y), Boolean(isAnimated)));
         if (command !== 'focus' && command !== 'blur') return;

@@ -52,6 +52,7 @@ const WALKS: Walk[] = [
       ['developmentalTestStart', '36', 'birthdayContinue', 'verbal', 'speechLevelContinue'],
       ['20-50 words', 'wordsPageContinue', 'therapistAnswerYes', 'speechDelay'],
       ['disordersContinue', sayYes, 'tips-0', 'tipsDone', 'reportContinue', 'createCurriculum'],
+      ['category-basic-skills'],
     ],
   },
   {

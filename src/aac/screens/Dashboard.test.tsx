@@ -203,6 +203,8 @@ test.each([
 test('"Clear" inserts nothing; a word that an iPhone corrects at the end is said as it then stands', async () => {
   const press = await showBoard();
   press('bar-keyboard');
+  // Its keyboard comes up without another touch
+  expect(document.activeElement).toBe(screen.getByTestId('typedText'));
   type('pizza');
   press(screen.getByRole('button', { name: 'Clear' }));
   expect([screen.getByTestId('typedText').textContent, said()]).toEqual(['', '']);

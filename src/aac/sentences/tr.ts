@@ -36,6 +36,7 @@ export const turkish: Sentences = {
     Kitap okumak istiyorum
     Müzik aç
     Çizgi film izlemek istiyorum
+    Televizyon izlemek istiyorum
     Bu benim
     Sıra bende
     Kedi süt içiyor

@@ -76,6 +76,8 @@ it('shows in its title what state a field is in', () => {
   rerender(<TextField title="Name" error disabled />);
   expect(colorOf('NAME')).toBe('rgb(155, 155, 155)');
   expect((screen.getByLabelText('Name') as HTMLInputElement).readOnly).toBe(true);
+  rerender(<TextField title="Password" secureTextEntry />);
+  expect(screen.getByLabelText('Password').getAttribute('type')).toBe('password');
 });
 
 it.each([
