@@ -3,6 +3,7 @@ import { store } from '#app/store/index.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { convertFromPhrase, makePhraseObject, sentenceText } from '../phrases.ts';
 import { createSpeaker } from '../sentences/touches.ts';
+import { speak } from '../speak.ts';
 import type { InputItem } from '../types.ts';
 import { TurkishEngine } from './TurkishEngine.ts';
 
@@ -105,6 +106,7 @@ it('takes a wish back to the deed', () => {
   const deed = input('yemek');
   const wish = input('yemek|istemek');
   expect(sentenceText(wish)).toBe('yemek istiyorum');
+  expect(speak).toHaveBeenLastCalledWith('yemek istiyorum');
   store.dispatch({ type: 'AACInputUndo' });
   expect(store.getState().aac.inputHistory).toEqual(deed);
 

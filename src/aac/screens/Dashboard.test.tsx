@@ -48,6 +48,16 @@ async function openForms(word: string) {
   await screen.findByRole('button', { name: 'close' });
 }
 
+const symbol = `svg[viewBox="${SYMBOL_VIEW_BOX}"] path:first-child`;
+
+/** Of the cells and the buttons of popups; the bar has icons. */
+const withoutPicture = () =>
+  screen
+    .getAllByRole('button')
+    .filter(({ dataset }) => /^(cell|$)/.test(dataset.testid ?? ''))
+    .filter((button) => !button.querySelector(symbol))
+    .map((button) => button.getAttribute('aria-label'));
+
 /** What the phone was asked for: to say something, or to count that the boards were left. */
 const asked = (what: string) =>
   globalThis.kavuniShell?.asked.filter((one) => JSON.stringify(one).includes(what)).length ?? 0;
@@ -102,14 +112,6 @@ test('a card shows its picture, and its word so that it can be read', async () =
 
 test('a child who cannot read finds folders, forms, tools and what was said by their pictures', async () => {
   const press = await showBoard();
-  const symbol = `svg[viewBox="${SYMBOL_VIEW_BOX}"] path:first-child`;
-  /** Cells and the buttons of popups; the bar has icons. */
-  const withoutPicture = () =>
-    screen
-      .getAllByRole('button')
-      .filter(({ dataset }) => /^(cell|$)/.test(dataset.testid ?? ''))
-      .filter((button) => !button.querySelector(symbol))
-      .map((button) => button.getAttribute('aria-label'));
   expect(withoutPicture()).toEqual([]);
   await openForms('like');
   expect(withoutPicture()).toEqual([]);
@@ -217,6 +219,7 @@ test('where only pictures are shown, a typed word is still there to be read', as
   const { options } = store.getState().aac;
   const other = { ...options.other, displayType: 'Image' };
   act(() => void store.dispatch({ type: 'AACSetLocalOptions', options: { ...options, other } }));
+  expect(withoutPicture()).toEqual([]);
   press(idOf('want'));
   press('bar-keyboard');
   type('Oliver');
