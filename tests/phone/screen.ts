@@ -42,7 +42,7 @@ const PRIORITIES = {
 /** So long an iPhone needs to take a Modal away, in ms. */
 const DISMISSAL = 500;
 
-/** So long one plays that does not begin again, in ms. */
+/** So long an animation plays that does not begin again, in ms. */
 const ANIMATION = 3000;
 
 /** What moves step by step is not measured at each, in ms. */

@@ -52,6 +52,17 @@ it('closes a dialog without a choice by the Back key, as its button does', () =>
   expect(changed.mock.calls).toEqual([['ok']]);
 });
 
+it('tells which answer was chosen in a dialog, of whatever look', () => {
+  const actions = [
+    { id: 'remove', title: 'Remove' },
+    { id: 'cancel', title: 'Cancel', type: 'textButton' as const },
+  ];
+  render(<ActionModal visible actions={actions} onSelect={changed} />);
+  fireEvent.click(screen.getByRole('button', { name: 'Cancel' }));
+  fireEvent.click(screen.getByRole('button', { name: 'Remove' }));
+  expect(changed.mock.calls).toEqual([['cancel'], ['remove']]);
+});
+
 it('tells the segment that was pressed, the active one too', () => {
   const values = [
     { value: 1, title: 'One', testID: 'one' },
