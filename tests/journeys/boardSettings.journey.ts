@@ -71,7 +71,6 @@ test('each option changes the board at once; without a network all of them outla
     await expect.poll(() => look(page)).toMatchObject(seen);
     await back(page);
   }
-  const changed = await look(page);
   await back(page);
 
   await pressTwice(page, page.getByTestId('Grammar'));
@@ -117,7 +116,7 @@ test('each option changes the board at once; without a network all of them outla
 
   await page.reload();
   await firstCard(page).waitFor();
-  expect(await look(page)).toEqual(changed);
+  expect(await look(page)).toEqual(Object.assign({}, ...appearance.map(([, , seen]) => seen)));
   expect(await verb.count()).toBe(0);
   await page.getByTestId('bar-trash').waitFor();
   await firstCard(page).click({ delay: 1500 });

@@ -205,10 +205,11 @@ test('a trembling finger does what it meant, once; a fast one is never held up',
   const phrase = await fingerOn(page, said);
   await phrase('touchStart');
   await page.getByTestId('menu-delete').waitFor();
-  await phrase('touchEnd');
+  const now = Date.now();
+  await phrase('touchEnd', 0, 0, now);
   await page.waitForTimeout(100);
-  await phrase('touchStart', 3, 16);
-  await phrase('touchEnd');
+  await phrase('touchStart', 3, 16, now + 100);
+  await phrase('touchEnd', 0, 0, now + 120);
   await page.waitForTimeout(TURN_PAUSE);
   expect(await page.getByTestId('phrase').count()).toBeGreaterThan(0);
   await page.getByTestId('menu-delete').tap();
