@@ -1,7 +1,7 @@
 import { elementOf } from '../page/nodeHandle.ts';
 import { openMicrophone } from '../practice/microphone.ts';
 import { ask, shell } from './bridge.ts';
-import { emit } from './events.ts';
+import { emit, ownEvents } from './events.ts';
 
 const FRAME_MS = 200;
 
@@ -79,6 +79,5 @@ export const exerciseScreenModule = () => ({
     const { cachePath } = await import('#speech/media.ts');
     globalThis.$kavuni?.download_file(url, cachePath(url));
   },
-  addListener() {},
-  removeListeners() {},
+  ...ownEvents('CompleteAndSendNextExercise', 'PracticePhotoTaken', 'ClosingPractice'),
 });

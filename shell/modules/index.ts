@@ -2,6 +2,7 @@ import type { GameModule } from '#sdk/native/modules.ts';
 import { permissionsModule } from './access.ts';
 import { biometricsModule } from './biometrics.ts';
 import { ask, shell } from './bridge.ts';
+import { ownEvents } from './events.ts';
 import { cameraModule, exerciseScreenModule, soundRecognitionModule } from './exercise.ts';
 import { orientationModule } from './orientation.ts';
 import { askPermission, notificationModule, notificationStatus } from './permission.ts';
@@ -32,8 +33,7 @@ function utilsModule() {
     ...both,
     registerForPushNotifications: (provisional: boolean) => askPermission(provisional),
     getNotificationStatus: async () => notificationStatus(),
-    addListener() {},
-    removeListeners() {},
+    ...ownEvents('StarsEarned', 'OpenGameSettings'),
   };
 }
 

@@ -1,5 +1,5 @@
 import { shell } from './bridge.ts';
-import { emit } from './events.ts';
+import { emit, ownEvents } from './events.ts';
 import { frame } from './frame.ts';
 
 const isLandscape = () => typeof window !== 'undefined' && window.innerWidth > window.innerHeight;
@@ -23,7 +23,6 @@ export function orientationModule() {
     lockToLandscapeLeft: lock('landscape'),
     lockToLandscapeRight: lock('landscape'),
     unlockAllOrientations: lock('free'),
-    addListener() {},
-    removeListeners() {},
+    ...ownEvents('OrientationChanged'),
   };
 }

@@ -1,5 +1,5 @@
 import { ask, shell } from './bridge.ts';
-import { emit } from './events.ts';
+import { emit, ownEvents } from './events.ts';
 
 type Headers = Record<string, string>;
 
@@ -33,8 +33,7 @@ export function grpcModule() {
           emit('ServerStreamData', { streamId, done: true, error: error.message }),
         );
     },
-    addListener() {},
-    removeListeners() {},
+    ...ownEvents('ServerStreamData'),
   };
 }
 

@@ -1,5 +1,5 @@
 import { ask, shell } from './bridge.ts';
-import { emit } from './events.ts';
+import { emit, ownEvents } from './events.ts';
 
 const synthesiser = () =>
   shell().silent || typeof speechSynthesis === 'undefined' ? undefined : speechSynthesis;
@@ -100,7 +100,6 @@ export function ttsModule() {
     setDefaultEngineWaitInit: async () => 'success',
     requestInstallEngine: async () => 'success',
     requestInstallData: async () => 'success',
-    addListener() {},
-    removeListeners() {},
+    ...ownEvents('finish'),
   };
 }

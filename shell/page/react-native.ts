@@ -4,6 +4,7 @@
  * touches beside a button).
  */
 export * from 'react-native-web';
+export { NativeEventEmitter } from '../modules/events.ts';
 export { Alert } from './alert.ts';
 export { Animated } from './animated.tsx';
 export { AppState } from './appState.ts';

@@ -152,6 +152,16 @@ test('a family signs in, comes back from the cache without a request, and leaves
   expect(await (await process()).firstPage()).toBe('/boarding');
 });
 
+test('stars won on an iPhone arrive: its module tells of them only when asked', async () => {
+  const app = await process({ platform: 'ios' });
+  await app.firstPage();
+  await signUp(app, 'Can');
+  const { emit } = await import('../../shell/modules/events.ts');
+  emit('StarsEarned', { stars: 2 });
+  expect(app.store.getState().common.child?.totalStarCount).toBe(2);
+  await signOut(app);
+});
+
 test('what a new family was given to play is there at the next start without a network', async () => {
   const first = await process();
   await first.firstPage();

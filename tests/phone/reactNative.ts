@@ -32,7 +32,8 @@ export function dimensionsOf(window: Size, screen: Size, isIOS: boolean) {
   return { windowPhysicalPixels: inPixels(window), screenPhysicalPixels: inPixels(screen) };
 }
 
-const KEYBOARD = 300;
+/** How high it stands, in points. */
+export const KEYBOARD = 300;
 
 /** What each system tells when the keyboard comes or goes. */
 export function keyboardEvents(isShown: boolean, { width, height }: Size, isIOS: boolean) {

@@ -1,7 +1,7 @@
-import { touchedIn, unreachableIn } from './layout/faults.ts';
+import { isUnderKeyboard, touchedIn, unreachableIn } from './layout/faults.ts';
 import { createLayout } from './layout/index.ts';
 import { paint } from './layout/paint.ts';
-import { keyboardEvents } from './reactNative.ts';
+import { KEYBOARD, keyboardEvents } from './reactNative.ts';
 import {
   isModal,
   isText,
@@ -71,6 +71,8 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
   /** Of each view, the frame that it was told last. */
   const told = new Map<number, string>();
   let isWaiting = false;
+  /** The field that the keyboard is there for. */
+  let typedIn: View | undefined;
   /** The Modals on an iPhone, by their tags. */
   const presented = new Map<number, 'open' | 'leaving'>();
   /** Those whose page is out of the window: it lies under another one, or has nothing to show. */
@@ -211,6 +213,8 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
           tell(`a Modal on a covered page: ${nameOf(modal)}`);
       const window = { x: 0, y: 0, ...size };
       for (const fault of unreachableIn(shown(), layout, window)) tell(fault);
+      if (isIOS && typedIn && isUnderKeyboard(typedIn, layout, size.height - KEYBOARD))
+        tell(`the keyboard lies over ${nameOf(typedIn)}`);
     },
     /** What the phone shows, as a page for a browser. */
     paint: () => paint(drawn, layout, size),
@@ -289,6 +293,7 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
         if (command.startsWith('scrollTo'))
           setTimeout(() => scroll(view, Number(x), Number(y), Boolean(isAnimated)));
         if (command !== 'focus' && command !== 'blur') return;
+        typedIn = command === 'focus' ? view : undefined;
         setTimeout(() => {
           send(view, command === 'focus' ? 'topFocus' : 'topBlur');
           const events = keyboardEvents(command === 'focus', size, isIOS);

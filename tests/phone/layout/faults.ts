@@ -113,3 +113,17 @@ export function unreachableIn(shown: View[], layout: Layout, window: Frame): str
   }
   return faults;
 }
+
+/** In points. Of a long text a person sees at least the line that is typed. */
+const LINE = 44;
+
+/** Whether an iPhone's keyboard lies over a field, also after scrolling. `top`: where it begins. */
+export function isUnderKeyboard(field: View, layout: Layout, top: number): boolean {
+  const placed = layout.placesAt(field).get(field.tag);
+  if (!placed) return false;
+  const line = Math.min(LINE, placed.box.height);
+  const hasRoom = ({ box }: Placed) => box.y + line <= top;
+  const scrollsOn = (one: Placed) =>
+    one.view.props.automaticallyAdjustKeyboardInsets === true && hasRoom(one);
+  return !hasRoom(placed) && !placed.around.some(scrollsOn);
+}
