@@ -1,0 +1,248 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GetChildrenFromProfileResponse } from '#messages/generated/apipb/account.ts';
+import { Child } from '#messages/generated/apipb/child.ts';
+import { KavuniServices } from '#messages/generated/apipb/discovery.ts';
+import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
+import {
+  AACUser,
+  UpdateUserReq,
+  UserFavoritePhrase,
+} from '#messages/generated/kavuni/aac/v1/aac.ts';
+import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
+import { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import { toTimestamp } from '#messages/time.ts';
+import type { SqlValue } from '#sdk/native/host.ts';
+import { type Restart, withPhone } from '../../shell/testing/phone.ts';
+import { TABLES_ON_PHONES } from '../../shell/testing/tablesOnPhones.ts';
+
+const held = withPhone();
+const host = globalThis.$kavuni as NonNullable<typeof globalThis.$kavuni>;
+const db = host.systemdb as number;
+
+const NOW = Date.now();
+const today = new Date(NOW).toLocaleDateString('sv');
+const claims = { sub: 'ada', email: 'ada@example.com', iss: 'home', exp: NOW / 1000 + 3600 };
+const child = (id: string, firstName: string) => ({ id, firstName, parentId: 'ada', active: true });
+const speechUser = (userId: string): SqlValue[] => [
+  userId,
+  'ada',
+  1,
+  480,
+  0,
+  SpeechUser.encode({ userId, parentId: 'ada', stageTrack: 'Default_2' }),
+];
+
+type Tables = Record<string, SqlValue[][]>;
+
+/**
+ * What earlier versions have left on the phones of families, by the names that they gave it. It never
+ * changes. Whoever gives something another name has to look for it under the old one too.
+ */
+const ACCOUNT: Tables = {
+  session: [['ada', 'ada@example.com', `.${btoa(JSON.stringify(claims))}.`, 'r', 'bearer']],
+  games: [
+    [
+      'shapes',
+      '["de"]',
+      1,
+      1,
+      GameRelease.encode({
+        gameId: 'shapes',
+        version: '1.0.0',
+        gameManifest: { languages: ['de'], metadata: [{ language: 'de' }] },
+      }),
+    ],
+  ],
+  category: [['basics', 1, GameCategory.encode({ name: 'basics' })]],
+  blob_kv: [
+    ['app-cloud-config', KavuniServices.encode({ issuer: 'home' })],
+    ['app-profile', Profile.encode({ id: 'ada', language: 'de' })],
+    [
+      'app-children',
+      GetChildrenFromProfileResponse.encode({ children: [child('bo', 'Bo'), child('can', 'C')] }),
+    ],
+    ['app-children:can', Child.encode(child('can', 'Can'))],
+  ],
+};
+
+/** The same of what its children have reached, chosen and made. */
+const LEFT: Tables = {
+  kavuni_kv: [
+    ['app-child-id', 'can'],
+    ['child-mode', 'lp'],
+    ['can-flow-state', 'switchModeButton'],
+    ['can-test-age', '48'],
+    ['game-day:can', today.replaceAll('-', '')],
+    ['game-play-duration:can', '600'],
+    ['can:AACVoice', 'stand-in-en-GB'],
+    ['RATE_US_SHOWN_KEY', 'rated'],
+    ['WIKI_READ', '["sleep"]'],
+    ['handed-over', 'true'],
+    ['active-speech-user', 'can'],
+    ['isTutorialShown', 'completed'],
+    ['BackgroundMusic', '0'],
+  ],
+  blob_kv: [
+    [
+      'app-streak-data:can',
+      UserTargetStatus.encode({
+        ownerId: 'can',
+        activeTargets: [{ goal: 1800 }],
+        history: [{ date: today, streak: 4 }],
+      }),
+    ],
+    ['AAC:can', AACUser.encode({ id: 'can', options: { borderColor: 'red' } })],
+    [
+      'AACRecent:can:0:hi',
+      UserFavoritePhrase.encode({ id: 'hi', addedAt: toTimestamp(NOW), items: [{ text: 'hi' }] }),
+    ],
+  ],
+  learning_path_levels: [['can', 1, 'shapes', 3, 2, NOW, 2, '']],
+  remote_updates: [
+    [
+      'change',
+      'can',
+      'kavuni',
+      'UpdateUserReq',
+      UpdateUserReq.encode({
+        fields: { paths: ['options.card_color'] },
+        user: { id: 'can', options: { cardColor: 'pink' } },
+      }),
+      AACUser.encode({ id: 'can' }),
+      NOW,
+    ],
+  ],
+  speech_users: [speechUser('bo'), speechUser('can')],
+};
+
+const tablesHere = () =>
+  host.sqlite.query(db, "SELECT name FROM sqlite_master WHERE type = 'table'", [])
+    .value as string[][];
+
+beforeEach(() => {
+  for (const level of ['error', 'info', 'log', 'warn'] as const)
+    vi.spyOn(console, level).mockReturnValue();
+  held.backend.faults.set('*', { kind: 'drop' });
+  const emptied = tablesHere().map(([name]) => `DROP TABLE ${name};`);
+  host.sqlite.execute_batch(db, emptied.join('') + TABLES_ON_PHONES);
+});
+
+/** Starts the app anew after its update, without a network, over what earlier versions have left. */
+async function update(left: Tables, device: Restart = {}) {
+  for (const [table, rows] of [...Object.entries(ACCOUNT), ...Object.entries(left)])
+    for (const row of rows) {
+      const places = row.map((_, at) => `$${at + 1}`);
+      const kept = host.sqlite.execute(db, `INSERT INTO ${table} VALUES (${places})`, row);
+      expect(kept).toMatchObject({ is_ok: true });
+    }
+  held.restart({
+    ...device,
+    answer(method) {
+      if (method === 'accounts.getSession') throw new Error('only the app still knows the account');
+    },
+  });
+  const { store } = await import('#app/store/index.ts');
+  const { start } = await import('#start/index.ts');
+  await (await import('./waiting.ts')).loadSpeech();
+  const { startSpeech } = await import('#speech/start.ts');
+  const told = vi.spyOn(console, 'info').mockClear();
+  await start(() => {}, device.app === 'speech' ? startSpeech : undefined);
+  await vi.waitFor(() => expect(told.mock.calls.flat()).toContain('first page'));
+  return store;
+}
+
+async function isWaitingAfter(left: Tables): Promise<boolean> {
+  await update(left);
+  return (await import('#common/waiting.ts')).isWaiting();
+}
+
+test('after an update nothing waits for a network that has not waited before', async () => {
+  expect(await isWaitingAfter({})).toBe(false);
+});
+
+test.each([
+  ['unsent-play:can', { stars: [2], states: {} }],
+  ['unsent-play:can', { stars: [], states: { draw: '{}' } }],
+  ['unsent-settings:can/shapes', { changes: { speed: 1 }, origins: {} }],
+  ['unsent-test:can', { paths: ['child_info.verbal'], childInfo: { verbal: 'verbal' } }],
+  ['unsent-practice:can', { practices: [{ exerciseId: 'moo', completedAt: NOW }] }],
+  ['unsent-levels:can', { value: {}, madeAt: NOW }],
+  ['unsent-goal:can', { value: 960, madeAt: NOW }],
+  ['refused-emails:ada', ['reports']],
+  ['unsent-disclosure:ada', { answer: 'true', held: [''] }],
+  ['unsent-camera-consent:ada', { answer: 'false', held: ['', 'false'] }],
+])('what has waited as "%s" waits on', async (key, value) => {
+  expect(await isWaitingAfter({ kavuni_kv: [[key, JSON.stringify(value)]] })).toBe(true);
+});
+
+test('an update leaves a family its children, and all that they have reached and made', async () => {
+  const { common, config, games } = (await update(LEFT)).getState();
+  const can = common.child as Child;
+  const { hasMadeTest } = await import('#children/flowState.ts');
+  const { savedResult } = await import('#developmentalTest/saveResponses.ts');
+  const { checkLPEnabled } = await import('#child/childMode.ts');
+  const { getLevels } = await import('#games/path/levels.ts');
+  const { goalOf } = await import('#progress/streak.ts');
+  const { KavuniStreakNotifications } = await import('#progress/reminders/streak.ts');
+  const { isWikiRead } = await import('#blog/readPosts.ts');
+  expect({
+    child: can.firstName,
+    children: common.children?.map(({ firstName }) => firstName),
+    language: common.language,
+    hasMadeTest: hasMadeTest(can),
+    ageInTest: savedResult(can).testResult?.min,
+    isOnPath: checkLPEnabled(['lp', 'category']),
+    stars: getLevels('can').map(({ starsEarned }) => starsEarned),
+    ...goalOf('can'),
+    games: games._games.map(({ gameId }) => gameId),
+    played: KavuniStreakNotifications.getGamePlayDuration('can'),
+    review: config.rateUsState,
+    hasRead: isWikiRead('sleep'),
+  }).toEqual({
+    child: 'Can',
+    children: ['Bo', 'Can'],
+    language: 'de',
+    hasMadeTest: true,
+    ageInTest: 48,
+    isOnPath: true,
+    stars: [3],
+    goal: 1800,
+    streak: 4,
+    games: ['shapes'],
+    played: 600,
+    review: 'rated',
+    hasRead: true,
+  });
+});
+
+test('a child speaks on with its own board and voice after an update', async () => {
+  const store = await update(LEFT);
+  await (await import('#aac/start.ts')).start();
+  const { options, voice, phraseHistory } = store.getState().aac;
+  expect([options.borderColor, options.cardColor, voice]).toEqual([
+    'red',
+    'pink',
+    'stand-in-en-GB',
+  ]);
+  expect(phraseHistory.map(({ id }) => id)).toEqual(['hi']);
+});
+
+test("a student who holds the school's device through an update does not get into the classroom", async () => {
+  const { navigation } = (await update(LEFT, { edition: 'school' })).getState();
+  expect(navigation.url).toMatchObject({ path: '/child', query: { parental_gate: '1' } });
+});
+
+test('the speech app goes on with the child that practised last, and with its photos', async () => {
+  const { speech, config } = (await update(LEFT, { app: 'speech', edition: 'speech' })).getState();
+  expect([speech.user.userId, speech.userList.length]).toEqual(['can', 2]);
+  expect(config.isTutorialShown).toBe('completed');
+  const { backgroundMusic } = await import('#app/sounds/backgroundMusic.ts');
+  expect(backgroundMusic.isEnabled()).toBe(false);
+  const { createText, dirs, mkdir } = await import('#sdk/files.ts');
+  const { practicePhotosOf } = await import('#sdk/speechFiles.ts');
+  mkdir(`${dirs.documentDirectory}/Exercise`);
+  createText(`${dirs.documentDirectory}/Exercise/1.can.jpg`, 'photo');
+  expect(practicePhotosOf('ada', new Set(['can']))).toEqual(['1.can.jpg']);
+});
