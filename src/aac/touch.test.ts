@@ -79,7 +79,7 @@ function finger() {
   };
 }
 
-test('a trembling finger says a word once, and nothing that it did not see', () => {
+test('a trembling finger says a word once, and nothing that it did not see', async () => {
   const { say, open, lift, wait } = finger();
   expect([say('I', 50, 0), say('I', 50, 500), say('want', 60, 10), say('I', 50, 600)]).toEqual([
     true,
@@ -105,6 +105,11 @@ test('a trembling finger says a word once, and nothing that it did not see', () 
   // A slow phone tells late of a quick finger
   open('close', 200, 2000);
   expect([say('uncovered', 205, 900, 800), say('beside', 260, 10)]).toEqual([false, true]);
+  // Or draws so long that the next one comes before
+  open('close', 200, 2000);
+  wait(600);
+  await Promise.resolve();
+  expect(say('uncovered', 205, 500, 600)).toBe(false);
   expect([say('I', 50, 2000), say('I', 50, 1500, 1000), say('I', 50, 1500)]).toEqual([
     true,
     false,

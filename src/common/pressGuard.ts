@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { FINGERTIP } from '#packages/kavuni-ui/press/secondPress.ts';
+import { FINGERTIP, fingerTime } from '#packages/kavuni-ui/press/secondPress.ts';
 
 /** A second touch of the same card says its word once. */
 const WORD_PAUSE = 1000;
@@ -17,24 +17,20 @@ function spotOf(press?: Press) {
   return x || y ? { x, y } : undefined;
 }
 
-/** By the phone's clock: a slow phone tells of a finger late. */
-const fingerTime = (press?: Press) => press?.nativeEvent.timestamp ?? Number.NaN;
-
 /**
  * Decides which presses count. A finger that still trembles touches its button again, or whatever
  * has just come up in its place; neither was meant. Another button beside it always was.
  */
 export function createPressGuard(now = pressTime) {
-  const words = new Map<string, { at: number; leftAt: number }>();
-  let last = { button: '', spot: spotOf(), at: Number.NEGATIVE_INFINITY, leftAt: fingerTime() };
-  let touchedAt = Number.NEGATIVE_INFINITY;
-  let cameAt = fingerTime();
+  const words = new Map<string, number>();
+  let last = { button: '', spot: spotOf(), at: Number.NEGATIVE_INFINITY };
+  let cameAt = Number.NEGATIVE_INFINITY;
   /** Whether the finger still lies on what it has pressed by staying there. */
   let isHeld = false;
 
   /** A finger goes up. Only then can it tremble on what it has opened. */
   function leave(press?: Press): void {
-    if (isHeld) Object.assign(last, { at: now(), leftAt: fingerTime(press) });
+    if (isHeld) last.at = fingerTime(press, now());
     isHeld = false;
   }
   return {
@@ -42,37 +38,33 @@ export function createPressGuard(now = pressTime) {
     /** A finger comes down. */
     touch(press?: Press): void {
       isHeld = false;
-      touchedAt = now();
-      cameAt = fingerTime(press);
+      cameAt = fingerTime(press, now());
     },
     isMeant(button: string, press?: Press): boolean {
       const spot = spotOf(press);
       if (spot) leave(press);
       // What it saw when it came down, however long it then rests there
-      const at = spot && touchedAt > last.at ? touchedAt : now();
-      const isQuick = spot !== undefined && cameAt - last.leftAt < TURN_PAUSE;
-      if (!isQuick && at - last.at >= TURN_PAUSE) return true;
+      const at = spot ? cameAt : now();
+      if (at - last.at >= TURN_PAUSE) return true;
       const isNear =
         spot && last.spot && Math.hypot(spot.x - last.spot.x, spot.y - last.spot.y) < FINGERTIP;
       return button !== last.button && !isNear;
     },
     /** A button has done its work: something else may lie there now. */
     pressed(button: string, press?: Press, byHolding = false): void {
-      const own = { button, spot: spotOf(press), at: now(), leftAt: fingerTime(press) };
+      const own = { button, spot: spotOf(press), at: now() };
       last = own;
       isHeld = byHolding;
-      // A slow phone shows it later, and only then answers the next touch
+      // A slow phone shows it later
       queueMicrotask(() => {
         own.at = now();
       });
     },
     /** Whether a word is to be said: once, however often it is touched. */
     says(word: string, press?: Press): boolean {
-      const own = { at: now(), leftAt: fingerTime(press) };
-      const before = words.get(word);
-      if (before && own.at - before.at < WORD_PAUSE) return false;
-      if (before && own.leftAt - before.leftAt < WORD_PAUSE) return false;
-      words.set(word, own);
+      const at = fingerTime(press, now());
+      if (at - (words.get(word) ?? Number.NEGATIVE_INFINITY) < WORD_PAUSE) return false;
+      words.set(word, at);
       return true;
     },
   };

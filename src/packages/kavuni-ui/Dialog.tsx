@@ -1,4 +1,11 @@
-import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useState,
+} from 'react';
 import { Modal, type ModalProps, StatusBar, StyleSheet } from 'react-native';
 import { type Edge, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { usePageInView } from '#app/navigation/navigators/index.ts';
@@ -75,7 +82,7 @@ export function Dialog({ visible = true, children, ...rest }: DialogProps) {
   if (useContext(InDialog))
     throw new Error('A dialog stands in another one: an iPhone would not close both.');
   const isOpen = useTurn(visible, usePageInView());
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!isOpen) return;
     // On Android the page may end at the bar that a dialog covers.
     const bar = StatusBar.currentHeight ?? 0;

@@ -28,7 +28,7 @@ it.each([Button, TextButton])('keeps a disabled button from being pressed', (Any
   expect(screen.getByRole('button').getAttribute('aria-disabled')).toBe('true');
 });
 
-it('ignores a second press on what has become another button, and no other one', () => {
+it('ignores a second press on what has become another button, and no other one', async () => {
   const now = vi.spyOn(performance, 'now').mockReturnValue(10_000);
   const { rerender } = render(<TextButton title="Edit" onPress={changed} />);
   const press = (after: number) => {
@@ -42,6 +42,11 @@ it('ignores a second press on what has become another button, and no other one',
   expect([press(900), press(300)]).toEqual([1, 2]);
   rerender(<TextButton title="Cancel" onPress={changed} />);
   expect([press(300), press(900), press(300)]).toEqual([2, 3, 4]);
+  // On a slow phone the rest of the page takes long, and the button is seen with it.
+  rerender(<TextButton title="Edit" onPress={changed} />);
+  now.mockReturnValue(performance.now() + 900);
+  await Promise.resolve();
+  expect([press(300), press(900)]).toEqual([4, 5]);
   now.mockRestore();
 });
 

@@ -23,7 +23,9 @@ function useMeant({ purpose, pause }: Minded = {}) {
   const shownAt = useRef(Number.POSITIVE_INFINITY);
   // biome-ignore lint/correctness/useExhaustiveDependencies: since when it is this button
   useLayoutEffect(() => {
-    shownAt.current = secondPress.now();
+    secondPress.tellReady((at) => {
+      shownAt.current = at;
+    });
   }, [purpose]);
   return <Given,>(work: ((given: Given) => void) | null | undefined) =>
     work &&

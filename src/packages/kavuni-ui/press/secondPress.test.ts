@@ -81,6 +81,38 @@ test('a second press does nothing where the first has brought up something else'
   expect(press(100, { shownAt: now() })).toBe(false);
 });
 
+test('a finger that came down before something else was there never presses that, however slow the phone', async () => {
+  const { guard, press, touch, wait, now } = finger();
+  // Nothing happens, so the parent presses again. 'Add' becomes 'Remove' just then, and the phone is busy.
+  for (const [late, isMeant] of [
+    [1100, false],
+    [900, false],
+    [200, true],
+  ] as const) {
+    press(2000);
+    wait(1000);
+    expect(press(1000, { late, shownAt: now() })).toBe(isMeant);
+  }
+
+  // Or it does so between the finger's coming and its leaving.
+  touch(2000);
+  wait(50);
+  expect(guard.counts(now())).toBe(false);
+
+  // What else the page has takes long to come: until then none of it is there to be seen.
+  press(2000);
+  guard.pageChanged();
+  wait(900);
+  await Promise.resolve();
+  expect([press(400), press(500)]).toEqual([false, true]);
+
+  // Times that count from elsewhere say nothing.
+  for (const late of [-1e9, 1e9]) {
+    const shownAt = now();
+    expect(press(2000, { late, shownAt })).toBe(true);
+  }
+});
+
 test('a child that hammers on changes nothing more, and a finger that has scrolled has seen the page', () => {
   const { guard, press, touch, scroll } = finger();
   press(0);
@@ -119,8 +151,12 @@ test('a dialog that begins higher than the page comes up under the same finger',
 });
 
 test('a key, a switch or a screen reader presses what it comes to', () => {
-  const { guard, press } = finger();
+  const { guard, press, scroll, wait, now } = finger();
   press(0);
   guard.pageChanged();
   expect(guard.counts(0)).toBe(true);
+  // Also after a finger that has pressed nothing.
+  scroll(2000, 0);
+  wait(100);
+  expect(guard.counts(now())).toBe(true);
 });

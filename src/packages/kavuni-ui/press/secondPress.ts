@@ -6,6 +6,8 @@ const PAUSE = 700;
 const LONGEST_MOVE = 1000;
 /** Touches that follow each other faster than this are one and the same wish. */
 const HAMMERING = 350;
+/** A phone that is busy tells late of a finger, but never so late. */
+const LATEST = 10_000;
 /** In points. Touches that lie closer together were meant for one button. */
 export const FINGERTIP = 24;
 
@@ -19,12 +21,23 @@ function spotOf({ nativeEvent }: Press) {
 }
 type OnScreen = NativeTouchEvent & { screenX?: number; screenY?: number };
 
+/**
+ * When a finger touched the screen: a busy phone tells late of it. React Native counts touches as it
+ * does `performance.now`, since the phone's start; one that counts from elsewhere is taken as it comes.
+ */
+export function fingerTime(press: Press | undefined, toldAt: number): number {
+  const at = press?.nativeEvent.timestamp ?? toldAt;
+  return at < toldAt && toldAt - at < LATEST ? at : toldAt;
+}
+
 interface Touch {
   x: number;
   y: number;
+  /** When the finger came down. */
   at: number;
-  /** By the phone's clock: a slow phone tells of it late. */
-  cameAt: number;
+  /** When the phone told of that, and of its leaving. */
+  toldAt: number;
+  leftAt: number;
   /** Since the touch before at this place. */
   gap: number;
   /** Since when something else may lie there without the finger knowing. */
@@ -49,31 +62,46 @@ export function createSecondPress(now = () => performance.now()) {
   let isIgnored = false;
   /** Until then a page slides. */
   let movesUntil = Number.NEGATIVE_INFINITY;
+  /**
+   * Tells since when what is drawn just now may be seen: not before all of the page is ready, which
+   * takes a slow phone long.
+   */
+  function tellReady(tell: (at: number) => void): void {
+    tell(now());
+    queueMicrotask(() => tell(now()));
+  }
   /** Something else lies under the finger now. */
   function pageChanged(): void {
-    change = { at: now(), until: now() + PAUSE };
+    const own = { at: now(), until: Number.POSITIVE_INFINITY };
+    change = own;
+    tellReady((at) => {
+      own.until = at + PAUSE;
+    });
   }
   const isNear = (touch: Touch, { x, y }: { x: number; y: number }, shift = 0) =>
     Math.hypot(x - touch.x, y - touch.y - shift) < FINGERTIP;
   return {
-    now,
+    tellReady,
     /** A finger comes down, wherever that is. */
     touched(press: Press): void {
       const spot = spotOf(press);
-      const at = now();
-      const cameAt = press.nativeEvent.timestamp ?? at;
+      const toldAt = now();
+      const at = fingerTime(press, toldAt);
       const before =
         touch && (isNear(touch, spot) || isNear(touch, spot, shift)) ? touch : undefined;
-      const gap = before ? cameAt - before.cameAt : Number.POSITIVE_INFINITY;
+      const gap = before ? at - before.at : Number.POSITIVE_INFINITY;
       const isMoving = at < movesUntil;
       const isSameWish = gap < HAMMERING || (isMoving && isIgnored);
       const since = (isSameWish ? before?.since : before?.at) ?? at;
-      touch = { ...spot, at, cameAt, gap, since, isMoving, isOver: false };
+      const leftAt = Number.POSITIVE_INFINITY;
+      touch = { ...spot, at, toldAt, leftAt, gap, since, isMoving, isOver: false };
       shift = 0;
     },
     /** A finger leaves. On an iPhone nothing else tells of one that has scrolled. */
     left(press: Press): void {
-      if (touch && !touch.isOver && !isNear(touch, spotOf(press))) touch = undefined;
+      if (!touch || touch.isOver) return;
+      if (isNear(touch, spotOf(press))) touch.leftAt = now();
+      else touch = undefined;
     },
     /** The next one has seen what is there: this one scrolls, or a link has opened a page. */
     forget(): void {
@@ -102,13 +130,15 @@ export function createSecondPress(now = () => performance.now()) {
      */
     counts(shownAt: number, pause = PAUSE): boolean {
       // A switch, a screen reader and a key press without a finger
-      if (!touch || touch.isOver) return true;
+      if (!touch || touch.isOver || touch.leftAt < shownAt) return true;
       touch.isOver = true;
-      const { at, gap, since, isMoving } = touch;
+      const { at, toldAt, gap, since, isMoving } = touch;
       const seenFrom = isMoving ? Number.POSITIVE_INFINITY : change.until;
       const isUnseen = (time: number, until: number) =>
-        since < time && time <= at && (at < until || gap < until - time);
-      isIgnored = isUnseen(change.at, seenFrom) || isUnseen(shownAt, shownAt + pause);
+        since < time && (at < until || gap < until - time);
+      // A finger beside the last one may still mean what the page had before, such as its tabs
+      const isOnNew = gap < Number.POSITIVE_INFINITY && change.at <= toldAt;
+      isIgnored = (isOnNew && isUnseen(change.at, seenFrom)) || isUnseen(shownAt, shownAt + pause);
       return !isIgnored;
     },
   };
