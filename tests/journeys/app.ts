@@ -75,7 +75,8 @@ export async function pressTwice(page: Page, button: Locator, share = 0.5): Prom
   if (!box) throw new Error(`${button} is not in sight`);
   const [pageX, pageY] = [box.x + share * box.width, box.y + box.height / 2];
   const spot = { pageX, pageY, clientX: pageX, clientY: pageY };
-  const again = page.evaluate((place) => {
+  // The page watches before the finger comes: a busy one may hear of that first.
+  const second = await page.evaluateHandle((place) => {
     const look = () => {
       const target = document
         .elementFromPoint(place.clientX, place.clientY)
@@ -84,26 +85,34 @@ export async function pressTwice(page: Page, button: Locator, share = 0.5): Prom
     };
     const first = look();
     let screen = {};
-    const keep = ({ changedTouches: [touch] }: TouchEvent) => {
+    let cameAt = 0;
+    const keep = ({ changedTouches: [touch], timeStamp }: TouchEvent) => {
       screen = { screenX: touch?.screenX, screenY: touch?.screenY };
+      // A quick second press comes then, however late a busy page hears of it.
+      cameAt = timeStamp + 300;
     };
     addEventListener('touchstart', keep, { capture: true, once: true });
-    return new Promise<void>((resolve) => {
+    const press = new Promise<void>((resolve) => {
       const pressNext = () => {
         const { target, says } = look();
         if (!target || (target === first.target && says === first.says))
           return requestAnimationFrame(pressNext);
         const changedTouches = [new Touch({ identifier: 1, target, ...place, ...screen })];
-        for (const type of ['touchstart', 'touchend'])
-          target.dispatchEvent(new TouchEvent(type, { bubbles: true, changedTouches }));
+        for (const type of ['touchstart', 'touchend']) {
+          const touch = new TouchEvent(type, { bubbles: true, changedTouches });
+          const timeStamp = Math.min(cameAt, touch.timeStamp);
+          Object.defineProperty(touch, 'timeStamp', { value: timeStamp });
+          target.dispatchEvent(touch);
+        }
         target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, ...place }));
         resolve();
       };
       pressNext();
     });
+    return { press };
   }, spot);
   await page.touchscreen.tap(pageX, pageY);
-  await again;
+  await second.evaluate(({ press }) => press);
 }
 
 const PATIENCE = 90_000;
