@@ -324,6 +324,8 @@ test('before a sign-out, a large drawing gets its time on a slow network, but no
   arrives = true;
   for (const game of ['draw', 'paint', 'colour']) keepGameState(game, 'x'.repeat(5_000_000));
   expect(await held.within(91, sendBeforeLeaving())).toBe(false);
+  // A further try waits for the rest, and sends nothing anew.
+  expect(await held.within(61, sendBeforeLeaving())).toBe(true);
   await signOut(app);
 });
 
