@@ -72,7 +72,13 @@ async function signIn(email: string) {
 
 test('a family comes back without a request, and the next one finds nothing of it', async () => {
   expect((await start()).page).toBe('Boarding');
+  const { host } = await import('#sdk/native/host.ts');
+  const { modules } = await import('#sdk/native/modules.ts');
+  const fetch = vi.spyOn(host(), 'download_file').mockReturnValue();
   const first = await signUp('first@example.com');
+  // The phone gets the films to practise with, and reminds of it
+  await expect.poll(() => modules.LocalNotifications.list()).not.toEqual([]);
+  expect(fetch).toHaveBeenCalled();
 
   held.backend.faults.set('*', { kind: 'drop' });
   const back = await start();
@@ -166,7 +172,9 @@ test('completed practice is marked for the child who did it', async () => {
 
   const sister = await addKidUser({ parentId: user.parentId, annotations: { name: 'Eda' } });
   store.dispatch(switchSpeechUser(sister));
-  expect(isDone('moo')).toBe(false);
+  // One that arrives late is still the other's
+  await store.dispatch(completeExercise({ id: 'baa' }, undefined, user.userId));
+  expect(['moo', 'baa'].filter(isDone)).toEqual([]);
   expect((await start()).store.getState().speech.user.userId).toBe(sister.userId);
 });
 
@@ -175,16 +183,23 @@ test('whoever comes back finds what another device has chosen for the account', 
   const { AppState } = await import('react-native');
   const listeners = vi.spyOn(AppState, 'addEventListener');
   const { watchReturns } = await import('#speech/returns.ts');
-  const { ApiService } = await import('#sdk/rpc/clients.ts');
+  const { ApiService, Speech } = await import('#sdk/rpc/clients.ts');
   watchReturns();
+  // The start brings what there was by then
+  await expect.poll(() => store.getState().speech.categoriesRevision).toBe(2);
   await new ApiService().updateProfile({
     profile: { id: store.getState().common.profileID, labels: { report_emails: 'false' } },
     fields: { paths: ['labels.report_emails'] },
+  });
+  await new Speech().updateUser({
+    user: { userId: store.getState().speech.user.userId, streakTarget: 1800 },
+    fields: { paths: ['streak_target'] },
   });
   listeners.mock.lastCall?.[1]('active');
   await vi.waitFor(() =>
     expect(store.getState().common.profile?.labels.report_emails).toBe('false'),
   );
+  await vi.waitFor(() => expect(store.getState().speech.user.streakTarget).toBe(1800));
 });
 
 test('what is practised without a network outlives the app and reaches the service once', async () => {
@@ -242,13 +257,12 @@ test.each([
     first.store.dispatch(switchSpeechUser(userList[0] as typeof child));
 
     await start();
-    const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
-    await sendWaiting();
+    const { isWaiting } = await import('#common/waiting.ts');
+    await expect.poll(isWaiting).toBe(false);
     const { getUser } = await import('#speech/users.ts');
     const placed = await getUser(userId);
     expect(placed.streakTarget).toBe(expected);
     expect(Number(placed.annotations.lp_skip)).toBeGreaterThan(0);
-    expect(isWaiting()).toBe(false);
   },
 );
 

@@ -80,15 +80,16 @@ test.each(['', '?v=1', '?sig=a%2Fb&v=1.2', '#1'])(
   },
 );
 
-test('a film comes to the phone once, and stays there', async () => {
+test('a film and its picture come to the phone once, and stay there', async () => {
   const { cachePath, downloadExercises } = await load({});
   await import('#app/store/index.ts');
   const { createText } = await import('#sdk/files.ts');
   const fetched = vi.spyOn(host, 'download_file').mockReturnValue();
-  const url = 'http://x/new.mp4';
-  const exercises = [Exercise.create({ video: Media.create({ url }) })];
+  const [film = '', picture = ''] = ['http://x/new.mp4', 'http://x/new.png'];
+  const [video, thumbnail] = [film, picture].map((url) => Media.create({ url }));
+  const exercises = [Exercise.create({ video, thumbnail })];
   await downloadExercises(exercises);
-  createText(cachePath(url), 'x');
+  for (const url of [film, picture]) createText(cachePath(url), 'x');
   await downloadExercises(exercises);
-  expect(fetched.mock.calls).toEqual([[url, cachePath(url)]]);
+  expect(fetched.mock.calls.map(([url]) => url)).toEqual([film, picture]);
 });

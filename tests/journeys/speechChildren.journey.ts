@@ -85,6 +85,8 @@ test('the parent names a child, sets its goal and removes another, also when the
   const page = await app.open({ ...speech, platform: 'ios', form: 'tablet' }, { signedIn: true });
   await page.setViewportSize({ width: 1140, height: 820 });
   await isHomeOf(page, 'Mia');
+  await page.getByTestId('speechHeaderLP-inactive').click();
+  await page.getByTestId('speechHeaderLP-active').waitFor();
   await open(page, 'settings');
   await page.getByTestId('edit-user').click();
   await page.getByTestId('typeAName').fill('Mia Lou');
@@ -111,6 +113,8 @@ test('the parent names a child, sets its goal and removes another, also when the
     isLast = names.length === 1;
     expect(await page.getByTestId('RemoveTextButton').count()).toBe(isLast ? 0 : 1);
     if (isLast) break;
+    await page.getByTestId('RemoveTextButton').click();
+    await page.getByRole('button', { name: 'Cancel' }).click();
     await page.getByTestId('RemoveTextButton').click();
     await page.getByTestId('RemovePopupButton').click();
     await expect.poll(() => namesOf(children)).toEqual(names.slice(1));

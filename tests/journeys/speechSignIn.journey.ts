@@ -140,6 +140,8 @@ test('a start without a network leads back to the welcome, and goes on later', a
   const page = await open({ edition: 'relva' });
   app.system.backend.faults.set('/accounts/shadowRegister', { kind: 'cut', times: 1 });
   await page.getByTestId('shadowButton').click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByTestId('shadowButton').click();
   const isPreparing = shows(page, 'Getting ready..');
   await page.getByTestId('skipButton').click();
   await isPreparing;

@@ -5,17 +5,20 @@ import { store } from '#app/store/index.ts';
 import { ContextModal } from '#common/contextMenu/ContextModal.tsx';
 import { fromBase64 } from '#messages/base64.ts';
 import { StartNativeExercise } from '#messages/generated/kavuni/speech/v1/local/exercise_screen.ts';
-import { Category, Exercise } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { Category, Exercise, Media } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { SpeechNative } from '#sdk/native/speech.ts';
 import { installTestHost } from '../../../../shell/testing/host.ts';
 import { SpeechCategoryScreen } from './index.tsx';
 
 installTestHost();
 
-test('a child that needs more time gets the film at half its speed', async () => {
+test('the easiest exercise comes first; a child that needs more time gets its film at half the speed', async () => {
   const start = vi.spyOn(SpeechNative, 'start').mockReturnValue();
   const categories = [Category.create({ id: 'lips' })];
-  const exercises = [Exercise.create({ id: 'ma', categoryId: 'lips' })];
+  const thumbnail = Media.create({ url: 'https://x/picture.png' });
+  const exercises = ['pa', 'ma'].map((id, place) =>
+    Exercise.create({ id, categoryId: 'lips', index: 2 - place, thumbnail }),
+  );
   store.dispatch({ type: 'SpeechListSet', categories, exercises, tracks: [] });
   render(
     <Provider store={store}>
@@ -24,6 +27,9 @@ test('a child that needs more time gets the film at half its speed', async () =>
       </ContextModal>
     </Provider>,
   );
+  const cards = screen.getAllByTestId(/^exercise-/);
+  expect(cards.map(({ dataset }) => dataset.testid)).toEqual(['exercise-ma', 'exercise-pa']);
+  for (const card of cards) expect(card.querySelector('img')?.src).toBe(thumbnail.url);
   fireEvent.keyDown(screen.getByTestId('exercise-ma'), { key: 'ContextMenu' });
   fireEvent.click(await screen.findByText('Start in Slow Mode'));
   const [message = ''] = start.mock.lastCall ?? [];

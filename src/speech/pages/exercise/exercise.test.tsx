@@ -4,7 +4,12 @@ import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { store } from '#app/store/index.ts';
-import { Category, Exercise, SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import {
+  Category,
+  Exercise,
+  Media,
+  SpeechUser,
+} from '#messages/generated/kavuni/speech/v1/speech.ts';
 import type { SoundFrame } from '#sdk/native/exercise.ts';
 import { permissions } from '#sdk/native/permissions.ts';
 import { getItem } from '#sdk/storage/index.ts';
@@ -20,8 +25,9 @@ installTestHost();
 const LOUD: SoundFrame = { power: -5 };
 const user = SpeechUser.create({ userId: 'ada' });
 const categories = [Category.create({ id: 'lips' })];
+const picture = Media.create({ url: 'https://x/picture.png' });
 const exercises = ['ma', 'pa'].map((id, index) =>
-  Exercise.create({ id, title: id, index, categoryId: 'lips' }),
+  Exercise.create({ id, title: id, index, categoryId: 'lips', thumbnail: picture }),
 );
 
 const isListening = () =>
@@ -97,6 +103,7 @@ beforeEach(async () => {
   vi.useFakeTimers();
 });
 afterEach(() => {
+  vi.restoreAllMocks();
   speak();
   vi.useRealTimers();
 });
@@ -123,7 +130,9 @@ test.each([
     expect(takePhoto()).toBe('ada');
     fireEvent.click(button('Swap the pictures'));
     expect(button('Pause')).toBeTruthy();
-    fireEvent.click(screen.getByTestId('nextExercise'));
+    const next = screen.getByTestId('nextExercise');
+    expect(next.querySelector('img')?.src).toBe(picture.url);
+    fireEvent.click(next);
     expect(isListening()).toBe(false);
     expect(events('exercise:completed')).toHaveLength(1);
     expect(events('exercise:next')).toMatchObject([{ id, nextId }]);
@@ -191,7 +200,10 @@ test('nobody is heard behind another page, nor while the app is away', async () 
 test('a permission that is given after the page was left starts nothing', async () => {
   setTutorial('completed');
   loadList();
-  vi.spyOn(permissions, 'check').mockResolvedValue('denied');
+  // One alone is not enough either
+  vi.spyOn(permissions, 'check').mockImplementation(async (what) =>
+    what === 'camera' ? 'granted' : 'denied',
+  );
   let answer = () => {};
   vi.spyOn(permissions, 'request').mockImplementation(
     () =>
@@ -207,7 +219,6 @@ test('a permission that is given after the page was left starts nothing', async 
     answer();
     await pass(1);
   }
-  vi.restoreAllMocks();
   expect(events('speech:permissions')).toHaveLength(1);
   expect(isListening()).toBe(false);
 });

@@ -3,6 +3,7 @@ import { Profiler } from 'react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
+import { ContextModal } from '#common/contextMenu/ContextModal.tsx';
 import { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { KavuniShare } from '#sdk/native/share.ts';
 import { installTestHost } from '../../../../shell/testing/host.ts';
@@ -80,6 +81,24 @@ test('a photo goes only when its parent says so', () => {
     fireEvent.click(screen.getByText(answer));
   }
   expect(unlink.mock.calls).toEqual([['/b']]);
+});
+
+test("a photo's menu deletes only by its own entry", async () => {
+  const unlink = vi.spyOn(host, 'fs_unlink').mockClear().mockReturnValue({ is_ok: true });
+  vi.spyOn(host, 'fs_ls').mockReturnValue({ is_ok: true, value: ['1.jpg', '2.jpg'] });
+  render(
+    <Provider store={store}>
+      <ContextModal>
+        <GalleryScreen />
+      </ContextModal>
+    </Provider>,
+  );
+  for (const entry of ['Show Photo', 'Remove Photo']) {
+    expect(unlink).not.toHaveBeenCalled();
+    fireEvent.keyDown(screen.getByTestId('photo-1'), { key: 'ContextMenu' });
+    fireEvent.click(await screen.findByText(entry));
+  }
+  expect(unlink).toHaveBeenCalledOnce();
 });
 
 test('a finger that swipes draws the photos anew at the next one, not at each step', async () => {

@@ -2,32 +2,49 @@ import { render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test } from 'vitest';
 import { store } from '#app/store/index.ts';
-import { Exercise, SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import {
+  Category,
+  Exercise,
+  Media,
+  SpeechUser,
+} from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toTimestamp } from '#messages/time.ts';
+import { installTestHost } from '../../../../shell/testing/host.ts';
 import { getDates } from '../../days.ts';
+import { ChildProgress } from '../profile/ChildProgress.tsx';
+import { Catalog } from './Catalog.tsx';
 import { DailyProgressCard } from './DailyProgressCard.tsx';
-import { RecentPractices } from './RecentPractices.tsx';
 
-test('the home page tells how long a child has practised today, and offers first what it did last', () => {
+installTestHost();
+
+test('a child’s practice is told day by day, and the home page offers first what it did last', () => {
   const user = SpeechUser.create({ userId: 'ada', streakTarget: 600 });
+  const picture = Media.create({ url: 'https://x/picture.png' });
+  const categories = [Category.create({ id: 'lips', squareThumbnail: picture })];
   const exercises = ['ma', 'pa', 'ba'].map((id, place) => ({
-    ...Exercise.create({ id }),
+    ...Exercise.create({ id, thumbnail: picture }),
     isCompleted: id !== 'ba',
     completedAt: toTimestamp(1000 * (place + 1)),
   }));
+  store.dispatch({ type: 'SpeechListSet', categories, exercises, tracks: [] });
   store.dispatch({ type: 'SpeechUserListSet', userList: [user] });
   store.dispatch({ type: 'SpeechUserSet', user, exercises });
-  const [today = ''] = getDates();
-  const ada = { byDate: { [today]: 300_000 }, byTime: [] };
+  const [today = '', yesterday = ''] = getDates();
+  const ada = { byDate: { [today]: 300_000, [yesterday]: 120_000 }, byTime: [] };
   store.dispatch({ type: 'SpeechAnalytics', value: { ada } });
   render(
     <Provider store={store}>
       <DailyProgressCard onPress={() => {}} />
-      <RecentPractices />
+      <Catalog />
+      <ChildProgress />
     </Provider>,
   );
   screen.getByText('5 of 10');
   screen.getByText(/You got this/);
   const offered = screen.getAllByTestId(/^exercise-/).map(({ dataset }) => dataset.testid);
   expect(offered).toEqual(['exercise-pa', 'exercise-ma']);
+  // A child finds what it wants by its picture
+  for (const card of screen.getAllByTestId(/^(exercise|category)-/))
+    expect(card.querySelector('img')?.src).toBe(picture.url);
+  expect(screen.getByTestId(`day-${yesterday}`).textContent).toContain('2 of 10');
 });

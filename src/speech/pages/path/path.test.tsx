@@ -5,12 +5,14 @@ import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { store } from '#app/store/index.ts';
 import {
   Exercise,
+  Media,
   SpeechUser,
   Stage,
   TrackStages,
   UserStageProgress,
   UserStageProgressItem,
 } from '#messages/generated/kavuni/speech/v1/speech.ts';
+import { installTestHost } from '../../../../shell/testing/host.ts';
 import { progressText } from '../../encouragement.ts';
 import { lpCurrentStage, stageRecords, visibleArea } from '../../learningPath.ts';
 import * as practice from '../../practice.ts';
@@ -20,6 +22,8 @@ import { blocksOf, rowsOf } from './layout.ts';
 import { getConstants } from './PracticeButton.tsx';
 import { getExerciseState } from './StageBlock.tsx';
 
+installTestHost();
+
 const stageOf = (index: number, ids: string[], description = '') =>
   Stage.create({
     id: `s${index}`,
@@ -27,7 +31,8 @@ const stageOf = (index: number, ids: string[], description = '') =>
     description,
     exercises: ids.map((exerciseId, place) => ({ exerciseId, index: place })),
   });
-const exercises = [...'abcdefgh'].map((id) => Exercise.create({ id, title: id }));
+const thumbnail = Media.create({ url: 'https://x/picture.png' });
+const exercises = [...'abcdefgh'].map((id) => Exercise.create({ id, title: id, thumbnail }));
 const item = (done: Parameters<typeof UserStageProgressItem.create>[0]) =>
   UserStageProgressItem.create(done);
 
@@ -100,7 +105,9 @@ test('a child goes on where it is; what is still to come only encourages, once',
   for (const id of ['s2-e', 's2-f']) fireEvent.click(screen.getByTestId(`practice-${id}`));
   expect(encourage).toHaveBeenCalledOnce();
   expect(open).not.toHaveBeenCalled();
-  fireEvent.click(screen.getByTestId('practice-s1-c'));
+  const current = screen.getByTestId('practice-s1-c');
+  expect(current.querySelector(`img[src="${thumbnail.url}"]`)).not.toBeNull();
+  fireEvent.click(current);
   expect(open.mock.lastCall?.slice(0, 2)).toMatchObject([{ id: 'c' }, 's1']);
 });
 
