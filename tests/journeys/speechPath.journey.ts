@@ -69,6 +69,8 @@ test('after the first test a child’s path begins where its answers say', async
   await press(page, 'improveContinue', 'reportContinue', 'EngagedButton', 'DoneButton');
   await press(page, 'createCurriculum');
 
+  // The path is that of the child the test was about
+  await page.getByTestId('ProfileButton').getByText('Ada').first().waitFor();
   await page.getByTestId('speechHeaderLP-inactive').click();
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByText('Total 3 Levels').waitFor();
