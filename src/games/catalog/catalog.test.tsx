@@ -117,6 +117,16 @@ test('a parent hears that a game could not be added', async () => {
   await waitFor(() => expect(alert).toHaveBeenCalledOnce());
 });
 
+test('of games that are added one right after the other none is forgotten', async () => {
+  const { AccountApi } = await import('#sdk/accounts/index.ts');
+  const add = vi.spyOn(AccountApi.prototype, 'activateGame').mockReturnValue(new Promise(() => {}));
+  const items = [game('cow'), game('duck')];
+  const { store } = await show([{ style: ViewStyle.VERTICAL_LIST, items }], {}, false);
+  store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'bo', active: true }) });
+  for (const name of ['cow', 'duck']) fireEvent.click(screen.getByLabelText(`Add ${name}`));
+  await waitFor(() => expect(add.mock.calls.map(([, id]) => id)).toEqual(['id-cow', 'id-duck']));
+});
+
 test('of the drawings of a class, only those of the child are shown', async () => {
   const { File } = await import('#sdk/rpc/clients.ts');
   const files = [{ child: 'ada' }, { child: 'bo' }, {}].map((labels, at) => ({
