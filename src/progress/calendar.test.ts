@@ -96,6 +96,8 @@ test.each([
     const week = await fetchPlayingDuration('7days', childId);
     expect(minutes(week)).toEqual([7, 6, 5, 4, 3, 2, 1]);
     expect(week.at(-1)?.label).toBe(weekday);
+    const other = await fetchPlayingDuration('7days', childId, 'another game');
+    expect(minutes(other)).toEqual(Array(7).fill(0));
     expect(minutes((await getGoalStatus(childId)).data)).toEqual([7, 6, 5, 4, 3, 2, 1]);
 
     expect(minutes(await fetchPlayingDuration('4weeks', childId))).toEqual(weeks);

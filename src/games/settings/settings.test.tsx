@@ -14,7 +14,7 @@ import { resolveChoice } from './settingValue.ts';
 
 vi.mock('../path/levels.ts', () => ({ getLevelGames: () => [] }));
 vi.mock('#progress/reports.ts', () => ({
-  gameMaterialSuccess: async () => ['apple', 'pear'].map((item) => ({ item, score: 4 })),
+  gameMaterialSuccess: async () => ['apple', 'pear'].map((item, score) => ({ item, score })),
 }));
 installTestHost();
 
@@ -75,6 +75,8 @@ test('each game keeps its own changes, also when one takes the place of the othe
   ]);
   fireEvent.change(screen.getByLabelText('Alpha'), { target: { value: 'y' } });
   fireEvent.click(await screen.findByRole('switch', { name: 'pear' }));
+  const bestFirst = screen.getAllByText(/^(apple|pear)$/).map((title) => title.textContent);
+  expect(bestFirst).toEqual(['pear', 'apple']);
   rerender(form(1));
   const voice = await screen.findByRole('switch', { name: 'Voice' });
   expect((voice as HTMLInputElement).checked).toBe(true);

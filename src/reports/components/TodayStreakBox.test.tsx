@@ -6,6 +6,7 @@ import { store } from '#app/store/index.ts';
 import { dayjs } from '#i18n/dates.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
+import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
 import { TodayStreakBox } from './TodayStreakBox.tsx';
 
 /** Requests that wait for the test's answer, by child. */
@@ -76,11 +77,13 @@ test('a late answer for the child before is not shown as that of the child now',
 });
 
 test('failed scores leave the week alone and claim no points', async () => {
+  const remind = vi.spyOn(KavuniStreakNotifications, 'reinitNotifications');
   select('ann');
   render(box('ann'));
   await answer('goal of ann', playedToday(12, 3));
   await fail('score of ann');
   expect(ring()).toBe('12 / 16');
+  expect(remind).toHaveBeenCalledWith('ann', 'en', 960, 3, 12 * 60);
   screen.getByText('3 day streak');
   screen.getByText('Today, 12 minutes were played');
   expect(screen.queryByText(/points/)).toBeNull();
