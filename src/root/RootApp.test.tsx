@@ -3,7 +3,11 @@ import { useId } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ParentalGateProps } from '#app/gate/ParentalGate.tsx';
 import { Child } from '#messages/generated/apipb/child.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
 import { pretend } from '../../shell/testing/device.ts';
+import { installTestHost } from '../../shell/testing/host.ts';
+
+installTestHost();
 
 const gate = vi.fn<(props: ParentalGateProps & { opening: string }) => void>();
 
@@ -14,9 +18,13 @@ vi.mock('#app/gate/ParentalGate.tsx', () => ({
   },
 }));
 
-async function show(url: string, platform: 'android' | 'ios') {
+async function show(
+  url: string,
+  platform: 'android' | 'ios',
+  edition: 'kavuni' | 'corvanta' = 'kavuni',
+) {
   vi.resetModules();
-  pretend({ platform });
+  pretend({ platform, edition, services: () => new Promise(() => {}) });
   const { store } = await import('#app/store/index.ts');
   const { createUrl } = await import('#app/navigation/appUrl.ts');
   const { AUTHORIZATION_PARENT, AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
@@ -105,4 +113,23 @@ test('on iOS a gate that is wanted again while it slides away is a new one', asy
       }),
     );
   expect(openings()).toBe(2);
+});
+
+test('the partner’s parents are asked each question on a page of its own, and once', async () => {
+  const store = await show('/preflight', 'android', 'corvanta');
+  const { setSession, updateProfile } = await import('#app/actions.ts');
+  const { createUrl } = await import('#app/navigation/appUrl.ts');
+  const { missingConsent } = await import('#app/navigation/missingConsent.ts');
+  const { Session } = await import('#sdk/session/index.ts');
+  const profile = Profile.create({ id: 'p' });
+  act(() => {
+    store.dispatch(setSession(new Session(`h.${btoa('{"sub":"p"}')}.s`, 'Bearer', 'r')));
+    store.dispatch(updateProfile(profile));
+  });
+  for (const answer of ['giveConsent', 'denyConsent']) {
+    const url = createUrl(missingConsent(profile) ?? '');
+    act(() => store.dispatch({ type: 'NavigationReset', url }));
+    fireEvent.click(await screen.findByTestId(answer));
+  }
+  expect(missingConsent(profile)).toBeUndefined();
 });
