@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { Translator } from '#i18n/lookup.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
+import { AGE_RANGES } from './ageRanges.ts';
 import type { TestResponse } from './questions.ts';
 import { getQuestionsForAge } from './questions.ts';
 import { getTestResults } from './results.ts';
@@ -221,4 +222,21 @@ test('the speech app places a child by what its parent told before the questions
     'improve.r': 1,
     'improve.th': 1,
   });
+  for (const words of ['1-5 words', '5-10 words', '10-20 words', '20-50 words', '50+ words']) {
+    const result = prepareAdvices(85, [], [{ type: 'words', response: words }]);
+    expect(result.learningPathTags).toHaveProperty([`hmw.${Number.parseInt(words, 10)}`]);
+  }
+});
+
+test('in every language a parent reads the age that counts', () => {
+  const numbersIn = (text: unknown) => String(text).match(/\d+/g)?.map(Number) ?? [];
+  for (const [end, key, name] of AGE_RANGES) {
+    const oldest = numbersIn(name).at(-1) ?? 0;
+    const months = name.endsWith('years') ? 12 * oldest : oldest;
+    expect(end, name).toBe(name.startsWith('+') ? months + 1 : months);
+    const texts = Translator.inAllLanguages(
+      `kavuni.shared.developmentalTest.birthdayPage_tsx.${key}`,
+    );
+    expect(texts.map(numbersIn), name).toEqual(texts.map(() => numbersIn(name)));
+  }
 });

@@ -58,7 +58,10 @@ test('a parent of a five-year-old goes from the first question to the child’s 
   await heading(page, 'Can your child give you two things when you ask for two?');
 
   // The age was wrong. What was told before still stands.
-  for (let pages = 0; pages < 5; pages++) await press(page, 'developmentalTestBack');
+  await press(page, 'developmentalTestBack');
+  await settled(page);
+  expect(await page.getByTestId('answerNo').getAttribute('aria-selected')).toBe('true');
+  for (let pages = 0; pages < 4; pages++) await press(page, 'developmentalTestBack');
   await press(page, '60', 'birthdayContinue');
   expect(await page.getByTestId('verbal').getAttribute('aria-checked')).toBe('true');
   await press(page, 'speechLevelContinue');

@@ -64,6 +64,7 @@ test('two children keep their own names and colours and share a language; what w
   await page.getByTestId('child-settings').click();
 
   await field.fill('Mira');
+  await page.getByRole('switch').click();
   await page.getByTestId('setColor').click();
   await page.getByRole('radio', { name: 'Red' }).click();
   await save();
@@ -74,10 +75,16 @@ test('two children keep their own names and colours and share a language; what w
   expect(await field.inputValue()).toBe('Mira');
   await save();
   await expect
-    .poll(async () => (await children()).map((child) => [child.firstName, child.childInfo.color]))
+    .poll(async () =>
+      (await children()).map((child) => [
+        child.firstName,
+        child.childInfo.color,
+        child.soundsEnabled,
+      ]),
+    )
     .toEqual([
-      ['Mira', 'rgba(255, 99, 142, 1.0)'],
-      ['Leo', 'rgba(73, 215, 105, 1.0)'],
+      ['Mira', 'rgba(255, 99, 142, 1.0)', false],
+      ['Leo', 'rgba(73, 215, 105, 1.0)', true],
     ]);
 
   await page.getByRole('button', { name: 'Leo' }).click();

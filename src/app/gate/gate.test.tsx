@@ -111,7 +111,10 @@ test('the sensor opens the gate for a parent who agreed to it, but not a closed 
   closed.unmount();
   touch();
   await wait(0);
+  sensor(() => Promise.reject(new Error('a finger of nobody')));
+  (await show()).unmount();
   expect(onComplete).not.toHaveBeenCalled();
+  sensor(() => new Promise<void>((resolve) => (touch = resolve)));
   await show({ dontAskForFingerPrint: true });
   touch();
   await wait(0);

@@ -169,6 +169,8 @@ test('the first test opens by itself after a sign-in, over play only past the ga
   for (const [at, isLink] of [
     ['/child', true],
     ['/child', false],
+    // The child may have the device there too.
+    ['/appselect', true],
     // A link may write it so.
     ['/page/child', false],
   ] as const) {
