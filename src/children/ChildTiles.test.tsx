@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
-import { updateChildren } from '#app/actions.ts';
+import { selectChild, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
 import { Child } from '#messages/generated/apipb/child.ts';
@@ -11,15 +11,28 @@ import { ChildSettingsPage } from './ChildSettingsPage.tsx';
 vi.mock('#common/avatar/ChildAvatar.tsx', () => ({ ChildAvatar: vi.fn(() => null) }));
 installTestHost();
 
-test('a letter of a name draws the tile of that child alone', () => {
-  const children = ['ada', 'bo', 'can'].map((id) => Child.create({ id, active: true }));
+const children = ['ada', 'bo', 'can'].map((id) => Child.create({ id, active: true }));
+
+function show(): void {
   store.dispatch(updateChildren(...children));
   render(
     <Provider store={store}>
       <ChildSettingsPage />
     </Provider>,
   );
+}
+
+test('a letter of a name draws the tile of that child alone', () => {
+  show();
   expect(ChildAvatar).toHaveBeenCalledTimes(children.length);
   fireEvent.change(screen.getByTestId('firstName'), { target: { value: 'A' } });
   expect(ChildAvatar).toHaveBeenCalledTimes(children.length + 1);
+});
+
+test('a child that is only looked at is not called the active one', () => {
+  store.dispatch(selectChild(children[0]));
+  show();
+  fireEvent.click(screen.getByTestId('child-bo'));
+  expect(screen.getByTestId('child-ada').textContent).toContain('Active');
+  expect(screen.getByTestId('child-bo').textContent).not.toContain('Active');
 });

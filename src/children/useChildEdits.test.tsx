@@ -75,18 +75,20 @@ test.each<[string, (page: ReturnType<typeof useChildEdits>) => void, Child]>([
   },
 );
 
-test('whatever a parent changes of a child is sent, and nothing of the others', async () => {
-  const update = vi.spyOn(AccountApi.prototype, 'updateChild').mockReset().mockResolvedValue(ada);
+test('whatever a parent changes of a child is sent, and nothing of the others; that child plays next', async () => {
+  const update = vi.spyOn(AccountApi.prototype, 'updateChild').mockReset().mockResolvedValue(bo);
   const fields = { firstName: 'Eda', lastName: 'Kaya', soundsEnabled: true };
   const childInfo = { color: '#00adfe' };
   const changes: Required<Omit<ChildEdits, 'active'>> = { ...fields, ...childInfo };
   const page = open();
+  act(() => page.current.show('bo'));
   act(() => page.current.change(changes));
   await act(() => page.current.save());
   expect(update).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ ...fields, childInfo: expect.objectContaining(childInfo) }),
     ['first_name', 'sounds_enabled', 'last_name', 'child_info.color'],
   );
+  expect(current()).toBe('bo');
   act(() => page.current.change({ lastName: 'Kaya' }));
   await act(() => page.current.save());
   expect(update.mock.lastCall?.[1]).toEqual(['last_name']);

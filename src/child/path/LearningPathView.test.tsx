@@ -53,6 +53,10 @@ async function start(gameOfLevel: string) {
 test('a path that was opened without a network loses its retired games once there is one', async () => {
   const { select, show } = await start('retired');
   const { RegistryService } = await import('#sdk/rpc/clients.ts');
+  const { gamesDir } = await import('#games/packages.ts');
+  const { mkdir } = await import('#sdk/files.ts');
+  // A download that has never come to its end
+  mkdir(`${gamesDir}/retired/1.0.0`);
   let answer = (_: GameVersionsResponse) => {};
   const ask = vi
     .spyOn(RegistryService.prototype, 'getLatestVersions')
