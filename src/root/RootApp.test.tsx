@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ParentalGateProps } from '#app/gate/ParentalGate.tsx';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
+import { encode } from '#sdk/session/index.ts';
 import { pretend } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 
@@ -49,7 +50,8 @@ test.each([
   ['android', '/family/wiki'],
   ['ios', '/appselect'],
 ] as const)('on %s the gate lies over %s', async (platform, path) => {
-  const store = await show(`${path}?page=home&parental_gate=1`, platform);
+  const behind = encode('/family/settings');
+  const store = await show(`${path}?page=home&parental_gate=1&_redirect=${behind}`, platform);
   expect(screen.getByText('the gate')).toBeTruthy();
   const props = gate.mock.lastCall?.[0];
   expect(props).toMatchObject({ length: 4 });
