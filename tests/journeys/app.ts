@@ -70,7 +70,8 @@ export async function changeSetting(page: Page, setting: Locator): Promise<void>
 
 /** Touches it, and once more as soon as there is something else to press in its place. */
 export async function pressTwice(page: Page, button: Locator, share = 0.5): Promise<void> {
-  await button.scrollIntoViewIfNeeded();
+  // The page before may still lie over it, or slide away.
+  await button.tap({ trial: true });
   const box = await button.boundingBox();
   if (!box) throw new Error(`${button} is not in sight`);
   const [pageX, pageY] = [box.x + share * box.width, box.y + box.height / 2];
@@ -83,31 +84,29 @@ export async function pressTwice(page: Page, button: Locator, share = 0.5): Prom
         ?.closest('[role], [tabindex]');
       return { target, says: target?.getAttribute('aria-label') ?? target?.textContent };
     };
-    const first = look();
-    let screen = {};
-    let cameAt = 0;
-    const keep = ({ changedTouches: [touch], timeStamp }: TouchEvent) => {
-      screen = { screenX: touch?.screenX, screenY: touch?.screenY };
-      // A quick second press comes then, however late a busy page hears of it.
-      cameAt = timeStamp + 300;
-    };
-    addEventListener('touchstart', keep, { capture: true, once: true });
     const press = new Promise<void>((resolve) => {
-      const pressNext = () => {
-        const { target, says } = look();
-        if (!target || (target === first.target && says === first.says))
-          return requestAnimationFrame(pressNext);
-        const changedTouches = [new Touch({ identifier: 1, target, ...place, ...screen })];
-        for (const type of ['touchstart', 'touchend']) {
-          const touch = new TouchEvent(type, { bubbles: true, changedTouches });
-          const timeStamp = Math.min(cameAt, touch.timeStamp);
-          Object.defineProperty(touch, 'timeStamp', { value: timeStamp });
-          target.dispatchEvent(touch);
-        }
-        target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, ...place }));
-        resolve();
+      const pressedFirst = ({ changedTouches: [touch], timeStamp }: TouchEvent) => {
+        const first = look();
+        const screen = { screenX: touch?.screenX, screenY: touch?.screenY };
+        // A quick second press comes then, however late a busy page hears of it.
+        const cameAt = timeStamp + 300;
+        const pressNext = () => {
+          const { target, says } = look();
+          if (!target || (target === first.target && says === first.says))
+            return requestAnimationFrame(pressNext);
+          const changedTouches = [new Touch({ identifier: 1, target, ...place, ...screen })];
+          for (const type of ['touchstart', 'touchend']) {
+            const touch = new TouchEvent(type, { bubbles: true, changedTouches });
+            const timeStamp = Math.min(cameAt, touch.timeStamp);
+            Object.defineProperty(touch, 'timeStamp', { value: timeStamp });
+            target.dispatchEvent(touch);
+          }
+          target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, ...place }));
+          resolve();
+        };
+        pressNext();
       };
-      pressNext();
+      addEventListener('touchstart', pressedFirst, { capture: true, once: true });
     });
     return { press };
   }, spot);
