@@ -1,3 +1,4 @@
+import { NativeModules } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { tts } from '#sdk/native/tts.ts';
 import { speak, speakTitle } from './speak.ts';
@@ -20,8 +21,10 @@ test.each([
 
 test('a word is not held up for minutes by a sentence that nobody has cleared', () => {
   const said: string[] = [];
-  vi.spyOn(tts, 'speak').mockImplementation((text) => said.push(text.slice(0, 6)));
-  vi.spyOn(tts, 'stop').mockImplementation(() => said.push('-'));
+  vi.spyOn(NativeModules.KavuniTTS, 'speak').mockImplementation((text) =>
+    said.push(String(text).slice(0, 6)),
+  );
+  vi.spyOn(NativeModules.KavuniTTS, 'stop').mockImplementation(() => said.push('-'));
   const clock = vi.spyOn(performance, 'now').mockReturnValue(1e9);
   for (const text of ['I', 'want', 'I want juice', 'please']) speak(text);
   expect(said).toEqual(['I', 'want', 'I want', 'please']);
@@ -38,4 +41,10 @@ test('a word is not held up for minutes by a sentence that nobody has cleared', 
   speakTitle('drinks');
   speak('juice');
   expect(said).toEqual(['always', 'drinks', 'juice']);
+  said.length = 0;
+  speak(long);
+  // Somebody else has stopped it
+  tts.stop();
+  speakTitle('food');
+  expect(said).toEqual(['always', '-', 'food']);
 });

@@ -7,17 +7,7 @@ const PARTS = /.{1,3999}(?!\S)|.{1,3999}/gs;
 
 /** So long a word may wait for what is still being said. */
 const PATIENCE = 20_000;
-/** What a voice takes for a letter, more or less: not every phone tells when it has ended. */
-const LETTER = 65;
-let endsAt = 0;
-
-/** Cuts off what is being said, and what waits behind it. */
-export function hush(): void {
-  tts.stop();
-  endsAt = 0;
-}
-
-const hasLongQueue = () => endsAt - performance.now() > PATIENCE;
+const hasLongQueue = () => tts.getWait() > PATIENCE;
 
 /** A word or a sentence. Corvanta has a speech service of its own. */
 export function speak(text: string, wordOrientation?: boolean): void {
@@ -28,9 +18,7 @@ export function speak(text: string, wordOrientation?: boolean): void {
     options.wordOrientation = wordOrientation;
   }
   // A sentence that nobody clears takes minutes, and a child may ask for it again and again
-  if (text && hasLongQueue()) hush();
-  endsAt = Math.max(endsAt, performance.now()) + LETTER * text.length;
-  // Each waits until the one before it is said
+  if (text && hasLongQueue()) tts.stop();
   for (const part of text.match(PARTS) ?? ['']) tts.speak(part, options);
 }
 

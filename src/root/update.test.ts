@@ -122,6 +122,8 @@ const tablesHere = () =>
     .value as string[][];
 
 beforeEach(() => {
+  // What was left today is still of today when a test begins before midnight.
+  vi.useFakeTimers({ now: NOW, toFake: ['Date'] });
   for (const level of ['error', 'info', 'log', 'warn'] as const)
     vi.spyOn(console, level).mockReturnValue();
   held.backend.faults.set('*', { kind: 'drop' });

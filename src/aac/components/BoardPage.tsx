@@ -21,7 +21,6 @@ import { BorderWidthCoversion, spacingOf, useClearance } from '../measures.ts';
 import { PrevActionName } from '../options.ts';
 import { formItems } from '../phrases.ts';
 import { inRows } from '../popupLayout.ts';
-import { hush } from '../speak.ts';
 import type { TitleCard } from '../types.ts';
 import { useArea } from '../useArea.ts';
 import { hasForms } from '../words.ts';
@@ -110,7 +109,7 @@ function pressCell({ type, cardId, link }: PageItem): void {
 }
 
 function sayForm(card: Card, item: GrammarItem, subject: string, isNegative: boolean): void {
-  hush();
+  tts.stop();
   logEvent('aac:cardlongpressed', { cardtext: item.text ?? '' });
   const { engine, cards, inputHistory } = board();
   if (!engine) return;

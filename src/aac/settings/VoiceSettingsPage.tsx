@@ -8,8 +8,9 @@ import { SelectionGroup } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
+import { tts } from '#sdk/native/tts.ts';
 import type { LocaleOption } from '../engines/types.ts';
-import { hush, speak } from '../speak.ts';
+import { speak } from '../speak.ts';
 import { changeLocale } from '../user/changes.ts';
 import { setVoice } from '../user/user.ts';
 import { getVoiceList } from '../voices.ts';
@@ -22,7 +23,7 @@ const logFailure = (error: unknown) => logger.warn('the voices are not known:', 
 /** The voice introduces itself. */
 function choose({ title, value: voice }: LocaleOption): void {
   const { user, options } = store.getState().aac;
-  hush();
+  tts.stop();
   if (user.id !== undefined) setVoice(user.id, voice);
   store.dispatch({ type: 'AACChangeVoice', voice });
   speak(`${t('kavuni.aac.pages.settings.voice_tsx.hiMyNameIs')} ${title}`);
