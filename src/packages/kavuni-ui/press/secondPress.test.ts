@@ -40,7 +40,7 @@ function finger() {
 }
 
 test('a second press does nothing where the first has brought up something else', () => {
-  const { guard, press, wait, now } = finger();
+  const { guard, press, touch, wait, now } = finger();
   expect([press(0), press(200), press(200)]).toEqual([true, true, true]);
 
   // The page changes a while after the press; one beside it counts at once.
@@ -74,6 +74,14 @@ test('a second press does nothing where the first has brought up something else'
   press(2000);
   guard.pageChanged();
   expect(press(1500, { late: 1200 })).toBe(false);
+
+  // An iPhone tells of a finger twice when another one comes with it.
+  press(2000);
+  guard.pageChanged();
+  touch(60_000);
+  expect(press(0)).toBe(true);
+  // Then quick ones each do their part, as of a digit.
+  expect([press(200), press(200)]).toEqual([true, true]);
 
   // A button may also come up by itself.
   press(2000);
@@ -151,7 +159,7 @@ test('a dialog that begins higher than the page comes up under the same finger',
 });
 
 test('a key, a switch or a screen reader presses what it comes to', () => {
-  const { guard, press, scroll, wait, now } = finger();
+  const { guard, press, touch, scroll, wait, now } = finger();
   press(0);
   guard.pageChanged();
   expect(guard.counts(0)).toBe(true);
@@ -159,4 +167,15 @@ test('a key, a switch or a screen reader presses what it comes to', () => {
   scroll(2000, 0);
   wait(100);
   expect(guard.counts(now())).toBe(true);
+  // And after a second press that has met nothing, or something that went before the finger left.
+  press(2000);
+  guard.pageChanged();
+  scroll(100, 0);
+  wait(1000);
+  expect(guard.counts(0)).toBe(true);
+  press(2000);
+  guard.pageChanged();
+  touch(100);
+  wait(60_000);
+  expect(guard.counts(0)).toBe(true);
 });

@@ -40,6 +40,8 @@ interface Touch {
   leftAt: number;
   /** Since the touch before at this place. */
   gap: number;
+  /** When the first one came of those that are one and the same wish. */
+  firstAt: number;
   /** Since when something else may lie there without the finger knowing. */
   since: number;
   /** Whether the page still slid. */
@@ -92,9 +94,11 @@ export function createSecondPress(now = () => performance.now()) {
       const gap = before ? at - before.at : Number.POSITIVE_INFINITY;
       const isMoving = at < movesUntil;
       const isSameWish = gap < HAMMERING || (isMoving && isIgnored);
+      const firstAt = (isSameWish ? before?.firstAt : undefined) ?? at;
       const since = (isSameWish ? before?.since : before?.at) ?? at;
-      const leftAt = Number.POSITIVE_INFINITY;
-      touch = { ...spot, at, toldAt, leftAt, gap, since, isMoving, isOver: false };
+      // Of a finger on what goes meanwhile, nobody tells that it leaves
+      const leftAt = toldAt + LATEST;
+      touch = { ...spot, at, toldAt, leftAt, gap, firstAt, since, isMoving, isOver: false };
       shift = 0;
     },
     /** A finger leaves. On an iPhone nothing else tells of one that has scrolled. */
@@ -130,12 +134,11 @@ export function createSecondPress(now = () => performance.now()) {
      */
     counts(shownAt: number, pause = PAUSE): boolean {
       // A switch, a screen reader and a key press without a finger
-      if (!touch || touch.isOver || touch.leftAt < shownAt) return true;
+      if (!touch || touch.isOver || touch.leftAt < Math.max(shownAt, now() - PAUSE)) return true;
       touch.isOver = true;
-      const { at, toldAt, gap, since, isMoving } = touch;
+      const { toldAt, gap, firstAt, since, isMoving } = touch;
       const seenFrom = isMoving ? Number.POSITIVE_INFINITY : change.until;
-      const isUnseen = (time: number, until: number) =>
-        since < time && (at < until || gap < until - time);
+      const isUnseen = (time: number, until: number) => since < time && firstAt < until;
       // A finger beside the last one may still mean what the page had before, such as its tabs
       const isOnNew = gap < Number.POSITIVE_INFINITY && change.at <= toldAt;
       isIgnored = (isOnNew && isUnseen(change.at, seenFrom)) || isUnseen(shownAt, shownAt + pause);
