@@ -1,5 +1,6 @@
 import { NativeModules } from 'react-native';
 import { expect, test, vi } from 'vitest';
+import { hush } from '#common/voice.ts';
 import { tts } from '#sdk/native/tts.ts';
 import { speak, speakTitle } from './speak.ts';
 
@@ -44,7 +45,7 @@ test('a word is not held up for minutes by a sentence that nobody has cleared', 
   said.length = 0;
   speak(long);
   // Somebody else has stopped it
-  tts.stop();
+  hush();
   speakTitle('food');
   expect(said).toEqual(['always', '-', 'food']);
 });

@@ -1,13 +1,14 @@
 import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
-import { type SpeechOptions, tts } from '#sdk/native/tts.ts';
+import { getWait, hush, say } from '#common/voice.ts';
+import type { SpeechOptions } from '#sdk/native/tts.ts';
 
 /** Android's speech engines say nothing at all of 4,000 letters or more. */
 const PARTS = /.{1,3999}(?!\S)|.{1,3999}/gs;
 
 /** So long a word may wait for what is still being said. */
 const PATIENCE = 20_000;
-const hasLongQueue = () => tts.getWait() > PATIENCE;
+const hasLongQueue = () => getWait() > PATIENCE;
 
 /** A word or a sentence. Corvanta has a speech service of its own. */
 export function speak(text: string, wordOrientation?: boolean): void {
@@ -18,8 +19,8 @@ export function speak(text: string, wordOrientation?: boolean): void {
     options.wordOrientation = wordOrientation;
   }
   // A sentence that nobody clears takes minutes, and a child may ask for it again and again
-  if (text && hasLongQueue()) tts.stop();
-  for (const part of text.match(PARTS) ?? ['']) tts.speak(part, options);
+  if (text && hasLongQueue()) hush();
+  for (const part of text.match(PARTS) ?? ['']) say(part, options);
 }
 
 /**

@@ -4,6 +4,7 @@ import { IS_IPAD } from '#app/constants/layout.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { SteadyPressable } from '#common/SteadyPressable.tsx';
+import { hush, say } from '#common/voice.ts';
 import type { Language } from '#i18n/languages.ts';
 import { t } from '#i18n/lookup.ts';
 import {
@@ -15,7 +16,6 @@ import {
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
-import { tts } from '#sdk/native/tts.ts';
 import type { GrammarItem } from '../grammar/list.ts';
 import { BorderWidthCoversion, spacingOf, useClearance } from '../measures.ts';
 import { PrevActionName } from '../options.ts';
@@ -109,14 +109,14 @@ function pressCell({ type, cardId, link }: PageItem): void {
 }
 
 function sayForm(card: Card, item: GrammarItem, subject: string, isNegative: boolean): void {
-  tts.stop();
+  hush();
   logEvent('aac:cardlongpressed', { cardtext: item.text ?? '' });
   const { engine, cards, inputHistory } = board();
   if (!engine) return;
   const sentence = { engine, cards, inputHistory };
   const items = formItems(sentence, card, item, subject, isNegative);
   for (const card of items) dispatch({ type: 'AACInputPush', card });
-  tts.speak(items.at(-1)?.card.text ?? '');
+  say(items.at(-1)?.card.text ?? '');
 }
 
 interface Opened {

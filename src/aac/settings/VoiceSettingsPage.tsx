@@ -3,12 +3,12 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import loading from '#assets/animations/loading.json';
 import { useAnswer } from '#common/useAnswer.ts';
+import { hush } from '#common/voice.ts';
 import { t } from '#i18n/lookup.ts';
 import { SelectionGroup } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { tts } from '#sdk/native/tts.ts';
 import type { LocaleOption } from '../engines/types.ts';
 import { speak } from '../speak.ts';
 import { changeLocale } from '../user/changes.ts';
@@ -23,7 +23,7 @@ const logFailure = (error: unknown) => logger.warn('the voices are not known:', 
 /** The voice introduces itself. */
 function choose({ title, value: voice }: LocaleOption): void {
   const { user, options } = store.getState().aac;
-  tts.stop();
+  hush();
   if (user.id !== undefined) setVoice(user.id, voice);
   store.dispatch({ type: 'AACChangeVoice', voice });
   speak(`${t('kavuni.aac.pages.settings.voice_tsx.hiMyNameIs')} ${title}`);

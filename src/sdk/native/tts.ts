@@ -33,26 +33,11 @@ const native: TtsModule = NativeModules.KavuniTTS;
 const emitter = new NativeEventEmitter(NativeModules.KavuniTTS);
 const subscriptions = new Map<string, Map<(event: unknown) => void, { remove(): void }>>();
 
-/** What a voice takes for a letter, more or less, in ms: not every phone tells when it has ended. */
-const LETTER = 65;
-let endsAt = 0;
-
 /** Text spoken aloud: the one way to the phone's speech engine. */
 export const tts = {
   listVoices: () => native.listVoices(),
-  /** Each text waits until the one before it is said. */
-  speak(text: string, options: SpeechOptions = {}) {
-    endsAt = Math.max(endsAt, performance.now()) + LETTER * text.length;
-    return native.speak(text, options);
-  },
-  /** Cuts off what is being said, and what waits behind it. */
-  stop(onWordBoundary = false) {
-    endsAt = 0;
-    if (IS_IOS) native.stop(onWordBoundary);
-    else native.stop();
-  },
-  /** How long the next text would wait, more or less, in ms. */
-  getWait: () => Math.max(0, endsAt - performance.now()),
+  speak: (text: string, options: SpeechOptions = {}) => native.speak(text, options),
+  stop: (onWordBoundary = false) => (IS_IOS ? native.stop(onWordBoundary) : native.stop()),
   pause(onWordBoundary = false) {
     if (IS_IOS) native.pause(onWordBoundary);
   },
