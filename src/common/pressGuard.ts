@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { FINGERTIP, fingerTime } from '#packages/kavuni-ui/press/secondPress.ts';
+import { FINGERTIP, fingerTime, tellReady } from '#packages/kavuni-ui/press/secondPress.ts';
 
 /** A second touch of the same card says its word once. */
 const WORD_PAUSE = 1000;
@@ -55,10 +55,9 @@ export function createPressGuard(now = pressTime) {
       const own = { button, spot: spotOf(press), at: now() };
       last = own;
       isHeld = byHolding;
-      // A slow phone shows it later
-      queueMicrotask(() => {
-        own.at = now();
-      });
+      tellReady((at) => {
+        own.at = at;
+      }, now);
     },
     /** Whether a word is to be said: once, however often it is touched. */
     says(word: string, press?: Press): boolean {

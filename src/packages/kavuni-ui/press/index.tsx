@@ -9,7 +9,7 @@ import {
   type View,
 } from 'react-native';
 import { addButton, type ButtonProps, firstTouched, isHeard, letAllGo } from './eachFinger.ts';
-import { secondPress } from './secondPress.ts';
+import { secondPress, tellReady } from './secondPress.ts';
 
 interface Minded {
   /** What it is for: with another title it is another button. */
@@ -23,7 +23,7 @@ function useMeant({ purpose, pause }: Minded = {}) {
   const shownAt = useRef(Number.POSITIVE_INFINITY);
   // biome-ignore lint/correctness/useExhaustiveDependencies: since when it is this button
   useLayoutEffect(() => {
-    secondPress.tellReady((at) => {
+    tellReady((at) => {
       shownAt.current = at;
     });
   }, [purpose]);

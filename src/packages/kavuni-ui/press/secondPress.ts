@@ -30,6 +30,15 @@ export function fingerTime(press: Press | undefined, toldAt: number): number {
   return at < toldAt && toldAt - at < LATEST ? at : toldAt;
 }
 
+/**
+ * Tells since when what is drawn just now may be seen: not before all of the page is ready, which
+ * takes a slow phone long.
+ */
+export function tellReady(tell: (at: number) => void, now = () => performance.now()): void {
+  tell(now());
+  queueMicrotask(() => tell(now()));
+}
+
 interface Touch {
   x: number;
   y: number;
@@ -64,26 +73,17 @@ export function createSecondPress(now = () => performance.now()) {
   let isIgnored = false;
   /** Until then a page slides. */
   let movesUntil = Number.NEGATIVE_INFINITY;
-  /**
-   * Tells since when what is drawn just now may be seen: not before all of the page is ready, which
-   * takes a slow phone long.
-   */
-  function tellReady(tell: (at: number) => void): void {
-    tell(now());
-    queueMicrotask(() => tell(now()));
-  }
   /** Something else lies under the finger now. */
   function pageChanged(): void {
     const own = { at: now(), until: Number.POSITIVE_INFINITY };
     change = own;
     tellReady((at) => {
       own.until = at + PAUSE;
-    });
+    }, now);
   }
   const isNear = (touch: Touch, { x, y }: { x: number; y: number }, shift = 0) =>
     Math.hypot(x - touch.x, y - touch.y - shift) < FINGERTIP;
   return {
-    tellReady,
     /** A finger comes down, wherever that is. */
     touched(press: Press): void {
       const spot = spotOf(press);
