@@ -1,4 +1,4 @@
-import { sendsWhatWaits } from '#common/waiting.ts';
+import { registerSender } from '#common/waiting.ts';
 import { toUtf8 } from '#messages/text.ts';
 import { app } from '#sdk/app.ts';
 import { ListenerService } from '#sdk/rpc/clients.ts';
@@ -45,7 +45,7 @@ async function sendOf(account: string): Promise<void> {
   keep(waiting().filter(({ id }) => !done.has(id)));
 }
 
-const send = sendsWhatWaits({
+const send = registerSender({
   owners() {
     const account = app().store.getState().config.session?.profileID;
     return account && waiting().some((report) => report.account === account) ? [account] : [];

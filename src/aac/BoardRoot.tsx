@@ -4,7 +4,12 @@ import { AppContainer } from '#app/navigation/navigators/index.ts';
 import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import loading from '#assets/animations/loading.json';
 import { ContextModal } from '#common/contextMenu/ContextModal.tsx';
-import { colors, defaultTheme, ForEachFinger, ThemeContext } from '#packages/kavuni-ui/index.ts';
+import {
+  colors,
+  defaultTheme,
+  MultiTouchContext,
+  ThemeContext,
+} from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { unlockAllOrientations } from '#sdk/native/orientation.ts';
 import { APP_HOST } from '#sdk/settings.ts';
@@ -44,11 +49,11 @@ function LazyApp() {
 export default function BoardRoot() {
   return (
     <ThemeContext.Provider value={theme}>
-      <ForEachFinger value>
+      <MultiTouchContext value>
         <ContextModal>
           <LazyApp />
         </ContextModal>
-      </ForEachFinger>
+      </MultiTouchContext>
     </ThemeContext.Provider>
   );
 }

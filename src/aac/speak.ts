@@ -1,6 +1,6 @@
 import { Edition } from '#app/constants/identity.ts';
 import { store } from '#app/store/index.ts';
-import { getWait, hush, say } from '#common/voice.ts';
+import { getQueueMs, hush, say } from '#common/voice.ts';
 import type { SpeechOptions } from '#sdk/native/tts.ts';
 
 /** Android's speech engines say nothing at all of 4,000 letters or more. */
@@ -8,7 +8,7 @@ const PARTS = /.{1,3999}(?!\S)|.{1,3999}/gs;
 
 /** So long a word may wait for what is still being said. */
 const PATIENCE = 20_000;
-const hasLongQueue = () => getWait() > PATIENCE;
+const hasLongQueue = () => getQueueMs() > PATIENCE;
 
 /** A word or a sentence. Corvanta has a speech service of its own. */
 export function speak(text: string, wordOrientation?: boolean): void {

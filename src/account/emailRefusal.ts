@@ -1,5 +1,5 @@
 import { store } from '#app/store/index.ts';
-import { sendsWhatWaits } from '#common/waiting.ts';
+import { registerSender } from '#common/waiting.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { keptByChild } from '#sdk/storage/keptByChild.ts';
@@ -31,7 +31,7 @@ async function send(id: string): Promise<void> {
 }
 
 /** Tells the service what a parent has refused, if it does not know it yet. */
-export const sendRefusal = sendsWhatWaits({
+export const sendRefusal = registerSender({
   owners: () => kept.children().filter((id) => id === accountId()),
   send,
 });

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { startServer } from '#games/gameServer.ts';
 import { Manager } from '#games/manager.ts';
-import { ForEachFinger } from '#packages/kavuni-ui/index.ts';
+import { MultiTouchContext } from '#packages/kavuni-ui/index.ts';
 import { ChildDashboard } from './ChildDashboard.tsx';
 
 export default function ChildApp() {
@@ -12,8 +12,8 @@ export default function ChildApp() {
     return () => cancelAnimationFrame(frame);
   }, []);
   return (
-    <ForEachFinger value>
+    <MultiTouchContext value>
       <ChildDashboard />
-    </ForEachFinger>
+    </MultiTouchContext>
   );
 }

@@ -5,13 +5,13 @@ import { colors } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { Coverable } from './Coverable.tsx';
 
-/** Stands in for a screen while an account is made or signed in. */
+/** Shown in place of a screen while an account is created or signed in. */
 export const BoardingLoading = memo(() => (
   <LottieAnimation source={loading} style={styles.alone} autoPlay loop />
 ));
 
 /**
- * Covers the screen while a sign-in runs, and keeps the Back key from leaving it. No modal: iOS
+ * Covers the screen while a sign-in runs, and keeps the Back key from leaving it. Not a `Modal`: iOS
  * may drop an alert or a dialog that opens while a modal closes.
  */
 export function LoadingLayer({ color }: { color: string }) {
@@ -36,7 +36,7 @@ interface LoadingCoverProps {
   children: ReactNode;
 }
 
-/** A page that nobody can use while something of it is on its way. */
+/** Blocks its children and shows an animation while `isLoading`. */
 export const LoadingCover = ({ isLoading, children }: LoadingCoverProps) => (
   <>
     <Coverable isCovered={isLoading}>{children}</Coverable>

@@ -2,17 +2,17 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 interface CoverableProps {
-  /** Whether a layer lies over it, which must stand beside it. */
+  /** Whether an overlay covers the children. It must be a sibling of this component, not a child. */
   isCovered: boolean;
   children: ReactNode;
 }
 
 /**
- * A page, or what else a layer may cover: screen readers and switches then pass it by. On Android
- * the layer's own `accessibilityViewIsModal` does nothing.
+ * Hides its children from screen readers and switches while an overlay covers them. On Android the overlay's
+ * own `accessibilityViewIsModal` has no effect.
  */
 export const Coverable = ({ isCovered, children }: CoverableProps) => (
-  // A view that came and went with the layer would take the page off the screen and back on
+  // Without `collapsable={false}`, the native view would come and go with the overlay and detach the page
   <View collapsable={false} aria-hidden={isCovered} style={styles.full}>
     {children}
   </View>

@@ -13,7 +13,7 @@ afterEach(async () => {
   vi.restoreAllMocks();
 });
 
-test('tries the next picture when one cannot be had, and begins anew with another first one', () => {
+test('shows the next image when one fails, and starts over when the first URL changes', () => {
   const { container, rerender } = render(<FirstImage addresses={['/a.png', '/b.png']} />);
   const shown = () => container.querySelector('img')?.getAttribute('src');
   const fail = () => fireEvent.error(container.querySelector('img') as Element);
@@ -26,7 +26,7 @@ test('tries the next picture when one cannot be had, and begins anew with anothe
   expect(shown()).toBe('/c.png');
 });
 
-test('pictures that left the screen while they came are there again when it is back', async () => {
+test('replaces a stalled image only for a second if it can be loaded after all', async () => {
   vi.spyOn(Image, 'prefetch').mockResolvedValue(true);
   const { container } = render(
     <>
@@ -36,13 +36,13 @@ test('pictures that left the screen while they came are there again when it is b
   );
   const shown = () => [...container.querySelectorAll('img')].map((one) => one.getAttribute('src'));
   await act(() => vi.advanceTimersByTimeAsync(10_000));
-  // Without another to show, Android goes on
+  // The second image has no replacement, so it stays
   expect(shown()).toEqual(['/4.png', 'http://a/5.png']);
   await act(() => vi.advanceTimersByTimeAsync(1000));
   expect(shown()).toEqual(['http://a/4.png', 'http://a/5.png']);
 });
 
-test('a picture of which nothing comes gives way, but not while a slow network brings others', async () => {
+test('replaces a stalled image, but not while other images arrive on a slow network', async () => {
   vi.spyOn(Image, 'prefetch').mockReturnValue(new Promise(() => {}));
   const { container } = render(
     <>
@@ -64,7 +64,7 @@ test('a picture of which nothing comes gives way, but not while a slow network b
   expect(shown()).toEqual(['http://a/1.png', 'http://a/2.png', '/3.png']);
 });
 
-test('on Android a picture without another to show is asked for anew when it hangs', async () => {
+test('remounts a stalled image on Android when it has no replacement', async () => {
   vi.spyOn(Image, 'prefetch').mockReturnValue(new Promise(() => {}));
   const { container } = render(
     <>
@@ -89,7 +89,7 @@ test('on Android a picture without another to show is asked for anew when it han
   expect(images()[1]?.getAttribute('src')).toBe('http://a/7.png');
 });
 
-test('pictures come when the network does, and one of them asks for it', async () => {
+test('requests one missing image at a time while offline, and the others when one has loaded', async () => {
   let isOnline = false;
   const asked = vi.spyOn(Image, 'prefetch').mockImplementation(async (address) => {
     if (!isOnline || address === '/gone.png') throw new Error('no network');
@@ -114,19 +114,22 @@ test('pictures come when the network does, and one of them asks for it', async (
 });
 
 test.each([
-  ['does not exist', false],
-  ['comes, but is none', true],
-])('a picture that %s is asked for once a minute in the end', async (_, comes) => {
-  const asked = vi.spyOn(Image, 'prefetch').mockImplementation(async () => {
-    if (!comes) throw new Error('404');
-    return true;
-  });
-  const { container } = render(<FirstImage addresses={['/gone.png']} />);
-  for (let seconds = 0; seconds < 3600; seconds += 5) {
-    const picture = container.querySelector('img');
-    if (picture) fireEvent.error(picture);
-    await act(() => vi.advanceTimersByTimeAsync(5000));
-  }
-  expect(asked.mock.calls.length).toBeGreaterThan(10);
-  expect(asked.mock.calls.length).toBeLessThan(70);
-});
+  ['it does not exist', false],
+  ['the file is not an image', true],
+])(
+  'requests an image no more than once a minute in the long run when %s',
+  async (_, isDownloaded) => {
+    const asked = vi.spyOn(Image, 'prefetch').mockImplementation(async () => {
+      if (!isDownloaded) throw new Error('404');
+      return true;
+    });
+    const { container } = render(<FirstImage addresses={['/gone.png']} />);
+    for (let seconds = 0; seconds < 3600; seconds += 5) {
+      const picture = container.querySelector('img');
+      if (picture) fireEvent.error(picture);
+      await act(() => vi.advanceTimersByTimeAsync(5000));
+    }
+    expect(asked.mock.calls.length).toBeGreaterThan(10);
+    expect(asked.mock.calls.length).toBeLessThan(70);
+  },
+);

@@ -2,48 +2,48 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 're
 import { Image, type ImageProps, type ImageURISource, View, type ViewStyle } from 'react-native';
 import { CONTENT_LIMIT } from '#sdk/inTime.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
-import { awaitPicture } from './missingPictures.ts';
+import { retryImage } from './missingPictures.ts';
 
-/** For so long the network may bring nothing, in ms. */
-const PATIENCE = 10_000;
-/** Android adds a request to one for the same picture that still hangs: that one has to go first. */
-const PAUSE = 1000;
-/** When it last brought a piece of any picture: on a slow one they wait for each other. */
-let broughtAt = Number.NEGATIVE_INFINITY;
-const bring = () => {
-  broughtAt = performance.now();
+/** An image fails after this time without any data from the network. */
+const STALL_MS = 10_000;
+/** Android joins a new request to a hanging one for the same image, so the hanging one must end first. */
+const REMOUNT_DELAY_MS = 1000;
+/** When data of any image last arrived: on a slow network images wait for each other. */
+let lastDataAt = Number.NEGATIVE_INFINITY;
+const noteData = () => {
+  lastDataAt = performance.now();
 };
 
 /**
- * Gives up a picture of which nothing comes, on a network that swallows all. The phone itself would wait
- * for a minute or for ever, and an iPhone meanwhile loads none of its own files either.
+ * Calls `onStall` when neither the image nor any other gets data for `limit` ms. The phone itself would wait
+ * for a minute or forever, and meanwhile iOS doesn't load local images either.
  */
-function usePatience(address = '', patience: number, giveUp: () => void) {
+function useStallTimer(url = '', limit: number, onStall: () => void) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const come = useRef<string>(undefined);
-  const latest = useRef(giveUp);
-  latest.current = giveUp;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each picture has its own time
-  useLayoutEffect(() => () => clearTimeout(timer.current), [address]);
-  if (!address.startsWith('http')) return undefined;
-  const wait = (time: number) => {
+  const loadedUrl = useRef<string>(undefined);
+  const latest = useRef(onStall);
+  latest.current = onStall;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each image has its own timer
+  useLayoutEffect(() => () => clearTimeout(timer.current), [url]);
+  if (!url.startsWith('http')) return undefined;
+  const startTimer = (delay: number) => {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
-      const rest = broughtAt + patience - performance.now();
-      if (rest > 0) wait(rest);
+      const remaining = lastDataAt + limit - performance.now();
+      if (remaining > 0) startTimer(remaining);
       else latest.current();
-    }, time);
+    }, delay);
   };
   return {
-    // Not when it is drawn: Android loads only what is on the screen
+    // Start the timer here, not on mount: Android loads an image only when it is on the screen
     onLoadStart() {
-      // An iPhone may tell the end before the beginning
-      if (come.current !== address) wait(patience);
+      // iOS may call `onLoad` before `onLoadStart`
+      if (loadedUrl.current !== url) startTimer(limit);
     },
-    onProgress: bring,
+    onProgress: noteData,
     onLoad() {
-      bring();
-      come.current = address;
+      noteData();
+      loadedUrl.current = url;
       clearTimeout(timer.current);
     },
   };
@@ -52,15 +52,15 @@ function usePatience(address = '', patience: number, giveUp: () => void) {
 interface FirstImageProps
   extends Omit<ImageProps, 'source' | 'onError' | 'onLoadStart' | 'onProgress' | 'onLoad'>,
     Pick<ImageURISource, 'cache'> {
-  /** In the order of preference. */
+  /** URLs, the preferred one first. */
   addresses: readonly string[];
-  /** When none can be had; else its place stays empty. */
+  /** Shown when no image can be loaded, instead of an empty view. */
   otherwise?: ReactNode;
 }
 
 /**
- * Shows the first of its pictures that can be had: without a network that may be the last. Once the
- * network is back, the first takes its place.
+ * Shows the first image that can be loaded, for example a local one while offline. Returns to the preferred
+ * image when that becomes available.
  */
 export function FirstImage({ addresses, cache, otherwise, ...rest }: FirstImageProps) {
   const [first] = addresses;
@@ -69,24 +69,24 @@ export function FirstImage({ addresses, cache, otherwise, ...rest }: FirstImageP
   const isMissing = count > 0;
   useEffect(() => {
     if (!isMissing || !first) return;
-    return awaitPicture(first, () => setFailed({ first, count: 0 }));
+    return retryImage(first, () => setFailed({ first, count: 0 }));
   }, [first, isMissing]);
   const uri = addresses[count];
   const fail = () => setFailed({ first, count: count + 1 });
-  const [letGo, setLetGo] = useState<string>();
+  const [stalledUri, setStalledUri] = useState<string>();
   useEffect(() => {
-    if (!letGo) return;
-    const timer = setTimeout(() => setLetGo(undefined), PAUSE);
+    if (!stalledUri) return;
+    const timer = setTimeout(() => setStalledUri(undefined), REMOUNT_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [letGo]);
-  // Android stops loading what leaves the screen, which then seems to hang: without another one to show,
-  // it is asked for anew, and only once it is back
-  const canGiveWay = IS_IOS || otherwise !== undefined || count + 1 < addresses.length;
-  const patience = usePatience(
+  }, [stalledUri]);
+  // On Android an image that leaves the screen stops loading and seems to stall. If there is nothing else to
+  // show, it is mounted again instead of failing, and loads when it is back on the screen
+  const canFail = IS_IOS || otherwise !== undefined || count + 1 < addresses.length;
+  const handlers = useStallTimer(
     uri,
-    canGiveWay ? PATIENCE : CONTENT_LIMIT,
-    canGiveWay ? fail : () => setLetGo(uri),
+    canFail ? STALL_MS : CONTENT_LIMIT,
+    canFail ? fail : () => setStalledUri(uri),
   );
-  if (!uri || uri === letGo) return otherwise ?? <View style={rest.style as ViewStyle} />;
-  return <Image {...rest} {...patience} source={{ uri, cache }} onError={fail} />;
+  if (!uri || uri === stalledUri) return otherwise ?? <View style={rest.style as ViewStyle} />;
+  return <Image {...rest} {...handlers} source={{ uri, cache }} onError={fail} />;
 }

@@ -10,12 +10,12 @@ import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 const SCENE_RATIO = 2048 / 768;
 /**
- * The kid waves in the first part of its animation, which plays by itself: a value that moved it at
- * each frame would keep React from ever finishing the page that is loading behind.
+ * The kid waves in the first part of its animation. That part is cut out to play by itself: setting
+ * `progress` at each frame would keep React from finishing the page that loads behind.
  */
-const WAVING = 0.6 * (kid.op - kid.ip);
-const SECONDS = 2;
-const waving = { ...kid, op: kid.ip + WAVING, fr: WAVING / SECONDS };
+const WAVING_FRAMES = 0.6 * (kid.op - kid.ip);
+const WAVING_SECONDS = 2;
+const waving = { ...kid, op: kid.ip + WAVING_FRAMES, fr: WAVING_FRAMES / WAVING_SECONDS };
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'white' },

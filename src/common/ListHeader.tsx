@@ -1,31 +1,31 @@
 import { type ComponentProps, useEffect, useReducer } from 'react';
 import { Animated } from 'react-native';
 
-/** No list stands still for that long while it moves, in ms. */
-const REST = 100;
+/** A list that reports no scrolling for this long has stopped. */
+const SCROLL_END_MS = 100;
 
 interface ListHeaderProps extends ComponentProps<typeof Animated.View> {
-  /** The offset of the list, if one moves the header with the native driver. */
+  /** The list's scroll offset, if it moves the header through the native driver. */
   scroll?: Animated.Value;
 }
 
 /**
- * A header with buttons, or one of them, which moves with a list. React Native takes a finger that moves for gone if
- * React drew the button elsewhere. It has the header drawn anew when a finger has moved the list;
- * after each other move, like one to another tab's place, this does.
+ * A header with buttons that moves with a list. React Native cancels a press when the finger moves and the
+ * button isn't where React last rendered it. That position is updated when the user has scrolled, but not
+ * after a scroll by code, as when the tab changes. So this renders the header again whenever the list stops.
  */
 export function ListHeader({ scroll, ...view }: ListHeaderProps) {
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const [, rerender] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {
     if (!scroll) return;
     let timer: ReturnType<typeof setTimeout>;
-    const step = scroll.addListener(() => {
+    const listener = scroll.addListener(() => {
       clearTimeout(timer);
-      timer = setTimeout(redraw, REST);
+      timer = setTimeout(rerender, SCROLL_END_MS);
     });
     return () => {
       clearTimeout(timer);
-      scroll.removeListener(step);
+      scroll.removeListener(listener);
     };
   }, [scroll]);
   return <Animated.View {...view} />;

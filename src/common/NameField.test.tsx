@@ -8,8 +8,8 @@ function Page({ name, from }: { name: string; from: 'child' | 'parent' }) {
   return <NameField title="Name" from={from} value={value} onChangeText={onChangeText} />;
 }
 
-/** What the next letter would replace. */
-async function touched() {
+/** Focuses the field and returns the selected text, which the next letter would replace. */
+async function selectByFocus() {
   vi.useFakeTimers();
   const field = screen.getByLabelText<HTMLInputElement>('Name');
   act(() => field.blur());
@@ -26,15 +26,15 @@ test.each([
   ['child', 'Ali', false],
   ['parent', 'Parent', true],
   ['parent', 'Ebeveyn', true],
-  // A family may be called so.
+  // German for "child", but also a surname.
   ['parent', 'Kind', false],
-] as const)('a touch on the %s\'s name "%s" replaces it: %s', async (from, name, isReplaced) => {
+] as const)('focusing the %s\'s name "%s" selects it: %s', async (from, name, isSelected) => {
   render(<Page name={name} from={from} />);
-  expect(await touched()).toBe(isReplaced ? name : '');
+  expect(await selectByFocus()).toBe(isSelected ? name : '');
 });
 
-test('a name that a parent types is never replaced, also where the app makes up the same', async () => {
+test('never selects a typed name, even if it equals a default name', async () => {
   render(<Page name="Child" from="child" />);
   fireEvent.change(screen.getByLabelText('Name'), { target: { value: 'Kind' } });
-  expect(await touched()).toBe('');
+  expect(await selectByFocus()).toBe('');
 });

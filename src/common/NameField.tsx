@@ -2,28 +2,29 @@ import { useState } from 'react';
 import { Translator } from '#i18n/lookup.ts';
 import { TextField, type TextFieldProps } from '#packages/kavuni-ui/TextField.tsx';
 
-const MADE_UP = {
+const DEFAULT_NAMES = {
   child: ['kavuni.family.settings.addChild_tsx.myChild', 'options.child'],
   parent: ['boarding.defaultName', 'boarding.defaultLastName'],
 } as const;
 
 interface NameFieldProps extends Omit<TextFieldProps, 'selectTextOnFocus'> {
   value: string;
-  /** A child has its last name from its parent. */
-  from: keyof typeof MADE_UP;
+  /** Whose default names to look for. A child's last name is its parent's. */
+  from: keyof typeof DEFAULT_NAMES;
 }
 
-/** Who touches a name that the app has made up, in whichever language, means to replace it. */
+/** Selects default names, in any language, on focus, so that typing replaces them. */
 export function NameField({ value, from, onChangeText, ...rest }: NameFieldProps) {
-  // Android would select a name even while it is typed, and the next letter replace it.
+  // Never select what was typed: Android would do so during typing, and the next letter would replace it.
   const [typed, setTyped] = useState<string>();
-  const isMadeUp =
-    value !== typed && MADE_UP[from].some((key) => Translator.inAllLanguages(key).includes(value));
+  const isDefault =
+    value !== typed &&
+    DEFAULT_NAMES[from].some((key) => Translator.inAllLanguages(key).includes(value));
   return (
     <TextField
       {...rest}
       value={value}
-      selectTextOnFocus={isMadeUp}
+      selectTextOnFocus={isDefault}
       onChangeText={(text) => {
         setTyped(text);
         onChangeText?.(text);

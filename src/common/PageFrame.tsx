@@ -6,7 +6,7 @@ import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
 import type { BackItemProps } from '#packages/kavuni-ui/navigation/BackItem.tsx';
 
-/** What the system's bar covers of a page that has no safe area of its own. */
+/** How much of a page without a safe area the status bar covers. */
 export const PAGE_TOP = IS_X ? 24 : IS_IOS ? 8 : 0;
 
 interface PageFrameProps {
@@ -17,7 +17,7 @@ interface PageFrameProps {
   children: ReactNode;
 }
 
-/** The bar of the pages that the settings open, over their content. */
+/** A page opened from the settings: a navigation bar with the content below. */
 export function PageFrame({
   title,
   icon = 'chevron-left',

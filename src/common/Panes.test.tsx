@@ -48,7 +48,7 @@ function resize(width: number): void {
   act(() => void window.dispatchEvent(new Event('resize')));
 }
 
-// A window has no width here
+// The test's window has no width, so it is narrow
 test('in a narrow window each entry shows its page, and Back shows the list again', () => {
   render(<AppContainer navigator={routes} onNavigator={setTopLevelNavigator} />);
   expect(shown()).toEqual([]);

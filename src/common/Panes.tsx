@@ -8,29 +8,29 @@ import { PAGE_TOP } from './PageFrame.tsx';
 import { useBackKey } from './useBackKey.ts';
 
 /** As wide as the longest German entry. */
-const LIST = 308;
-/** What a page has on the smallest phone. */
-const PAGE = 280;
+const LIST_WIDTH = 308;
+/** The width of a page on the smallest phone. */
+const MIN_PAGE_WIDTH = 280;
 
-/** For the entry of the page that is there already: nothing else would show it. */
+/** Shows the page in a narrow window. For the entry of the active page, whose press doesn't navigate. */
 export const ShowPageContext = createContext(() => {});
 
 interface PanesProps {
-  /** The name of the page. */
+  /** The route name of the page. */
   active: string;
   list: ReactNode;
   children: ReactNode;
 }
 
-/** A list with its page beside it. A tablet's window may be as narrow as a phone: there it shows one of them. */
+/** A list with its page beside it. In a window as narrow as a phone, only one of them is shown. */
 export function Panes({ active, list, children }: PanesProps) {
   const { width } = useWindowDimensions();
-  const isNarrow = width < LIST + PAGE;
+  const isNarrow = width < LIST_WIDTH + MIN_PAGE_WIDTH;
   const [isPageOpen, setPageOpen] = useState(false);
-  const [known, setKnown] = useState(active);
-  if (known !== active) setKnown(active);
-  // Also for whoever makes a wide window narrow: the page may be half filled in
-  if (!isPageOpen && (known !== active || !isNarrow)) setPageOpen(true);
+  const [previous, setPrevious] = useState(active);
+  if (previous !== active) setPrevious(active);
+  // When a wide window becomes narrow, keep showing the page: a form may be half filled in
+  if (!isPageOpen && (previous !== active || !isNarrow)) setPageOpen(true);
   const hidden = isNarrow && (isPageOpen ? 'list' : 'page');
   const showList = () => {
     Keyboard.dismiss();
@@ -45,7 +45,7 @@ export function Panes({ active, list, children }: PanesProps) {
         collapsable={false}
         aria-hidden={hidden === 'list'}
         style={[
-          isNarrow ? styles.wide : { width: Math.max(LIST, width / 3) },
+          isNarrow ? styles.wide : { width: Math.max(LIST_WIDTH, width / 3) },
           hidden === 'list' && styles.hidden,
         ]}
       >
@@ -58,7 +58,7 @@ export function Panes({ active, list, children }: PanesProps) {
       >
         {children}
         {back && (
-          // Pages beside a list keep this place free
+          // The pages leave this place free
           <View style={styles.back}>
             <Navigation.BackItem
               Icon={<Icon name="chevron-left" />}
@@ -75,7 +75,7 @@ export function Panes({ active, list, children }: PanesProps) {
 const styles = StyleSheet.create({
   panes: { flex: 1, flexDirection: 'row' },
   wide: { flex: 1 },
-  // Without `display: 'none'`, which takes the size of its dialogs too: nobody could close them
+  // Not `display: 'none'`: open dialogs of the page would have no size, and nobody could close them
   hidden: { ...StyleSheet.absoluteFill, opacity: 0, pointerEvents: 'none' },
   back: {
     position: 'absolute',

@@ -13,9 +13,9 @@ export interface RadioOptionListProps<V> {
   items?: ReadonlyArray<RadioOption<V>>;
   selectedValue?: V;
   onChange?: (value: V) => void;
-  /** Follows `onChange`. */
+  /** Called after `onChange`. */
   onComplete?: () => void;
-  /** Of "color" the values are drawn, as swatches. */
+  /** With "color", each value is a colour, shown as a swatch. */
   type?: 'items' | 'color';
   theme?: 'bold' | 'extraBold';
   primaryColor?: string;
@@ -66,7 +66,7 @@ const Row = ({ label, theme, isChosen, primaryColor }: RowProps) =>
     </View>
   );
 
-/** Options that exclude each other. Which one is chosen is for the owner to keep. */
+/** Radio buttons. The parent component stores the selected value. */
 export function RadioOptionList<V extends string | number>({
   items = [],
   selectedValue,

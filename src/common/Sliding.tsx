@@ -2,28 +2,28 @@ import { type ComponentProps, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 
 interface SlidingProps extends ComponentProps<typeof Animated.View> {
-  /** What moves it, with the native driver. */
+  /** The value that moves the view, driven natively. */
   by: Animated.Value;
-  /** The `translateY` that it comes to rest with; none while it is away or leaves. */
+  /** The final `translateY`; `undefined` while the view is hidden or slides out. */
   restsAt?: number;
 }
 
 /**
- * A view that slides in with buttons on it. While a finger moves on a button, React Native compares
- * it with the button's place as React drew it, which follows a natively driven view only when that
- * has stopped: until then each touch would be lost. So React is told the end of the way beforehand.
+ * A view with buttons that slides in. React Native cancels a press when the finger moves and the button isn't
+ * where React last rendered it. For a natively driven view React learns the position only when the animation
+ * has ended, so this sets the final position beforehand.
  */
 export function Sliding({ by, restsAt, ...view }: SlidingProps) {
-  // Before its first step the phone would show the view where React draws it.
+  // Before the animation's first step the view would be shown at its final position.
   const [isDriven, setDriven] = useState(false);
   useEffect(() => {
     if (isDriven) return;
-    const step = by.addListener(() => setDriven(true));
-    return () => by.removeListener(step);
+    const listener = by.addListener(() => setDriven(true));
+    return () => by.removeListener(listener);
   }, [by, isDriven]);
-  const drawn = isDriven &&
+  const finalPosition = isDriven &&
     restsAt !== undefined && {
       passthroughAnimatedPropExplicitValues: { style: { transform: [{ translateY: restsAt }] } },
     };
-  return <Animated.View {...view} {...drawn} />;
+  return <Animated.View {...view} {...finalPosition} />;
 }

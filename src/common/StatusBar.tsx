@@ -24,8 +24,8 @@ function showMounted(): void {
 }
 
 /**
- * React Native's own, for pages that lend the bar a colour or lie below it: newer versions of Android
- * ignore both, and `BetweenBars` does it there.
+ * React Native's `StatusBar`, for pages that set the bar's colour or extend behind it. Newer Android versions
+ * ignore both: there `BetweenBars` reads them from here.
  */
 export function StatusBar(props: StatusBarProps) {
   const { backgroundColor, hidden, translucent } = props;
@@ -44,7 +44,7 @@ export function StatusBar(props: StatusBarProps) {
   return <SystemBar {...props} />;
 }
 
-/** On Android, until the next page says otherwise. */
+/** Sets the bar's colour on Android, until a page sets another. */
 export function setBarColor(backgroundColor: string): void {
   SystemBar.setBackgroundColor(backgroundColor);
   chosen = { backgroundColor };

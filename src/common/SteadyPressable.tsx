@@ -1,16 +1,16 @@
 import { useId } from 'react';
 import type { PressableProps } from 'react-native';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
-import { pressGuard, TURN_PAUSE } from './pressGuard.ts';
+import { pressGuard, TREMOR_MS } from './pressGuard.ts';
 
 interface SteadyPressableProps extends Omit<PressableProps, 'onPressIn' | 'onPressOut'> {
-  /** What a press says, if it does nothing else: a finger may touch it and then stay to open more. */
+  /** Id of the text that a press speaks, if it does nothing else. A long press may then follow at once. */
   says?: string;
-  /** Quick touches each do their part, as of "Delete". */
+  /** Every quick press counts, as for "Delete". */
   repeats?: boolean;
 }
 
-/** A button for fingers that tremble. */
+/** A button that ignores repeated presses by trembling fingers. */
 export function SteadyPressable({
   says,
   repeats,
@@ -21,7 +21,7 @@ export function SteadyPressable({
   const button = useId();
   return (
     <Pressable
-      pause={TURN_PAUSE}
+      pause={TREMOR_MS}
       {...rest}
       onPressIn={pressGuard.touch}
       onPressOut={pressGuard.leave}

@@ -14,15 +14,15 @@ interface TooltipProps {
   withPointer?: boolean;
   /** Places the box. */
   containerStyle?: StyleProp<ViewStyle>;
-  /** Places the pointer, by itself above the left edge. */
+  /** Places the pointer, by default above the left edge. */
   pointerStyle?: StyleProp<ViewStyle>;
   tooltipStyle?: StyleProp<ViewStyle>;
-  /** A tap on the box; the owner then hides it. */
+  /** Called when the box is pressed. The parent component should then hide it. */
   onClose?: () => void;
   testID?: string;
 }
 
-/** A hint in a box that points up at what it tells of. */
+/** A hint in a box, with a pointer at its top. */
 export function Tooltip({
   popover,
   isVisible = true,

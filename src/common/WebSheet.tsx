@@ -7,12 +7,12 @@ import { WebPage } from '#packages/kavuni-ui/WebPage/index.ts';
 interface WebSheetProps {
   address: string;
   visible: boolean;
-  /** Of the button that closes it. */
+  /** The colour of the close button. */
   color?: string;
   onClose: (via: 'button' | 'back') => void;
 }
 
-/** A page of the web over the screen, as a privacy policy. */
+/** Shows a web page over the screen, such as the privacy policy. */
 export const WebSheet = ({
   address,
   visible,

@@ -7,15 +7,15 @@ export const isOffline = (failure: string): boolean =>
   ['networkError', 'Network request failed'].some((sign) => failure.includes(sign)) ||
   isRefusedAs(failure, 'UNAVAILABLE', 'DEADLINE_EXCEEDED');
 
-/** Whether the service would refuse it again, however often it is sent. */
+/** Whether the service rejected the request itself, so that a retry would fail too. */
 export const isRefusedForGood = (error: unknown): boolean =>
   isRefusedAs(error, 'NOT_FOUND', 'INVALID_ARGUMENT');
 
-/** The user closed a provider's dialog and needs no message about it. Some tell it by the code alone. */
+/** Whether the user cancelled a sign-in dialog, which needs no message. Some providers only set the code. */
 export const isCancelled = (error: unknown): boolean =>
   /cancel/i.test(`${failureCode(error)} ${failureText(error)}`);
 
-/** What a screen of the games says of a failure, given as `String(error)`. */
+/** Returns the message to show for a failure, which is passed as `String(error)`. */
 export const errorMessage = (text: string): string =>
   text.indexOf('"Connectivity lost."') > 0 || isOffline(text.replace(/^Error: /, ''))
     ? t('no-connection')

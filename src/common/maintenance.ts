@@ -1,18 +1,18 @@
 import { t } from '#i18n/lookup.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
-import { tellWithin } from './tellGrownUp.ts';
+import { tellGrownUpWithin } from './tellGrownUp.ts';
 
-const DELAY = 3000;
-/** How long it is said to take. */
-const DURATION = 15 * 60_000;
+const SHOW_DELAY_MS = 3000;
+/** How long the maintenance takes, as announced. */
+const DURATION_MS = 15 * 60_000;
 
 let isShown = false;
 
 function remindLater(): void {
   modules.LocalNotifications.schedule({
     identifier: 'system-maintenance',
-    trigger: `interval|interval=${DURATION / 1000},repeats=false`,
+    trigger: `interval|interval=${DURATION_MS / 1000},repeats=false`,
     content: {
       title: t('kavuni.shared.maintenance.notification_title'),
       body: t('kavuni.shared.maintenance.notification_body'),
@@ -24,7 +24,7 @@ function remindLater(): void {
 function show(): void {
   if (isShown) return;
   isShown = true;
-  tellWithin(DURATION, [
+  tellGrownUpWithin(DURATION_MS, [
     t('kavuni.shared.maintenance.title'),
     t('kavuni.shared.maintenance.message'),
     [
@@ -34,7 +34,7 @@ function show(): void {
   ]);
 }
 
-/** Told once in a run of the app, after the first page has had time to appear. */
+/** Shows the maintenance alert once per app start, after the first screen has had time to open. */
 export function announceMaintenance(): void {
-  setTimeout(show, DELAY);
+  setTimeout(show, SHOW_DELAY_MS);
 }

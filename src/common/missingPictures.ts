@@ -1,70 +1,73 @@
 import { Image } from 'react-native';
 import { CONTENT_LIMIT, inTime } from '#sdk/inTime.ts';
 
-const ROUND = 10_000;
-/** Android stops loading, without a word, what leaves the screen: it may only seem to be missing. */
-const FIRST_ROUND = 1000;
-/** A minute: whoever waits for a picture sees it soon after the network is back. */
-const LONGEST_REST = 6;
+const ROUND_MS = 10_000;
+/** Short, since the image may not be missing: Android silently stops loading images that leave the screen. */
+const FIRST_ROUND_MS = 1000;
+/** A minute, so that images appear soon after the network is back. */
+const MAX_ROUNDS_BETWEEN_TRIES = 6;
 
-/** Who wants to hear of which picture. */
+/** Callbacks by the URL of the missing image. */
 const missing = new Map<string, Set<() => void>>();
-/** How often each was asked for. It may not exist, or come and be no picture. */
+/** Number of requests by URL. Kept after a successful download too: the file may not be an image. */
 const tries = new Map<string, number>();
 let round = 0;
-let isWaiting = false;
+let isScheduled = false;
 
-const triesOf = (address: string) => tries.get(address) ?? 0;
+const triesOf = (url: string) => tries.get(url) ?? 0;
 
-/** Android also tells the number by which a request can be given up. */
-type Prefetch = (address: string, tell: (request: number) => void) => Promise<boolean>;
+/** On Android, React Native also reports the request's id, for `Image.abortPrefetch`. */
+type Prefetch = (url: string, onRequest: (id: number) => void) => Promise<boolean>;
 
-async function hasCome(address: string): Promise<boolean> {
-  tries.set(address, triesOf(address) + 1);
-  let request = 0;
+async function download(url: string): Promise<boolean> {
+  tries.set(url, triesOf(url) + 1);
+  let requestId = 0;
   try {
-    const coming = (Image.prefetch as Prefetch)(address, (number) => {
-      request = number;
+    const loading = (Image.prefetch as Prefetch)(url, (id) => {
+      requestId = id;
     });
-    // An iPhone gives up by itself then. Requests that hang would leave no place for other pictures
-    await inTime(coming, CONTENT_LIMIT);
+    // After this time iOS aborts by itself. On Android, hanging requests would block other images
+    await inTime(loading, CONTENT_LIMIT);
   } catch {
-    Image.abortPrefetch?.(request);
+    Image.abortPrefetch?.(requestId);
     return false;
   }
-  const listeners = missing.get(address) ?? [];
-  missing.delete(address);
-  for (const tell of listeners) tell();
+  const listeners = missing.get(url) ?? [];
+  missing.delete(url);
+  for (const onAvailable of listeners) onAvailable();
   return true;
 }
 
 /**
- * However many are missing, one of them tries the network; the others follow when it comes. It is the
- * one asked for least, and it rests longer after each of its first tries.
+ * Tests the network with a single image, the one requested least often, and requests the others only when it
+ * has loaded. An image that has failed more often waits longer for its next try, up to a minute.
  */
 async function retry(): Promise<void> {
   round += 1;
   const [next, ...others] = [...missing.keys()].sort((a, b) => triesOf(a) - triesOf(b));
   if (!next) tries.clear();
-  else if (round % Math.min(2 ** triesOf(next), LONGEST_REST) === 0 && (await hasCome(next)))
-    await Promise.all(others.map(hasCome));
-  isWaiting = false;
-  wait();
+  else if (
+    round % Math.min(2 ** triesOf(next), MAX_ROUNDS_BETWEEN_TRIES) === 0 &&
+    (await download(next))
+  )
+    await Promise.all(others.map(download));
+  isScheduled = false;
+  scheduleRound();
 }
 
-function wait(time = ROUND): void {
-  if (isWaiting || missing.size + tries.size === 0) return;
-  isWaiting = true;
-  setTimeout(retry, time);
+function scheduleRound(delay = ROUND_MS): void {
+  if (isScheduled || missing.size + tries.size === 0) return;
+  isScheduled = true;
+  setTimeout(retry, delay);
 }
 
-/** Tells when a picture that failed can be had. Gives the way to wait no longer. */
-export function awaitPicture(address: string, tell: () => void): () => void {
-  const listeners = missing.get(address) ?? new Set();
-  missing.set(address, listeners.add(tell));
-  wait(FIRST_ROUND);
+/** Retries an image that failed to load. Returns a function that cancels the callback. */
+export function retryImage(url: string, onAvailable: () => void): () => void {
+  const listeners = missing.get(url) ?? new Set();
+  missing.set(url, listeners.add(onAvailable));
+  scheduleRound(FIRST_ROUND_MS);
   return () => {
-    listeners.delete(tell);
-    if (listeners.size === 0 && missing.get(address) === listeners) missing.delete(address);
+    listeners.delete(onAvailable);
+    if (listeners.size === 0 && missing.get(url) === listeners) missing.delete(url);
   };
 }

@@ -1,14 +1,14 @@
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 /**
- * Moves a list to something that React has just drawn. Android does so before it has that: the list
- * stops at its old end. Two frames later all of it is there.
+ * Scrolls a list to something that React has just rendered. On Android the list still has its old length then
+ * and stops there, so this scrolls again two frames later. Returns a function that cancels the second scroll.
  */
-export function moveWhenDrawn(move: () => void): () => void {
-  move();
+export function moveWhenDrawn(scroll: () => void): () => void {
+  scroll();
   if (!IS_ANDROID) return () => {};
   let frame = requestAnimationFrame(() => {
-    frame = requestAnimationFrame(move);
+    frame = requestAnimationFrame(scroll);
   });
   return () => cancelAnimationFrame(frame);
 }

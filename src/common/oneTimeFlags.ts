@@ -1,6 +1,6 @@
 import { getItem, setItem } from '#sdk/storage/index.ts';
 
-/** Whether a hint may still be shown: those that were never decided on may. */
+/** Whether a one-time hint may still be shown: true until it is disabled. */
 export const isEnabled = (key: string): boolean => getItem(key) !== '0';
 export const enable = (key: string, on = true): void => setItem(key, on ? '1' : '0');
 export const disable = (key: string): void => enable(key, false);

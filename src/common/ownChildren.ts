@@ -20,19 +20,19 @@ import { isRefusedAs } from './failure.ts';
 
 const logger = createLogger('bootstrap.pictures');
 
-const LEFT_BEHIND_KEY = 'left-behind';
-/** For whom something is set aside and of whom the service has told whether they are this account's. */
-const ASKED_KEY = 'asked-whose';
+const FOREIGN_IDS_KEY = 'left-behind';
+/** Ids with pictures set aside whose account has already been checked. */
+const CHECKED_IDS_KEY = 'asked-whose';
 
-const leftBehind = () => readableJson<string[]>(LEFT_BEHIND_KEY);
+const foreignIds = () => readableJson<string[]>(FOREIGN_IDS_KEY);
 
-interface Trace {
+interface Activity {
   id: string;
   at: number;
 }
 
-/** When somebody has played here or changed a board, also in earlier families; the oldest first. */
-const traces = (): Trace[] | undefined =>
+/** Returns who has played or changed a board on this device, and when; the oldest first. */
+const readActivity = (): Activity[] | undefined =>
   storage()
     .db.query<[string, number]>(
       `SELECT child_id, IFNULL(completed_at, 0) AS at FROM ${LearningPathLevelsTable}
@@ -40,95 +40,106 @@ UNION ALL SELECT user_id, timestamp FROM ${RemoteUpdateTable} ORDER BY at`,
     )
     .map(([id, at]) => ({ id, at })).value;
 
-/** Nothing tells whose picture it is but who played on when it had been made. */
-function setAsideOld(known: Trace[], isForeign: (id: string) => boolean, last?: string): void {
+/**
+ * Moves other families' pictures away until `bringBack` restores them. Assumes that a picture belongs to the
+ * child or parent with the next activity after it, or else to `last`.
+ */
+function setAsideForeign(
+  activity: Activity[],
+  isForeign: (id: string) => boolean,
+  last?: string,
+): void {
   for (const picture of picturesHere()) {
-    const owner = known.find(({ at }) => at >= picture.createdAt)?.id ?? last;
+    const owner = activity.find(({ at }) => at >= picture.createdAt)?.id ?? last;
     if (owner !== undefined && isForeign(owner)) setAside(picture, owner);
   }
 }
 
 /**
- * The sign-out of earlier versions left pictures of scenes on the device. Only while nobody is signed in is
- * it certain that none of them is the next family's.
+ * Sets aside the pictures of game scenes that earlier versions left on the device at a sign-out. Runs only
+ * while nobody is signed in: after that, some may belong to the new account.
  */
-export function setAsideLeftPictures(): void {
+export function setAsideLeftoverPictures(): void {
   if (getBlob(AccountKeys.profile) || !picturesHere().length) return;
-  const known = traces() ?? [];
-  setAsideOld(known, () => true, known.at(-1)?.id ?? UNKNOWN_FAMILY);
+  const activity = readActivity() ?? [];
+  setAsideForeign(activity, () => true, activity.at(-1)?.id ?? UNKNOWN_FAMILY);
 }
 
-/** Hides what is not this account's, as far as the device can tell. */
-function sortPictures(known: Trace[], foreign: string[]): void {
+/** Sets aside other families' pictures, as far as the device can tell, and stores the foreign ids. */
+function sortPictures(activity: Activity[], foreign: string[]): void {
   const isForeign = (id: string) => foreign.includes(id);
-  setAsideOld(known, isForeign);
-  // Whoever was here last may have drawn on after all levels. Nothing older than the account is its own.
-  const begunAt = unsafeLongAsNumber(store.getState().common.profile?.createdAt);
-  const other = known.findLast(({ id }) => isForeign(id));
+  setAsideForeign(activity, isForeign);
+  // Pictures older than this account are foreign too, even if nobody was active after they were made.
+  const accountCreatedAt = unsafeLongAsNumber(store.getState().common.profile?.createdAt);
+  const other = activity.findLast(({ id }) => isForeign(id));
   for (const picture of picturesHere())
-    if (other && picture.createdAt < begunAt) setAside(picture, other.id);
-  setItem(LEFT_BEHIND_KEY, JSON.stringify(foreign));
+    if (other && picture.createdAt < accountCreatedAt) setAside(picture, other.id);
+  setItem(FOREIGN_IDS_KEY, JSON.stringify(foreign));
 }
 
-/** Whether somebody is a child of this account, removed or not; nothing when the service does not tell. */
+/** Whether the id is a child of this account, even a removed one; `undefined` if the service could not say. */
 async function isChildOf(account: string, childId: string): Promise<boolean | undefined> {
   try {
     return (await new ApiService().getChild({ childId })).parentId === account;
   } catch (error) {
     if (isRefusedAs(error, 'NOT_FOUND', 'PERMISSION_DENIED', 'INVALID_ARGUMENT')) return false;
-    logger.info('whose pictures they are is asked again at the next start', error);
+    logger.info(
+      'failed to find out whose pictures were set aside, retrying at the next start:',
+      error,
+    );
     return undefined;
   }
 }
 
 /**
- * Only the service still knows a child that the family had removed before: here it looks like
- * another's. What is set aside for it stays so until the service has told.
+ * Restores the pictures of children that the family has removed. On the device they look like another
+ * family's children, so their pictures stay set aside until the service has said whose they are.
  */
 async function bringBackRemoved(account: string): Promise<void> {
   const hasLeft = watchAccount();
-  const asked = readableJson<string[]>(ASKED_KEY) ?? [];
+  const checked = readableJson<string[]>(CHECKED_IDS_KEY) ?? [];
   for (const id of familiesAside()) {
-    if (asked.includes(id)) continue;
+    if (checked.includes(id)) continue;
     const isOurs = await isChildOf(account, id);
     if (hasLeft()) return;
     if (isOurs === undefined) continue;
     if (isOurs) {
-      const known = traces();
-      const foreign = leftBehind();
-      if (!known || !foreign) continue;
+      const activity = readActivity();
+      const foreign = foreignIds();
+      if (!activity || !foreign) continue;
       bringBack((family) => family === id);
-      // Some may have been set aside for it that are another's.
+      // Some of the restored pictures may be another family's.
       sortPictures(
-        known,
+        activity,
         foreign.filter((other) => other !== id),
       );
     }
-    asked.push(id);
-    setItem(ASKED_KEY, JSON.stringify(asked));
+    checked.push(id);
+    setItem(CHECKED_IDS_KEY, JSON.stringify(checked));
   }
 }
 
 /**
- * The sign-out of earlier versions left levels and changes of the boards on the device. Whose they are
- * shows once, when all children of the account are first known: who is removed later was ours.
+ * Restores the pictures that were set aside for this account's children. Also finds out once which levels and
+ * board changes on the device are other families', since the sign-out of earlier versions left them there.
+ * Call it when all children of the account are known: a child that is removed later stays ours.
  */
-export function noteLeftBehind(): void {
+export function separateForeignData(): void {
   const account = store.getState().config.session?.profileID ?? '';
   const isOurs = (id: string) => id === account || findChild(id) !== undefined;
   bringBack(isOurs);
-  const known = leftBehind() ? undefined : traces();
-  if (known) {
-    const ids = new Set(known.map(({ id }) => id));
-    // That sign-out did take what was known of the child itself.
+  const activity = foreignIds() ? undefined : readActivity();
+  if (activity) {
+    const ids = new Set(activity.map(({ id }) => id));
+    // Earlier versions deleted flow states at a sign-out: a child that still has one belongs to this account.
     const isForeign = (id: string) => !isOurs(id) && getFlowState(id) === null;
-    sortPictures(known, [...ids].filter(isForeign));
+    sortPictures(activity, [...ids].filter(isForeign));
   }
   bringBackRemoved(account);
 }
 
-export const mayBeOurs = (id: string): boolean => !leftBehind()?.includes(id);
+export const mayBeOurs = (id: string): boolean => !foreignIds()?.includes(id);
 
-/** Whether nobody here can ever send what is kept for a child: it is gone, or another family's. */
-export const isNobodyHere = (id: string, error: unknown): boolean =>
+/** Whether the service rejected a request because the child was deleted or is another family's. */
+export const isDeletedOrForeign = (id: string, error: unknown): boolean =>
   isRefusedAs(error, 'NOT_FOUND') || (isRefusedAs(error, 'PERMISSION_DENIED') && !mayBeOurs(id));

@@ -1,73 +1,73 @@
 import type { GestureResponderEvent } from 'react-native';
-import { FINGERTIP, fingerTime, tellReady } from '#packages/kavuni-ui/press/secondPress.ts';
+import { FINGERTIP, touchTime, trackShownAt } from '#packages/kavuni-ui/press/secondPress.ts';
 
-/** A second touch of the same card says its word once. */
-const WORD_PAUSE = 1000;
-/** So long a finger may tremble after a press. */
-export const TURN_PAUSE = 350;
+/** Presses of the same card within this time speak its word once. */
+const REPEATED_WORD_MS = 1000;
+/** Touches within this time after a press may come from a trembling finger. */
+export const TREMOR_MS = 350;
 
-/** Of a clock that nobody sets: a board must not fall silent until the phone's own has caught up. */
+/** Not `Date.now()`: if the clock was set back, a card could not be pressed again until the clock catches up. */
 const pressTime = () => performance.now();
 
 type Press = Pick<GestureResponderEvent, 'nativeEvent'>;
 
-/** Where the finger was. A switch, a screen reader and a key press without one. */
+/** Returns the touch position; `undefined` for presses by switch, screen reader or key. */
 function spotOf(press?: Press) {
   const { pageX: x = 0, pageY: y = 0 } = press?.nativeEvent ?? {};
   return x || y ? { x, y } : undefined;
 }
 
 /**
- * Decides which presses count. A finger that still trembles touches its button again, or whatever
- * has just come up in its place; neither was meant. Another button beside it always was.
+ * Filters out accidental presses by trembling fingers: those that hit the same button again, or another one
+ * that has just appeared in its place. A press on a button elsewhere always counts.
  */
 export function createPressGuard(now = pressTime) {
-  const words = new Map<string, number>();
+  const spokenAt = new Map<string, number>();
   let last = { button: '', spot: spotOf(), at: Number.NEGATIVE_INFINITY };
-  let cameAt = Number.NEGATIVE_INFINITY;
-  /** Whether the finger still lies on what it has pressed by staying there. */
+  let touchedAt = Number.NEGATIVE_INFINITY;
+  /** Whether the finger is still down after a long press. */
   let isHeld = false;
 
-  /** A finger goes up. Only then can it tremble on what it has opened. */
+  /** Call on press out. After a long press, the time for trembling begins only now. */
   function leave(press?: Press): void {
-    if (isHeld) last.at = fingerTime(press, now());
+    if (isHeld) last.at = touchTime(press, now());
     isHeld = false;
   }
   return {
     leave,
-    /** A finger comes down. */
+    /** Call on press in. */
     touch(press?: Press): void {
       isHeld = false;
-      cameAt = fingerTime(press, now());
+      touchedAt = touchTime(press, now());
     },
     isMeant(button: string, press?: Press): boolean {
       const spot = spotOf(press);
       if (spot) leave(press);
-      // What it saw when it came down, however long it then rests there
-      const at = spot ? cameAt : now();
-      if (at - last.at >= TURN_PAUSE) return true;
+      // What counts is when the touch began, however long it lasted
+      const at = spot ? touchedAt : now();
+      if (at - last.at >= TREMOR_MS) return true;
       const isNear =
         spot && last.spot && Math.hypot(spot.x - last.spot.x, spot.y - last.spot.y) < FINGERTIP;
       return button !== last.button && !isNear;
     },
-    /** A button has done its work: something else may lie there now. */
+    /** Call after a button's action, which may have put another button in its place. */
     pressed(button: string, press?: Press, byHolding = false): void {
       const own = { button, spot: spotOf(press), at: now() };
       last = own;
       isHeld = byHolding;
-      tellReady((at) => {
+      trackShownAt((at) => {
         own.at = at;
       }, now);
     },
-    /** Whether a word is to be said: once, however often it is touched. */
+    /** Whether to speak a word. False for quickly repeated presses. */
     says(word: string, press?: Press): boolean {
-      const at = fingerTime(press, now());
-      if (at - (words.get(word) ?? Number.NEGATIVE_INFINITY) < WORD_PAUSE) return false;
-      words.set(word, at);
+      const at = touchTime(press, now());
+      if (at - (spokenAt.get(word) ?? Number.NEGATIVE_INFINITY) < REPEATED_WORD_MS) return false;
+      spokenAt.set(word, at);
       return true;
     },
   };
 }
 
-/** One for all that the boards show and their menus, since each part of them uncovers others. */
+/** Shared by the boards and their menus, since a press in one may uncover a button of the other. */
 export const pressGuard = createPressGuard();

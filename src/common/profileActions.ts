@@ -12,31 +12,31 @@ import { deviceinfo } from '#sdk/native/device.ts';
 
 const logger = createLogger('bootstrap.actions');
 
-/** Calls `done(true)` when the action has done its work and the server may forget it. */
+/** Runs an action and calls `done(true)` when it is completed, so that the server can delete it. */
 export type ActionHandler = (action: ProfileAction, done: (isConsumed: boolean) => void) => void;
 
 type Handlers = Record<string, ActionHandler>;
 
-const fail = ({ kind }: ProfileAction) => event('profileAction:failure', { kind });
+const logFailure = ({ kind }: ProfileAction) => event('profileAction:failure', { kind });
 
-/** Ids of those that this run of the app has done: a profile may go on listing them. */
+/** Ids of the actions completed since the app started. The server's profile may still list them. */
 const consumed = new Set<string>();
 
 async function consume(profileId: string, action: ProfileAction): Promise<Profile> {
   const { id, kind, payload } = action;
-  // The accounts client puts the profile that comes back into the store.
+  // The accounts client also writes the returned profile to the store.
   const profile = await newAccountsApi().consumeProfileAction(profileId, id);
   consumed.add(id);
   event('profileAction:consume', { kind, payload: JSON.stringify(payload) });
   return profile;
 }
 
-/** Fails when the server cannot be reached; the action then comes again. */
+/** Tells the server that an action is completed. If this fails, the server will send the action again. */
 export async function consumeAction(action: ProfileAction): Promise<void> {
   await consume(store.getState().common.profileID, action);
 }
 
-/** Handles the most important action that is meant for this app, and after it the next. */
+/** Runs the action with the highest priority that is meant for this edition; when it is completed, the next. */
 function check(handlers: Handlers, profile = store.getState().common.profile): void {
   if (!profile) return;
   const [action] = profile.actions
@@ -46,21 +46,21 @@ function check(handlers: Handlers, profile = store.getState().common.profile): v
     )
     .sort((a, b) => b.priority - a.priority);
   if (!action) return;
-  let isOver = false;
+  let isDone = false;
   handlers[action.kind]?.(action, (isConsumed) => {
-    if (isOver) return;
-    isOver = true;
+    if (isDone) return;
+    isDone = true;
     if (!isConsumed) return;
     consume(profile.id, action).then(
       (updated) => check(handlers, updated),
-      (error) => logger.warn('the action was not consumed', action.kind, error),
+      (error) => logger.warn('failed to mark an action as completed:', action.kind, error),
     );
   });
 }
 
 function open(url: string): void {
   if (url.startsWith('http')) {
-    Linking.openURL(url).catch((error) => logger.warn('no app opens the link', error));
+    Linking.openURL(url).catch((error) => logger.warn('failed to open the link:', error));
     return;
   }
   store.dispatch(navigationPush(url, 'profile-action', false, true));
@@ -70,7 +70,7 @@ export const showAlert: ActionHandler = (action, done) => {
   const { kind, payload } = action;
   const { title, subtitle, negativeButtonText, positiveButtonText } = payload;
   if (!title || !subtitle) {
-    fail(action);
+    logFailure(action);
     done(true);
     return;
   }
@@ -94,15 +94,15 @@ export const refreshToken: ActionHandler = async (action, done) => {
   const { session } = settings;
   await session?.safeRefresh(common.cloud.accounts, config().clientID);
   if (!session || session.hasRefreshFailed) {
-    logger.error('the tokens were not refreshed');
-    fail(action);
+    logger.error('failed to refresh the tokens');
+    logFailure(action);
     return;
   }
   logger.warn('token refreshed!');
   done(true);
 };
 
-/** What the server asks the app to do for this parent. */
+/** Runs what the server has requested in the parent's profile, such as showing an alert. */
 export const ProfileActions = {
   checkAppSelectActions: (): void => check({ 'appselect-alert': showAlert }),
   checkStartUpActions: (profile: Profile): void =>

@@ -9,14 +9,14 @@ import { Child } from '#messages/generated/apipb/child.ts';
 import { Session } from '#sdk/session/index.ts';
 import { pretend } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
-import { tellGrownUp, tellWithin } from './tellGrownUp.ts';
-import { lendToChild } from './withChild.ts';
+import { tellGrownUp, tellGrownUpWithin } from './tellGrownUp.ts';
+import { markWithChild } from './withChild.ts';
 
 installTestHost();
 pretend();
 
 const alert = vi.spyOn(Alert, 'alert');
-const told = () => alert.mock.calls.map(([title]) => title);
+const shownTitles = () => alert.mock.calls.map(([title]) => title);
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 const setParent = (active: boolean) =>
@@ -44,20 +44,20 @@ beforeEach(() => {
   store.dispatch({ type: 'NavigationReset', url: createUrl('/appselect') });
 });
 
-/** What still waits is dropped with its account. */
+/** The reset discards held alerts. */
 afterEach(async () => {
   store.dispatch({ type: '__RESET__' });
   await settle();
 });
 
 test.each([
-  ['at the crossroads', () => {}, true],
-  ['in child mode', () => open('/child?page=home'), false],
-  ['at the boards', () => open('/aac'), false],
-  ['over the gate, before anybody has passed it', () => open('/family'), false],
-  ['before child mode has opened', () => open('/lp_prepare'), false],
+  ['is shown on the app selection page', () => {}, true],
+  ['is held in child mode', () => open('/child?page=home'), false],
+  ['is held on the boards', () => open('/aac'), false],
+  ['is held while the parental gate is shown', () => open('/family'), false],
+  ['is held while child mode is opening', () => open('/lp_prepare'), false],
   [
-    'at an article that the child has opened, and after it',
+    'is held after the child has opened an article and left it',
     () => {
       open('/child');
       open('/wiki?page=a');
@@ -66,7 +66,7 @@ test.each([
     false,
   ],
   [
-    'past the gate',
+    'is shown after the parental gate has been passed',
     () => {
       open('/child');
       open('/family');
@@ -75,7 +75,7 @@ test.each([
     true,
   ],
   [
-    "in a game over the parents' page",
+    "is held while a game is open over the parents' page",
     () => {
       setParent(true);
       open('/family');
@@ -83,13 +83,13 @@ test.each([
     },
     false,
   ],
-] as const)('a message that comes %s', (_where, go, isTold) => {
+] as const)('an alert %s', (_where, go, isShown) => {
   go();
   tellGrownUp('Not saved');
-  expect(told()).toEqual(isTold ? ['Not saved'] : []);
+  expect(shownTitles()).toEqual(isShown ? ['Not saved'] : []);
 });
 
-test('what has waited comes once and one after another, only when a grown-up has passed the gate', async () => {
+test('shows held alerts one by one, without duplicates, when a grown-up has passed the gate', async () => {
   open('/child?page=home');
   const read = vi.fn();
   tellGrownUp('Not saved', 'no network');
@@ -97,38 +97,38 @@ test('what has waited comes once and one after another, only when a grown-up has
   tellGrownUp('Not saved', 'no network');
   open('/family/settings');
   store.dispatch(closeParentalGate());
-  // A gate before a page of the child's own gives no rights to stay.
+  // This gate only protects a page of child mode: passing it doesn't count.
   open(`/child?parental_gate=1&_redirect=${btoa('/child?page=lp')}`);
   store.dispatch(passGate());
   await settle();
-  expect(told()).toEqual([]);
+  expect(shownTitles()).toEqual([]);
 
   open('/family/settings');
   store.dispatch(passGate());
   await settle();
   store.dispatch({ type: 'CommonFeedbackModal', feedbackOpen: false });
   await settle();
-  expect(told()).toEqual(['News']);
+  expect(shownTitles()).toEqual(['News']);
   press(1);
   expect(read).toHaveBeenCalledOnce();
-  expect(told()).toEqual(['News', 'Not saved']);
+  expect(shownTitles()).toEqual(['News', 'Not saved']);
   press();
-  expect(told()).toHaveLength(2);
+  expect(shownTitles()).toHaveLength(2);
 });
 
-test('what was true only for a while is not told after it', async () => {
+test('discards held alerts when their time limit has passed', async () => {
   open('/child');
-  tellWithin(60_000, ['Back in a minute']);
-  tellWithin(600_000, ['Back in ten minutes']);
+  tellGrownUpWithin(60_000, ['Back in a minute']);
+  tellGrownUpWithin(600_000, ['Back in ten minutes']);
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 300_000);
   setParent(true);
   open('/family');
   await settle();
   vi.mocked(Date.now).mockRestore();
-  expect(told()).toEqual(['Back in ten minutes']);
+  expect(shownTitles()).toEqual(['Back in ten minutes']);
 });
 
-test('an answer that gives the device back to the child keeps the rest waiting', async () => {
+test('keeps holding the other alerts when a button of the first one opens child mode', async () => {
   open('/child');
   tellGrownUp('Play?', '', [{ text: 'Yes', onPress: () => open('/child') }]);
   tellGrownUp('Not saved');
@@ -137,14 +137,14 @@ test('an answer that gives the device back to the child keeps the rest waiting',
   await settle();
   press();
   await settle();
-  expect(told()).toEqual(['Play?']);
+  expect(shownTitles()).toEqual(['Play?']);
   setParent(true);
   open('/family');
   await settle();
-  expect(told()).toEqual(['Play?', 'Not saved']);
+  expect(shownTitles()).toEqual(['Play?', 'Not saved']);
 });
 
-test('another family gets nothing that has waited', async () => {
+test('discards held alerts when another account signs in', async () => {
   open('/child');
   const onDismiss = vi.fn();
   tellGrownUp('Leave the account?', '', [], { cancelable: true, onDismiss });
@@ -153,31 +153,31 @@ test('another family gets nothing that has waited', async () => {
   setParent(true);
   open('/family');
   await settle();
-  expect(told()).toEqual([]);
+  expect(shownTitles()).toEqual([]);
   expect(onDismiss).toHaveBeenCalledOnce();
 });
 
-test('an account that is removed elsewhere is told of after the game', async () => {
+test('holds the alert about a sign-out until the game is closed', async () => {
   open('/child');
   setInGame(true);
   store.dispatch(forgetAccount());
   open('/boarding');
   tellGrownUp('You were signed out');
-  expect(told()).toEqual([]);
+  expect(shownTitles()).toEqual([]);
   setInGame(false);
   await settle();
-  expect(told()).toEqual(['You were signed out']);
+  expect(shownTitles()).toEqual(['You were signed out']);
 });
 
-test('an exercise holds messages back while any is open', async () => {
-  const end = lendToChild();
+test('holds alerts until all exercises are closed', async () => {
+  const end = markWithChild();
   tellGrownUp('News');
-  const endNext = lendToChild();
+  const endNext = markWithChild();
   end();
   end();
   await settle();
-  expect(told()).toEqual([]);
+  expect(shownTitles()).toEqual([]);
   endNext();
   await settle();
-  expect(told()).toEqual(['News']);
+  expect(shownTitles()).toEqual(['News']);
 });

@@ -1,51 +1,51 @@
 import { Alert } from 'react-native';
 import { t } from '#i18n/lookup.ts';
 import { watchAccount } from '#sdk/app.ts';
-import { isWithChild, watchHands } from './withChild.ts';
+import { isWithChild, watchIsWithChild } from './withChild.ts';
 
 type Message = Parameters<typeof Alert.alert>;
 
-interface Waiting {
+interface HeldAlert {
   message: Message;
-  isOver: () => boolean;
+  isObsolete: () => boolean;
 }
 
-let waiting: Waiting[] = [];
-/** On Android an alert takes the place of the one that is open: they come one after another. */
-let isTelling = false;
+let held: HeldAlert[] = [];
+/** On Android a new alert replaces the open one, so alerts are shown one after another. */
+let isAlertOpen = false;
 let stopWatching: (() => void) | undefined;
 
-/** Whoever has asked something gets no answer. */
-function drop(isUnwanted: (message: Waiting) => boolean): void {
-  const unwanted = waiting.filter(isUnwanted);
-  waiting = waiting.filter((message) => !unwanted.includes(message));
-  for (const { message } of unwanted) message[3]?.onDismiss?.();
+/** Discards held alerts, which counts as dismissing them. */
+function discard(shouldDiscard: (message: HeldAlert) => boolean): void {
+  const discarded = held.filter(shouldDiscard);
+  held = held.filter((message) => !discarded.includes(message));
+  for (const { message } of discarded) message[3]?.onDismiss?.();
 }
 
 function show([title, text, buttons = [{ text: t('ok') }], options]: Message): void {
-  const endingWith = (work?: () => void) => () => {
-    isTelling = false;
+  const thenShowNext = (work?: () => void) => () => {
+    isAlertOpen = false;
     work?.();
-    tellNext();
+    showNext();
   };
-  isTelling = true;
+  isAlertOpen = true;
   Alert.alert(
     title,
     text,
-    buttons.map((button) => ({ ...button, onPress: endingWith(button.onPress) })),
-    options?.cancelable ? { ...options, onDismiss: endingWith(options.onDismiss) } : options,
+    buttons.map((button) => ({ ...button, onPress: thenShowNext(button.onPress) })),
+    options?.cancelable ? { ...options, onDismiss: thenShowNext(options.onDismiss) } : options,
   );
 }
 
-function tellNext(): void {
-  drop(({ isOver }) => isOver());
-  // Whatever was open by then has been answered, or was lost with its page.
-  if (isWithChild()) isTelling = false;
-  else if (!isTelling) {
-    const next = waiting.shift();
+function showNext(): void {
+  discard(({ isObsolete }) => isObsolete());
+  // An alert that was open before has been answered, or was lost with its page.
+  if (isWithChild()) isAlertOpen = false;
+  else if (!isAlertOpen) {
+    const next = held.shift();
     if (next) show(next.message);
   }
-  if (waiting.length) stopWatching ??= watchHands(() => Promise.resolve().then(tellNext));
+  if (held.length) stopWatching ??= watchIsWithChild(() => Promise.resolve().then(showNext));
   else {
     stopWatching?.();
     stopWatching = undefined;
@@ -53,24 +53,24 @@ function tellNext(): void {
 }
 
 /**
- * As `Alert.alert`, for what may come late: while a child has the device it waits until a grown-up is
- * back. Another family never gets it; it counts as dismissed then, on iOS too.
+ * Like `Alert.alert`, but while a child has the device the alert is held until a grown-up is back. When the
+ * account changes before that, the alert is discarded and `onDismiss` is called, on iOS too.
  */
-export const tellGrownUp: typeof Alert.alert = (...message) => tellWithin(Infinity, message);
+export const tellGrownUp: typeof Alert.alert = (...message) => tellGrownUpWithin(Infinity, message);
 
-/** The same for what is true for so many milliseconds only. */
-export function tellWithin(limit: number, message: Message): void {
+/** Like `tellGrownUp`, but discards the alert when it has been held for longer than `limit` ms. */
+export function tellGrownUpWithin(limit: number, message: Message): void {
   if (!isWithChild()) {
     Alert.alert(...message);
     return;
   }
-  // Once is enough, and the later one knows more.
+  // Show equal alerts once, with the buttons of the latest.
   const [title, text] = message;
-  drop(({ message: earlier }) => earlier[0] === title && earlier[1] === text);
-  const hasChanged = watchAccount();
+  discard(({ message: earlier }) => earlier[0] === title && earlier[1] === text);
+  const hasAccountChanged = watchAccount();
   const since = Date.now();
   // The clock may have been set back since.
-  const isOver = () => hasChanged() || Math.abs(Date.now() - since) > limit;
-  waiting.push({ message, isOver });
-  tellNext();
+  const isObsolete = () => hasAccountChanged() || Math.abs(Date.now() - since) > limit;
+  held.push({ message, isObsolete });
+  showNext();
 }

@@ -1,7 +1,6 @@
 import { Edition } from '#app/constants/identity.ts';
 import { defaultTheme } from '#packages/kavuni-ui/index.ts';
 
-/** Of all family pages. */
 export const familyTheme = {
   ...defaultTheme,
   ...Edition.select({ corvanta: { primary: '#346FEE', secondary: '#8CAEF5' } }),

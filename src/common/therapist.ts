@@ -1,2 +1,2 @@
-/** Who recommends daily practice wherever a goal is set; `pictures.therapist` shows her. */
+/** The therapist who recommends daily practice where goals are set. `pictures.therapist` is her portrait. */
 export const THERAPIST = 'Deniz K.';

@@ -2,19 +2,31 @@ import { expect, test, vi } from 'vitest';
 import { type Pretend, pretend } from '../../shell/testing/device.ts';
 
 test.each<[string, Pretend, string, boolean, string[]]>([
-  ['Android', { platform: 'android' }, 'notDetermined', false, []],
-  ['iOS', { platform: 'ios' }, 'notDetermined', true, ['authorized']],
-  ['iOS, refused before', { platform: 'ios' }, 'denied', false, ['denied']],
+  ['shows no dialog on Android', { platform: 'android' }, 'notDetermined', false, []],
   [
-    'iOS in a UI test',
+    'shows the dialog on iOS and reports the decision',
+    { platform: 'ios' },
+    'notDetermined',
+    true,
+    ['authorized'],
+  ],
+  [
+    'reports an earlier refusal on iOS without a dialog',
+    { platform: 'ios' },
+    'denied',
+    false,
+    ['denied'],
+  ],
+  [
+    'shows no dialog in a UI test on iOS',
     { platform: 'ios', info: { isUITesting: true } },
     'notDetermined',
     false,
     [],
   ],
-])('%s: the question, and what analytics hears of it', async (_, device, status, shown, told) => {
+])('%s', async (_, device, status, shown, reported) => {
   vi.resetModules();
-  const asked = pretend(device);
+  const calls = pretend(device);
   const { NativeModules } = await import('react-native');
   Object.assign(NativeModules.KavuniTrackingTransparency ?? {}, {
     trackingAuthorizationStatus: async () => status,
@@ -22,8 +34,8 @@ test.each<[string, Pretend, string, boolean, string[]]>([
   });
   const { askForTrackingAuthorization } = await import('./tracking.ts');
   expect(await askForTrackingAuthorization(true, 'login')).toBe(shown);
-  const responses = asked
+  const responses = calls
     .filter(({ what }) => what === 'event')
     .map(({ detail }) => (detail as [string, { response: string }])[1].response);
-  expect(responses).toEqual(told);
+  expect(responses).toEqual(reported);
 });

@@ -13,8 +13,8 @@ export const isInUITest = (): boolean => IS_IOS && deviceinfo.isUITesting === tr
 const isNothingToAsk = () => !doWeNeedRequestTracking() || isInUITest();
 
 /**
- * Asks for leave to track unless that was answered before; true when the question was shown now.
- * With `log`, analytics hears an earlier answer too.
+ * Requests the permission to track, unless the user has decided before. Returns whether the dialog was shown.
+ * With `log`, an earlier decision is reported to analytics too.
  */
 export async function askForTrackingAuthorization(log: boolean, where: string): Promise<boolean> {
   if (isNothingToAsk()) return false;

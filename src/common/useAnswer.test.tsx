@@ -15,7 +15,7 @@ function Shown() {
 const shown = () => screen.getByTestId('shown').textContent;
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
-test('asks again after a failure, and when the day is another', async () => {
+test('repeats the request after a failure and when the day changes', async () => {
   vi.useFakeTimers({ now: new Date(2026, 2, 1, 23, 59) });
   ask.mockRejectedValueOnce('offline');
   render(
@@ -35,7 +35,7 @@ test('asks again after a failure, and when the day is another', async () => {
   vi.useRealTimers();
 });
 
-test('without a network it asks about once a minute, and at once when the app comes back', async () => {
+test('retries about once a minute while offline, and at once when the app returns to the foreground', async () => {
   vi.useFakeTimers({ now: new Date(2026, 2, 1, 12) });
   const listeners = vi.spyOn(AppState, 'addEventListener');
   ask.mockClear().mockRejectedValue('offline');

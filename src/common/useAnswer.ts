@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAppSelector } from '#app/store/hooks.ts';
-import { askAgain } from './askAgain.ts';
+import { retryLater } from './retryLater.ts';
 import { useToday } from './useToday.ts';
 
 export interface Asked<T> {
@@ -9,41 +9,41 @@ export interface Asked<T> {
 }
 
 /**
- * What was answered for the inputs of now; nothing while that is awaited, and never an answer that
- * comes late for earlier inputs. A new `visit` asks again and keeps the last answer until then.
- * After a failure it asks again by itself, so that a page fills when the network is back.
+ * Sends a request and returns its response or error for the current `inputs`; `undefined` until one arrives. Late
+ * responses for earlier inputs are ignored. A new `visit` repeats the request and returns the previous
+ * response meanwhile. Failed requests are retried, so that a page fills when the network is back.
  */
 export function useAnswer<T>(
-  ask: () => Promise<T>,
+  request: () => Promise<T>,
   inputs: readonly string[],
   visit = 0,
 ): Asked<T> | undefined {
-  // Answers hold texts and count from today.
+  // Responses contain translated texts, and periods that end today.
   const language = useAppSelector((state) => state.common.language);
   const key = [language, useToday(), ...inputs].join('\n');
-  const [held, setHeld] = useState<Asked<T> & { key: string }>();
-  const latest = useRef(ask);
-  latest.current = ask;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: they say when to ask again
+  const [result, setResult] = useState<Asked<T> & { key: string }>();
+  const latest = useRef(request);
+  latest.current = request;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they trigger a new request
   useEffect(() => {
-    let isWanted = true;
+    let isCurrent = true;
     let stop: (() => void) | undefined;
-    const tryIt = (tries: number) =>
+    const send = (tries: number) =>
       latest.current().then(
-        (answer) => isWanted && setHeld({ key, answer }),
+        (answer) => isCurrent && setResult({ key, answer }),
         (error) => {
-          if (!isWanted) return;
-          setHeld((last) =>
+          if (!isCurrent) return;
+          setResult((last) =>
             last?.key === key && last.answer !== undefined ? last : { key, error },
           );
-          stop = askAgain(tryIt, tries + 1);
+          stop = retryLater(send, tries + 1);
         },
       );
-    tryIt(0);
+    send(0);
     return () => {
-      isWanted = false;
+      isCurrent = false;
       stop?.();
     };
   }, [key, visit]);
-  return held?.key === key ? held : undefined;
+  return result?.key === key ? result : undefined;
 }

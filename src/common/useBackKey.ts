@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { BackHandler } from 'react-native';
 
-/** What the phone's own Back key does instead of leaving the screen, while there is something. */
+/** Handles Android's Back key with `onBack` instead of leaving the screen, unless it is `undefined`. */
 export function useBackKey(onBack: (() => void) | undefined): void {
   const latest = useRef(onBack);
   latest.current = onBack;

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Does something a little later, unless the screen is gone by then. */
+/** Returns a `setTimeout` whose timers are cancelled when the component unmounts. */
 export function useDelay() {
   const timers = useRef(new Set<ReturnType<typeof setTimeout>>());
   useEffect(
@@ -9,7 +9,7 @@ export function useDelay() {
     },
     [],
   );
-  return (work: () => void, ms: number): void => {
-    timers.current.add(setTimeout(work, ms));
+  return (callback: () => void, ms: number): void => {
+    timers.current.add(setTimeout(callback, ms));
   };
 }

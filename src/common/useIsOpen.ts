@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 
-/** For answers that come after the screen has gone. */
+/** Whether the component is still mounted, for responses that may arrive later. */
 export function useIsOpen(): Readonly<RefObject<boolean>> {
   const isOpen = useRef(true);
   useEffect(() => {

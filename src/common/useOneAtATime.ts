@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-/** Two quick presses both come before a state could tell that the first one's work has begun. */
+/** Ignores calls while one is running. Component state would change too late for two quick taps. */
 export function useOneAtATime<A extends unknown[]>(work: (...args: A) => Promise<void>) {
   const isRunning = useRef(false);
   return (...args: A): void => {

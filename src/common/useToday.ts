@@ -4,19 +4,19 @@ import { dayjs } from '#i18n/dates.ts';
 
 const today = () => dayjs().format('YYYY-MM-DD');
 
-/** The child's calendar day, also when midnight passes or the phone wakes another day. */
+/** Returns today's date. Updates at midnight and when the app returns to the foreground. */
 export function useToday(): string {
   const [day, setDay] = useState(today);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    // Each look waits anew: after a flight the day ends at another moment.
-    const look = () => {
+    // Restart the timer each time: in another time zone the day ends at another moment.
+    const update = () => {
       clearTimeout(timer);
-      timer = setTimeout(look, dayjs().endOf('day').diff(dayjs()) + 1000);
+      timer = setTimeout(update, dayjs().endOf('day').diff(dayjs()) + 1000);
       setDay(today());
     };
-    look();
-    const subscription = AppState.addEventListener('change', look);
+    update();
+    const subscription = AppState.addEventListener('change', update);
     return () => {
       clearTimeout(timer);
       subscription.remove();

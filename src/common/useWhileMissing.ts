@@ -1,21 +1,21 @@
 import { useEffect, useRef } from 'react';
-import { askAgain } from './askAgain.ts';
+import { retryLater } from './retryLater.ts';
 
-/** Fetches what a page lacks until it has it: the page fills by itself once the service answers. */
+/** Repeats `fetch`, with growing delays, until `isMissing` is false. */
 export function useWhileMissing(isMissing: boolean, fetch: () => Promise<unknown>): void {
   const latest = useRef(fetch);
   latest.current = fetch;
   useEffect(() => {
     if (!isMissing) return;
     let stop: (() => void) | undefined;
-    let isOver = false;
-    const tryIt = (tries: number) =>
+    let isStopped = false;
+    const load = (tries: number) =>
       latest.current().finally(() => {
-        if (!isOver) stop = askAgain(tryIt, tries + 1);
+        if (!isStopped) stop = retryLater(load, tries + 1);
       });
-    tryIt(0);
+    load(0);
     return () => {
-      isOver = true;
+      isStopped = true;
       stop?.();
     };
   }, [isMissing]);

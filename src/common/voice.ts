@@ -1,20 +1,20 @@
 import { type SpeechOptions, tts } from '#sdk/native/tts.ts';
 
-/** What a voice takes for a letter, more or less, in ms: not every phone tells when it has ended. */
-const LETTER = 65;
+/** Estimated speaking time of a letter: not every phone reports when a text has ended. */
+const MS_PER_LETTER = 65;
 let endsAt = 0;
 
-/** Says a text, once those before it are said. */
+/** Speaks a text after those that are already queued. */
 export function say(text: string, options?: SpeechOptions): void {
-  endsAt = Math.max(endsAt, performance.now()) + LETTER * text.length;
+  endsAt = Math.max(endsAt, performance.now()) + MS_PER_LETTER * text.length;
   tts.speak(text, options);
 }
 
-/** Cuts off what is being said, and what waits behind it. */
+/** Stops speaking and clears the queue. */
 export function hush(): void {
   tts.stop();
   endsAt = 0;
 }
 
-/** How long the next text would wait, more or less, in ms. */
-export const getWait = () => endsAt - performance.now();
+/** Estimated time until the next text would be spoken. */
+export const getQueueMs = () => endsAt - performance.now();

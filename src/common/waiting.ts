@@ -7,84 +7,87 @@ import { countAnswers } from '#sdk/rpc/transport.ts';
 import { isRefusedAs, isRefusedForGood } from './failure.ts';
 
 const logger = createLogger('waiting');
-/** The network may come back while the app is used. */
-const RETRY = 60_000;
-/** None of what else waits would arrive then. */
-const STOPS = ['UNAVAILABLE', 'DEADLINE_EXCEEDED', 'UNAUTHENTICATED'] as const;
-/** So long a service may still carry out what it has not answered. */
-const DOUBT = 60_000;
-/** On a slow network drawings may arrive for many minutes: by then a parent is asked whether to wait. */
-const LEAVE_LIMIT = 90_000;
+const RETRY_MS = 60_000;
+/** With these errors the remaining items would fail too. */
+const STOPPING_CODES = ['UNAVAILABLE', 'DEADLINE_EXCEEDED', 'UNAUTHENTICATED'] as const;
+/** After a timeout the service may still process the request for this long. */
+const PROCESSING_MS = 60_000;
+/** Drawings may upload for minutes. After this time the parent is asked whether to sign out anyway. */
+const SIGN_OUT_LIMIT_MS = 90_000;
 
-/** Something kept on the device until the service has it, by child or account. */
-interface Waiting {
-  /** Of whom something waits. */
+/** Data of one kind that is stored on the device until the service has received it, by child or account. */
+interface UnsentData {
+  /** Ids of the children or accounts that have unsent data, or other keys such as `childId/gameId`. */
   owners(): string[];
-  /** What isn't is sent with the rest, but neither a sign-out nor a further try is held for it. */
+  /** Whether the id is this account's. Other data causes no retries and delays no sign-out. */
   isOurs?(id: string): boolean;
   /**
-   * Sends all that waits of one of them, and forgets what has arrived. What is named as `justKept`
-   * has not waited: nothing at the service is newer.
+   * Sends all unsent data of an id, and deletes what the service has received. The items in `justSaved` are
+   * so recent that the service can't have newer ones.
    */
-  send(id: string, justKept: ReadonlySet<string>): Promise<unknown>;
-  /** Forgets what was sent first: the service refuses it, and would do so again. */
+  send(id: string, justSaved: ReadonlySet<string>): Promise<unknown>;
+  /** Deletes the oldest unsent item, which the service has rejected for good. */
   giveUp?(id: string, error: unknown): void;
 }
 
-interface Entry {
-  isLeft(): boolean;
+interface Sender {
+  hasUnsent(): boolean;
   send(): Promise<void>;
 }
 
-const list: Entry[] = [];
+const senders: Sender[] = [];
 
-export const isWaiting = (): boolean => list.some((entry) => entry.isLeft());
+export const isWaiting = (): boolean => senders.some((sender) => sender.hasUnsent());
 
-/** Whether the service would refuse it again, so that it is given up. */
-function isGivenUp(error: unknown, giveUp?: () => void): boolean {
+/** Gives up an item if the service has rejected it for good. Returns whether it did. */
+function giveUpIfRejected(error: unknown, giveUp?: () => void): boolean {
   if (!giveUp || !isRefusedForGood(error)) {
-    logger.warn('something waits on the device', error);
+    logger.warn('failed to send data, retrying later:', error);
     return false;
   }
-  logger.error('the service does not take it', error);
+  logger.error('discarding unsent data, the service rejected it:', error);
   giveUp();
   return true;
 }
 
-async function sendOf(
-  { owners, send, giveUp }: Waiting,
+async function sendAllOf(
+  { owners, send, giveUp }: UnsentData,
   id: string,
-  justKept: ReadonlySet<string>,
+  justSaved: ReadonlySet<string>,
 ): Promise<void> {
   do {
     try {
-      await send(id, justKept);
+      await send(id, justSaved);
       return;
     } catch (error) {
-      if (!isGivenUp(error, giveUp && (() => giveUp(id, error)))) return;
+      if (!giveUpIfRejected(error, giveUp && (() => giveUp(id, error)))) return;
     }
   } while (owners().includes(id));
 }
 
 interface Each<T> {
   send(item: T): Promise<unknown>;
-  /** Forgets one that the service would refuse again. */
+  /** Deletes an item that the service has rejected for good. */
   giveUp(item: T, error: unknown): void;
-  /** Of one kind none may overtake another. */
+  /** Items of the same kind are sent in order: if one fails, the later ones wait. */
   kindOf(item: T): string;
 }
 
-/** For what waits of one child: one that can't be sent now holds up only what is of its kind. */
+/**
+ * Sends the items of one child. If an item fails, later items of its kind wait for the next run. An item that
+ * the service has rejected for good is discarded instead. Throws if a request fails with one of
+ * `STOPPING_CODES`, or fails after the account has changed.
+ */
 export async function sendEach<T>(items: readonly T[], { send, giveUp, kindOf }: Each<T>) {
   const hasLeft = watchAccount();
-  const refused = new Set<string>();
+  const blockedKinds = new Set<string>();
   for (const item of items) {
-    if (refused.has(kindOf(item))) continue;
+    if (blockedKinds.has(kindOf(item))) continue;
     try {
       await send(item);
     } catch (error) {
-      if (hasLeft() || isRefusedAs(error, ...STOPS)) throw error;
-      if (!isGivenUp(error, () => giveUp(item, error))) refused.add(kindOf(item));
+      if (hasLeft() || isRefusedAs(error, ...STOPPING_CODES)) throw error;
+      if (!giveUpIfRejected(error, () => giveUp(item, error))) blockedKinds.add(kindOf(item));
     }
   }
 }
@@ -92,91 +95,93 @@ export async function sendEach<T>(items: readonly T[], { send, giveUp, kindOf }:
 let retry: ReturnType<typeof setTimeout>;
 
 /**
- * Enters what is kept. Gives the way to send it: one run after another, so that nothing overtakes
- * what is older. It never fails: what has not arrived is tried again. Whoever has just kept something
- * may name it.
+ * Registers unsent data and returns a function that sends it, to be called after each change. Its argument
+ * names the item that was just saved, for `justSaved`. It never rejects: failed data is retried. Its runs
+ * follow one another, so that older data arrives first.
  */
-export function sendsWhatWaits(waiting: Waiting): (kept?: string) => Promise<void> {
-  let last: Promise<void> = Promise.resolve();
-  let next: Promise<void> | undefined;
-  let named = new Set<string>();
-  const isLeft = () => waiting.owners().some((id) => waiting.isOurs?.(id) ?? true);
+export function registerSender(unsent: UnsentData): (savedItem?: string) => Promise<void> {
+  let lastRun: Promise<void> = Promise.resolve();
+  let nextRun: Promise<void> | undefined;
+  let savedSince = new Set<string>();
+  const hasUnsent = () => unsent.owners().some((id) => unsent.isOurs?.(id) ?? true);
   const run = async () => {
-    next = undefined;
-    const justKept = named;
-    named = new Set();
+    nextRun = undefined;
+    const justSaved = savedSince;
+    savedSince = new Set();
     if (!store.getState().config.session) return;
-    const owners = waiting.owners();
+    const owners = unsent.owners();
     if (!owners.length) return;
-    await Promise.all(owners.map((id) => sendOf(waiting, id, justKept)));
-    if (!isLeft()) return;
+    await Promise.all(owners.map((id) => sendAllOf(unsent, id, justSaved)));
+    if (!hasUnsent()) return;
     clearTimeout(retry);
-    retry = setTimeout(sendWaiting, RETRY);
+    retry = setTimeout(sendWaiting, RETRY_MS);
   };
-  const send = (kept?: string) => {
-    if (kept) named.add(kept);
-    // One that has not begun yet sends this too.
-    next ??= last.then(run).catch((error) => logger.error('nothing was sent', error));
-    last = next;
-    return next;
+  const send = (savedItem?: string) => {
+    if (savedItem) savedSince.add(savedItem);
+    // A run that has not started yet sends the new data too.
+    nextRun ??= lastRun
+      .then(run)
+      .catch((error) => logger.error('failed to read or send unsent data:', error));
+    lastRun = nextRun;
+    return nextRun;
   };
-  list.push({ isLeft, send });
+  senders.push({ hasUnsent, send });
   return send;
 }
 
-/** Side by side: a call that gets no answer holds up nothing but what is of its kind. */
+/** Sends all unsent data. The kinds are sent in parallel, so that a hanging request holds up only its own. */
 export async function sendWaiting(): Promise<void> {
   clearTimeout(retry);
-  await Promise.all(list.map(({ send }) => send()));
+  await Promise.all(senders.map(({ send }) => send()));
 }
 
-/** Until the work is over, or the services no longer answer. */
-async function whileAnswered(work: Promise<void>): Promise<void> {
-  const isOverIn = (limit: number) =>
+/** Waits until the work is finished or the services stop responding. */
+async function waitWhileResponding(work: Promise<void>): Promise<void> {
+  const finishesWithin = (limit: number) =>
     inTime(work, limit).then(
       () => true,
       () => false,
     );
   for (let answers = -1; answers !== countAnswers(); ) {
     answers = countAnswers();
-    if (await isOverIn(ANSWER_LIMIT)) return;
-    // A drawing that is still on its way tells nothing until it has arrived.
-    if (answers === countAnswers() && (await isOverIn(timeOfLargeCall()))) return;
+    if (await finishesWithin(ANSWER_LIMIT)) return;
+    // The upload of a drawing gets no response until it is complete.
+    if (answers === countAnswers() && (await finishesWithin(timeOfLargeCall()))) return;
   }
 }
 
 async function sendAll(): Promise<void> {
   const answers = countAnswers();
-  await whileAnswered(sendWaiting());
-  // A single call may fail on a network that works.
-  if (isWaiting() && answers !== countAnswers()) await whileAnswered(sendWaiting());
+  await waitWhileResponding(sendWaiting());
+  // The network works, so a single request may have failed: try once more.
+  if (isWaiting() && answers !== countAnswers()) await waitWhileResponding(sendWaiting());
 }
 
-/** The same before a sign-out empties the device. Tells whether all has arrived. */
+/** Sends all unsent data before a sign-out deletes it. Returns whether none of this account's is left. */
 export async function sendBeforeLeaving(): Promise<boolean> {
-  await inTime(sendAll(), LEAVE_LIMIT).catch(() => {});
+  await inTime(sendAll(), SIGN_OUT_LIMIT_MS).catch(() => {});
   return !isWaiting();
 }
 
 /**
- * For what would count twice when it is done twice. `note` keeps when it was sent, until it is known
- * what came of it; who sends it again hands that time over. A call that has to wait for its turn tells
- * when it goes out.
+ * For requests that are not idempotent. `saveSentAt` stores when the request was sent; pass that time as
+ * `sentAt` when you send it again. Throws while the service may still be processing the previous request. A
+ * `call` that is queued first calls `onSend` when it is really sent.
  */
 export async function sendOnce<T>(
   sentAt: number | undefined,
-  note: (sentAt?: number) => void,
-  call: (goesOut: () => void) => Promise<T>,
+  saveSentAt: (sentAt?: number) => void,
+  call: (onSend: () => void) => Promise<T>,
 ): Promise<T> {
-  const goesOut = () => note(Date.now());
+  const onSend = () => saveSentAt(Date.now());
   // The clock may have been set back since.
-  if (sentAt !== undefined && Math.abs(Date.now() - sentAt) < DOUBT)
-    throw new Error('the service may still carry it out');
-  goesOut();
+  if (sentAt !== undefined && Math.abs(Date.now() - sentAt) < PROCESSING_MS)
+    throw new Error('the service may still be processing the previous request');
+  onSend();
   try {
-    return await call(goesOut);
+    return await call(onSend);
   } catch (error) {
-    if (!isNoAnswer(error)) note(undefined);
+    if (!isNoAnswer(error)) saveSentAt(undefined);
     throw error;
   }
 }

@@ -4,47 +4,47 @@ import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
 import { isChildsPage, rootPageOf } from '#app/navigation/rootPages.ts';
 import { type AppState, store } from '#app/store/index.ts';
 
-/** What a child does in pages that the store doesn't know of. */
-const plays = new Set<object>();
+/** Exercises that are open but not known to the store. */
+const openExercises = new Set<object>();
 const listeners = new Set<() => void>();
 
-const tell = () => {
+const notify = () => {
   for (const listener of listeners) listener();
 };
 
 /**
- * Whether a child has the device, or may have it: a game or an exercise is open, or nobody has passed
- * the gate that is open, or the one since the child's pages were.
+ * Whether a child has or may have the device: a game or an exercise is open, the parental gate is shown, or
+ * nobody has passed it since a child's page was open.
  */
 export function isWithChild(): boolean {
-  // The apps of their own have neither games nor these pages.
+  // The stores of the standalone apps have no `games` and no `navigation`.
   const { games, navigation }: Partial<AppState> = store.getState();
-  if (plays.size || games?.isInGame) return true;
+  if (openExercises.size || games?.isInGame) return true;
   if (!navigation || hasAuthorizationOf(AUTHORIZATION_PARENT)) return false;
   const { url, history } = navigation;
   if (url.query.parental_gate === '1') return true;
-  // A start that goes on to the child's page stops here first.
+  // At the start this page is shown before the child's page.
   return rootPageOf(url.path) === '/lp_prepare' || [url, ...history].some(isChildsPage);
 }
 
-/** For play that only its own page knows of. Gives what ends it. */
-export function lendToChild(): () => void {
-  const play = {};
-  plays.add(play);
-  tell();
+/** Makes `isWithChild` true while an exercise is open. Returns a function to call when it closes. */
+export function markWithChild(): () => void {
+  const exercise = {};
+  openExercises.add(exercise);
+  notify();
   return () => {
-    if (plays.delete(play)) tell();
+    if (openExercises.delete(exercise)) notify();
   };
 }
 
-/** Calls back whenever the answer of `isWithChild` may have changed. */
-export function watchHands(listener: () => void): () => void {
+/** Calls back whenever `isWithChild` may have changed. Returns an unsubscribe function. */
+export function watchIsWithChild(listener: () => void): () => void {
   listeners.add(listener);
-  const leaveStore = store.subscribe(listener);
+  const unsubscribe = store.subscribe(listener);
   return () => {
     listeners.delete(listener);
-    leaveStore();
+    unsubscribe();
   };
 }
 
-export const useIsWithChild = (): boolean => useSyncExternalStore(watchHands, isWithChild);
+export const useIsWithChild = (): boolean => useSyncExternalStore(watchIsWithChild, isWithChild);

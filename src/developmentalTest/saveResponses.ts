@@ -2,7 +2,7 @@ import { updateChildren } from '#app/actions.ts';
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import { changeFlowState } from '#children/flowState.ts';
-import { sendsWhatWaits } from '#common/waiting.ts';
+import { registerSender } from '#common/waiting.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
@@ -75,7 +75,7 @@ async function sendOf(childId: string, justKept: ReadonlySet<string>): Promise<v
 }
 
 /** Tells the service of every finished test that it has not heard of. */
-export const sendAnswers = sendsWhatWaits({
+export const sendAnswers = registerSender({
   owners: kept.children,
   send: sendOf,
   giveUp: forget,

@@ -6,7 +6,7 @@ import { selectChild, updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
-import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
+import { secondPressGuard } from '#packages/kavuni-ui/press/secondPress.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 import { noAnswers, withQuestions } from './flowPages.ts';
@@ -87,8 +87,8 @@ test('the next page answers at the same place soon after it has come, forwards a
   function press(): boolean {
     act(() => vi.advanceTimersByTime(800));
     const nativeEvent = { changedTouches: [], pageX: 9, pageY: 9 } as unknown as NativeTouchEvent;
-    secondPress.touched({ nativeEvent });
-    return secondPress.counts(0);
+    secondPressGuard.touchStarted({ nativeEvent });
+    return secondPressGuard.acceptPress(0);
   }
   press();
   act(() => void result.current.openPage({ type: 'birthday' }));

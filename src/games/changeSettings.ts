@@ -2,7 +2,7 @@ import { AppState } from 'react-native';
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import { errorMessage, isRefusedForGood } from '#common/failure.ts';
-import { sendsWhatWaits } from '#common/waiting.ts';
+import { registerSender } from '#common/waiting.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { keptByChild } from '#sdk/storage/keptByChild.ts';
@@ -104,7 +104,7 @@ function tellLate(place: string, error: unknown): void {
 /** Whoever wants to know what comes of changes that no try to send has held yet. */
 const askers = new Map<string, Set<SaveOptions>>();
 
-const send = sendsWhatWaits({
+const send = registerSender({
   owners: () => [...allUnsent().keys()],
   async send(place) {
     const edit = allUnsent().get(place);

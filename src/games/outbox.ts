@@ -1,6 +1,6 @@
 import { updateChildren } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import { sendEach, sendOnce, sendsWhatWaits } from '#common/waiting.ts';
+import { registerSender, sendEach, sendOnce } from '#common/waiting.ts';
 import { Badge, type Child } from '#messages/generated/apipb/child.ts';
 import { toUtf8 } from '#messages/text.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
@@ -174,13 +174,13 @@ function dropState(childId: string, gameId: string, data: string): void {
 const ownersOf = (has: (unsent: Unsent) => boolean) => () =>
   kept.children().filter((childId) => has(unsentOf(childId)));
 
-export const sendWonStars = sendsWhatWaits({
+export const sendWonStars = registerSender({
   owners: ownersOf(({ stars }) => stars.length > 0),
   send: sendStars,
   giveUp: dropStars,
 });
 
-export const sendGameStates = sendsWhatWaits({
+export const sendGameStates = registerSender({
   owners: ownersOf(({ states }) => Object.keys(states).length > 0),
   send: sendStates,
 });

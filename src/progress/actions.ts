@@ -10,13 +10,13 @@ import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
 import { goalOf, keepGoal } from './streak.ts';
 
-/** Saves the selected child's daily goal. The page has closed by then, so a failure is told. */
+/** Saves the selected child's daily goal. Shows failures in a dialog, since the screen has already closed. */
 export const saveGoal =
   (goalSeconds: number): AppThunk<Promise<void>> =>
   async (_dispatch, getState) => {
     const ownerId = getState().common.child?.id ?? '';
     try {
-      // The answer may be about nothing but the goal.
+      // The response may contain nothing but the goal.
       const { activeTargets } = await ofThisAccount(() =>
         new OverwatchService().updateGoal({
           ownerId,
@@ -24,10 +24,10 @@ export const saveGoal =
         }),
       );
       const [target] = activeTargets;
-      if (!target) return refuseAnswer('the answer has no goal');
+      if (!target) return refuseAnswer('the response has no goal');
       if (target.goal) keepGoal(ownerId, target.goal);
       const { child, language } = getState().common;
-      // The reminders are those of the selected child.
+      // Only the selected child has reminders.
       if (child?.id !== ownerId) return;
       const { streak } = goalOf(ownerId);
       KavuniStreakNotifications.reinitNotifications(ownerId, language, goalSeconds, streak);

@@ -2,12 +2,12 @@ import { t } from '#i18n/lookup.ts';
 import type { ReportPoint } from './periods.ts';
 
 export interface ChartPoint {
-  /** From 1, the oldest. */
+  /** Position in the chart, starting at 1 for the oldest value. */
   x: number;
   y: number;
 }
 
-/** How the last value stands to the child's own average. */
+/** How the last value compares with the child's own average. */
 export type AnalysisState = 'noData' | 'below' | 'above' | 'equal';
 
 interface Analysis {
@@ -28,7 +28,7 @@ export interface DurationAnalysis extends Analysis {
   currentDuration: number;
 }
 
-/** A whole number as it is, any other as text with one decimal, which is never singular: "1.0". */
+/** Returns whole numbers unchanged and others as text with one decimal, so that "1.0" gets the plural. */
 export const toFixed = (value: number): number | string =>
   Number.isInteger(value) ? value : value.toFixed(1);
 
@@ -37,14 +37,17 @@ interface Texts {
   above: 'mychild.aboveAveragePoint' | 'mychild.aboveAverageMin';
 }
 
-/** `unit` is how much of the points' value makes one of what is shown. */
+/**
+ * Compares the last value with the average and prepares the chart. `unit` is the divisor for display,
+ * such as 60 for minutes.
+ */
 function analyze(points: readonly ReportPoint[], unit: number, texts: Texts) {
   const values = points.map(({ value }) => value);
   const sum = values.reduce((total, value) => total + value, 0);
   const current = values.at(-1) ?? 0;
   const mean = sum / values.filter((value) => value > 0).length;
-  // Compared before the division, which would make equal values differ.
-  const compared = (): Pick<Analysis, 'analysisState' | 'analysisText'> => {
+  // Compare before dividing by `unit`: rounding errors could make equal values differ.
+  const compare = (): Pick<Analysis, 'analysisState' | 'analysisText'> => {
     if (current < mean)
       return {
         analysisState: 'below',
@@ -65,7 +68,7 @@ function analyze(points: readonly ReportPoint[], unit: number, texts: Texts) {
     analysis: {
       data: values.map((value, i) => ({ x: i + 1, y: value / unit })),
       labels: points.map(({ label }) => label),
-      ...compared(),
+      ...compare(),
     },
   };
 }

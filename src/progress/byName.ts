@@ -4,30 +4,30 @@ import type { Init } from '#messages/message.ts';
 import { timezoneSeconds } from '#sdk/native/device.ts';
 import { SimplifiedAnalytics } from '#sdk/rpc/clients.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
-import { askAboutPlay } from './askAboutPlay.ts';
+import { requestAfterSending } from './requestAfterSending.ts';
 
-let lastPlay = 0;
+let lastPlayEndedAt = 0;
 
-/** What was answered before a play no longer tells the child's day. */
+/** Called when a game ends: cached responses from before are outdated. */
 export function noteEndOfPlay(): void {
-  lastPlay = Date.now();
+  lastPlayEndedAt = Date.now();
 }
 
-function cachedAnswer(key: string, now: number): DataSet | undefined {
+function readCache(key: string, now: number): DataSet | undefined {
   const entry = getItem(key);
   if (entry === null) return;
   try {
     const { ds, expiresAt, askedAt, zone } = JSON.parse(entry);
-    // One from the future was given while the clock was wrong.
-    const isOutdated = expiresAt <= now || askedAt <= lastPlay || askedAt > now;
+    // A response from the future was cached while the phone's clock was wrong.
+    const isOutdated = expiresAt <= now || askedAt <= lastPlayEndedAt || askedAt > now;
     return isOutdated || zone !== timezoneSeconds() ? undefined : DataSet.fromJSON(ds);
   } catch {
-    // As if it were not there: the next answer takes its place.
+    // Ignore a damaged entry: the next response replaces it.
     return;
   }
 }
 
-/** Asks for an analysis of a child's play, or takes the answer of a moment ago. */
+/** Requests an analysis of a child's play, or returns a cached one that is still valid. */
 export async function byName(
   request: Init<SimplifiedReq>,
   key: string,
@@ -36,18 +36,21 @@ export async function byName(
 ): Promise<DataSet> {
   const now = Date.now();
   const entryKey = `${key}-${request.childId ?? ''}`;
-  const cached = ignoreCache ? undefined : cachedAnswer(entryKey, now);
+  const cached = ignoreCache ? undefined : readCache(entryKey, now);
   if (cached) return cached;
   const zone = timezoneSeconds();
-  let isWhole = false;
-  const answer = await askAboutPlay((isAllThere) => {
-    isWhole = isAllThere;
+  let isComplete = false;
+  const response = await requestAfterSending((isAllSent) => {
+    isComplete = isAllSent;
     return new SimplifiedAnalytics().byName({ ...request, timezoneSeconds: zone });
   });
-  // What lacks a play is not kept.
-  if (!isWhole) return answer;
-  // Every analysis counts its days from today.
+  // Don't cache a response that may lack unsent plays.
+  if (!isComplete) return response;
+  // The periods of all analyses end today, so no response is valid after midnight.
   const expiresAt = Math.min(now + validMs, dayjs(now).endOf('day').valueOf());
-  setItem(entryKey, JSON.stringify({ ds: DataSet.toJSON(answer), expiresAt, askedAt: now, zone }));
-  return answer;
+  setItem(
+    entryKey,
+    JSON.stringify({ ds: DataSet.toJSON(response), expiresAt, askedAt: now, zone }),
+  );
+  return response;
 }

@@ -47,7 +47,10 @@ afterEach(() => {
   process.env.TZ = TZ;
 });
 
-/** On the day `ago` days back the child has played `ago + 1` minutes, half early and half late. */
+/**
+ * Returns plays on each of the last `days` days: 1 minute today, 2 yesterday and so on, half of it in the
+ * morning and half in the evening.
+ */
 const playedFor = (days: number): Play[] =>
   Array.from({ length: days }, (_, i) => days - 1 - i).flatMap((ago) =>
     [7, 20].map((hour) => {
@@ -70,22 +73,22 @@ const onSunday = { weekday: 'Su', weeks: [175, 126, 77, 28] };
 test.each([
   {
     zone: 'America/Los_Angeles',
-    what: 'after winter time came',
+    what: 'after clocks went back',
     day: '2026-11-04',
     ...onWednesday,
   },
   {
     zone: 'America/Los_Angeles',
-    what: 'after summer time came',
+    what: 'after clocks went forward',
     day: '2026-03-11',
     ...onWednesday,
   },
-  { zone: 'America/Los_Angeles', what: 'on the day of the change', day: '2026-11-01', ...onSunday },
+  { zone: 'America/Los_Angeles', what: 'when the clocks go back', day: '2026-11-01', ...onSunday },
   { zone: 'Europe/Istanbul', what: 'on a Sunday', day: '2026-03-15', ...onSunday },
-  { zone: 'Pacific/Auckland', what: 'after winter time came', day: '2026-04-08', ...onWednesday },
+  { zone: 'Pacific/Auckland', what: 'after clocks went back', day: '2026-04-08', ...onWednesday },
   { zone: 'Pacific/Auckland', what: 'on a Sunday', day: '2026-12-13', ...onSunday },
 ])(
-  '$zone $what: each play counts on the day of the child',
+  'counts plays on the local calendar day: $zone, $what',
   async ({ zone, day, weekday, weeks }) => {
     process.env.TZ = zone;
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T21:00:00`) });

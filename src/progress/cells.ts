@@ -7,24 +7,25 @@ export const timeOf = (cell: RowValue | undefined): number => Math.max(Number(ce
 
 export const textOf = (cell: RowValue): string => cell.str ?? '';
 
-/** The cells of each row, in the order of the names asked for. */
+/** Returns the cells of each row for the named columns, in the order of `names`. */
 export function readColumns({ columns, rows }: DataSet, names: readonly string[]): RowValue[][] {
-  // An answer without data need not name what it would tell.
+  // A response without rows may have no columns either.
   if (!columns.length && !rows.length) return [];
-  const places = names.map((name) => {
-    const place = columns.findIndex((column) => column.name === name);
-    if (place < 0) throw new Error(`The answer has no column "${name}"`);
-    return place;
+  const indexes = names.map((name) => {
+    const index = columns.findIndex((column) => column.name === name);
+    if (index < 0) throw new Error(`The response has no column "${name}"`);
+    return index;
   });
   return rows.map(({ values }) => {
-    if (places.some((place) => !values[place])) throw new Error('A row of the answer is too short');
-    return places.map((place) => values[place]);
+    if (indexes.some((index) => !values[index]))
+      throw new Error('A row of the response has too few cells');
+    return indexes.map((index) => values[index]);
   });
 }
 
-/** Of a row over time: when it was, and how much. */
+/** Returns the time and the value of a row in a time series. */
 export function readMoment({ values }: Row): { time: number; value: number } {
-  const lastAbove0 = (read: (cell: RowValue) => number) =>
+  const lastPositive = (read: (cell: RowValue) => number) =>
     values.map(read).findLast((found) => found > 0) ?? 0;
-  return { time: lastAbove0(timeOf), value: lastAbove0(numberOf) };
+  return { time: lastPositive(timeOf), value: lastPositive(numberOf) };
 }

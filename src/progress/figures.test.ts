@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { setSession } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
-import { sendsWhatWaits } from '#common/waiting.ts';
+import { registerSender } from '#common/waiting.ts';
 import { DataSet } from '#messages/generated/apipb/analytics.ts';
 import { Session } from '#sdk/session/index.ts';
 import { setItem } from '#sdk/storage/index.ts';
@@ -11,11 +11,11 @@ import { byName } from './byName.ts';
 import type { GoalStatus } from './goalStatus.ts';
 import { changeGoal, ringProgress, streakStatusOf } from './streakStatus.ts';
 
-const { ask } = vi.hoisted(() => ({ ask: vi.fn() }));
+const { request } = vi.hoisted(() => ({ request: vi.fn() }));
 vi.mock('#sdk/rpc/clients.ts', async (original) => ({
   ...(await original<object>()),
   SimplifiedAnalytics: class {
-    byName = ask;
+    byName = request;
   },
 }));
 installTestHost();
@@ -31,11 +31,11 @@ test.each([
   [[0, 0], 'noData', 'Not enough data to compare'],
   [[5, 0, 5], 'equal', "Equal to child's average"],
   [[4, 6], 'above', "1 point above child's average"],
-])('the last of the scores %j is %s', (values, analysisState, analysisText) => {
+])('compares the last of %j with the average: %s', (values, analysisState, analysisText) => {
   expect(analyzeScore(points(...values))).toMatchObject({ analysisState, analysisText });
 });
 
-test('minutes are compared to the tenth, and equal ones are equal', () => {
+test('compares play time with the average, and shows the difference in tenths of a minute', () => {
   expect(analyzePlayDuration(points(60, 150))).toMatchObject({
     currentDuration: 2.5,
     analysisText: "0.8 minutes above child's average",
@@ -51,17 +51,17 @@ test.each([
   [{ played: 12.7 }, 'playedaBit'],
   [{ played: 16 }, 'goalReached'],
   [{ played: 32 }, 'overPlayed'],
-])('%j makes the status %s', (today, status) => {
+])('for %j, the streak status is %s', (today, status) => {
   expect(streakStatusOf({ goal: 16, currentStreak: 0, highestStreak: 0, ...today })).toBe(status);
 });
 
-test('the ring stays empty without a goal and within itself beyond four', () => {
+test('the ring is empty without a goal, and full from four times the goal', () => {
   expect([ringProgress(600, 0), ringProgress(480, 480), ringProgress(9999, 480)]).toEqual([
     0, 0.25, 1,
   ]);
 });
 
-test('another goal changes the streak at once', () => {
+test('updates the shown streak when the goal changes', () => {
   const saved = { data: points(600), currentGoal: 960, currentStreak: 4 } as GoalStatus;
   const lower = changeGoal({ goal: 960, streak: 4 }, 480, saved);
   expect(lower).toEqual({ goal: 480, streak: 5 });
@@ -69,42 +69,42 @@ test('another goal changes the streak at once', () => {
   expect(changeGoal(lower, 960, saved)).toEqual({ goal: 960, streak: 4 });
 });
 
-test('an answer is kept for its time, whole; a damaged or future one is asked for again', async () => {
+test('uses a cached response only while it is valid', async () => {
   const answer = DataSet.create({
     label: 'x',
     columns: [{ name: 'date', type: 3 }],
     rows: [{ values: [{ date: 1_764_000_000n }, { real: 2.5 }] }],
   });
-  ask.mockResolvedValue(answer);
+  request.mockResolvedValue(answer);
   const read = (valid = 1000, ignoreCache = false) =>
     byName({ analysis: 'x', childId: 'ann' }, 'key', valid, ignoreCache);
   expect([await read(), await read()]).toEqual([answer, answer]);
-  expect(ask).toHaveBeenCalledTimes(1);
+  expect(request).toHaveBeenCalledTimes(1);
   await read(0, true);
   await read();
-  expect(ask).toHaveBeenCalledTimes(3);
+  expect(request).toHaveBeenCalledTimes(3);
   setItem('key-ann', '{"ds":');
   expect(await read()).toEqual(answer);
-  expect(ask).toHaveBeenCalledTimes(4);
-  // The clock was a day ahead, and is put right.
+  expect(request).toHaveBeenCalledTimes(4);
+  // The phone's clock was a day ahead and has been corrected.
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 24 * 3_600_000 });
   await read();
-  expect(ask).toHaveBeenCalledTimes(5);
-  // The family has landed: other plays are of today.
+  expect(request).toHaveBeenCalledTimes(5);
+  // In another time zone, "today" includes other plays.
   const behindUtc = new Date().getTimezoneOffset();
   vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(behindUtc + 300);
   await read();
-  expect(ask).toHaveBeenCalledTimes(6);
-  expect(ask.mock.lastCall?.[0].timezoneSeconds).toBe(-(behindUtc + 300) * 60);
+  expect(request).toHaveBeenCalledTimes(6);
+  expect(request.mock.lastCall?.[0].timezoneSeconds).toBe(-(behindUtc + 300) * 60);
 });
 
-test('what was played without a network is sent first, but no page waits for it for ever', async () => {
+test('sends offline plays before requesting figures, but waits only a few seconds', async () => {
   vi.useFakeTimers();
   store.dispatch(setSession(new Session(`h.${btoa('{"sub":"p"}')}.s`, '', '')));
   const done: string[] = [];
   let plays = ['ann'];
   let arrive = () => {};
-  sendsWhatWaits({
+  registerSender({
     owners: () => plays,
     async send() {
       await new Promise<void>((resolve) => {
@@ -114,7 +114,7 @@ test('what was played without a network is sent first, but no page waits for it 
       done.push('sent');
     },
   });
-  ask.mockImplementation(async () => {
+  request.mockImplementation(async () => {
     done.push('asked');
     return DataSet.create();
   });
@@ -133,19 +133,19 @@ test('what was played without a network is sent first, but no page waits for it 
   await second;
   expect(done).toEqual(['sent', 'asked', 'asked']);
   arrive();
-  // It lacked the play, and is not given again.
+  // The response without the play was not cached.
   await vi.advanceTimersByTimeAsync(0);
   await read();
   expect(done).toEqual(['sent', 'asked', 'asked', 'sent', 'asked']);
 });
 
-test('the questions of a page look once whether something waits, which takes many calls', async () => {
+test('checks for unsent plays only once for all requests of a screen', async () => {
   const owners = vi.fn(() => []);
-  sendsWhatWaits({ owners, async send() {} });
-  ask.mockReset().mockResolvedValue(DataSet.create());
-  const askAll = () =>
+  registerSender({ owners, async send() {} });
+  request.mockReset().mockResolvedValue(DataSet.create());
+  const requestAll = () =>
     Promise.all(['a', 'b', 'c'].map((key) => byName({ analysis: key, childId: 'bo' }, key, 0)));
-  await askAll();
-  await askAll();
-  expect([owners.mock.calls.length, ask.mock.calls.length]).toEqual([2, 6]);
+  await requestAll();
+  await requestAll();
+  expect([owners.mock.calls.length, request.mock.calls.length]).toEqual([2, 6]);
 });

@@ -1,8 +1,8 @@
 import { TargetType } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { timezoneSeconds } from '#sdk/native/device.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
-import { askAboutPlay } from './askAboutPlay.ts';
 import { emptyData, lastDays, type ReportPoint } from './periods.ts';
+import { requestAfterSending } from './requestAfterSending.ts';
 import { cacheStreakData, goalIn, goalsSaved, streakNow } from './streak.ts';
 
 export interface GoalDay extends ReportPoint {
@@ -23,8 +23,8 @@ export interface GoalStatus {
 export async function getGoalStatus(childId: string): Promise<GoalStatus> {
   const dates = lastDays().map((day) => day.format('YYYY-MM-DD'));
   const days = emptyData('7days');
-  const before = goalsSaved();
-  const status = await askAboutPlay(() =>
+  const savedBefore = goalsSaved();
+  const status = await requestAfterSending(() =>
     new OverwatchService().status({
       ownerId: childId,
       dateFrom: dates[0],
@@ -33,7 +33,7 @@ export async function getGoalStatus(childId: string): Promise<GoalStatus> {
       timezoneSeconds: timezoneSeconds(),
     }),
   );
-  if (before !== goalsSaved()) return getGoalStatus(childId);
+  if (savedBefore !== goalsSaved()) return getGoalStatus(childId);
   cacheStreakData({ ...status, ownerId: childId });
 
   const currentGoal = goalIn(status);

@@ -1,7 +1,7 @@
-/** Seconds of play a day, for a child whose family has chosen none. */
-export const USUAL_GOAL = 960;
+/** Daily goal of children whose family has chosen none, in seconds of play. */
+export const DEFAULT_GOAL = 960;
 
-/** What a parent may choose as the day's goal. */
+/** The daily goals that parents can choose from. */
 export const goalTiers = [
   { tier: 'basic', seconds: 480 },
   { tier: 'casual', seconds: 960 },
@@ -10,9 +10,9 @@ export const goalTiers = [
 
 export type GoalTier = (typeof goalTiers)[number]['tier'];
 
-/** That of the usual goal while the child's is not known. */
+/** Returns the tier of a goal, and that of the default goal for 0, a goal that is not loaded yet. */
 export const tierOfGoal = (goalSeconds: number): GoalTier =>
-  goalTiers.find(({ seconds }) => seconds === (goalSeconds || USUAL_GOAL))?.tier ?? 'basic';
+  goalTiers.find(({ seconds }) => seconds === (goalSeconds || DEFAULT_GOAL))?.tier ?? 'basic';
 
 export const secondsOfTier = (wanted: GoalTier): number =>
   goalTiers.find(({ tier }) => tier === wanted)?.seconds ?? 0;

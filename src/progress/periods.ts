@@ -32,7 +32,7 @@ export const lastDays = () =>
       .subtract(WEEK_LENGTH - 1 - i, 'day'),
   );
 
-/** Mondays, whatever the language has its weeks begin with: the last one is this week's. */
+/** The last four Mondays, up to this week's. Not `startOf('week')`, which depends on the language. */
 function lastMondays() {
   const today = dayjs().startOf('day');
   const monday = today.subtract((today.day() + 6) % WEEK_LENGTH, 'day');
@@ -41,13 +41,13 @@ function lastMondays() {
   );
 }
 
-/** When a period of whole days began, in seconds; what is no such period has always been. */
+/** Returns the Unix time at which '7days' or '4weeks' began, and 0 for any other period. */
 export function startOfPeriod(period: string): number {
   const [start] = period === '7days' ? lastDays() : period === '4weeks' ? lastMondays() : [];
   return start?.unix() ?? 0;
 }
 
-/** What a request for a period has in common, whatever is asked about it. */
+/** Returns the request for play time in a period. Requests for scores are based on it, too. */
 export function playingDurationFetchRequest(period: string) {
   const now = dayjs();
   return {
@@ -102,12 +102,12 @@ export function convert4Week({ rows }: DataSet): ReportPoint[] {
   return points;
 }
 
-/** The answer to a request for a period as the points of its chart. */
-export function convert(period: string, answer: DataSet): ReportPoint[] {
-  if (answer.label === 'no result') return emptyData(period);
-  if (period === '7days') return convertWeekly(answer);
-  if (period === '4weeks') return convert4Week(answer);
-  const cells = answer.rows.flatMap(({ values }) => values);
+/** Converts the response to a request for a period to the points of a chart. */
+export function convert(period: string, response: DataSet): ReportPoint[] {
+  if (response.label === 'no result') return emptyData(period);
+  if (period === '7days') return convertWeekly(response);
+  if (period === '4weeks') return convert4Week(response);
+  const cells = response.rows.flatMap(({ values }) => values);
   if (period !== '24h') return [{ label: '', value: numberOf(cells[0]) }];
   const value = cells.reduce((sum, cell) => sum + Math.max(numberOf(cell), 0), 0);
   return [{ label: '24h', value }];

@@ -30,13 +30,13 @@ async function fetchPeriod(
   gameId?: string,
 ): Promise<ReportPoint[]> {
   const { req, validMs, ignoreCache } = playingDurationFetchRequest(period);
-  const answer = await byName(
+  const response = await byName(
     { ...req, analysis, childId, games: gameId ? [gameId] : [] },
     `${keyPrefix}-${gameId || 'all'}-${period}`,
     validMs,
     ignoreCache,
   );
-  return convert(period, answer);
+  return convert(period, response);
 }
 
 /** Seconds of play, of one game or of all. */
@@ -46,20 +46,20 @@ export const fetchPlayingDuration = (period: string, childId: string, gameId?: s
 export const fetchScore = (period: string, childId: string, gameId?: string) =>
   fetchPeriod('daily-scores-time', 'score', period, childId, gameId);
 
-/** How well the child knows what the game shows, since the beginning. */
+/** Returns how well the child knows each item of a game, over all time. */
 export async function gameMaterialSuccess(
   gameId: string,
   validMs: number,
   childId: string,
   ignoreCache = false,
 ): Promise<MaterialSuccess[]> {
-  const answer = await byName(
+  const response = await byName(
     { analysis: 'success-items', games: [gameId], from: 0, to: dayjs().unix(), childId },
     `materials-${gameId}`,
     validMs,
     ignoreCache,
   );
-  return readColumns(answer, ['item', 'success', 'failure', 'score']).map(
+  return readColumns(response, ['item', 'success', 'failure', 'score']).map(
     ([item, success, failure, score]) => ({
       item: textOf(item),
       success: numberOf(success),
@@ -69,26 +69,26 @@ export async function gameMaterialSuccess(
   );
 }
 
-/** The latest first. */
+/** Returns the IDs of played games, the latest first. */
 export async function fetchRecentGames(childId: string): Promise<string[]> {
-  const answer = await byName(
+  const response = await byName(
     { analysis: 'recent-games', games: [], from: 0, to: dayjs().unix(), childId },
     `recentgames#${childId}-all`,
     30_000,
   );
-  return readColumns(answer, ['games']).map(([game]) => textOf(game));
+  return readColumns(response, ['games']).map(([game]) => textOf(game));
 }
 
-/** The longest played first. */
+/** Returns the games played in a period, the longest played first. */
 export async function fetchPlayedGames(period: string, childId: string): Promise<PlayedGame[]> {
   const now = dayjs();
   const from = startOfPeriod(period) || now.startOf('day').unix();
-  const answer = await byName(
+  const response = await byName(
     { analysis: 'played-games', games: [], from, to: now.unix(), childId },
     `playedGames-all-${period}-${childId}`,
     60_000,
   );
-  return readColumns(answer, ['games', 'duration'])
+  return readColumns(response, ['games', 'duration'])
     .map(([game, duration]) => ({ gameId: textOf(game), duration: numberOf(duration) }))
     .sort((a, b) => b.duration - a.duration);
 }

@@ -3,7 +3,10 @@ import { t } from '#i18n/lookup.ts';
 import type { ScoreAnalysis } from './averages.ts';
 import type { ReportPeriod } from './periods.ts';
 
-type Shown = Omit<ScoreAnalysis, 'scoreSum' | 'currentScore'> & { sum: number; current: number };
+type SampleReport = Omit<ScoreAnalysis, 'scoreSum' | 'currentScore'> & {
+  sum: number;
+  current: number;
+};
 
 const WEEK = ['fri', 'sat', 'sun', 'mon', 'tue', 'wed', 'thu'] as const;
 const MONTH = [
@@ -30,11 +33,11 @@ const samples = {
   },
 };
 
-/** What the student shows with whom a school tries the reports. */
+/** Returns the report of the demo student, with whom schools can try the reports. */
 export function sampleReport(
   kind: keyof typeof samples,
   period: Exclude<ReportPeriod, '24h'>,
-): Shown {
+): SampleReport {
   const { values, sum, current, distance } = samples[kind][period];
   return {
     data: values.map((y, i) => ({ x: i + 1, y })),

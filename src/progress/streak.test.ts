@@ -24,7 +24,7 @@ afterEach(() => vi.useRealTimers());
 const statusOf = (ownerId: string, goal: number, date: string, streak: number) =>
   UserTargetStatus.create({ ownerId, activeTargets: [{ goal }], history: [{ date, streak }] });
 
-test('each child has its own goal, and a streak that yesterday ended on can go on', () => {
+test('stores a goal and a streak for each child, and ends a streak after a missed day', () => {
   vi.useFakeTimers({ now: new Date(2026, 2, 10, 8) });
   store.dispatch(selectChild(Child.create({ id: 'ada' })));
   cacheStreakData(statusOf('ada', 960, '2026-03-09', 7));
@@ -41,7 +41,7 @@ test('each child has its own goal, and a streak that yesterday ended on can go o
   expect(store.getState().common).toMatchObject({ activeGoal: 480, currentStreak: 0 });
 });
 
-test('a family that has chosen no goal is told of the same one everywhere, also after a restart', async () => {
+test('uses the default goal everywhere if the family has chosen none, also after switching between children', async () => {
   store.dispatch(selectChild(Child.create({ id: 'dee' })));
   expect(goalOf('dee').goal).toBe(0);
   status.mockResolvedValueOnce(UserTargetStatus.create());
@@ -53,7 +53,7 @@ test('a family that has chosen no goal is told of the same one everywhere, also 
   expect(goalOf('dee').goal).toBe(960);
 });
 
-test('a day that was played for an earlier goal keeps it', async () => {
+test('shows past days with the goal that they had', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 10, 8) });
   const history = [{ date: '2026-03-09', goal: 480, progress: 500 }];
   status.mockResolvedValueOnce(
@@ -63,7 +63,7 @@ test('a day that was played for an earlier goal keeps it', async () => {
   expect(data.slice(-2).map(({ goal }) => goal)).toEqual([480, 960]);
 });
 
-test('a new goal leaves the streak alone, whatever else its answer lacks', async () => {
+test('keeps the streak when the response to a new goal contains only the goal', async () => {
   vi.useFakeTimers({ now: new Date(2026, 2, 10, 8) });
   store.dispatch(selectChild(Child.create({ id: 'fay' })));
   cacheStreakData(statusOf('fay', 480, '2026-03-10', 7));
@@ -75,7 +75,7 @@ test('a new goal leaves the streak alone, whatever else its answer lacks', async
   expect(goalOf('fay')).toEqual({ goal: 1800, streak: 7 });
 });
 
-test('a status that was read before a new goal was written does not bring the old one back', async () => {
+test('keeps a new goal when an older status arrives after it was saved', async () => {
   store.dispatch(selectChild(Child.create({ id: 'gus' })));
   const answerWith = (goal: number) => UserTargetStatus.create({ activeTargets: [{ goal }] });
   let answer = (_: UserTargetStatus) => {};
@@ -87,17 +87,17 @@ test('a status that was read before a new goal was written does not bring the ol
   status.mockResolvedValue(answerWith(1800));
   updateGoal.mockResolvedValue(answerWith(1800));
   vi.spyOn(reminders, 'reinitNotifications').mockReturnValue();
-  const asked = getGoalStatus('gus');
+  const request = getGoalStatus('gus');
   await store.dispatch(saveGoal(1800));
   answer(answerWith(480));
-  expect((await asked).currentGoal).toBe(1800);
+  expect((await request).currentGoal).toBe(1800);
   expect(store.getState().common.activeGoal).toBe(1800);
 });
 
 test.each([
-  ['a lower goal that today has met continues it', 960, 1, 480, 2],
-  ['a higher one that today has not met takes today out of it', 480, 2, 1800, 1],
-])('the reminders follow the streak under a new goal: %s', async (_, goal, streak, next, then) => {
+  ['today counts when it meets a lower goal', 960, 1, 480, 2],
+  ['today no longer counts when it misses a higher goal', 480, 2, 1800, 1],
+])('updates the streak in reminders for a new goal: %s', async (_, goal, streak, next, then) => {
   vi.useFakeTimers({ now: new Date(2026, 2, 10, 18) });
   const ownerId = `${goal}`;
   store.dispatch(selectChild(Child.create({ id: ownerId })));

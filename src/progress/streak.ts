@@ -4,57 +4,57 @@ import { dayjs } from '#i18n/dates.ts';
 import { ActiveGoal, UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { cachedStreakData, keepStreakData } from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
-import { USUAL_GOAL } from './goalTiers.ts';
+import { DEFAULT_GOAL } from './goalTiers.ts';
 import { KavuniStreakNotifications } from './reminders/streak.ts';
 
 export interface Goal {
-  /** Seconds of play a day; 0 until known. */
+  /** Seconds of play a day; 0 until loaded. */
   goal: number;
-  /** Days in a row. One that ended yesterday can still go on today. */
+  /** Days in a row on which the goal was met, until today or yesterday. */
   streak: number;
 }
 
 const daysAgo = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD');
 
 export function streakNow({ history }: UserTargetStatus): number {
-  const of = (day: string) => history.findLast(({ date }) => date === day);
-  return (of(daysAgo(0)) ?? of(daysAgo(1)))?.streak ?? 0;
+  const entryOf = (day: string) => history.findLast(({ date }) => date === day);
+  return (entryOf(daysAgo(0)) ?? entryOf(daysAgo(1)))?.streak ?? 0;
 }
 
 export const goalIn = ({ activeTargets: [target] }: UserTargetStatus): number =>
-  target ? target.goal : USUAL_GOAL;
+  target ? target.goal : DEFAULT_GOAL;
 
 const isSelected = (childId: string) => store.getState().common.child?.id === childId;
 
-function show(status: UserTargetStatus): void {
-  // The store shows the selected child.
+function updateStore(status: UserTargetStatus): void {
+  // The store has only the selected child's goal and streak.
   if (!isSelected(status.ownerId)) return;
   const highestStreak = status.activeTargets[0]?.highestStreak ?? 0;
   store.dispatch(setStreakData(streakNow(status), highestStreak, goalIn(status)));
 }
 
-/** Keeps a fresh status, and shows it when its child is selected. */
+/** Caches a status from the service, and updates the store if its child is selected. */
 export function cacheStreakData(status: UserTargetStatus): void {
   keepStreakData(status);
-  show(status);
+  updateStore(status);
 }
 
-const known = (childId: string) => readable(() => cachedStreakData(childId));
+const cachedStatus = (childId: string) => readable(() => cachedStreakData(childId));
 
-/** Shows the selected child's status of an earlier run until a fresh one is there. */
+/** Puts the selected child's cached status into the store, to be shown until a new one is loaded. */
 export function loadCachedStreakData(childId: string): void {
-  const status = known(childId);
-  if (status?.activeTargets.length) show(status);
+  const status = cachedStatus(childId);
+  if (status?.activeTargets.length) updateStore(status);
 }
 
 let saved = 0;
-/** A status that was asked for before the last of them may still tell the goal before. */
+/** Number of goals saved so far. A status requested before the last one may still contain the old goal. */
 export const goalsSaved = (): number => saved;
 
-/** Takes a new goal into what is known of the child's days. */
+/** Stores a new goal in the child's cached status, and in the store if the child is selected. */
 export function keepGoal(childId: string, goal: number): void {
   saved++;
-  const status = known(childId) ?? UserTargetStatus.create({ ownerId: childId });
+  const status = cachedStatus(childId) ?? UserTargetStatus.create({ ownerId: childId });
   const target = ActiveGoal.create({ ...status.activeTargets[0], goal });
   keepStreakData({ ...status, activeTargets: [target] });
   if (isSelected(childId)) store.dispatch(updateGoal(goal));
@@ -62,19 +62,19 @@ export function keepGoal(childId: string, goal: number): void {
 
 const isMet = (seconds: number, goal: number) => goal > 0 && seconds >= goal;
 
-/** With today if it meets the goal of now. The service may not have been asked since a play or a new goal. */
+/** Returns the streak for today's play and the current goal: both can be newer than the status's streak. */
 function streakWithToday(childId: string, status: UserTargetStatus): number {
   const goal = goalIn(status);
   const today = status.history.find(({ date }) => date === daysAgo(0));
-  const told = today?.progress ?? 0;
-  const played = Math.max(told, KavuniStreakNotifications.getGamePlayDuration(childId));
-  const isCounted = isMet(told, today?.goal || goal);
+  const reported = today?.progress ?? 0;
+  const played = Math.max(reported, KavuniStreakNotifications.getGamePlayDuration(childId));
+  const isCounted = isMet(reported, today?.goal || goal);
   return streakNow(status) - Number(isCounted) + Number(isMet(played, goal));
 }
 
-/** What a full device could not keep is still on show while the child is selected. */
+/** Uses the store if there is no cached status: when storage is full, only the store has the new values. */
 export function goalOf(childId: string): Goal {
-  const status = known(childId);
+  const status = cachedStatus(childId);
   if (status) return { goal: goalIn(status), streak: streakWithToday(childId, status) };
   const { activeGoal, currentStreak } = store.getState().common;
   return isSelected(childId) ? { goal: activeGoal, streak: currentStreak } : { goal: 0, streak: 0 };

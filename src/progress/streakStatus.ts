@@ -1,14 +1,14 @@
 import { colors } from '#packages/kavuni-ui/index.ts';
 import type { GoalStatus } from './goalStatus.ts';
 
-/** Laps that ring and bubbles run, one each time that the goal is reached. */
-const LAPS = 4;
+/** The ring and the bubbles are full when this many times the goal has been played. */
+const GOALS_IN_RING = 4;
 
 /** How far the ring or a bubble is filled, from 0 to 1; empty without a goal. */
 export const ringProgress = (seconds: number, goalSeconds: number): number =>
-  goalSeconds > 0 ? Math.min(seconds / (LAPS * goalSeconds), 1) : 0;
+  goalSeconds > 0 ? Math.min(seconds / (GOALS_IN_RING * goalSeconds), 1) : 0;
 
-/** Begun minutes count only until the first is full. */
+/** Rounds down, but counts an incomplete first minute as 1. */
 export const wholeMinutes = (minutes: number): number =>
   minutes < 1 ? Math.ceil(minutes) : Math.floor(minutes);
 
@@ -21,8 +21,9 @@ export const streakStatuses = {
 } as const;
 
 interface Today {
-  /** Minutes, as the goal. */
+  /** Minutes played. */
   played: number;
+  /** Minutes. */
   goal: number;
   currentStreak: number;
   highestStreak: number;
@@ -42,7 +43,7 @@ export function streakStatusOf({
   return played === 0 && currentStreak === 0 && highestStreak > 0 ? 'streakLost' : 'noStreak';
 }
 
-/** Unlike the status, a colour waits until more than the goal has been played. */
+/** Unlike the status, the colour changes only when play exceeds the goal, not when it reaches it. */
 export function playedColor<Below>(played: number, goal: number, reached: string, below: Below) {
   if (goal > 0 && played > 2 * goal) return colors.orange.dark1;
   return goal > 0 && played > goal ? reached : below;
@@ -54,7 +55,7 @@ export interface ShownGoal {
   streak: number;
 }
 
-/** What another goal makes of today's streak, before the service is asked again. */
+/** Returns the goal and the streak to show after a change of the goal, until a new status is loaded. */
 export function changeGoal(shown: ShownGoal, goal: number, saved: GoalStatus): ShownGoal {
   const played = saved.data.at(-1)?.value ?? 0;
   if (shown.goal > played && goal < played)

@@ -1,35 +1,39 @@
 import { useCallback, useEffect, useReducer, useRef } from 'react';
 import { type ScreenProps, useDidFocus } from '#app/navigation/navigators/index.ts';
-import { retryPause } from '#common/askAgain.ts';
-import { onReturn } from '#common/onReturn.ts';
+import { onForeground } from '#common/onForeground.ts';
+import { retryDelay } from '#common/retryLater.ts';
 import { isWaiting } from '#common/waiting.ts';
 
-/** Its pause is longer than the slowest answer takes: a new visit no longer waits for those of the last one. */
-const FIRST = 2;
+/**
+ * `retryDelay(2)` is 20 seconds. A reload discards pending responses, and a slow one may take 18
+ * seconds: 3 to send changes, and 15 for the request. A token refresh can add more.
+ */
+const INITIAL_TRIES = 2;
 
 /**
- * Raised when the page comes back into view: another day, game or phone may have changed it. Also
- * while something of this phone is still on its way to the service.
+ * Returns a number that increases whenever the page should reload its data: each time the page or
+ * the app is shown again. If this phone has unsent changes then, also repeatedly until they are
+ * sent.
  */
 export function useVisit(navigation: ScreenProps['navigation']): number {
-  const [visit, raise] = useReducer((count: number) => count + 1, 0);
-  const tries = useRef(FIRST);
-  const begin = useCallback(() => {
-    tries.current = FIRST;
-    raise();
+  const [visit, startVisit] = useReducer((count: number) => count + 1, 0);
+  const tries = useRef(INITIAL_TRIES);
+  const restart = useCallback(() => {
+    tries.current = INITIAL_TRIES;
+    startVisit();
   }, []);
-  // A page that opens in view is told so too, while its first questions are on their way.
+  // `useDidFocus` also fires when the page opens, but then its first requests are already pending.
   const isOpening = useRef(navigation.isFocused());
   useDidFocus({ navigation }, () => {
-    if (!isOpening.current) begin();
+    if (!isOpening.current) restart();
     isOpening.current = false;
   });
-  useEffect(() => onReturn(begin), [begin]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every visit looks anew
+  useEffect(() => onForeground(restart), [restart]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each visit
   useEffect(() => {
-    // What is sent too late for the answers of this visit is missing from them.
+    // The responses of this visit may lack changes that are still unsent: reload later.
     if (!isWaiting()) return;
-    const timer = setTimeout(raise, retryPause(tries.current));
+    const timer = setTimeout(startVisit, retryDelay(tries.current));
     tries.current += 1;
     return () => clearTimeout(timer);
   }, [visit]);

@@ -12,8 +12,8 @@ import { Coverable } from '#common/Coverable.tsx';
 import { Initial } from '#common/Initial.tsx';
 import { GlobalSupportModal } from '#common/support/GlobalSupportModal.tsx';
 import { noteTouch } from '#games/gameEvents.ts';
-import { hearEachFinger } from '#packages/kavuni-ui/press/eachFinger.ts';
-import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
+import { handleMultiTouch } from '#packages/kavuni-ui/press/eachFinger.ts';
+import { secondPressGuard } from '#packages/kavuni-ui/press/secondPress.ts';
 import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { ToastLayer } from '#packages/kavuni-ui/ToastLayer.tsx';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
@@ -90,9 +90,9 @@ function LeavableApp() {
 
 export function RootApp() {
   const page = useRef<View>(null);
-  useEffect(() => (page.current ? hearEachFinger(page.current) : undefined), []);
+  useEffect(() => (page.current ? handleMultiTouch(page.current) : undefined), []);
   useEffect(() => {
-    const links = Linking.addEventListener('url', secondPress.forget);
+    const links = Linking.addEventListener('url', secondPressGuard.clearTouch);
     return () => links.remove();
   }, []);
   return (
@@ -101,9 +101,9 @@ export function RootApp() {
         <View
           ref={page}
           style={styles.full}
-          onTouchStart={secondPress.touched}
-          onTouchEnd={secondPress.left}
-          onTouchCancel={secondPress.forget}
+          onTouchStart={secondPressGuard.touchStarted}
+          onTouchEnd={secondPressGuard.touchEnded}
+          onTouchCancel={secondPressGuard.clearTouch}
         >
           {IS_ANDROID ? (
             <BetweenBars>

@@ -6,7 +6,7 @@ import type { OpenApp } from '#start/restore.ts';
 import { RootApp } from './RootApp.tsx';
 import { loadSpeech } from './waiting.ts';
 
-const openOwnApp = App.select<OpenApp>({
+const openFirstPage = App.select<OpenApp>({
   async speech(session, cloud) {
     await loadSpeech();
     await (await import('#speech/start.ts')).startSpeech(session, cloud);
@@ -21,7 +21,7 @@ export function StartupRoot() {
   useEffect(() => {
     closeEarlier();
     closeEarlier = () => setHasRoot(false);
-    launch(() => setHasRoot(true), openOwnApp);
+    launch(() => setHasRoot(true), openFirstPage);
   }, []);
   return hasRoot ? <RootApp /> : <Initial />;
 }

@@ -10,7 +10,7 @@ test('whatever keeps something for the services is loaded by the start', () => {
       /^(?!messages|common).*(?<!\.test)\.tsx?$/.test(path) &&
       // Editors leave hidden ones.
       !basename(path).startsWith('.') &&
-      /\bsendsWhatWaits\(/.test(read(path)),
+      /\bregisterSender\(/.test(read(path)),
   );
   const listed = [...read('root/waiting.ts').matchAll(/'#(.+?)'/g)].map(([, path]) => path);
   expect(listed.sort()).toEqual(keepers.sort());

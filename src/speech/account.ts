@@ -8,7 +8,7 @@ import { initLocalization, Languages } from '#i18n/language.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
-import { keepLeaveNotice } from '#progress/reminders/leaveNotice.ts';
+import { syncLeaveNotification } from '#progress/reminders/leaveNotice.ts';
 import { AccountApi } from '#sdk/accounts/index.ts';
 import { event, setUserInfo } from '#sdk/analytics/index.ts';
 import { ACCOUNT_LEFT, ofThisAccount, watchAccount } from '#sdk/app.ts';
@@ -123,7 +123,7 @@ export async function initAccount(
     downloadExercises(data.result.exercises).catch((error) =>
       logger.warn('the exercises are not all on the phone', error),
     );
-    keepLeaveNotice();
+    syncLeaveNotification();
     setUpReminders(Languages.en).catch((error) =>
       logger.warn('the reminders were not set up', error),
     );

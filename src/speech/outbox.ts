@@ -1,5 +1,5 @@
 import { store } from '#app/store/index.ts';
-import { sendEach, sendOnce, sendsWhatWaits } from '#common/waiting.ts';
+import { registerSender, sendEach, sendOnce } from '#common/waiting.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toTimestamp } from '#messages/time.ts';
 import { loadProgress } from './progress.ts';
@@ -40,7 +40,7 @@ function sendsPractices(
 ) {
   const waitingOf = (userId: string) =>
     unsentOf(userId).filter(({ stageId }) => Boolean(stageId) === ofPath);
-  return sendsWhatWaits({
+  return registerSender({
     owners: () => usersWithUnsent().filter((userId) => waitingOf(userId).length > 0),
     async send(userId) {
       // What is practised from now on is sent by the next run.

@@ -1,7 +1,7 @@
 import { setCurriculumCreated } from '#app/actions.ts';
 import { TUTORIAL_SHOWN_KEY } from '#app/constants/storageKeys.ts';
 import { store } from '#app/store/index.ts';
-import { lendToChild } from '#common/withChild.ts';
+import { markWithChild } from '#common/withChild.ts';
 import { toBase64 } from '#messages/base64.ts';
 import {
   type Frame,
@@ -96,7 +96,7 @@ export function openExercise(
   const { stickerDbPath, user } = store.getState().speech;
   silenceSong(phoneScreen);
   takeBack();
-  takeBack = lendToChild();
+  takeBack = markWithChild();
   const rate = speed === 'normal' ? 1 : 0.5;
   start(exercise, stickerDbPath, stageId, isTutorial, startFrame, rate, user.userId);
 }

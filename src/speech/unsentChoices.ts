@@ -1,5 +1,5 @@
 import { store } from '#app/store/index.ts';
-import { sendsWhatWaits } from '#common/waiting.ts';
+import { registerSender } from '#common/waiting.ts';
 import type { SetUserTrackReq, SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toMsOptional } from '#messages/time.ts';
 import { keptByChild } from '#sdk/storage/keptByChild.ts';
@@ -27,7 +27,7 @@ function keptChoice<T>(
 ) {
   const kept = keptByChild<Choice<T>>(name);
   const forget = (userId: string): void => kept.set(userId, undefined);
-  const send = sendsWhatWaits({
+  const send = registerSender({
     owners: kept.children,
     async send(userId) {
       const choice = kept.get(userId);

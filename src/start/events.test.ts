@@ -17,18 +17,18 @@ const tokenOf = (sub: string, secondsLeft: number) => {
   return `.${btoa(JSON.stringify(claims))}.`;
 };
 
-async function app(services: Services = {}) {
+async function loadApp(services: Services = {}) {
   vi.resetModules();
   for (const name of ['SaveLocalSettings', 'KavuniAccountRemoved', 'KavuniTokenUpdated'])
     DeviceEventEmitter.removeAllListeners(name);
-  const asked = pretend({ services: { 'accounts.refreshToken': () => ({}), ...services } });
+  const deviceCalls = pretend({ services: { 'accounts.refreshToken': () => ({}), ...services } });
   const { store } = await import('#app/store/index.ts');
   const { Session } = await import('#sdk/session/index.ts');
-  return { asked, store, Session };
+  return { deviceCalls, store, Session };
 }
 
-const eventsOf = (asked: { what: string; detail?: unknown }[]) =>
-  asked.flatMap(({ what, detail }) => (what === 'event' ? [(detail as [string])[0]] : []));
+const eventsOf = (deviceCalls: { what: string; detail?: unknown }[]) =>
+  deviceCalls.flatMap(({ what, detail }) => (what === 'event' ? [(detail as [string])[0]] : []));
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -41,8 +41,8 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('one loop keeps the tokens of whoever is signed in fresh', async () => {
-  const { store, Session } = await app();
+test('refreshes only the tokens of the current session, from 20 minutes before they expire', async () => {
+  const { store, Session } = await loadApp();
   const { keepSessionFresh } = await import('./sessionKeeper.ts');
   const signIn = (minutesLeft: number) => {
     const session = new Session(tokenOf('p1', minutesLeft * 60), 'bearer', 'r');
@@ -66,9 +66,9 @@ test('one loop keeps the tokens of whoever is signed in fresh', async () => {
   expect(second).toHaveBeenCalledTimes(3);
 });
 
-test('after a night in the background, calls wait for the new token', async () => {
+test('holds requests until an expired token is refreshed when the app returns to the foreground', async () => {
   const order: string[] = [];
-  const { store, Session } = await app({
+  const { store, Session } = await loadApp({
     'grpc.unary': () => {
       order.push('call');
       return toBase64(Profile.encode({ id: 'p1' }));
@@ -102,7 +102,7 @@ const alert = (id: string, priority: number, payload: Record<string, string>) =>
   payload,
 });
 
-/** A service that holds the profile and forgets what was consumed. */
+/** A profile service that removes each action when it is consumed. */
 function profileService(actions: Init<ProfileAction>[]) {
   let profile = Profile.create({ id: 'p1', actions });
   const consumed: string[] = [];
@@ -116,7 +116,7 @@ function profileService(actions: Init<ProfileAction>[]) {
   return { profile, consumed, services: { 'grpc.unary': consume } as Services };
 }
 
-test('alerts of the server come one after another, the most important first', async () => {
+test('shows the startup alerts of a profile one at a time, by priority', async () => {
   const text = { title: 'Hello', subtitle: 'there' };
   const { profile, consumed, services } = profileService([
     alert('low', 1, { ...text, positiveButtonURL: '/boarding' }),
@@ -125,7 +125,7 @@ test('alerts of the server come one after another, the most important first', as
     { ...alert('foreign', 9, text), editions: ['kid'] },
     { ...alert('nobody', 9, text), editions: [] },
   ]);
-  const { asked, store } = await app(services);
+  const { deviceCalls, store } = await loadApp(services);
   const { Alert } = await import('react-native');
   const shown = vi.spyOn(Alert, 'alert').mockReturnValue();
   const press = async (index: number) => {
@@ -148,19 +148,23 @@ test('alerts of the server come one after another, the most important first', as
     'foreign',
     'nobody',
   ]);
-  expect(eventsOf(asked)).toContain('profileAction:failure');
+  expect(eventsOf(deviceCalls)).toContain('profileAction:failure');
 });
 
 test.each([
-  ['renewed', { jwt: tokenOf('p1', 9), tokentype: 'bearer', refresh: 'r2' }, ['t']],
-  ['refused', {}, []],
-])('an ordered refresh of the tokens that is %s', async (_case, answer, expected) => {
+  [
+    'consumes a refresh-token action when the refresh succeeds',
+    { jwt: tokenOf('p1', 9), tokentype: 'bearer', refresh: 'r2' },
+    ['t'],
+  ],
+  ['keeps a refresh-token action when the refresh fails', {}, []],
+])('%s', async (_title, tokens, expected) => {
   const { profile, consumed, services } = profileService([
     { id: 't', kind: 'refresh-token', editions: ['kavuni'] },
   ]);
-  const { asked, store, Session } = await app({
+  const { deviceCalls, store, Session } = await loadApp({
     ...services,
-    'accounts.refreshToken': () => answer,
+    'accounts.refreshToken': () => tokens,
   });
   const session = new Session(tokenOf('p1', 3600), 'bearer', 'r');
   store.dispatch({ type: 'ConfigSessionSet', session });
@@ -168,13 +172,13 @@ test.each([
   ProfileActions.checkStartUpActions(profile);
   await vi.advanceTimersByTimeAsync(0);
   expect(consumed).toEqual(expected);
-  expect(eventsOf(asked).includes('profileAction:failure')).toBe(expected.length === 0);
+  expect(eventsOf(deviceCalls).includes('profileAction:failure')).toBe(expected.length === 0);
 });
 
-test('the native side hands over tokens, game states and removed accounts', async () => {
+test('updates the tokens, saves game states and signs out when native events report them', async () => {
   let isSaved = false;
   const child = Child.create({ id: 'c1', parentId: 'p1', active: true });
-  const { store, Session } = await app({
+  const { store, Session } = await loadApp({
     'grpc.unary': () => {
       if (!isSaved) throw new Error('offline');
       return toBase64(Child.encode({ ...child, firstName: 'with its state' }));
@@ -190,23 +194,23 @@ test('the native side hands over tokens, game states and removed accounts', asyn
   const { registerToEvents } = await import('./nativeEvents.ts');
   registerToEvents();
   registerToEvents();
-  const tell = async (name: string, payload: object) => {
+  const emit = async (name: string, payload: object) => {
     DeviceEventEmitter.emit(name, payload);
     await vi.advanceTimersByTimeAsync(0);
   };
   const session = new Session(tokenOf('p1', 1), 'bearer', 'r');
   store.dispatch({ type: 'ConfigSessionSet', session });
   const jwt = tokenOf('p1', 3600);
-  await tell('KavuniTokenUpdated', { jwt, tokentype: 'bearer', refresh: 'r2' });
+  await emit('KavuniTokenUpdated', { jwt, tokentype: 'bearer', refresh: 'r2' });
   expect(store.getState().config.session).toBe(session);
   expect(session).toMatchObject({ accessToken: jwt, refreshToken: 'r2' });
 
   const saved = () => vi.mocked(console.info).mock.calls.flat().includes('local settings saved');
-  await tell('SaveLocalSettings', { game: 'g', data: '{}' });
+  await emit('SaveLocalSettings', { game: 'g', data: '{}' });
   expect(saved()).toBe(false);
   isSaved = true;
-  // The game has thrown its state away
-  await tell('SaveLocalSettings', { game: 'g', data: null });
+  // The game has cleared its state
+  await emit('SaveLocalSettings', { game: 'g', data: null });
   expect(saved()).toBe(true);
   expect(store.getState().common.children?.[0]?.firstName).toBe('with its state');
 
@@ -215,15 +219,15 @@ test('the native side hands over tokens, game states and removed accounts', asyn
   const { Alert } = await import('react-native');
   vi.spyOn(Alert, 'alert').mockReturnValue();
   store.dispatch({ type: 'AuthChange', group: 'kavuni.com/user', active: true });
-  await tell('KavuniAccountRemoved', { email: 'p1@example.com' });
+  await emit('KavuniAccountRemoved', { email: 'p1@example.com' });
   const { common, config, navigation } = store.getState();
   expect(common).toMatchObject({ cloud, childModes: ['lp'] });
   expect(config.session).toBeUndefined();
   expect(navigation.url.path).toBe('/boarding');
 });
 
-test('a phone that is slow to install its host is waited for', async () => {
-  await app({
+test('waits for the native host object before starting', async () => {
+  await loadApp({
     'accounts.prepare': () => {},
     'accounts.getSession': () => {
       throw new Error('no account');
@@ -241,8 +245,8 @@ test('a phone that is slow to install its host is waited for', async () => {
   expect(onReady).toHaveBeenCalledOnce();
 });
 
-test('what waits for a grown-up does not greet the child who opens the app anew', async () => {
-  const { store } = await app({
+test('after a relaunch in child mode, shows a pending alert for parents only on the sign-in page', async () => {
+  const { store } = await loadApp({
     'accounts.prepare': () => {},
     'accounts.getSession': () => {
       throw new Error('no account');

@@ -4,12 +4,12 @@ import { HANDED_OVER_KEY } from '#app/constants/storageKeys.ts';
 import { store } from '#app/store/index.ts';
 import { getItem, removeItem, setItem } from '#sdk/storage/index.ts';
 
-let isRemembering = false;
+let isSubscribed = false;
 
-/** A child that was given the device still has it when the app is started anew. */
+/** Stores whether a child holds the device, so that the school edition restarts in child mode. */
 export function rememberHandOver(): void {
-  if (isRemembering) return;
-  isRemembering = true;
+  if (isSubscribed) return;
+  isSubscribed = true;
   let hadParent = hasAuthorizationOf(AUTHORIZATION_PARENT);
   store.subscribe(() => {
     const hasParent = hasAuthorizationOf(AUTHORIZATION_PARENT);

@@ -5,35 +5,36 @@ import { launchAnew } from '#app/launch.ts';
 import { url } from '#app/navigation/address.ts';
 import { connectRestart } from '#app/restart.ts';
 import { store } from '#app/store/index.ts';
-import { setAsideLeftPictures } from '#common/ownChildren.ts';
+import { setAsideLeftoverPictures } from '#common/ownChildren.ts';
 import { followChild } from '#games/followChild.ts';
 import { registerStarEvents } from '#games/gameEvents.ts';
 import { setLocale } from '#i18n/language.ts';
-import { takeOverProgress } from '#progress/takeOver.ts';
+import { migrateProgress } from '#progress/migrate.ts';
 import { findHost } from '#sdk/native/host.ts';
 import { rememberHandOver } from './handedOver.ts';
 import { registerToEvents } from './nativeEvents.ts';
 import { readStartAhead } from './readAhead.ts';
-import { connectOwnApp, type OpenApp, softStart } from './restore.ts';
-import { watchReturns } from './returns.ts';
+import { connectFirstPageOpener, type OpenApp, softStart } from './restore.ts';
+import { syncOnReturn } from './returns.ts';
 import { keepSessionFresh } from './sessionKeeper.ts';
 
-const FRAME = 16;
+const HOST_CHECK_MS = 16;
 let hasStarEvents = false;
-let isOpened = false;
+let hasLaunched = false;
 
+/** The part of `start` that needs the host object. */
 export function _start(onReady: () => void): void {
   readStartAhead();
-  takeOverProgress();
-  if (IS_FAMILY_APP) setAsideLeftPictures();
+  migrateProgress();
+  if (IS_FAMILY_APP) setAsideLeftoverPictures();
   registerToEvents();
   if (!hasStarEvents) {
     hasStarEvents = true;
     registerStarEvents();
   }
   keepSessionFresh();
-  watchReturns();
-  // The boards' own app opens without an account, which would bring its language
+  syncOnReturn();
+  // The standalone board app may have no account to take the language from.
   if (App.select({ aac: true })) setLocale(store.getState().common.language);
   if (IS_FAMILY_APP) {
     rememberHandOver();
@@ -43,28 +44,28 @@ export function _start(onReady: () => void): void {
   softStart();
 }
 
-/** Nobody comes back to the page that was left, nor past the gate without its number. */
-function forgetPlace(): void {
+/** Leaves the previous launch's page and, except in the school edition, locks the parental gate. */
+function leavePreviousLaunch(): void {
   launchAnew();
-  // Not a reset: until there is a first page, the earlier ones tell that a child may have the device.
+  // Push, not reset: `isWithChild` reads the history to know whether a child may have the device.
   store.dispatch(navigationPush(url('/'), 'launch'));
-  // Who holds a school's device is known across starts.
+  // The school edition stores whether a teacher or a student holds the device.
   if (!Edition.select({ school: true }))
     store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
 }
 
-/** For the root of each window: Android may open several, one after another, around the same script. */
-export function launch(onReady: () => void, openOwnApp?: OpenApp): void {
-  if (isOpened) forgetPlace();
-  isOpened = true;
-  start(onReady, openOwnApp);
+/** Starts the app each time a root component mounts. Android may mount several in one process. */
+export function launch(onReady: () => void, openFirstPage?: OpenApp): void {
+  if (hasLaunched) leavePreviousLaunch();
+  hasLaunched = true;
+  start(onReady, openFirstPage);
 }
 
-/** Brings the app up, and once more after a sign-out. */
-export async function start(onReady: () => void, openOwnApp?: OpenApp): Promise<void> {
-  connectOwnApp(openOwnApp);
-  connectRestart({ start: () => start(() => {}, openOwnApp), softStart });
-  // The phone's shell installs the host shortly after the script has started.
-  while (!findHost()) await new Promise((resolve) => setTimeout(resolve, FRAME));
+/** Starts the app. The family app calls it again after a sign-out. */
+export async function start(onReady: () => void, openFirstPage?: OpenApp): Promise<void> {
+  connectFirstPageOpener(openFirstPage);
+  connectRestart({ start: () => start(() => {}, openFirstPage), softStart });
+  // The native shell may install the host object `$kavuni` shortly after the script has started.
+  while (!findHost()) await new Promise((resolve) => setTimeout(resolve, HOST_CHECK_MS));
   _start(onReady);
 }

@@ -27,7 +27,7 @@ let isRegistered = false;
 
 async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved']) {
   logger.info('user account removed');
-  // The phone may tell of an ordinary sign-out too, which begins by withdrawing this.
+  // The phone may also emit this event after an ordinary sign-out, which has revoked this scope.
   if (!hasAuthorizationOf(AUTHORIZATION_USER)) return;
   try {
     if (!(await signOutIfRemoved(email))) return;
@@ -39,14 +39,15 @@ async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved
     logger.warn('the reminders were not cancelled', error),
   );
   const { child } = store.getState().common;
-  // Whoever plays may go on, and what is won then is kept for this child.
+  // A game may still be open: stars earned there are saved for the stored child. Only an active
+  // child is stored here.
   if (child) keepSelected(child);
   store.dispatch(forgetAccount());
   store.dispatch(openBoarding('settings'));
   tellGrownUp(t('boarding.signedOut'), t('boarding.signedOutReason'), [{ text: t('ok') }]);
 }
 
-function takeTokens({ jwt, tokentype, refresh }: DeviceEvents['KavuniTokenUpdated']): void {
+function updateSession({ jwt, tokentype, refresh }: DeviceEvents['KavuniTokenUpdated']): void {
   const { session } = store.getState().config;
   if (!session) {
     store.dispatch(setSession(new Session(jwt, tokentype, refresh)));
@@ -61,7 +62,7 @@ function takeTokens({ jwt, tokentype, refresh }: DeviceEvents['KavuniTokenUpdate
     .catch((error) => logger.warn('the learning path was not refreshed', error));
 }
 
-/** Listens once for the process; each start reads again what earlier runs have left. */
+/** Registers the listeners once per process. Loads the tutorial and rating state at each start. */
 export function registerToEvents(): void {
   store.dispatch(initialData());
   if (isRegistered) return;
@@ -77,5 +78,5 @@ export function registerToEvents(): void {
     onGameEnd(report);
     store.dispatch(leaveRemovedChild());
   });
-  onDeviceEvent('KavuniTokenUpdated', takeTokens);
+  onDeviceEvent('KavuniTokenUpdated', updateSession);
 }

@@ -16,7 +16,7 @@ async function isExpensive(): Promise<boolean> {
   }
 }
 
-/** Has the first games ready before a new family has signed in. */
+/** Downloads the first games for a new family while nobody is signed in. */
 export async function prefetchGames(configuration: KavuniServices): Promise<void> {
   if (!IS_IOS && (await isExpensive())) {
     logger.info('connection is expensive, so do not prefetch games');

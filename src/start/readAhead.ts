@@ -6,10 +6,10 @@ import {
   TUTORIAL_SHOWN_KEY,
 } from '#app/constants/storageKeys.ts';
 import { READ_POSTS_KEY } from '#blog/readPosts.ts';
-import { oldProgressKeys } from '#progress/takeOver.ts';
+import { oldProgressKeys } from '#progress/migrate.ts';
 import { AccountKeys, ChildIdKey, OldChildKey, readAhead } from '#sdk/storage/index.ts';
 
-/** Fetches at once what a start from the cache is going to read. */
+/** Loads the values that a start from the cache reads, in one host call instead of one per key. */
 export const readStartAhead = (): void =>
   readAhead([
     TUTORIAL_SHOWN_KEY,

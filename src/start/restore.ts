@@ -32,11 +32,11 @@ atLaunch(() => {
 /** Loads the account of the session, if there is one, and opens the first page. */
 export type OpenApp = (session: Session | undefined, cloud: KavuniServices) => Promise<void>;
 
-let openOwnApp: OpenApp | undefined;
+let openFirstPage: OpenApp | undefined;
 
-/** For an app that has no pages by URL, and links of its own. */
-export function connectOwnApp(open: OpenApp | undefined): void {
-  openOwnApp = open;
+/** Registers the callback that opens the first page in the speech app, which has no URL routes. */
+export function connectFirstPageOpener(open: OpenApp | undefined): void {
+  openFirstPage = open;
 }
 
 const firstPage = () =>
@@ -61,7 +61,7 @@ async function resume(session: Session, cloud: KavuniServices): Promise<void> {
       return changePage('boarding', REF);
     },
   );
-  // Whoever has changed the session in the meantime has chosen a page too.
+  // A sign-in, sign-out or later restore that changed the session meanwhile opens its own page.
   if (store.getState().config.session !== session) return;
   open(page);
   sendWaiting();
@@ -72,31 +72,32 @@ async function restoreSession(cloud: KavuniServices, hasChanged: () => boolean):
   logger.info('cloud issuer', cloud.issuer);
   const session = await previousSessionIfExist(cloud.issuer);
   startAnalytics(cloud.services.listener ?? '');
-  if (openOwnApp) {
-    await openOwnApp(session, cloud);
+  if (openFirstPage) {
+    await openFirstPage(session, cloud);
     return;
   }
   const path = store.getState().navigation?.url.path;
-  // Before there is a page nobody can have chosen one.
-  const isOpen = path !== undefined && path !== '/';
-  if (isOpen && hasChanged()) forgetReadAhead();
+  // The path is `/` until the first page opens.
+  const hasPage = path !== undefined && path !== '/';
+  if (hasPage && hasChanged()) forgetReadAhead();
   else if (session) await resume(session, cloud);
   else {
     logger.info("device don't have older session, need to login");
-    // After a sign-out the next sign-in may have begun: its form must not close.
+    // After a sign-out, somebody may already be filling in the sign-in form: leave it open.
     if (path === '/boarding') forgetReadAhead();
     else open(changePage('boarding', REF));
     if (IS_FAMILY_APP) prefetchGames(cloud);
   }
-  // Only now: a link must not race the choice of the first page, nor that of a later launch.
+  // Handle deep links after the first page has opened, or it would replace the linked page. After a
+  // relaunch, the new launch handles them.
   if (launch !== launches) return;
   logger.info('init applink helper');
   openLinks(store);
 }
 
 /**
- * Goes on with the account that the device knows, or to the sign-in. Whoever signs in or out before
- * the configuration is there keeps their page. `done` does not wait for the page.
+ * Restores the saved session, or opens the sign-in. If somebody signs in or out before the
+ * configuration is loaded, their page stays open. `done` is called before the first page opens.
  */
 export function softStart(done?: () => void): void {
   const hasChanged = watchAccount();

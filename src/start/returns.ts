@@ -12,20 +12,20 @@ import { createLogger } from '#sdk/logger.ts';
 const logger = createLogger('bootstrap');
 let isWatching = false;
 
-/** Other devices may have changed the account, and won levels, while this one lay aside. */
+/** Loads what other devices have changed: the account, its children and completed levels. */
 async function refresh(profileID: string, sent: Promise<void>): Promise<void> {
   const api = newAccountsApi();
-  // Each is worth having without the other.
+  // If one request fails, the other still updates the store.
   await Promise.allSettled([api.children(profileID, CONTENT_LIMIT), api.profile(profileID, false)]);
   store.dispatch(leaveRemovedChild());
   await settleLanguage();
-  // Two exchanges of levels side by side would report the same plays twice.
+  // Sending unsent changes may sync levels. Two syncs at once would report the same plays twice.
   await sent;
   const { child, childModes } = store.getState().common;
   if (child && childModes.includes('lp')) await learningPathData(child.id).sync();
 }
 
-function wake(state: string): void {
+function onAppStateChange(state: string): void {
   const { common, config } = store.getState();
   if (state !== 'active' || !config.session || !common.child) return;
   refresh(config.session.profileID, sendWaiting()).catch((error) =>
@@ -33,9 +33,9 @@ function wake(state: string): void {
   );
 }
 
-/** Brings device and service together whenever the app comes to the front. */
-export function watchReturns(): void {
+/** In the family app, syncs the selected child's account when the app returns to the foreground. */
+export function syncOnReturn(): void {
   if (isWatching || !IS_FAMILY_APP) return;
   isWatching = true;
-  AppState.addEventListener('change', wake);
+  AppState.addEventListener('change', onAppStateChange);
 }

@@ -6,57 +6,60 @@ import { holdCalls } from '#sdk/rpc/transport.ts';
 import type { Session } from '#sdk/session/index.ts';
 
 const logger = createLogger('bootstrap');
-const MARGIN = 20 * 60_000;
-const NEXT_CHECK = 60_000;
-const AFTER_FAILURE = 10_000;
+const REFRESH_BEFORE_EXPIRY_MS = 20 * 60_000;
+const CHECK_INTERVAL_MS = 60_000;
+const RETRY_DELAY_MS = 10_000;
 
-let kept: Session | undefined;
+let currentSession: Session | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
-let running: Promise<void> | undefined;
+let pendingCheck: Promise<void> | undefined;
 let isWatching = false;
 
 async function check(session: Session): Promise<void> {
-  let pause = NEXT_CHECK;
+  let pause = CHECK_INTERVAL_MS;
   try {
     const { accounts } = store.getState().common.cloud;
-    await session.refreshIfWillExpireLater(MARGIN, accounts, config().clientID);
+    await session.refreshIfWillExpireLater(REFRESH_BEFORE_EXPIRY_MS, accounts, config().clientID);
   } catch (error) {
     logger.info('failed to refresh session', error);
-    pause = AFTER_FAILURE;
+    pause = RETRY_DELAY_MS;
   }
-  if (session !== kept) return;
-  running = undefined;
-  timer = setTimeout(() => run(session), pause);
+  if (session !== currentSession) return;
+  pendingCheck = undefined;
+  timer = setTimeout(() => startCheck(session), pause);
 }
 
-function run(session: Session): Promise<void> {
+function startCheck(session: Session): Promise<void> {
   clearTimeout(timer);
-  running = check(session);
-  return running;
+  pendingCheck = check(session);
+  return pendingCheck;
 }
 
-function follow(): void {
+function onStoreChange(): void {
   const { session } = store.getState().config;
-  if (session === kept) return;
-  kept = session;
-  running = undefined;
+  if (session === currentSession) return;
+  currentSession = session;
+  pendingCheck = undefined;
   clearTimeout(timer);
-  if (session) run(session);
+  if (session) startCheck(session);
 }
 
-/** Timers rest while the app is in the background, and tokens run out there. */
-function wake(state: string): void {
-  if (state !== 'active' || !kept) return;
-  const isExpired = kept.isTokenExpired;
-  const renewal = running ?? run(kept);
+/** Timers are paused in the background, so the token may have expired when the app returns. */
+function onAppStateChange(state: string): void {
+  if (state !== 'active' || !currentSession) return;
+  const isExpired = currentSession.isTokenExpired;
+  const renewal = pendingCheck ?? startCheck(currentSession);
   if (isExpired) holdCalls(renewal);
 }
 
-/** Keeps the tokens of whatever session the store holds fresh, with one loop for the process. */
+/**
+ * While the app is in the foreground, refreshes the tokens of the current session before they
+ * expire. Further calls do nothing.
+ */
 export function keepSessionFresh(): void {
   if (isWatching) return;
   isWatching = true;
-  store.subscribe(follow);
-  AppState.addEventListener('change', wake);
-  follow();
+  store.subscribe(onStoreChange);
+  AppState.addEventListener('change', onAppStateChange);
+  onStoreChange();
 }

@@ -12,23 +12,23 @@ vi.mock('#app/navigation/appLinks.ts', () => ({ openLinks() {} }));
 
 const STREAM = 'kavuni.batcher.v1.BatchService/GetStream';
 const HOUR = 3_600_000;
-const held = withPhone();
+const phone = withPhone();
 
 beforeEach(() => {
   for (const level of ['error', 'info', 'log', 'warn'] as const)
     vi.spyOn(console, level).mockReturnValue();
 });
 
-let leave = () => {};
-afterEach(() => leave());
+let endSession = () => {};
+afterEach(() => endSession());
 
 type Answer = NonNullable<Restart['answer']>;
 
-/** The app as a fresh process: nothing in memory, everything still on the phone. */
-async function process({ answer, ...device }: Restart = {}) {
-  leave();
+/** Restarts the app: memory is empty, stored data is still on the phone. */
+async function restartApp({ answer, ...device }: Restart = {}) {
+  endSession();
   const calls: string[] = [];
-  held.restart({
+  phone.restart({
     ...device,
     answer(method, args) {
       if (method.startsWith('grpc.')) calls.push(String(args[1]).slice(1));
@@ -37,10 +37,10 @@ async function process({ answer, ...device }: Restart = {}) {
   });
   const { store } = await import('#app/store/index.ts');
   const { start } = await import('./index.ts');
-  leave = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
+  endSession = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
   return {
     store,
-    /** What was asked of the services until the first page. */
+    /** gRPC methods called since the restart. */
     calls,
     async firstPage(): Promise<string> {
       await start(() => {});
@@ -50,13 +50,13 @@ async function process({ answer, ...device }: Restart = {}) {
   };
 }
 
-const told = () => vi.mocked(console.info).mock.calls.flat();
+const loggedInfo = () => vi.mocked(console.info).mock.calls.flat();
 
-type App = Awaited<ReturnType<typeof process>>;
+type App = Awaited<ReturnType<typeof restartApp>>;
 
 let parents = 0;
 
-/** Signs a new family in, as the screens for it do. */
+/** Registers a new family and loads its account, as the sign-up screens do. */
 async function signUp(app: App, childName?: string): Promise<boolean> {
   const { initAccount } = await import('#account/setUp/account.ts');
   const session = await register(app, childName);
@@ -85,41 +85,38 @@ async function signOut({ store }: App, pause?: () => Promise<unknown>): Promise<
   store.dispatch({ type: '__RESET__' });
 }
 
-// The first one: later the phone has games.
+// Must run first: later tests leave games on the phone.
 test.each([
-  ['does', true, []],
-  ['does not', false, ['first-touch', 'bubbles']],
-])(
-  'before a sign-in the first games are fetched, once, unless the connection costs: it %s',
-  async (_, isExpensive, games) => {
-    const download = vi.spyOn(host(), 'game_download').mockImplementation((_address, folder) => {
-      host().fs_mkdir(folder);
-      host().fs_createText(`${folder}/kavuni.json`, '{}');
-    });
-    const fetched = async () => {
-      const app = await process();
-      const { NativeModules } = await import('react-native');
-      NativeModules.KavuniNetwork.isConnectionExpensive = async () => isExpensive;
-      const { Manager } = await import('#games/manager.ts');
-      const fetch = vi.spyOn(Manager.prototype, 'prefetchGames');
-      download.mockClear();
-      expect(await app.firstPage()).toBe('/boarding');
-      await new Promise((resolve) => setImmediate(resolve));
-      await held.within(20, Promise.all(fetch.mock.results.map(({ value }) => value)));
-      return download.mock.calls.map(([, folder]) => folder.split('/').at(-2));
-    };
-    expect(await fetched()).toEqual(games.map(idOf));
-    expect(await fetched()).toEqual([]);
-    download.mockRestore();
-  },
-);
+  ['downloads no games over an expensive connection on Android', true, []],
+  ['downloads the first games once', false, ['first-touch', 'bubbles']],
+])('before the sign-in, %s', async (_, isExpensive, games) => {
+  const download = vi.spyOn(host(), 'game_download').mockImplementation((_address, folder) => {
+    host().fs_mkdir(folder);
+    host().fs_createText(`${folder}/kavuni.json`, '{}');
+  });
+  const fetched = async () => {
+    const app = await restartApp();
+    const { NativeModules } = await import('react-native');
+    NativeModules.KavuniNetwork.isConnectionExpensive = async () => isExpensive;
+    const { Manager } = await import('#games/manager.ts');
+    const fetch = vi.spyOn(Manager.prototype, 'prefetchGames');
+    download.mockClear();
+    expect(await app.firstPage()).toBe('/boarding');
+    await new Promise((resolve) => setImmediate(resolve));
+    await phone.within(20, Promise.all(fetch.mock.results.map(({ value }) => value)));
+    return download.mock.calls.map(([, folder]) => folder.split('/').at(-2));
+  };
+  expect(await fetched()).toEqual(games.map(idOf));
+  expect(await fetched()).toEqual([]);
+  download.mockRestore();
+});
 
-test('a family signs in, comes back from the cache without a request, and leaves', async () => {
-  const first = await process();
+test('opens the first page from the cache, requesting only the configuration, and the sign-in after a sign-out', async () => {
+  const first = await restartApp();
   expect(await first.firstPage()).toBe('/boarding');
   expect(await signUp(first, 'Can')).toBe(true);
 
-  held.backend.faults.set('*', { kind: 'drop' });
+  phone.backend.faults.set('*', { kind: 'drop' });
   const pages = {
     kavuni: '/lp_prepare',
     kid: '/lp_prepare',
@@ -127,7 +124,7 @@ test('a family signs in, comes back from the cache without a request, and leaves
     school: '/school',
   };
   for (const [edition, page] of Object.entries(pages)) {
-    const back = await process({ edition } as Restart);
+    const back = await restartApp({ edition } as Restart);
     expect(await back.firstPage(), edition).toBe(page);
     expect(back.calls.filter((call) => !call.startsWith('apipb.Discovery'))).toEqual([]);
     const { common, games } = back.store.getState();
@@ -136,9 +133,9 @@ test('a family signs in, comes back from the cache without a request, and leaves
     expect(games._games.length).toBeGreaterThan(10);
     expect(games.catalog?.groups.length).toBeGreaterThan(0);
   }
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
 
-  const last = await process();
+  const last = await restartApp();
   await last.firstPage();
   await signOut(last);
   const { changeLogin } = await import('#app/actions.ts');
@@ -146,14 +143,14 @@ test('a family signs in, comes back from the cache without a request, and leaves
   last.store.dispatch(changeLogin(true, 'test'));
   vi.mocked(console.info).mockClear();
   await start(() => {});
-  await vi.waitFor(() => expect(told()).toContain('init applink helper'));
+  await vi.waitFor(() => expect(loggedInfo()).toContain('init applink helper'));
   expect(last.store.getState().navigation.url.query.view).toBe('login');
   expect(DeviceEventEmitter.listenerCount('StarsEarned')).toBe(1);
-  expect(await (await process()).firstPage()).toBe('/boarding');
+  expect(await (await restartApp()).firstPage()).toBe('/boarding');
 });
 
-test('stars won on an iPhone arrive: its module tells of them only when asked', async () => {
-  const app = await process({ platform: 'ios' });
+test('counts stars earned on iOS, where the native module emits only to registered listeners', async () => {
+  const app = await restartApp({ platform: 'ios' });
   await app.firstPage();
   await signUp(app, 'Can');
   const { emit } = await import('../../shell/modules/events.ts');
@@ -162,37 +159,37 @@ test('stars won on an iPhone arrive: its module tells of them only when asked', 
   await signOut(app);
 });
 
-test('what a new family was given to play is there at the next start without a network', async () => {
-  const first = await process();
+test('restores the games of a new family when the next start is offline', async () => {
+  const first = await restartApp();
   await first.firstPage();
   await signUp(first);
   const { childCreated } = await import('#account/setUp/account.ts');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const parentId = first.store.getState().common.profileID;
-  // Of a phone whose language the app doesn't speak
+  // From a phone in a language that the app doesn't support
   const child = { parentId, firstName: 'Can', language: 'pt', active: true };
   childCreated(await newAccountsApi().addChild(child));
   expect(first.store.getState().games.list.length).toBeGreaterThan(10);
-  held.backend.faults.set('*', { kind: 'drop' });
-  const next = await process();
+  phone.backend.faults.set('*', { kind: 'drop' });
+  const next = await restartApp();
   await next.firstPage();
   expect(next.store.getState().games.list.length).toBeGreaterThan(10);
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
   await signOut(next);
 });
 
-test('a family in no test group has the settings that hold for everybody', async () => {
-  const app = await process({ answer: streamOf({ done: true }) });
+test('uses the general settings for an account in no A/B test group', async () => {
+  const app = await restartApp({ answer: streamOf({ done: true }) });
   await app.firstPage();
-  await held.within(20, signUp(app));
+  await phone.within(20, signUp(app));
   const { common, config } = app.store.getState();
   expect(common.cloud.configs).toHaveProperty('child-modes');
   expect(config.data).toEqual(common.cloud.configs);
   await signOut(app);
 });
 
-test('a refresh that says nothing of the children brings them new games all the same', async () => {
-  const app = await process();
+test('adds new games from a refresh whose response contains no children', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
   const { common, games } = app.store.getState();
@@ -201,17 +198,17 @@ test('a refresh that says nothing of the children brings them new games all the 
     categories: games.categories,
     game: { ...games._games[0], gameId: 'new' },
   });
-  const next = await process({ answer: streamOf({ done: true, data: toBase64(part) }) });
+  const next = await restartApp({ answer: streamOf({ done: true, data: toBase64(part) }) });
   await next.firstPage();
   await vi.waitFor(() => expect(next.store.getState().games.listKv).toHaveProperty('new'), 30_000);
   await signOut(next);
 });
 
-test('children with much in their games may take a minute to arrive; what follows may not', async () => {
+test('allows a minute for children with large game data, but not for the rest of the response', async () => {
   const parts: Parameters<typeof BatchStreamResponse.encode>[0][] = [
     { categories: [{ name: 'a' }] },
   ];
-  const app = await process({
+  const app = await restartApp({
     answer(method, [, , , , , streamId]) {
       if (method !== 'grpc.stream') return undefined;
       parts.forEach((part, place) => {
@@ -229,37 +226,37 @@ test('children with much in their games may take a minute to arrive; what follow
   parts.push({ user, children: [child] }, { userConfig: {} });
   const { initAccount } = await import('#account/setUp/account.ts');
   const { cloud } = app.store.getState().common;
-  expect(await held.within(70, initAccount(session, cloud, true))).toBe(true);
+  expect(await phone.within(70, initAccount(session, cloud, true))).toBe(true);
   await signOut(app);
 });
 
-test('a service that leaves the refresh token as it is keeps nobody on an old access token', async () => {
-  const app = await process();
+test('uses a new access token that comes without a new refresh token', async () => {
+  const app = await restartApp();
   await app.firstPage();
   const session = await register(app);
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const { refreshToken } = session;
   const { accessToken } = await newAccountsApi().login(session.email, 'playtime');
   const message = JSON.stringify({ access_token: accessToken });
-  held.backend.faults.set('/accounts/refresh', { kind: 'lie', message });
+  phone.backend.faults.set('/accounts/refresh', { kind: 'lie', message });
   await session.safeRefresh(app.store.getState().common.cloud.accounts, 'client');
   expect(session).toMatchObject({ accessToken, refreshToken, hasRefreshFailed: false });
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
   await session.safeRefresh(app.store.getState().common.cloud.accounts, 'client');
   expect(session.accessToken).not.toBe(accessToken);
   await signOut(app);
 });
 
-/** What the parent is asked before a sign-out that loses something, and how that is answered. */
-async function answerWith(button: number) {
+/** Presses the button with this index in every alert. Returns the spy on `Alert.alert`. */
+async function pressInAlerts(button: number) {
   const { Alert } = await import('react-native');
   return vi
     .spyOn(Alert, 'alert')
     .mockImplementation((_title, _message, buttons) => buttons?.[button]?.onPress?.());
 }
 
-test('a sign-out waits for a slow service until it has all that was done offline', async () => {
-  const app = await process();
+test('sends all offline changes before signing out, even to a slow service', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
   const { id = '' } = app.store.getState().common.child ?? {};
@@ -268,7 +265,7 @@ test('a sign-out waits for a slow service until it has all that was done offline
   const { noAnswers } = await import('#developmentalTest/flowPages.ts');
   const { storage, LearningPathLevelsTable: levels } = await import('#sdk/storage/index.ts');
   const { ApiService, LearningPath } = await import('#sdk/rpc/clients.ts');
-  const { faults } = held.backend;
+  const { faults } = phone.backend;
   faults.set('*', { kind: 'drop' });
   for (let i = 0; i < 8; i += 1) earnStars(1);
   keepGameState('g', '{}');
@@ -280,9 +277,9 @@ test('a sign-out waits for a slow service until it has all that was done offline
 
   const { signOutAndReset } = await import('#settings/signOut.ts');
   const { session } = app.store.getState().config;
-  const asked = await answerWith(0);
+  const alert = await pressInAlerts(0);
   await signOutAndReset();
-  expect(asked).toHaveBeenCalledOnce();
+  expect(alert).toHaveBeenCalledOnce();
   expect(app.store.getState().config).toMatchObject({ session, isLeaving: false });
 
   faults.set('*', { kind: 'delay', delay: 300 });
@@ -298,17 +295,17 @@ test('a sign-out waits for a slow service until it has all that was done offline
   const { progress } = await new LearningPath().history({ childId: id, edition: 'kavuni' });
   expect(progress.find(({ level }) => level === 1)).toMatchObject({ totalStarsEarned: 3 });
   await signOutAndReset();
-  expect(asked).toHaveBeenCalledOnce();
+  expect(alert).toHaveBeenCalledOnce();
   expect(app.store.getState().config.session).toBeUndefined();
 });
 
-test('before a sign-out, a large drawing gets its time on a slow network, but not many; a dead one shows soon', async () => {
-  let arrives = true;
-  const app = await process({
+test('before a sign-out, waits longer for a large drawing than for a service that does not respond', async () => {
+  let isResponding = true;
+  const app = await restartApp({
     answer(_method, [, path]) {
       if (!String(path).endsWith('/UpdateGameEntry')) return undefined;
       return new Promise((resolve) => {
-        if (arrives) setTimeout(resolve, 50_000, toBase64(Child.encode({ id: 'c' })));
+        if (isResponding) setTimeout(resolve, 50_000, toBase64(Child.encode({ id: 'c' })));
       });
     },
   });
@@ -317,20 +314,20 @@ test('before a sign-out, a large drawing gets its time on a slow network, but no
   const { keepGameState } = await import('#games/outbox.ts');
   const { sendBeforeLeaving } = await import('#common/waiting.ts');
   keepGameState('draw', 'x'.repeat(5_000_000));
-  expect(await held.within(55, sendBeforeLeaving())).toBe(true);
-  arrives = false;
+  expect(await phone.within(55, sendBeforeLeaving())).toBe(true);
+  isResponding = false;
   keepGameState('draw', '{}');
-  expect(await held.within(16, sendBeforeLeaving())).toBe(false);
-  arrives = true;
+  expect(await phone.within(16, sendBeforeLeaving())).toBe(false);
+  isResponding = true;
   for (const game of ['draw', 'paint', 'colour']) keepGameState(game, 'x'.repeat(5_000_000));
-  expect(await held.within(91, sendBeforeLeaving())).toBe(false);
-  // A further try waits for the rest, and sends nothing anew.
-  expect(await held.within(61, sendBeforeLeaving())).toBe(true);
+  expect(await phone.within(91, sendBeforeLeaving())).toBe(false);
+  // The second attempt waits for the pending requests and doesn't repeat them.
+  expect(await phone.within(61, sendBeforeLeaving())).toBe(true);
   await signOut(app);
 });
 
-test('notes that can no longer be read hold up no sign-out', async () => {
-  const app = await process();
+test('signs out without a warning when the stored unsent data is corrupt', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
   const { id } = app.store.getState().common.child ?? {};
@@ -339,14 +336,14 @@ test('notes that can no longer be read hold up no sign-out', async () => {
   for (const name of ['unsent-play', 'heard-plays']) setItem(`${name}:${id}`, '{"stars":');
   setItem(`refused-emails:${profileID}`, '["report');
   const { signOutAndReset } = await import('#settings/signOut.ts');
-  const asked = await answerWith(0);
+  const alert = await pressInAlerts(0);
   await signOutAndReset();
-  expect(asked).not.toHaveBeenCalled();
+  expect(alert).not.toHaveBeenCalled();
   expect(app.store.getState().config.session).toBeUndefined();
 });
 
-test('stars whose report stays silent are not sent a second time while it may be carried out', async () => {
-  const app = await process();
+test('sends stars only once while the service may still be processing the first request', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
   const { id } = app.store.getState().common.child ?? {};
@@ -354,41 +351,41 @@ test('stars whose report stays silent are not sent a second time while it may be
   const { signOutAndReset } = await import('#settings/signOut.ts');
   const { ApiService } = await import('#sdk/rpc/clients.ts');
   const reports = vi.spyOn(ApiService.prototype, 'updateProgress');
-  const asked = await answerWith(0);
-  const sent = held.silence('/UpdateProgress');
+  const alert = await pressInAlerts(0);
+  const requested = phone.silence('/UpdateProgress');
   earnStars(3);
-  const carryOut = await sent;
-  for (const _ of [1, 2]) await held.within(20, signOutAndReset());
-  expect(asked).toHaveBeenCalledTimes(2);
-  carryOut();
+  const release = await requested;
+  for (const _ of [1, 2]) await phone.within(20, signOutAndReset());
+  expect(alert).toHaveBeenCalledTimes(2);
+  release();
   await expect
     .poll(async () => (await new ApiService().getChild({ childId: id })).levelStarCount)
     .toBe(3);
   expect(reports).toHaveBeenCalledOnce();
   await signOutAndReset();
-  expect(asked).toHaveBeenCalledTimes(2);
+  expect(alert).toHaveBeenCalledTimes(2);
 });
 
-test('a sign-out that still sends lets the next family stay when the account was ended meanwhile', async () => {
-  const app = await process();
+test('keeps a new family signed in when the sign-out of the previous one finishes late', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
   const { earnStars } = await import('#games/outbox.ts');
   const { signOutAndReset } = await import('#settings/signOut.ts');
-  const sent = held.silence('/UpdateProgress');
+  const requested = phone.silence('/UpdateProgress');
   earnStars(3);
   const leaving = signOutAndReset();
-  const carryOut = await sent;
+  const release = await requested;
   await signOut(app);
   const next = await register(app);
-  carryOut();
+  release();
   await leaving;
   expect(app.store.getState().config.session).toBe(next);
   await signOut(app);
 });
 
-test('whoever takes the phone up again finds the games and choices that another device has left', async () => {
-  const app = await process();
+test('loads changes made on another device when the app returns to the foreground', async () => {
+  const app = await restartApp();
   const { AppState } = await import('react-native');
   const listeners = vi.spyOn(AppState, 'addEventListener');
   await app.firstPage();
@@ -406,28 +403,28 @@ test('whoever takes the phone up again finds the games and choices that another 
     profile: { id: app.store.getState().common.profileID, labels: { report_emails: 'false' } },
     fields: { paths: ['labels.report_emails'] },
   });
-  const takeUp = () => {
+  const returnToApp = () => {
     for (const [, listener] of listeners.mock.calls) listener('active');
   };
-  takeUp();
+  returnToApp();
   await vi.waitFor(() => expect(game()?.isActive).toBe(false));
   const labels = () => app.store.getState().common.profile?.labels;
   await vi.waitFor(() => expect(labels()?.report_emails).toBe('false'));
 
-  // The other device has put another child in the place of the selected one.
+  // The other device adds a child and removes the selected one.
   const { profileID: parentId } = app.store.getState().common;
   const added = await new ApiService().addChild({ parentId, firstName: 'Ece', active: true });
   await new ApiService().updateChild({
     child: { id: childId, parentId, active: false },
     fields: { paths: ['active'] },
   });
-  takeUp();
+  returnToApp();
   await vi.waitFor(() => expect(app.store.getState().common.child?.id).toBe(added.id));
   await signOut(app);
 });
 
-test('after a start from the cache, nobody goes on to play for a child removed elsewhere', async () => {
-  const app = await process();
+test('switches from a child removed on another device as soon as the open game ends', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
   const { ApiService } = await import('#sdk/rpc/clients.ts');
@@ -438,7 +435,7 @@ test('after a start from the cache, nobody goes on to play for a child removed e
     fields: { paths: ['active'] },
   });
 
-  const next = await process();
+  const next = await restartApp();
   const current = () => next.store.getState().common.child;
   next.store.dispatch({ type: 'SetIsInGame', isInGame: true });
   await next.firstPage();
@@ -449,32 +446,32 @@ test('after a start from the cache, nobody goes on to play for a child removed e
   await signOut(next);
 });
 
-test('whoever signs in while the app starts anew after a sign-out stays on their page', async () => {
-  const app = await process();
+test('keeps the page of a family that signs in while the app restarts after a sign-out', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
   const { signOutAndReset } = await import('#settings/signOut.ts');
   const { changePage } = await import('#app/actions.ts');
   const path = () => app.store.getState().navigation.url.path;
 
-  const asked = held.silence('Discovery/Get');
+  const requested = phone.silence('Discovery/Get');
   await signOutAndReset();
-  const answer = await asked;
+  const release = await requested;
   vi.mocked(console.info).mockClear();
   await signUp(app, 'Ece');
   const { session } = app.store.getState().config;
   app.store.dispatch(changePage('appselect', 'test'));
-  answer();
-  await vi.waitFor(() => expect(told()).toContain('init applink helper'));
+  release();
+  await vi.waitFor(() => expect(loggedInfo()).toContain('init applink helper'));
   expect(path()).toBe('/appselect');
   expect(app.store.getState().config.session).toBe(session);
   await signOutAndReset();
   expect(path()).toBe('/boarding');
 });
 
-test('an ordinary sign-out that the phone tells of closes no sign-in form, and is no ended session', async () => {
+test('ignores the account-removed event that follows an ordinary sign-out', async () => {
   const tell = () => DeviceEventEmitter.emit('KavuniAccountRemoved', { email: 'a@example.com' });
-  const app = await process({
+  const app = await restartApp({
     answer(method) {
       if (method === 'accounts.removeAccounts') queueMicrotask(tell);
       return undefined;
@@ -484,90 +481,90 @@ test('an ordinary sign-out that the phone tells of closes no sign-in form, and i
   await signUp(app, 'Can');
   const { signOutAndReset } = await import('#settings/signOut.ts');
   const { changeLogin } = await import('#app/actions.ts');
-  const asked = await answerWith(0);
+  const alert = await pressInAlerts(0);
   await signOutAndReset();
   app.store.dispatch(changeLogin(true, 'test'));
   tell();
   await vi.waitFor(() =>
-    expect(told().filter((x) => x === 'user account removed')).toHaveLength(2),
+    expect(loggedInfo().filter((x) => x === 'user account removed')).toHaveLength(2),
   );
   await new Promise((resolve) => setImmediate(resolve));
-  expect(asked).not.toHaveBeenCalled();
+  expect(alert).not.toHaveBeenCalled();
   expect(app.store.getState().navigation.url.query.view).toBe('login');
 });
 
-test('a change of language, which makes the session anew, drops no answer', async () => {
-  const app = await process();
+test('keeps a pending response when a change of language recreates the session', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
   const { child } = app.store.getState().common;
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const { softStart } = await import('./restore.ts');
-  const asked = held.silence('/UpdateChild');
+  const requested = phone.silence('/UpdateChild');
   const saved = newAccountsApi().updateChild({ ...child, firstName: 'Ece' }, ['first_name']);
-  const answer = await asked;
+  const release = await requested;
   vi.mocked(console.info).mockClear();
   softStart();
-  await vi.waitFor(() => expect(told()).toContain('init applink helper'));
-  answer();
+  await vi.waitFor(() => expect(loggedInfo()).toContain('init applink helper'));
+  release();
   await expect(saved).resolves.toMatchObject({ firstName: 'Ece' });
   expect(app.store.getState().common.child?.firstName).toBe('Ece');
   await signOut(app);
 });
 
-/** Leaves the session on the phone and takes the cached account away. */
-async function forgetCache(): Promise<void> {
+/** Makes the next start load the account from the service. The saved session stays. */
+async function removeCachedProfile(): Promise<void> {
   const { removeBlob } = await import('#sdk/storage/index.ts');
   removeBlob('app-profile');
 }
 
-const frame = (streamId: unknown, content: object) =>
+const emitFrame = (streamId: unknown, content: object) =>
   setTimeout(() => DeviceEventEmitter.emit('ServerStreamData', { streamId, ...content }));
 
 const streamOf =
   (...frames: object[]): Answer =>
   (method, args) => {
     if (method !== 'grpc.stream') return undefined;
-    for (const content of frames) frame(args[5], content);
+    for (const content of frames) emitFrame(args[5], content);
     return Promise.resolve();
   };
 
-test('a service that is off, cut or lying never keeps the first page away', async () => {
-  const app = await process();
+test('opens the first page when the service is offline, interrupted or sends invalid data', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
-  await forgetCache();
+  await removeCachedProfile();
 
-  // A cut stream has brought the account before it ended; the games are still on the phone.
+  // With `cut`, the stream fails after delivering the account, so the app opens with cached games.
   const pages = { drop: '/preflight', cut: '/lp_prepare' } as const;
   for (const kind of ['drop', 'cut'] as const) {
-    held.backend.faults.set(STREAM, { kind });
-    expect(await (await process()).firstPage(), kind).toBe(pages[kind]);
-    await forgetCache();
+    phone.backend.faults.set(STREAM, { kind });
+    expect(await (await restartApp()).firstPage(), kind).toBe(pages[kind]);
+    await removeCachedProfile();
   }
-  held.backend.faults.clear();
-  const lies = {
+  phone.backend.faults.clear();
+  const invalidResponses = {
     'broken frame': streamOf({ done: false, data: 'gICAgICAgICAgIA=' }),
     'nothing at all': streamOf({ done: true }),
   };
-  for (const [lie, answer] of Object.entries(lies))
-    expect(await (await process({ answer })).firstPage(), lie).toBe('/preflight');
+  for (const [name, answer] of Object.entries(invalidResponses))
+    expect(await (await restartApp({ answer })).firstPage(), name).toBe('/preflight');
 
   const { setBlob } = await import('#sdk/storage/index.ts');
   const broken = new Uint8Array([10, 200]);
   for (const key of ['app-cloud-config', 'app-profile', 'app-children', 'app-streak-data'])
     setBlob(key, broken);
-  expect(await (await process()).firstPage()).toBe('/lp_prepare');
+  expect(await (await restartApp()).firstPage()).toBe('/lp_prepare');
 });
 
-test('services that take a call and never answer do not hold the start up for good', async () => {
-  const app = await process();
+test('opens the first page within a minute when the services never respond', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
   const { removeBlob } = await import('#sdk/storage/index.ts');
   for (const key of ['app-profile', 'app-cloud-config']) removeBlob(key);
 
-  const silent = await process({
+  const silent = await restartApp({
     answer: (method) => (method.startsWith('grpc.') ? new Promise(() => {}) : undefined),
   });
   const { start } = await import('./index.ts');
@@ -576,25 +573,25 @@ test('services that take a call and never answer do not hold the start up for go
   expect(silent.store.getState().navigation.url.path).toBe('/preflight');
 });
 
-test('a token that ran out is renewed before the account is asked for', async () => {
-  const app = await process();
+test('refreshes an expired or rejected token and then loads the account', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
-  await forgetCache();
+  await removeCachedProfile();
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2 * HOUR });
 
-  held.backend.faults.set('/accounts/refresh', { kind: 'fail', status: 500, message: 'broken' });
-  expect(await (await process()).firstPage()).toBe('/preflight');
-  held.backend.faults.clear();
-  const renewed = await process();
+  phone.backend.faults.set('/accounts/refresh', { kind: 'fail', status: 500, message: 'broken' });
+  expect(await (await restartApp()).firstPage()).toBe('/preflight');
+  phone.backend.faults.clear();
+  const renewed = await restartApp();
   expect(await renewed.firstPage()).toBe('/lp_prepare');
   expect(renewed.store.getState().common.child?.firstName).toBe('Can');
 
-  // By the phone's clock, which may be wrong, this one still holds.
-  await forgetCache();
+  // The token is still valid by the phone's clock, but the service rejects it.
+  await removeCachedProfile();
   vi.setSystemTime(Date.now() + 60_000);
   let isRefused = false;
-  const refused = await process({
+  const refused = await restartApp({
     answer(method, args) {
       if (method !== 'grpc.stream' || isRefused) return undefined;
       isRefused = true;
@@ -604,8 +601,8 @@ test('a token that ran out is renewed before the account is asked for', async ()
   expect(await refused.firstPage()).toBe('/lp_prepare');
 });
 
-test('a session that was ended elsewhere leads to a new sign-in', async () => {
-  const app = await process();
+test('opens the sign-in when another device has ended the session', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
@@ -614,23 +611,23 @@ test('a session that was ended elsewhere leads to a new sign-in', async () => {
   await api.changePassword(elsewhere, 'playtime', 'pebbles');
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2 * HOUR });
 
-  const next = await process();
+  const next = await restartApp();
   const { Alert } = await import('react-native');
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
   await next.firstPage();
   await vi.waitFor(() => expect(alert.mock.lastCall?.[0]).toBe('You have been signed out'));
   expect(next.store.getState().navigation.url.path).toBe('/boarding');
   expect(next.store.getState().config.session).toBeUndefined();
-  expect(await (await process()).firstPage()).toBe('/boarding');
+  expect(await (await restartApp()).firstPage()).toBe('/boarding');
 });
 
-test('only the family app starts its own features behind the account', async () => {
-  const first = await process();
+test('starts the game manager and the streak reminders only in the family app', async () => {
+  const first = await restartApp();
   await first.firstPage();
   await signUp(first, 'Can');
   const started: Record<string, number> = {};
   for (const name of ['kavuni', 'speech', 'aac'] as const) {
-    const { store } = await process({ app: name });
+    const { store } = await restartApp({ app: name });
     const { Manager } = await import('#games/manager.ts');
     const { KavuniStreakNotifications } = await import('#progress/reminders/streak.ts');
     const features = [
@@ -640,8 +637,8 @@ test('only the family app starts its own features behind the account', async () 
     const { start } = await import('./index.ts');
     await start(() => {});
     await vi.waitUntil(() => store.getState().common.child);
-    await held.within(20, new Promise((end) => setTimeout(end, 15_000)));
-    // The reminders need the goal before any parent has looked at it.
+    await phone.within(20, new Promise((end) => setTimeout(end, 15_000)));
+    // The reminders need the goal before a parent opens the page that shows it.
     expect(store.getState().common.activeGoal).toBe(name === 'kavuni' ? 960 : 0);
     started[name] = features.filter(({ mock }) => mock.calls.length).length;
   }
@@ -649,12 +646,12 @@ test('only the family app starts its own features behind the account', async () 
 });
 
 test.each([
-  ['the child that it names', true, 'Ece', 600],
-  ['the child that was selected', false, 'Ece', 600],
+  ['the child named in the old data, and play time to the selected child', true, 'Ece', 600],
+  ['the selected child', false, 'Ece', 600],
   ['the first child when none was selected', false, undefined, 600],
-  ['its child, without the play of another day', true, 'Can', 0],
-])('an update gives the goal of an earlier version to %s', async (_, isNamed, selected, played) => {
-  const app = await process();
+  ['the child named in the old data, without play time of another day', true, 'Can', 0],
+])('migrates the goal of an old version to %s', async (_, isNamed, selected, played) => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
@@ -678,9 +675,9 @@ test.each([
   setItem('game-day', (played ? dayjs() : yesterday).format('YYYYMMDD'));
   setItem('game-play-duration', '600');
 
-  held.backend.faults.set('*', { kind: 'drop' });
+  phone.backend.faults.set('*', { kind: 'drop' });
   const start = async () => {
-    const next = await process();
+    const next = await restartApp();
     await next.firstPage();
     const { goalOf, keepGoal } = await import('#progress/streak.ts');
     const { KavuniStreakNotifications: reminders } = await import('#progress/reminders/streak.ts');
@@ -688,7 +685,7 @@ test.each([
     expect([child?.id, activeGoal]).toEqual([player, goalOf(player).goal]);
     return {
       keepGoal,
-      known: () => ({ ...goalOf(owner), played: reminders.getGamePlayDuration(player) }),
+      readProgress: () => ({ ...goalOf(owner), played: reminders.getGamePlayDuration(player) }),
     };
   };
   const { db } = storage();
@@ -697,28 +694,28 @@ test.each([
     db.execute_batch(`CREATE TRIGGER killed_${table} BEFORE DELETE ON ${table}
 BEGIN SELECT RAISE(FAIL, 'killed'); END`);
   const updated = await start();
-  expect(updated.known()).toEqual({ goal: 1800, streak: 4, played });
+  expect(updated.readProgress()).toEqual({ goal: 1800, streak: 4, played });
   DeviceEventEmitter.emit('KavuniGameEnd', { duration: 30 });
   updated.keepGoal(owner, 960);
-  leave();
+  endSession();
   for (const table of tables) db.execute_batch(`DROP TRIGGER killed_${table}`);
 
-  expect((await start()).known()).toEqual({ goal: 960, streak: 4, played: played + 30 });
+  expect((await start()).readProgress()).toEqual({ goal: 960, streak: 4, played: played + 30 });
   const left = tables.map((table) => `SELECT key FROM ${table}`).join(' UNION ');
   const keys = db.query<[string]>(left).map(([key]) => key).value;
   for (const key of ['app-streak-data', 'game-day', 'game-play-duration'])
     expect(keys).not.toContain(key);
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
   await signOut(app);
 });
 
-test('a game that the service retires ends the path of no child who lacks its package', async () => {
-  const { content, faults } = held.backend;
+test('replaces retired games in learning paths unless their package is on the phone', async () => {
+  const { content, faults } = phone.backend;
   const before = content.games;
   const download = vi.spyOn(host(), 'game_download').mockReturnValue(undefined);
   const [gone, kept] = ['gone', 'kept'];
   const onPath = before.filter(({ gameManifest }) => gameManifest?.labels['lp-weight']);
-  /** Editors have put them at the beginning of every path. */
+  /** Games that `lp-hard-indices` puts at the beginning of every path. */
   const pinned = [gone, kept].flatMap((gameId, place) => {
     const { gameManifest: manifest, ...game } = onPath[place] ?? {};
     const labels = { ...manifest?.labels, 'lp-hard-indices': String(place + 1) };
@@ -735,7 +732,7 @@ test('a game that the service retires ends the path of no child who lacks its pa
       gamesOf,
       refresh: (id: string) => learningPathData(id).refresh(),
       async makePath(id = '') {
-        await held.within(20, learningPathData(id).makeIfEmpty());
+        await phone.within(20, learningPathData(id).makeIfEmpty());
         expect(gamesOf(id)).toHaveLength(10);
         return gamesOf(id);
       },
@@ -743,15 +740,15 @@ test('a game that the service retires ends the path of no child who lacks its pa
         const { profileID: parentId } = app.store.getState().common;
         return newAccountsApi().addChild({ parentId, firstName, active: true });
       },
-      /** As another device does that still has the game. */
-      async bring(id: string) {
+      /** Adds the retired game as another device would. Returns what replaces it after a refresh. */
+      async addRetiredGame(id: string) {
         addIncompleteLevel(id, 3, gone);
         await learningPathData(id).refresh();
         return gamesOf(id)[2];
       },
     };
   };
-  const app = await process();
+  const app = await restartApp();
   const first = await open(app);
   await signUp(app, 'Can');
   const { id = '' } = app.store.getState().common.child ?? {};
@@ -765,7 +762,7 @@ test('a game that the service retires ends the path of no child who lacks its pa
   createText(`${gamesDir}/${kept}/0.9.0/kavuni.json`, '{}');
 
   content.games = before;
-  const online = await process();
+  const online = await restartApp();
   const second = await open(online);
   await vi.waitFor(() => expect(second.gamesOf(id)).not.toContain(gone), 30_000);
   expect(second.gamesOf(id).slice(1)).toEqual([kept, ...others]);
@@ -774,19 +771,19 @@ test('a game that the service retires ends the path of no child who lacks its pa
   expect(await second.makePath(baby)).not.toContain(gone);
 
   faults.set('*', { kind: 'drop' });
-  const offline = await process();
+  const offline = await restartApp();
   const third = await open(offline);
   await third.refresh(sibling);
   expect(third.gamesOf(sibling)).toHaveLength(10);
   expect(third.gamesOf(sibling)).not.toContain(gone);
-  expect(await third.bring(id)).not.toBe(gone);
+  expect(await third.addRetiredGame(id)).not.toBe(gone);
 
   faults.clear();
   content.games = [...before, ...pinned];
   const { id: late } = await third.addChild('Ali');
   expect((await third.makePath(late))[0]).toBe(gone);
 
-  // The next family gets what the phone still knows of games.
+  // The games cached on the phone stay for the next family.
   content.games = before;
   await signOut(offline);
   await signUp(offline);
@@ -799,38 +796,38 @@ test('a game that the service retires ends the path of no child who lacks its pa
   await signOut(offline);
 });
 
-test('a configuration that arrives while the account is loading stays', async () => {
-  const app = await process();
+test('keeps a configuration that arrives while the account is loading', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
-  await forgetCache();
+  await removeCachedProfile();
   const { restoreCloudConfig, saveCloudConfig } = await import('#sdk/storage/index.ts');
   const cloud = restoreCloudConfig();
   const outdated = { 'child-modes': 'outdated' };
   saveCloudConfig(cloud && { ...cloud, configs: outdated });
 
-  const asked = held.silence(STREAM);
-  const next = await process();
+  const requested = phone.silence(STREAM);
+  const next = await restartApp();
   const configs = () => next.store.getState().common.cloud.configs;
   const page = next.firstPage();
-  const answer = await asked;
+  const release = await requested;
   await vi.waitFor(() => expect(configs()).not.toEqual(outdated));
-  answer();
+  release();
   expect(await page).toBe('/lp_prepare');
   expect(configs()).not.toEqual(outdated);
 });
 
-test('an account gets nothing that another has left on the phone', async () => {
-  const app = await process();
+test('shows no cached data of another account', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
   const { profileID } = await register(app);
 
-  // First without the service, then with an answer that there are no children.
+  // Offline, then with a response without children, then offline again.
   for (const isOff of [true, false, true]) {
-    if (isOff) held.backend.faults.set(STREAM, { kind: 'drop' });
-    else held.backend.faults.clear();
-    const next = await process();
+    if (isOff) phone.backend.faults.set(STREAM, { kind: 'drop' });
+    else phone.backend.faults.clear();
+    const next = await restartApp();
     expect(await next.firstPage()).toBe('/preflight');
     const { common } = next.store.getState();
     expect(common.child).toBeUndefined();
@@ -839,18 +836,18 @@ test('an account gets nothing that another has left on the phone', async () => {
   }
 });
 
-test('data that arrive after a sign-out are dropped', async () => {
-  const app = await process();
+test('discards account data that arrives during a sign-out', async () => {
+  const app = await restartApp();
   await app.firstPage();
   await signUp(app, 'Can');
   const { batchedData } = await import('#account/setUp/startupData.ts');
   const { profileID } = app.store.getState().common;
-  const asked = held.silence(STREAM);
+  const requested = phone.silence(STREAM);
   const late = batchedData(profileID, false, 3);
-  const answer = await asked;
-  // The native side may take its time to forget the account.
+  const release = await requested;
+  // The response arrives after the native sign-out, but before the store is reset.
   await signOut(app, () => {
-    answer();
+    release();
     return expect(late).rejects.toThrow('left');
   });
   const { cachedProfile } = await import('#sdk/storage/index.ts');
@@ -858,13 +855,13 @@ test('data that arrive after a sign-out are dropped', async () => {
   expect(app.store.getState().common.profile).toBeUndefined();
 });
 
-test("what a partner's parents have accepted holds until the service has it, and after older answers", async () => {
+test('keeps an accepted consent while it is unsent and when an older profile arrives', async () => {
   let older: string | undefined;
   const answer: Answer = (_, [, path]) =>
     String(path).endsWith('/GetProfile') && older ? Promise.resolve(older) : undefined;
   const start = async () => {
-    const app = await process({ edition: 'corvanta', answer });
-    // The root loads it with all that may wait.
+    const app = await restartApp({ edition: 'corvanta', answer });
+    // The app imports this at start, to send consents that are still unsent.
     await import('#games/consents/consents.ts');
     await app.firstPage();
     const { missingConsent } = await import('#app/navigation/missingConsent.ts');
@@ -882,7 +879,7 @@ test("what a partner's parents have accepted holds until the service has it, and
   older = toBase64(Profile.encode(await first.fetch()));
   const { acceptDisclosure } = await import('#games/consents/consents.ts');
   expect(first.missing()).toBe('/aydinlatma');
-  held.backend.faults.set('kavuni.v2.ApiService/UpdateProfile', { kind: 'fail', status: 13 });
+  phone.backend.faults.set('kavuni.v2.ApiService/UpdateProfile', { kind: 'fail', status: 13 });
   first.store.dispatch(acceptDisclosure());
   await first.fetch();
   expect(first.missing()).toBe('/mlConsent');
@@ -890,32 +887,32 @@ test("what a partner's parents have accepted holds until the service has it, and
   const second = await start();
   await second.fetch();
   expect(second.missing()).toBe('/mlConsent');
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
   const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
   await sendWaiting();
   expect(isWaiting()).toBe(false);
   await second.fetch();
   expect(second.missing()).toBe('/mlConsent');
 
-  held.backend.faults.set('*', { kind: 'drop' });
+  phone.backend.faults.set('*', { kind: 'drop' });
   const third = await start();
   expect(third.missing()).toBe('/mlConsent');
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
   older = undefined;
   expect((await third.fetch()).labels).toMatchObject({ corvanta_aydinlatma: 'true' });
   await signOut(third);
 });
 
-test('a new sign-in asks six times, with growing pauses', async () => {
-  const asked: number[] = [];
+test('after a sign-in, retries loading the account five times with growing delays', async () => {
+  const requestTimes: number[] = [];
   const refuse: Answer = (method, [, , , , , streamId]) => {
     if (method !== 'grpc.stream') return undefined;
-    asked.push(Date.now());
+    requestTimes.push(Date.now());
     const refused = { streamId, done: true, error: 'refused' };
     queueMicrotask(() => DeviceEventEmitter.emit('ServerStreamData', refused));
     return Promise.resolve();
   };
-  const app = await process({ answer: refuse });
+  const app = await restartApp({ answer: refuse });
   await app.firstPage();
   const session = await register(app);
   const { initAccount } = await import('#account/setUp/account.ts');
@@ -923,6 +920,6 @@ test('a new sign-in asks six times, with growing pauses', async () => {
   const done = initAccount(session, app.store.getState().common.cloud, true);
   await vi.advanceTimersByTimeAsync(20_000);
   expect(await done).toBe(false);
-  const pauses = asked.slice(1).map((time, i) => time - (asked[i] as number));
+  const pauses = requestTimes.slice(1).map((time, i) => time - (requestTimes[i] as number));
   expect(pauses).toEqual([1000, 2000, 3000, 4000, 5000]);
 });

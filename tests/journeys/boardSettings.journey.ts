@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
 import { DefaultOptions } from '#aac/options.ts';
-import { TURN_PAUSE } from '#common/pressGuard.ts';
+import { TREMOR_MS } from '#common/pressGuard.ts';
 import { BorderWidth, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { services } from '#messages/generated/services.ts';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
@@ -108,7 +108,7 @@ test('each option changes the board at once; without a network all of them outla
   await forms.waitFor();
   expect(performance.now() - heldAt).toBeGreaterThanOrEqual(1000);
   await page.mouse.up();
-  await page.waitForTimeout(TURN_PAUSE);
+  await page.waitForTimeout(TREMOR_MS);
   await page.getByRole('button', { name: 'Close' }).first().click();
   await openSettings(page);
   await page.getByTestId('AccessMethod').click();

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
-import { TURN_PAUSE } from '#common/pressGuard.ts';
+import { TREMOR_MS } from '#common/pressGuard.ts';
 import { moveClock } from '../../shell/clock.ts';
 import { journey, pressBack, shows } from './app.ts';
 
@@ -136,7 +136,7 @@ async function tremble(page: Page, name: string) {
   const second = [touch('touchStart', 3, 2, now + 100), touch('touchEnd', 0, 0, now + 120)];
   await Promise.all([...first, ...second]);
   // Whatever the second touch does is done by then
-  await page.evaluate((pause) => new Promise((done) => setTimeout(done, pause)), TURN_PAUSE);
+  await page.evaluate((pause) => new Promise((done) => setTimeout(done, pause)), TREMOR_MS);
 }
 
 test('a slow finger takes one word back, goes home and says a phrase', async () => {
@@ -210,7 +210,7 @@ test('a trembling finger does what it meant, once; a fast one is never held up',
   await page.waitForTimeout(100);
   await phrase('touchStart', 3, 16, now + 100);
   await phrase('touchEnd', 0, 0, now + 120);
-  await page.waitForTimeout(TURN_PAUSE);
+  await page.waitForTimeout(TREMOR_MS);
   expect(await page.getByTestId('phrase').count()).toBeGreaterThan(0);
   await page.getByTestId('menu-delete').tap();
   await page.getByTestId('phrase').first().waitFor({ state: 'detached' });
@@ -276,7 +276,7 @@ test('typed words join the sentence when they are inserted, and only then', asyn
   expect(await sentence(page).getAttribute('aria-label')).toBe('I');
   await button(page, 'Keyboard').tap();
   // It has come up where the finger was
-  await page.waitForTimeout(TURN_PAUSE);
+  await page.waitForTimeout(TREMOR_MS);
   await button(page, 'Insert').tap();
   await expect.poll(async () => (await spoken(page)).at(-1)).toBe("I don't eat zebras");
   expect(await sentence(page).getAttribute('aria-label')).toBe("I don't eat zebras");
@@ -291,7 +291,7 @@ async function hold(page: Page, name: string) {
   await touch('touchMove', 5, 5);
   await touch('touchEnd');
   // What has just come up takes no touch yet.
-  await page.waitForTimeout(TURN_PAUSE);
+  await page.waitForTimeout(TREMOR_MS);
 }
 
 test('a word that is held offers its forms, with a subject and with "not"', async () => {
@@ -329,7 +329,7 @@ async function switchFor(page: Page) {
   async function call(name: string, functionDeclaration: string) {
     await expect.poll(names).toContain(name);
     // What has just come up takes no press yet
-    await page.waitForTimeout(TURN_PAUSE);
+    await page.waitForTimeout(TREMOR_MS);
     const backendNodeId = (await reached()).find((one) => one.name === name)?.backendNodeId;
     const { object } = await device.send('DOM.resolveNode', { backendNodeId });
     await device.send('Runtime.callFunctionOn', { ...object, functionDeclaration });

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { TURN_PAUSE } from '#common/pressGuard.ts';
+import { TREMOR_MS } from '#common/pressGuard.ts';
 import { services } from '#messages/generated/services.ts';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import { journey } from './app.ts';
@@ -18,7 +18,7 @@ test('the boards speak Turkish with a Turkish family, for touched words and for 
   const card = (word: string) => page.getByLabel(word, { exact: true }).first();
   const touch = (word: string) => card(word).click();
   /** What comes up or is uncovered takes no touch at once. */
-  const pause = () => page.waitForTimeout(TURN_PAUSE);
+  const pause = () => page.waitForTimeout(TREMOR_MS);
   async function choose(word: string, form: string) {
     await card(word).hover();
     await page.mouse.down();

@@ -1,10 +1,10 @@
-import { isNobodyHere, mayBeOurs } from '#common/ownChildren.ts';
-import { sendsWhatWaits } from '#common/waiting.ts';
+import { isDeletedOrForeign, mayBeOurs } from '#common/ownChildren.ts';
+import { registerSender } from '#common/waiting.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { forgetChanges, usersWithChanges } from './queue.ts';
 
 // Also when no board has been opened since the start: its code is loaded only then.
-sendsWhatWaits({
+registerSender({
   owners: () => usersWithChanges(deviceinfo.edition),
   isOurs: mayBeOurs,
   async send(id) {
@@ -12,7 +12,7 @@ sendsWhatWaits({
     try {
       await handleWaitingUpdateTransactions(id);
     } catch (error) {
-      if (!isNobodyHere(id, error)) throw error;
+      if (!isDeletedOrForeign(id, error)) throw error;
       forgetChanges(id);
     }
   },

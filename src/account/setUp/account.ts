@@ -14,9 +14,9 @@ import type { Child } from '#messages/generated/apipb/child.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { unsafeLongAsNumber } from '#messages/time.ts';
-import { USUAL_GOAL } from '#progress/goalTiers.ts';
+import { DEFAULT_GOAL } from '#progress/goalTiers.ts';
 import { FlowNotifications, ScheduledFlowNotifications } from '#progress/reminders/flow.ts';
-import { keepLeaveNotice } from '#progress/reminders/leaveNotice.ts';
+import { syncLeaveNotification } from '#progress/reminders/leaveNotice.ts';
 import { KavuniStreakNotifications, playTimeKeys } from '#progress/reminders/streak.ts';
 import { loadCachedStreakData } from '#progress/streak.ts';
 import { event, setUserInfo } from '#sdk/analytics/index.ts';
@@ -68,7 +68,7 @@ function tellPlayTime(childId: string): void {
   if (!IS_ANDROID || Edition.select({ school: true })) return;
   modules.DontGoNotification.updateGameTime(
     KavuniStreakNotifications.getGamePlayDuration(childId),
-    store.getState().common.activeGoal || USUAL_GOAL,
+    store.getState().common.activeGoal || DEFAULT_GOAL,
   );
 }
 
@@ -83,7 +83,7 @@ interface FamilyStart {
 function startFamilyFeatures({ child, children, cloud, isNewLogin, later }: FamilyStart): void {
   // The blog is never the first page.
   later(0, initCachedWiki);
-  keepLeaveNotice();
+  syncLeaveNotification();
   if (child) tellPlayTime(child.id);
   if (!isNewLogin) {
     later(10_000, keepReminders);

@@ -44,7 +44,7 @@ async function renew(): Promise<void> {
   const hasLeft = watchAccount();
   try {
     // A family with several children has some once a parent has looked at the summary.
-    if (!isOnly && !(await KavuniStreakNotifications.areThere())) return;
+    if (!isOnly && !(await KavuniStreakNotifications.hasReminders())) return;
     if (hasLeft()) return;
     await KavuniStreakNotifications.setup(language);
   } catch (error) {

@@ -1,7 +1,7 @@
 import { calculateUserConfigStatus, setUserHasNoChildren, updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { leaveRemovedChild } from '#children/actions.ts';
-import { noteLeftBehind } from '#common/ownChildren.ts';
+import { separateForeignData } from '#common/ownChildren.ts';
 import { gamesDir, mapRemoteUrlFromPackage } from '#games/packages.ts';
 import { prepareGamesForChild } from '#games/records.ts';
 import { supportedLanguages, supportedOrDefaultLanguage } from '#i18n/language.ts';
@@ -145,7 +145,7 @@ function applyMessage(
   if (noChild || children.length) {
     result.children = noChild ? [] : children;
     takeAllChildren(result.children);
-    noteLeftBehind();
+    separateForeignData();
     store.dispatch(leaveRemovedChild());
   }
   if (noChild) store.dispatch(setUserHasNoChildren(true));

@@ -1,6 +1,6 @@
 import { useEffectEvent, useState } from 'react';
 import { PanResponder } from 'react-native';
-import { letAllGo } from '#packages/kavuni-ui/press/eachFinger.ts';
+import { releaseFingers } from '#packages/kavuni-ui/press/eachFinger.ts';
 
 const START = 24;
 const SPEED = 0.3;
@@ -16,7 +16,7 @@ export function useFlingDown(onFling?: () => void) {
       onMoveShouldSetPanResponderCapture: (_event, { dx, dy, numberActiveTouches }) =>
         // None, on an iPhone, when another one has just left
         numberActiveTouches < 2 && dy > START && dy > 2 * Math.abs(dx),
-      onPanResponderGrant: letAllGo,
+      onPanResponderGrant: releaseFingers,
       onPanResponderRelease: (_event, { dy, vy }) => {
         if (dy > START && vy > SPEED) fling();
       },

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { SCREEN_LONG } from '#app/constants/layout.ts';
-import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
+import { secondPressGuard } from '#packages/kavuni-ui/press/secondPress.ts';
 import { SWING } from '../springs.ts';
 
 const SIDES = {
@@ -20,7 +20,7 @@ export function useSlide(isOpen: boolean, side: keyof typeof SIDES) {
       velocity: 0.03,
     });
     slide.start();
-    secondPress.pageMoves();
+    secondPressGuard.transitionStarted();
     return () => slide.stop();
   }, [place, isOpen, hidden]);
   const style = {

@@ -94,6 +94,6 @@ function Letters({ size, color, child, name = '', style }: ChildAvatarProps) {
   );
 }
 
-/** A child as everybody in the app sees it: in its colour, with eyes that blink. */
+/** A child's figure in its colour with blinking eyes, or the first two letters of its name. */
 export const ChildAvatar = (props: ChildAvatarProps) =>
   props.mode === 'text' ? <Letters {...props} /> : <Figure {...props} />;

@@ -1,21 +1,23 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Easing } from 'react-native';
 
-const RUN = 3000;
-const POINTS = [0, 0.8, 0.9, 1];
-const GLANCE = [0, 0.03, 0.05, 0.4, 0.45, 1];
+const BLINK_CYCLE_MS = 3000;
+const BLINK_STEPS = [0, 0.8, 0.9, 1];
+const GLANCE_STEPS = [0, 0.03, 0.05, 0.4, 0.45, 1];
 
-/** Drives a pair of eyes for as long as they are shown; no two pairs blink together for long. */
+/** Returns the value that animates a pair of eyes. A random pause keeps avatars from blinking in step. */
 export function useBlink(): Animated.Value {
   const blink = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     const run = Animated.timing(blink, {
       toValue: 1,
-      duration: RUN,
+      duration: BLINK_CYCLE_MS,
       easing: Easing.in(Easing.cubic),
       useNativeDriver: true,
     });
-    const loop = Animated.loop(Animated.sequence([Animated.delay(Math.random() * RUN), run]));
+    const loop = Animated.loop(
+      Animated.sequence([Animated.delay(Math.random() * BLINK_CYCLE_MS), run]),
+    );
     loop.start();
     return () => loop.stop();
   }, [blink]);
@@ -46,12 +48,12 @@ export const Eye = ({ blink, size, left, top, open, glance = 0 }: EyeProps) => (
       transform: [
         {
           translateX: blink.interpolate({
-            inputRange: GLANCE,
+            inputRange: GLANCE_STEPS,
             outputRange: [0, 0, glance, glance, 0, 0],
           }),
         },
-        { scaleX: blink.interpolate({ inputRange: POINTS, outputRange: [1, 1, 2, 1] }) },
-        { scaleY: blink.interpolate({ inputRange: POINTS, outputRange: [1, 1, open, 1] }) },
+        { scaleX: blink.interpolate({ inputRange: BLINK_STEPS, outputRange: [1, 1, 2, 1] }) },
+        { scaleY: blink.interpolate({ inputRange: BLINK_STEPS, outputRange: [1, 1, open, 1] }) },
       ],
     }}
   />

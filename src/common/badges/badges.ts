@@ -1,10 +1,10 @@
 import { badges } from '#assets/badges/index.ts';
 import { greyBadges } from '#assets/greyBadges/index.ts';
 
-const of = (pictures: Record<string, number>) => (level: number) => pictures[`level${level}`];
+const imageOf = (pictures: Record<string, number>) => (level: number) => pictures[`level${level}`];
 
 /** The badge of a level, 1 to 100. */
-export const getBadgeImage = of(badges);
+export const getBadgeImage = imageOf(badges);
 
-/** The same for a child who has not reached it. */
-export const getGreyBadgeImage = of(greyBadges);
+/** The badge in grey, for a child who has not reached the level. */
+export const getGreyBadgeImage = imageOf(greyBadges);

@@ -4,7 +4,7 @@ import type { MenuAction } from '#app/context/slice.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { NativeContextMenu } from '#sdk/native/contextMenu.ts';
 
-/** Of the card's touch area. */
+/** Props for the card's touch area. */
 export type MenuProps = Pick<
   PressableProps,
   'onLongPress' | 'delayLongPress' | 'accessibilityActions' | 'onAccessibilityAction'
@@ -16,15 +16,18 @@ interface ContextMenuProps extends Omit<ViewProps, 'children'> {
   /** Gets the id of the chosen action. */
   onPress: (id: string) => void;
   backgroundColor?: string;
-  /** In milliseconds, for slow fingers. The system's own menu can't wait longer than usual. */
+  /** Duration of the long press in ms. If set, the app's own menu is shown: the system's has a fixed duration. */
   holdTime?: number;
   /** The part of the card that the system's own menu keeps visible. */
   visiblePath?: object;
-  /** Draws the card, whose long press opens the menu where the system has none. */
+  /** Renders the card, with `menu` as props of its touch area. */
   children: (menu: MenuProps) => ReactNode;
 }
 
-/** Gives a card a menu on a long press. Its page stands in a `ContextModal`, which shows it. */
+/**
+ * Gives a card a menu on a long press. The page must be inside a `ContextModal`, which shows the menu where the
+ * system doesn't.
+ */
 export function ContextMenu({
   title,
   actions,
@@ -36,8 +39,8 @@ export function ContextMenu({
   ...rest
 }: ContextMenuProps) {
   const dispatch = useAppDispatch();
-  // A switch can't press long: the phone offers it the entries by itself
-  const reached: MenuProps = {
+  // Switch users can't long-press: the phone offers them the entries as accessibility actions
+  const accessibility: MenuProps = {
     accessibilityActions: actions.map(({ id, title, discoverabilityTitle }) => ({
       name: id,
       label: discoverabilityTitle ?? title,
@@ -54,15 +57,15 @@ export function ContextMenu({
         visibleBezierPath={visiblePath && JSON.stringify(visiblePath)}
         onPress={({ nativeEvent }) => onPress(nativeEvent.id)}
       >
-        {/* Else the card would take the lifting of the finger for a press */}
-        {children({ ...reached, onLongPress: () => {} })}
+        {/* Without `onLongPress`, the end of a long press would count as a press of the card */}
+        {children({ ...accessibility, onLongPress: () => {} })}
       </NativeContextMenu>
     );
-  // A view here too, so that the card lies the same on every phone
+  // A view here too, so that the layout is the same as with the system's menu
   return (
     <View {...rest}>
       {children({
-        ...reached,
+        ...accessibility,
         delayLongPress: holdTime,
         onLongPress: ({ nativeEvent: { pageX, pageY } }) =>
           dispatch({

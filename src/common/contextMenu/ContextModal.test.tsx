@@ -13,7 +13,7 @@ const { NativeContextMenu } = vi.hoisted(() => ({
 }));
 vi.mock('#sdk/native/contextMenu.ts', () => ({ NativeContextMenu }));
 
-test('two quick touches choose an entry once, and the menu goes', async () => {
+test('two quick taps choose an entry once and close the menu', async () => {
   const onPress = vi.fn();
   const actions = [{ id: 'star', title: 'Add to favorites' }];
   store.dispatch({ type: 'SetContextSettings', actions, onPress, touches: { x: 9, y: 9 } });
@@ -29,7 +29,7 @@ test('two quick touches choose an entry once, and the menu goes', async () => {
   await vi.waitFor(() => expect(screen.queryByTestId('menu-star')).toBeNull());
 });
 
-test("the phone's Back closes the menu and stays on the page", async () => {
+test('the Back key closes the menu, not the page', async () => {
   const leave = vi.fn(() => true);
   const page = BackHandler.addEventListener('hardwareBackPress', leave);
   store.dispatch({ type: 'SetContextSettings', actions: [], touches: { x: 9, y: 9 } });
@@ -44,7 +44,7 @@ test("the phone's Back closes the menu and stays on the page", async () => {
   await vi.waitFor(() => expect(screen.queryByRole('menu')).toBeNull());
 });
 
-test("the system's own menu gets the card's place, and its colour as a number, and tells the choice", () => {
+test("passes the card's style and colour to the system's menu, and reports the chosen entry", () => {
   const style = { width: 130 };
   const onPress = vi.fn();
   render(
@@ -70,24 +70,21 @@ test("the system's own menu gets the card's place, and its colour as a number, a
 test.each([
   [100, 1],
   [1000, 0],
-])(
-  "a finger that lies on a card with the system's own menu for %i ms presses it %i times",
-  (time, times) => {
-    vi.useFakeTimers();
-    const onPress = vi.fn();
-    render(
-      <Provider store={store}>
-        <ContextMenu title="" actions={[]} onPress={vi.fn()}>
-          {(menu) => <Pressable testID="card" {...menu} onPress={onPress} />}
-        </ContextMenu>
-      </Provider>,
-    );
-    const card = screen.getByTestId('card');
-    fireEvent.mouseDown(card, { buttons: 1 });
-    vi.advanceTimersByTime(time);
-    fireEvent.mouseUp(card);
-    fireEvent.click(card);
-    vi.useRealTimers();
-    expect(onPress).toHaveBeenCalledTimes(times);
-  },
-);
+])("a touch of %i ms on a card with the system's menu presses the card %i times", (time, times) => {
+  vi.useFakeTimers();
+  const onPress = vi.fn();
+  render(
+    <Provider store={store}>
+      <ContextMenu title="" actions={[]} onPress={vi.fn()}>
+        {(menu) => <Pressable testID="card" {...menu} onPress={onPress} />}
+      </ContextMenu>
+    </Provider>,
+  );
+  const card = screen.getByTestId('card');
+  fireEvent.mouseDown(card, { buttons: 1 });
+  vi.advanceTimersByTime(time);
+  fireEvent.mouseUp(card);
+  fireEvent.click(card);
+  vi.useRealTimers();
+  expect(onPress).toHaveBeenCalledTimes(times);
+});

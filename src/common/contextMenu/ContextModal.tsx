@@ -29,7 +29,7 @@ const BOTTOM = IS_ANDROID ? barHeight : IS_X ? 44 : 20;
 type Size = { width: number; height: number };
 type Place = { left?: number; right?: number; top?: number; bottom?: number };
 
-/** As near to the finger as the whole menu still fits. */
+/** Places the menu at the touch, moved as far as needed to fit into the window. */
 export function placeOf({ x, y }: { x: number; y: number }, height: number, window: Size): Place {
   const left = x - WIDTH / 2;
   return {
@@ -53,7 +53,7 @@ interface MenuProps extends ContextState {
 
 function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
   const window = useWindowDimensions();
-  // The menu's layer may be smaller: it ends at the system's bars
+  // The overlay may be smaller than the window: it ends at the system's bars
   const layer = useContext(SafeAreaFrameContext) ?? window;
   const [height, setHeight] = useState<number>();
   const [shown] = useState(() => new Animated.Value(0));
@@ -132,7 +132,7 @@ function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
               {...action}
               border={place < actions.length - 1}
               onPress={(id) => {
-                // The menu is still to be seen while it fades
+                // The menu can still be pressed while it fades out
                 if (isChosen.current) return;
                 isChosen.current = true;
                 onPress?.(id);
@@ -146,7 +146,7 @@ function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
   );
 }
 
-/** Holds a page whose cards have menus, and shows that of the card that was pressed long. */
+/** Contains a page whose cards have a `ContextMenu`, and shows their menus where the system doesn't. */
 export function ContextModal({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const { touches, ...menu } = useAppSelector((state) => state.context);

@@ -7,10 +7,10 @@ import { legalMarkdownStyles } from '../markdown/styles.ts';
 import { eula } from './eula.ts';
 import { privacy } from './privacy.ts';
 
-/** Links to pages that the app would show itself lead nowhere from here. */
+/** Links to articles that the app would open itself do nothing in a legal text. */
 const ignore = () => {};
 
-/** The partner's legal texts. They are laid out when the page has opened. */
+/** The partner's legal texts. They are rendered one frame later, so that the page opens at once. */
 export function LegalTextPage({ page }: { page: 'eula' | 'privacy' }) {
   const [isOpen, setOpen] = useState(false);
   useEffect(() => {

@@ -56,11 +56,11 @@ const inlines: Record<string, Draw> = {
 const inline: Draw = (node, drawing, key) =>
   inlines[node.type]?.(node, drawing, key) ?? node.token.content;
 
-const isPicture = ({ type }: MarkdownNode) => type === 'image';
-const picturesIn = (nodes: readonly MarkdownNode[]): MarkdownNode[] =>
-  nodes.flatMap((node) => (isPicture(node) ? node : picturesIn(node.children)));
+const isImage = ({ type }: MarkdownNode) => type === 'image';
+const imagesIn = (nodes: readonly MarkdownNode[]): MarkdownNode[] =>
+  nodes.flatMap((node) => (isImage(node) ? node : imagesIn(node.children)));
 
-/** The pieces of a paragraph, the words in a style and each picture below them. */
+/** Renders the text of a paragraph, heading or table cell in the given style, and its images below. */
 function words(
   nodes: readonly MarkdownNode[],
   drawing: Drawing,
@@ -70,12 +70,12 @@ function words(
   const pieces = nodes.flatMap(({ children }) => children);
   return (
     <>
-      {!pieces.every(isPicture) && (
+      {!pieces.every(isImage) && (
         <Text accessibilityRole={role} style={style}>
           {each(inline, pieces, drawing)}
         </Text>
       )}
-      {picturesIn(pieces).map(({ token }, key) => (
+      {imagesIn(pieces).map(({ token }, key) => (
         <MarkdownImage
           // biome-ignore lint/suspicious/noArrayIndexKey: the text does not change
           key={key}
@@ -131,7 +131,7 @@ const code: Draw = ({ token }, { styles }, key) => (
 const blocks: Record<string, Draw> = {
   paragraph({ token, children }, drawing, key) {
     const { listText, paragraph } = drawing.styles;
-    // The items of a close list are hidden paragraphs.
+    // In a list without blank lines, the items are hidden paragraphs.
     const style = token.hidden ? listText : paragraph;
     return <View key={key}>{words(children, drawing, style)}</View>;
   },

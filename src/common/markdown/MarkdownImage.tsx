@@ -8,24 +8,24 @@ import type { MarkdownStyles } from './styles.ts';
 const SIDE = IS_IPAD ? 96 : FAMILY_MARGIN;
 
 interface Props {
-  /** Without its scheme, as in "//host/bed.png". */
+  /** URL without its scheme, as in "//host/bed.png". */
   address: string;
   alt: string;
-  /** Of the text around it. */
+  /** Width of the text around the image. */
   width: number;
   styles: MarkdownStyles;
 }
 
-/** As wide as the text, or as a list or table lets it be, and as high as the picture then is. */
+/** An image as wide as the text, or as the list or table around it allows. */
 export function MarkdownImage({ address, alt, width, styles }: Props) {
   const uri = inWidth(`${PICTURE_SCHEME}${address}`, fullScreen(2 * SIDE));
-  // A guess keeps the place, so that an article of pictures is not at its end when it opens.
+  // A guess until the size is known: without any height, an article of images would open at its end.
   const [ratio, setRatio] = useState(3 / 2);
   useEffect(() => {
     let isShown = true;
     Image.getSize(
       uri,
-      (wide, high) => isShown && setRatio(wide / high),
+      (naturalWidth, naturalHeight) => isShown && setRatio(naturalWidth / naturalHeight),
       () => isShown && setRatio(0),
     );
     return () => {

@@ -6,14 +6,14 @@ import { parseMarkdown } from './parse.ts';
 
 const types = (text: string) => parseMarkdown(text).map(({ type }) => type);
 
-test('takes headings without a space, and pictures out of their paragraph', () => {
+test('parses headings without a space, and puts images into paragraphs of their own', () => {
   expect(types('###Who can take part?\ntext')).toEqual(['heading', 'paragraph']);
   expect(types('#######seven')).toEqual(['paragraph']);
   expect(types('```\n#include\n```')).toEqual(['fence']);
   expect(types('a ![x](//h/a.png) b ![y](//h/b.png)')).toHaveLength(4);
 });
 
-test('asks for a picture in a fixed width, whatever size the text gives it', async () => {
+test('requests an image in a fixed width, whatever size the text specifies', async () => {
   const asked = vi.spyOn(Image, 'getSize').mockImplementation((_uri, tell) => tell?.(400, 200));
   const text = '![Bed](//pictures.example/a\\_b.png "Title" =300x200)';
   render(<MarkdownView>{text}</MarkdownView>);
@@ -21,7 +21,7 @@ test('asks for a picture in a fixed width, whatever size the text gives it', asy
   expect(asked.mock.calls[0]?.[0]).toMatch(/^https?:\/\/pictures\.example\/a_b\.png\?q=80&w=\d+$/);
 });
 
-test('a hostile text is shown as words', () => {
+test('shows HTML tags and javascript links as plain text', () => {
   const text =
     '<script>alert(1)</script> <img src=x onerror=alert(1)>\n\n[bad](javascript:alert(1)) [good](https://example.org)';
   const { container } = render(<MarkdownView>{text}</MarkdownView>);
@@ -37,7 +37,7 @@ test.each([
   ['1. One\n\n   ![a](//h/a.png)\n\n   Two\n1. Three', '1.OneTwo2.Three'],
   ['|a|\n|-|\n|![a](//h/a.png) one<br>two|', 'aone\ntwo'],
   ['![Bed](//h/a.png "A bed (new)")', ''],
-])('the words of %j are %j', (text, words) => {
+])('renders %j as the text %j', (text, words) => {
   expect(render(<MarkdownView>{text}</MarkdownView>).container.textContent).toBe(words);
 });
 
@@ -47,17 +47,17 @@ const fill = (piece: string) => piece.repeat(Math.ceil(MEGABYTE / piece.length))
 test.each([
   ...['![', '![](', '![a](//b ', '\n#a #'].map((piece) => [piece, fill(piece)]),
   ['pictures in a link', `[${fill('![](//a)')}](//b)`],
-])('reads a megabyte of "%s" without delay', (_, text = '') => {
-  // The processor's time, not the clock's: others may be at work too.
+])('parses a megabyte of "%s" in acceptable time', (_, text = '') => {
+  // CPU time, since other processes may be running too.
   const before = process.cpuUsage();
   parseMarkdown(text);
   expect(process.cpuUsage(before).user / 1000).toBeLessThan(10_000);
 });
 
-test('a text of a thousand paragraphs appears piece by piece, whole in the end', async () => {
+test('renders a text of a thousand paragraphs step by step', async () => {
   const text = Array.from({ length: 1000 }, (_, at) => `paragraph ${at}`).join('\n\n');
   const { container } = render(<MarkdownView>{text}</MarkdownView>);
-  // A search by text at every piece would take longer than drawing them.
+  // `getByText` after every step would take longer than rendering.
   const hasLast = () => container.textContent?.endsWith('paragraph 999');
   expect(container.textContent).toContain('paragraph 0');
   expect(hasLast()).toBe(false);

@@ -6,26 +6,26 @@ import { imageWidth } from './MarkdownImage.tsx';
 import { parseMarkdown } from './parse.ts';
 import { articleMarkdownStyles, type MarkdownStyles } from './styles.ts';
 
-/** Drawn at once. More follow one frame at a time, so that a huge text holds nobody up. */
-const FIRST_BLOCKS = 60;
+/** Blocks rendered at once. The others follow frame by frame, so that a long text doesn't block the app. */
+const BLOCKS_PER_FRAME = 60;
 
 interface MarkdownViewProps {
   children: string;
   styles?: MarkdownStyles;
-  /** Receives the links that the app shows itself. */
+  /** Opens links to articles that the app shows itself. */
   openDeepLink?: (address: string) => void;
 }
 
 function Markdown({ children, styles = articleMarkdownStyles, openDeepLink }: MarkdownViewProps) {
   const { width } = useWindowDimensions();
   const nodes = useMemo(() => parseMarkdown(children), [children]);
-  const [count, setCount] = useState(FIRST_BLOCKS);
+  const [count, setCount] = useState(BLOCKS_PER_FRAME);
   const deepLink = useRef(openDeepLink);
   deepLink.current = openDeepLink;
 
   useEffect(() => {
     if (count >= nodes.length) return;
-    const frame = requestAnimationFrame(() => setCount(count + FIRST_BLOCKS));
+    const frame = requestAnimationFrame(() => setCount(count + BLOCKS_PER_FRAME));
     return () => cancelAnimationFrame(frame);
   }, [count, nodes]);
 
@@ -38,14 +38,20 @@ function Markdown({ children, styles = articleMarkdownStyles, openDeepLink }: Ma
     [styles, width],
   );
   const pieces = [];
-  for (let from = 0; from < Math.min(count, nodes.length); from += FIRST_BLOCKS)
+  for (let from = 0; from < Math.min(count, nodes.length); from += BLOCKS_PER_FRAME)
     pieces.push(
-      <Blocks key={from} nodes={nodes} from={from} to={from + FIRST_BLOCKS} drawing={drawing} />,
+      <Blocks
+        key={from}
+        nodes={nodes}
+        from={from}
+        to={from + BLOCKS_PER_FRAME}
+        drawing={drawing}
+      />,
     );
   return <View>{pieces}</View>;
 }
 
-/** Draws a markdown text as native views, anew only for another text or style sheet. */
+/** Renders markdown as native views. A new `openDeepLink` alone doesn't render the text again. */
 export const MarkdownView = memo(
   Markdown,
   (before, after) => before.children === after.children && before.styles === after.styles,

@@ -1,6 +1,6 @@
 import { Dimensions, PixelRatio } from 'react-native';
 
-/** The widths at which pictures are asked for, so that the image service and the cache see few. */
+/** The only widths requested, so that the image service and the cache hold few versions of an image. */
 const STEPS = [32, 48, 64, 96, 128, 196, 320, 420, 640, 960];
 
 const nearestStep = (target: number) =>
@@ -11,13 +11,13 @@ function shortSide(): number {
   return Math.min(width, height);
 }
 
-/** The width to ask for when a picture fills the screen but for a margin. */
+/** Returns the width in which to request an image that fills the screen except for `margin`. */
 export const fullScreen = (margin = 0): number =>
   nearestStep(PixelRatio.get() * 0.75 * (shortSide() - margin));
 
-/** The same for half of the screen. */
+/** Returns the width in which to request an image that fills half of the screen. */
 export const halfScreen = (margin = 0): number =>
   nearestStep((0.5 * shortSide() - margin) * PixelRatio.get());
 
-/** A picture of the image service in the given width. */
-export const inWidth = (address: string, width: number): string => `${address}?q=80&w=${width}`;
+/** Returns the image service's URL for an image in the given width. */
+export const inWidth = (url: string, width: number): string => `${url}?q=80&w=${width}`;

@@ -18,16 +18,16 @@ test.each([
   [`${SITE}/xx/a-day-in-pictures`, false],
   ['https://kavuni.com/en/a-day-in-pictures', false],
   ['https://www.kavuni.com.example.org/en/a-day-in-pictures', false],
-])('%s is shown by the app: %s', async (address, isInApp) => {
+])('the app opens %s itself: %s', async (address, isInApp) => {
   expect((await load()).isInAppLink(address)).toBe(isInApp);
 });
 
-test('an edition keeps only articles in its own languages', async () => {
+test('an edition opens only articles in its own languages itself', async () => {
   const { isInAppLink } = await load('corvanta');
   expect([`${SITE}/en/a`, `${SITE}/tr/a`].map(isInAppLink)).toEqual([false, true]);
 });
 
-test('a text opens web pages, mail and calls, and nothing that could run or read files', async () => {
+test('opens web, mail and phone links, but none that could run scripts or read files', async () => {
   const { openLink, Linking } = await load();
   const open = vi.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const openDeepLink = vi.fn();

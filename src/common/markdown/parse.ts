@@ -1,14 +1,14 @@
 import MarkdownIt, { type StateBlock, type StateInline, type Token } from 'markdown-it';
 
-/** A piece of a text: an element with what stands in it, or mere characters. */
+/** An element with its children, or plain text. */
 export interface MarkdownNode {
   type: string;
   token: Token;
   children: MarkdownNode[];
 }
 
-// Bounded, since an endless piece would be searched anew from each of its own beginnings.
-const PICTURE =
+// The repetitions after `](` are limited: otherwise a long hostile text would take quadratic time.
+const IMAGE =
   /!\[([^[\]]*)\]\(<?((?:\\.|[^\s\\)>]){1,1000})>?(?:\s{1,9}(?:"[^"]{0,500}"|'[^']{0,500}'))?(?:\s{1,9}=\d{1,5}x\d{1,5})?\s{0,9}\)\s{0,9}/y;
 const LINE_BREAK = /<br\s{0,9}\/?>\s{0,9}/iy;
 
@@ -17,21 +17,21 @@ function matchAt(pattern: RegExp, { src, pos }: StateInline) {
   return pattern.exec(src);
 }
 
-/** Pictures may carry their size, as in `![Bed](//host/bed.png =300x200)`; it has no effect. */
-function picture(state: StateInline, silent: boolean): boolean {
-  const match = matchAt(PICTURE, state);
+/** Parses an image. Its size, as in `![Bed](//host/bed.png =300x200)`, is ignored. */
+function image(state: StateInline, silent: boolean): boolean {
+  const match = matchAt(IMAGE, state);
   if (!match) return false;
-  const [whole, name = '', address = ''] = match;
+  const [whole, name = '', url = ''] = match;
   if (!silent) {
     const token = state.push('image', 'img', 0);
     token.content = name;
-    token.attrs = [['src', address.replace(/\\(.)/g, '$1')]];
+    token.attrs = [['src', url.replace(/\\(.)/g, '$1')]];
   }
   state.pos += whole.length;
   return true;
 }
 
-/** The one tag that is more than its letters: a table's cell has no other way to a new line. */
+/** Parses `<br>`, the only supported HTML tag: table cells have no other way to break a line. */
 function lineBreak(state: StateInline, silent: boolean): boolean {
   const match = matchAt(LINE_BREAK, state);
   if (!match) return false;
@@ -40,7 +40,7 @@ function lineBreak(state: StateInline, silent: boolean): boolean {
   return true;
 }
 
-/** Also without a space after the hash marks, as many texts have it. */
+/** Parses a heading, even without a space after the hash marks, as in many of our texts. */
 function heading(state: StateBlock, line: number, _last: number, silent: boolean): boolean {
   if ((state.sCount[line] ?? 0) - state.blkIndent >= 4) return false;
   const start = (state.bMarks[line] ?? 0) + (state.tShift[line] ?? 0);
@@ -62,52 +62,52 @@ function heading(state: StateBlock, line: number, _last: number, silent: boolean
   return true;
 }
 
-// Text alone: without html, a tag in a text is shown as it is written.
+// Without html, tags are shown as text.
 const parser = new MarkdownIt({ html: false, linkify: true });
 parser.linkify.set({ fuzzyLink: false });
-// A link that may not be opened is drawn as its words.
+// Accept all links here: `Blocks` renders those that must not be opened as plain text.
 parser.validateLink = () => true;
-parser.inline.ruler.at('image', picture);
+parser.inline.ruler.at('image', image);
 parser.inline.ruler.before('autolink', 'line break', lineBreak);
 parser.block.ruler.at('heading', heading, { alt: ['paragraph', 'reference', 'blockquote'] });
 
-const isPicture = ({ type }: Token) => type === 'image';
+const isImage = ({ type }: Token) => type === 'image';
 
-/** A picture leaves its link, which needs words then. */
-parser.core.ruler.push('links with words', ({ tokens, Token }) => {
+/** Images are moved out of links. A link without text then shows the image's description or the link's URL. */
+parser.core.ruler.push('text for links of images', ({ tokens, Token }) => {
   for (const token of tokens) {
     let link: Token[] = [];
     token.children &&= token.children.flatMap((piece) => {
       if (piece.type === 'link_open') link = [];
       link.push(piece);
       if (piece.type !== 'link_close') return piece;
-      const picture = link.find(isPicture);
-      if (!picture || link.some((one) => !isPicture(one) && one.content.trim())) return piece;
+      const image = link.find(isImage);
+      if (!image || link.some((one) => !isImage(one) && one.content.trim())) return piece;
       const words = new Token('text', '', 0);
-      words.content = picture.content || String(link[0]?.attrGet('href'));
+      words.content = image.content || String(link[0]?.attrGet('href'));
       return [words, piece];
     });
   }
 });
 
-/** The pictures of a paragraph, each alone, and the words between them. */
-function apart(pieces: readonly Token[]): Token[][] {
+/** Splits a paragraph into its images and the text between them. */
+function splitAtImages(pieces: readonly Token[]): Token[][] {
   const parts: Token[][] = [[]];
   const open: Token[] = [];
   for (const piece of pieces) {
-    if (isPicture(piece)) parts.push([piece], [...open]);
+    if (isImage(piece)) parts.push([piece], [...open]);
     else parts.at(-1)?.push(piece);
     if (piece.nesting > 0) open.push(piece);
     if (piece.nesting < 0) open.pop();
   }
-  return parts.filter((part) => part.some((piece) => isPicture(piece) || piece.content.trim()));
+  return parts.filter((part) => part.some((piece) => isImage(piece) || piece.content.trim()));
 }
 
-/** Every picture becomes a paragraph of its own, where it stands: also in a list. */
-parser.core.ruler.push('pictures apart', (state) => {
+/** Puts each image of a paragraph into a paragraph of its own, also in lists. */
+parser.core.ruler.push('images in paragraphs of their own', (state) => {
   state.tokens = state.tokens.flatMap((token, at, { [at - 1]: open, [at + 1]: close }) => {
     if (open?.type !== 'paragraph_open' || !close) return token;
-    return apart(token.children ?? []).flatMap((children, part) => {
+    return splitAtImages(token.children ?? []).flatMap((children, part) => {
       const words = Object.assign(new state.Token('inline', '', 0), { children });
       return part ? [close, open, words] : words;
     });

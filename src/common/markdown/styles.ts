@@ -10,7 +10,7 @@ interface Sizes {
   text: number;
   lineHeight: number;
   letterSpacing?: number;
-  /** Of a heading of any level, then of levels 2 to 6. */
+  /** Font sizes of the headings of levels 1 to 6. */
   headings: [number, number, number, number, number, number];
   bullet: Pick<TextStyle, 'marginTop' | 'marginRight'>;
   number: { fontSize: number; marginTop?: number };

@@ -9,7 +9,7 @@ import { consumeAction, ProfileActions } from '../profileActions.ts';
 import { useIsWithChild } from '../withChild.ts';
 import { type Rating, RatingModal } from './RatingModal.tsx';
 
-/** Ids of those that this run of the app has shown, on whatever screen. */
+/** Ids of the review requests shown since the app started, on any screen. */
 const shown = new Set<string>();
 
 function finish(action: ProfileAction): void {
@@ -33,7 +33,7 @@ export function AppReviewPrompt({ openFeedback }: AppReviewPromptProps) {
   const isWithChild = useIsWithChild();
   const [action, setAction] = useState<ProfileAction>();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the store is searched when they change
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new actions may contain a review request
   useEffect(() => {
     if (!isSplashOver || action) return;
     ProfileActions.checkAppReviewAction((found, done) => {
@@ -44,7 +44,7 @@ export function AppReviewPrompt({ openFeedback }: AppReviewPromptProps) {
     });
   }, [actions, isSplashOver, action]);
 
-  // The page that asks may lie below a child's exercise.
+  // A child's exercise may be open on top of this screen.
   if (!action || isWithChild) return null;
   const answer = (rating: Rating) => {
     setAction(undefined);

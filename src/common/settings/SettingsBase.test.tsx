@@ -24,7 +24,7 @@ function open(save: () => Promise<unknown>, dataChanged = true) {
   return leave;
 }
 
-test('leaves once the data is saved and its animation has run', async () => {
+test('leaves the page when the data is saved and the animation has ended', async () => {
   const leave = open(async () => {});
   await after(4000);
   expect(leave).not.toHaveBeenCalled();
@@ -41,7 +41,7 @@ test('does nothing while there is nothing to save', () => {
 test.each([
   ["error: hash don't match", 'Current password you entered is wrong'],
   ['The server sleeps', 'The server sleeps'],
-])('tells "%s" and stays', async (failure, told) => {
+])('shows the error "%s" and stays on the page', async (failure, told) => {
   const alert = vi.spyOn(Alert, 'alert').mockImplementation(() => {});
   const leave = open(() => Promise.reject(new Error(failure)));
   await after(1600);
@@ -50,7 +50,7 @@ test.each([
   expect(leave).not.toHaveBeenCalled();
 });
 
-test.each([0, 800])('tells of a failure though the page was left %d ms after it', async (ms) => {
+test.each([0, 800])('shows a failure even if the page is closed %d ms later', async (ms) => {
   const alert = vi.spyOn(Alert, 'alert').mockReset();
   let fail = () => {};
   const leave = open(

@@ -15,14 +15,13 @@ export interface SettingsFrame {
 
 interface SettingsBaseProps
   extends Pick<SettingsHeaderProps, 'title' | 'leftMode' | 'leftTitle' | 'onPressLeft'> {
-  /** The save item; without it the page has none. */
+  /** Title of the save button; without it there is no button. */
   rightTitle?: string;
   /** Rejects when the data was not saved. */
   save: () => Promise<unknown>;
-  /** There is something to save. */
   dataChanged?: boolean;
   pressLeftOnSuccess?: boolean;
-  /** Shows the page as saving whatever it does itself. */
+  /** Shows the saving overlay even when `save` isn't running. */
   isSaving?: boolean;
   receiveRef?: (frame: SettingsFrame) => void;
   children?: ReactNode;
@@ -79,7 +78,7 @@ export function SettingsBase({
         onPressRight={() => dataChanged && saver.saveNow()}
         scrollValue={scroll}
       />
-      {/* Whoever does not want to wait can still leave by the header. */}
+      {/* The overlay leaves the header free, so that the user can leave while the page is saving. */}
       <View style={styles.body}>
         <KeyboardAwareScrollView
           keyboardDismissMode="interactive"

@@ -24,7 +24,7 @@ export interface SettingsHeaderProps {
   rightTitleStyle?: StyleProp<TextStyle>;
   onPressLeft?: () => void;
   onPressRight?: () => void;
-  /** How far the content below has scrolled: the line under the header then shows. */
+  /** Scroll offset of the content. The line under the header is shown when it is above 0. */
   scrollValue?: Animated.Value;
   tintColor?: string;
 }
@@ -74,7 +74,7 @@ const looks = {
 const isFamily = App.select({ kavuni: true, default: false });
 const look = isFamily ? looks.family : looks.other;
 
-/** Of the pages that the settings open: in the family app in one look, in the others in another. */
+/** Header of the pages opened from the settings. The family app has its own design. */
 export function SettingsHeader(props: SettingsHeaderProps) {
   const { title, leftMode = 'none', rightMode = 'none', scrollValue } = props;
   const { width } = useWindowDimensions();

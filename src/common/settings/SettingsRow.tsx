@@ -8,7 +8,7 @@ import { ShowPageContext } from '../Panes.tsx';
 export interface SettingsRowProps {
   title: string;
   style?: StyleProp<ViewStyle>;
-  /** Its page stands beside the list. */
+  /** Whether the row's page is the one shown beside the list. */
   selected?: boolean;
   onPress?: () => void;
   divider?: RowDivider;

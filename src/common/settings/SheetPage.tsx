@@ -6,12 +6,12 @@ import { PageFrame } from '../PageFrame.tsx';
 
 interface SheetPageProps {
   title: string;
-  /** Told to analytics when the page opens. */
+  /** Analytics event sent when the page opens. */
   eventName: string;
   children: ReactNode;
 }
 
-/** A page of information that lies over the settings. */
+/** An information page shown over the settings. */
 export function SheetPage({ title, eventName, children }: SheetPageProps) {
   const name = useRef(eventName);
   useEffect(() => event(name.current), []);

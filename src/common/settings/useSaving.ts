@@ -6,11 +6,11 @@ import { failureText } from '../failure.ts';
 import { tellGrownUp } from '../tellGrownUp.ts';
 import { useIsOpen } from '../useIsOpen.ts';
 
-/** Where the saving animation's phases end, and how long they take. */
+/** Phases of the saving animation: the progress at the end, and the duration in ms. */
 const WAITING = { toValue: 0.283, duration: 2000 };
 const SUCCESS = { toValue: 0.49, duration: 4000 };
 const FAILURE = { toValue: 0, duration: 1500 };
-const LEAVE_AFTER = 100;
+const LEAVE_DELAY_MS = 100;
 
 const run = (progress: Animated.Value, phase: typeof WAITING) =>
   Animated.timing(progress, { ...phase, easing: Easing.linear, useNativeDriver: false });
@@ -24,13 +24,13 @@ function tellFailure(error: unknown): void {
   else alertFailure(error);
 }
 
-/** Runs a save under its animation. A failed one is told in an alert, and nothing typed is lost. */
+/** Runs `save` with its animation. A failure is shown in an alert, and the page stays open. */
 export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) {
   const progress = useRef(new Animated.Value(0)).current;
   const [isSaving, setSaving] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isOpen = useIsOpen();
-  /** Two quick presses both come before the page is drawn as saving. */
+  /** A ref, since `isSaving` would change too late for two quick taps. */
   const isBusy = useRef(false);
   const latest = useRef({ save, onSuccess });
   latest.current = { save, onSuccess };
@@ -43,7 +43,7 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
     [progress],
   );
 
-  /** Also for whoever leaves in the meantime: a failure must be told. */
+  /** Calls `next` after the animation, or at once if the page is closed: failures must be shown anyway. */
   const finish = (phase: typeof WAITING, next: () => void) => {
     if (!isOpen.current) return next();
     run(progress, phase).start();
@@ -70,7 +70,7 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
     }
     finish(SUCCESS, () => {
       if (!isOpen.current) return;
-      timer.current = setTimeout(() => latest.current.onSuccess?.(), LEAVE_AFTER);
+      timer.current = setTimeout(() => latest.current.onSuccess?.(), LEAVE_DELAY_MS);
     });
   };
   return { progress, isSaving, saveNow };

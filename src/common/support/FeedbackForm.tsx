@@ -13,14 +13,14 @@ import { validateEmail } from '../validation/validators.ts';
 import { sendFeedback, sendRelvaFeedback } from './sendFeedback.ts';
 import { ticketKinds } from './ticketKinds.ts';
 
-const FOCUS_DELAY = 500;
+const FOCUS_DELAY_MS = 500;
 
 interface FeedbackFormProps {
-  /** The host has its own buttons. */
+  /** For pages that have a send button of their own. */
   hideSendButton?: boolean;
-  /** Its change to true sends. */
+  /** Set it to true to send the message. */
   submit?: boolean;
-  /** Goes before the message, on a line of its own. */
+  /** Line added before the message. */
   prefix?: string;
   onMessageSent?: (isSent: boolean, error?: unknown) => void;
   onDataChanged?: (isReady: boolean) => void;
@@ -34,30 +34,30 @@ export function FeedbackForm({
   onDataChanged,
 }: FeedbackFormProps) {
   const profile = useAppSelector(({ common }) => common.profile);
-  const known = profile?.email ?? '';
-  // The boards are also used without an account
-  const anonymous = !profile || known.endsWith(`@${ANONYMOUS_DOMAIN}`);
+  const accountEmail = profile?.email ?? '';
+  // The boards can be used without an account
+  const anonymous = !profile || accountEmail.endsWith(`@${ANONYMOUS_DOMAIN}`);
   const [message, setMessage] = useState('');
-  const [email, typedEmail] = useTypedAddress(anonymous ? '' : known);
+  const [email, typedEmail] = useTypedAddress(anonymous ? '' : accountEmail);
   const [type, setType] = useState<TicketType>(TicketType.GENERAL);
   const emailInput = useRef<TextInput>(null);
   const messageInput = useRef<TextInput>(null);
 
   useEffect(() => {
     const first = anonymous ? emailInput : messageInput;
-    const timer = setTimeout(() => first.current?.focus(), FOCUS_DELAY);
+    const timer = setTimeout(() => first.current?.focus(), FOCUS_DELAY_MS);
     return () => clearTimeout(timer);
   }, [anonymous]);
 
   const isReady = (!anonymous || validateEmail(email)) && message !== '';
-  const tellReady = useRef(onDataChanged);
-  tellReady.current = onDataChanged;
-  useEffect(() => tellReady.current?.(isReady), [isReady]);
+  const reportReady = useRef(onDataChanged);
+  reportReady.current = onDataChanged;
+  useEffect(() => reportReady.current?.(isReady), [isReady]);
 
   async function send(): Promise<void> {
     if (!validateEmail(email)) {
       if (anonymous) emailInput.current?.focus();
-      // Such an account has no field to put it right: its host must not wait.
+      // The account's address is invalid and can't be corrected here: report it to the parent component.
       else onMessageSent?.(false, t('kavuni.shared.settings.support_tsx.typeYourEMailAddress'));
       return;
     }
@@ -153,7 +153,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     fontFamily: 'Nunito-Regular',
     fontSize: 18,
-    // Else a phone's dark mode writes white on white
+    // Otherwise the text is white on white in dark mode
     color: colors.black,
   },
   message: { minHeight: 170, textAlignVertical: 'top' },

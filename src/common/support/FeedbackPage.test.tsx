@@ -29,7 +29,7 @@ const type = (field: string, value: string) =>
   fireEvent.change(screen.getByTestId(field), { target: { value } });
 const send = () => act(async () => void fireEvent.click(screen.getByText('Send')));
 
-test('a report begins with what it is about', async () => {
+test('begins the message with the `prefix` parameter, such as an exercise id', async () => {
   open('a@example.com', '[Exercise: title=Ba id=7]\n');
   await send();
   expect(create).not.toHaveBeenCalled();
@@ -43,7 +43,7 @@ test('a report begins with what it is about', async () => {
   });
 });
 
-test('a message that is sent once more after a failure can be told by its time', async () => {
+test('keeps the time of a message that is sent again after a failure', async () => {
   create.mockRejectedValueOnce(new Error('lost'));
   vi.useFakeTimers({ shouldAdvanceTime: true });
   open('a@example.com');
@@ -63,19 +63,19 @@ test('a message that is sent once more after a failure can be told by its time',
   vi.useRealTimers();
 });
 
-test('whoever has no address of their own gives one that can be answered', async () => {
+test('requires a valid e-mail address from an anonymous account', async () => {
   open('f00@anonymous.kavuni.com');
   type('feedbackMessage', 'Hello');
   type('feedbackEmail', 'abc');
   await send();
   expect(create).not.toHaveBeenCalled();
-  // As a phone's suggestion leaves it
+  // Keyboard suggestions add a space
   type('feedbackEmail', 'ada@example.com ');
   await send();
   expect(create.mock.calls[0]?.[0]).toMatchObject({ email: 'ada@example.com' });
 });
 
-test('an anonymous family can be answered what it asks from its settings, too', async () => {
+test('sends the e-mail address that an anonymous account enters on the support page', async () => {
   const claims = btoa(JSON.stringify({ email: 'f00@anonymous.kavuni.com' }));
   store.dispatch(setSession(new Session(`.${claims}.`, 'Bearer', 'r')));
   render(
@@ -89,7 +89,7 @@ test('an anonymous family can be answered what it asks from its settings, too', 
   expect(create.mock.calls[0]?.[0]).toMatchObject({ email: 'ada@example.com' });
 });
 
-test('an account whose address is no address is told so, and does not wait for ever', async () => {
+test('shows an error when the account has an invalid e-mail address', async () => {
   open('nobody');
   type('feedbackMessage', 'Hello');
   await send();

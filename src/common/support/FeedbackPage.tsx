@@ -8,24 +8,24 @@ import { SettingsBase } from '../settings/SettingsBase.tsx';
 import { FeedbackForm } from './FeedbackForm.tsx';
 
 interface FeedbackParams {
-  /** "close", "none", or anything else for a way back. */
+  /** "close", "none", or anything else for a back button. */
   leftMode?: string;
   /** Tells the support team what the message is about. */
   prefix?: string;
 }
 
-type End = (isSent: boolean, error?: unknown) => void;
+type OnSent = (isSent: boolean, error?: unknown) => void;
 
 export function FeedbackPage({ navigation, params }: ScreenProps<FeedbackParams>) {
   const { leftMode, prefix } = params;
   const [sendMessage, setSendMessage] = useState(false);
   const [isDataChanged, setDataChanged] = useState(false);
-  const end = useRef<End>(undefined);
+  const onSent = useRef<OnSent>(undefined);
   useEffect(() => event('app:settings:feedback'), []);
 
   const save = () =>
     new Promise<void>((resolve, reject) => {
-      end.current = (isSent, error) => (isSent ? resolve() : reject(error));
+      onSent.current = (isSent, error) => (isSent ? resolve() : reject(error));
       setSendMessage(true);
     });
 
@@ -49,7 +49,7 @@ export function FeedbackPage({ navigation, params }: ScreenProps<FeedbackParams>
           onDataChanged={setDataChanged}
           onMessageSent={(isSent, error) => {
             setSendMessage(false);
-            end.current?.(isSent, error);
+            onSent.current?.(isSent, error);
           }}
         />
       </SettingsBase>

@@ -26,10 +26,10 @@ import { sendFeedback } from './sendFeedback.ts';
 import { type TicketKind, ticketKinds } from './ticketKinds.ts';
 
 const TEXTS = 'kavuni.shared.settings.support_tsx';
-/** The form has then gone. */
-const TOAST_DELAY = 1000;
+/** By then the form has closed. */
+const TOAST_DELAY_MS = 1000;
 
-/** Writes to the support team. Stands alone as a route, or in a host that closes it. */
+/** The form for messages to the support team: a route, or part of a dialog that passes `onClose`. */
 export function SupportPage(host: { onClose?: () => void }) {
   const leave = useLeavePage();
   const onClose = host.onClose ?? leave;
@@ -52,17 +52,17 @@ export function SupportPage(host: { onClose?: () => void }) {
       await sendFeedback(chosen.type, message, email);
     } catch (error) {
       logError('feedback', error);
-      // A child's boards have this form too.
+      // If the form was closed meanwhile, hold the alert back: a child may have the device.
       alertFailure(error, isOpen.current ? Alert.alert : undefined);
       setSending(false);
       return;
     }
-    // A host may already show the next form.
+    // If the form was closed meanwhile, `onClose` might close a new one.
     if (isOpen.current) onClose();
     const position = IS_ANDROID ? 'bottom' : 'top';
     setTimeout(
       () => Toast.show(t(`${TEXTS}.messageSentSuccessfully`), 'short', position),
-      TOAST_DELAY,
+      TOAST_DELAY_MS,
     );
   });
 

@@ -18,26 +18,28 @@ const device = (): Init<TicketDevice> => ({
   os: OPERATING_SYSTEM,
   osVersion: deviceinfo.systemVersion,
   vendorId: deviceinfo.uniqueId,
-  // Nothing in the app is sold.
+  // Nothing is sold in the app, so every user counts as premium.
   isUserPremium: true,
   bundleId: deviceinfo.bundleId,
 });
 
-let last: Init<Ticket> | undefined;
+let lastTicket: Init<Ticket> | undefined;
 
-/** Sent once more after a failure, a message keeps its time: by that the service knows it. */
+/** A message sent again after a failure keeps its time, by which the service detects duplicates. */
 async function create(service: InstanceType<typeof TicketService>, message: Init<Ticket>) {
   const isSame =
-    last &&
-    (['message', 'type', 'userId', 'email'] as const).every((key) => last?.[key] === message[key]);
-  const ticket = { ...message, time: isSame ? last?.time : now(), device: device() };
-  last = ticket;
+    lastTicket &&
+    (['message', 'type', 'userId', 'email'] as const).every(
+      (key) => lastTicket?.[key] === message[key],
+    );
+  const ticket = { ...message, time: isSame ? lastTicket?.time : now(), device: device() };
+  lastTicket = ticket;
   const answer = await service.create(ticket);
-  if (last === ticket) last = undefined;
+  if (lastTicket === ticket) lastTicket = undefined;
   return answer;
 }
 
-/** Writes to the support team. Without an address of its own the ticket has the account's. */
+/** Sends a message to the support team, by default with the account's e-mail address. */
 export function sendFeedback(
   type: TicketType,
   message: string,
@@ -52,7 +54,7 @@ export function sendFeedback(
   });
 }
 
-/** The same from somebody without an account. */
+/** Sends a message to the support team without an account. */
 export const sendRelvaFeedback = (
   type: TicketType,
   message: string,

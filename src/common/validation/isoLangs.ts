@@ -1,5 +1,5 @@
 export interface LanguageRecord {
-  /** Of two letters. */
+  /** Two letters. */
   code: string;
   name: string;
   nativeName: string;
@@ -190,7 +190,7 @@ const table: [code: string, name: string, nativeName: string][] = [
   ['zu', 'Zulu', 'isiZulu'],
 ];
 
-/** In the order of the English names. */
+/** Sorted by English name. */
 export const isoLangs: readonly LanguageRecord[] = table.map(([code, name, nativeName]) => ({
   code,
   name,

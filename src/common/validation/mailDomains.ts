@@ -1,4 +1,4 @@
-/** Where anybody can get an address: international services first, then those of single countries. */
+/** Domains of public e-mail services: international ones first, then those of single countries. */
 export const wellKnownDomains: ReadonlySet<string> = new Set(
   `
   gmail.com googlemail.com outlook.com hotmail.com live.com msn.com passport.com yahoo.com

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 
 /**
- * An e-mail address, and what its field needs. Suggestions and a paste leave blanks around it. They stay
- * in the field: a phone's keyboard loses its place when the text changes under it.
+ * Returns a typed e-mail address without surrounding spaces, and the props for its text field. The field
+ * keeps the spaces that keyboard suggestions and pasting add: the cursor would jump if its text was changed.
  */
-export function useTypedAddress(known = '') {
-  const [value, onChangeText] = useState(known);
+export function useTypedAddress(initial = '') {
+  const [value, onChangeText] = useState(initial);
   return [value.trim(), { value, onChangeText }] as const;
 }

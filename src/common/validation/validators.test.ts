@@ -29,7 +29,7 @@ test.each([
   expect(validateEmail(email)).toBe(accepted);
 });
 
-test('a text made to keep the pattern busy is judged at once', () => {
+test('rejects a long invalid e-mail address without slow backtracking', () => {
   const before = process.cpuUsage();
   expect(validateEmail(`a@${letters(240)}!`)).toBe(false);
   expect(process.cpuUsage(before).user / 1000).toBeLessThan(500);

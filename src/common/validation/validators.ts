@@ -7,7 +7,7 @@ const ADDRESS =
   /^[-!#$%&'*+/=?^_{|}~\dA-Za-z](\.?[-!#$%&'*+/=?^_`{|}~\dA-Za-z])*@[\dA-Za-z](-?\.?[\dA-Za-z])*\.[A-Za-z](-?[\dA-Za-z])+$/;
 
 export function validateEmail(email: string | undefined): boolean {
-  // The length first: on a long text the pattern would take long.
+  // Check the length first: the pattern is slow on long texts.
   if (!email || email.length > 254 || !ADDRESS.test(email)) return false;
   const [local = '', domain = ''] = email.split('@');
   return local.length <= 64 && domain.split('.').every((label) => label.length <= 63);

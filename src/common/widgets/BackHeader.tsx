@@ -9,13 +9,12 @@ import { deviceinfo } from '#sdk/native/device.ts';
 interface BackHeaderProps {
   title?: string;
   goBack: () => void;
-  /** Closes a page that rose from below. */
+  /** Shows a cross instead of an arrow, for pages that slide in from below. */
   modal?: boolean;
   style?: StyleProp<ViewStyle>;
   rightComponent?: ReactNode;
 }
 
-/** A way back with the page's name beside it. */
 export const BackHeader = ({
   title,
   goBack,

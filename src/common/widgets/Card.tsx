@@ -18,7 +18,7 @@ export interface CardProps {
   category?: string;
   createdAt: Date;
   color?: string;
-  /** An address or an image. */
+  /** A URL or a bundled image. */
   backgroundImage?: string | ImageSourcePropType;
   textColor?: string;
   onPress?: () => void;

@@ -2,14 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { DEFAULT_CARD_COLOR } from '#app/constants/layout.ts';
 import { checkValue, valuesOfId } from './barCode.ts';
 
-/** Values from 0 to 7 as bars, with a check bar at their end. */
+/** Shows values from 0 to 7 as bars of different heights, followed by a check bar. */
 export function Code({ code, color }: { code: number[]; color: string }) {
   return (
     <View style={styles.row}>
       <View style={[styles.ring, { borderColor: color }]} />
       {[0, ...code, checkValue(code), 0].map((value, index) => (
         <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: bars are told apart by their place alone
+          // biome-ignore lint/suspicious/noArrayIndexKey: bars are identified by their position
           key={index}
           testID="bar"
           style={[styles.bar, { height: 5 * (value + 1), backgroundColor: color }]}

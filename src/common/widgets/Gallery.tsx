@@ -2,8 +2,9 @@ import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { colors, Divider } from '#packages/kavuni-ui/index.ts';
 
 /**
- * A strip of pictures to leaf through. It runs out at the page's edges, `edge` beyond its place. A child
- * may have drawn hundreds, and a phone holds each that is drawn in full size: only those near are.
+ * A row of pictures that scrolls to the edges of the page, `edge` beyond its container on both sides. Only
+ * pictures near the visible ones are rendered: a child may have drawn hundreds, and each takes memory in full
+ * size.
  */
 export function Gallery({ images, edge }: { images: string[]; edge: number }) {
   return (

@@ -6,7 +6,7 @@ import { CARD_HEIGHT, CARD_MARGIN, IS_ANDROID, IS_IPAD } from '#app/constants/la
 const WIDTH = 300;
 const HEIGHT = 160;
 
-/** Where a card's texts will stand. */
+/** Placeholders for the card's texts. */
 const LINES = [
   { left: 12, top: 50, width: 71, height: 22, borderRadius: 11 },
   { left: 12, top: 80, width: 220, height: 22, borderRadius: 11 },
@@ -14,7 +14,7 @@ const LINES = [
   { left: 242, top: 130, width: 40, height: 16, borderRadius: 8 },
 ];
 
-/** One light that moves over all lines: each line shows its part of the same sweep. */
+/** A light that moves across all lines together. */
 function Shimmer() {
   const sweep = useRef(new Animated.Value(0)).current;
   useEffect(() => {

@@ -5,7 +5,7 @@ import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
 
-/** Side of the picture in the button's circle. */
+/** Width and height of the image in the button's circle. */
 export const SWITCH_IMAGE_SIZE = IS_IPAD ? 45 : 28;
 
 export interface ModeSwitchButtonProps {
@@ -25,9 +25,9 @@ export function ModeSwitchButton({
   testID,
   style,
 }: ModeSwitchButtonProps) {
-  // Where the small words stand depends on the language
+  // Whether the small text comes before or after the title depends on the language
   const position = t('HeaderButton.position');
-  const small = (pulledUp: boolean) => (
+  const smallText = (pulledUp: boolean) => (
     <AppText allowFontScaling={false} style={[styles.switchText, pulledUp && styles.pulledUp]}>
       {switchText}
     </AppText>
@@ -45,11 +45,11 @@ export function ModeSwitchButton({
     >
       <View style={styles.circle}>{image}</View>
       <View style={styles.texts}>
-        {position === 'before' && small(false)}
+        {position === 'before' && smallText(false)}
         <AppText bold allowFontScaling={false} style={[styles.title, styles.pulledUp]}>
           {title}
         </AppText>
-        {position === 'after' && small(true)}
+        {position === 'after' && smallText(true)}
       </View>
     </Pressable>
   );

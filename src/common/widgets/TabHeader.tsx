@@ -10,7 +10,7 @@ interface TabHeaderProps {
   bottomDivider?: boolean;
 }
 
-/** Heads the first page of a tab, and leads on to the child. */
+/** Header of a tab's first page, with a button that opens child mode. */
 export const TabHeader = ({ title, titleTestID, buttonTestID, bottomDivider }: TabHeaderProps) => (
   <Navigation.Bar
     bottomDivider={bottomDivider}

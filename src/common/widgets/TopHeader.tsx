@@ -15,7 +15,7 @@ export interface TopHeaderProps {
   marginHorizontal?: number;
   hideSwitchButton?: boolean;
   testIDPrefix?: string;
-  /** Receives the area that holds the switch button. */
+  /** Ref of the area around the switch button. */
   onGetRef?: Ref<View>;
 }
 

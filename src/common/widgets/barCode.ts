@@ -1,4 +1,4 @@
-/** An identifier as three-bit values, each six hexadecimal digits giving eight of them. */
+/** Splits a hexadecimal id into three-bit values: six digits become eight values. */
 export function valuesOfId(id: string): number[] {
   const padded = id.padStart(Math.ceil(id.length / 6) * 6, '0');
   return (padded.match(/.{6}/g) ?? []).flatMap((group) => {
@@ -7,5 +7,4 @@ export function valuesOfId(id: string): number[] {
   });
 }
 
-/** Each bit tells whether an odd number of the values has it: just what XOR adds up to. */
 export const checkValue = (code: number[]) => code.reduce((sum, value) => sum ^ value, 0);

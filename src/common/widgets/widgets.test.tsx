@@ -4,7 +4,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { checkValue, valuesOfId } from './barCode.ts';
 import { Card, ModalPicker, ObjectIDCode, TopHeader } from './index.ts';
 
-it('turns an identifier into bars with a check', () => {
+it('shows an id as a bar code with a checksum', () => {
   expect(valuesOfId('00001')).toEqual([0, 0, 0, 0, 0, 0, 0, 1]);
   expect(valuesOfId('fac688')).toEqual([7, 6, 5, 4, 3, 2, 1, 0]);
   expect(checkValue([1, 1])).toBe(0);
@@ -13,7 +13,7 @@ it('turns an identifier into bars with a check', () => {
   expect(screen.getAllByTestId('bar')).toHaveLength(35);
 });
 
-it('picks an option, and follows the key it is given', () => {
+it('the picker shows the pressed option, or the one that initKey sets', () => {
   const data = [
     { key: 0, label: 'Weekdays', section: true },
     { key: 1, label: 'Monday' },
@@ -29,12 +29,12 @@ it('picks an option, and follows the key it is given', () => {
   expect(screen.getAllByRole('button')[0]?.textContent).toBe('Monday');
 });
 
-it('tells a card’s age in words', () => {
+it('shows how long ago a card was created', () => {
   render(<Card title="New games" createdAt={new Date(Date.now() - 3 * 24 * 3600_000)} />);
   expect(screen.getByText('3 days ago')).toBeTruthy();
 });
 
-it('offers the way to the child’s side everywhere but at school', () => {
+it('shows the button for child mode, except in the school edition', () => {
   const { rerender } = render(<TopHeader text="Games" testIDPrefix="Games" />);
   expect(screen.getByTestId('GamesSwitchButton').ariaLabel).toBe('Switch to: Child');
   deviceinfo.edition = 'school';

@@ -4,7 +4,7 @@ import { url } from '#app/navigation/address.ts';
 import { type Consent, unsentAnswers } from '#app/navigation/missingConsent.ts';
 import { type AppThunk, store } from '#app/store/index.ts';
 import { isRefusedForGood } from '#common/failure.ts';
-import { sendsWhatWaits } from '#common/waiting.ts';
+import { registerSender } from '#common/waiting.ts';
 import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
@@ -22,7 +22,7 @@ function keepsAnswers(
   follow?: (childId: string, answer: boolean) => Promise<void>,
 ): (answer: boolean) => AppThunk {
   const kept = unsentAnswers[consent];
-  const send = sendsWhatWaits({
+  const send = registerSender({
     owners() {
       const id = store.getState().config.session?.profileID;
       return id && kept.get(id) ? [id] : [];

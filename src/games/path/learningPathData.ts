@@ -1,7 +1,7 @@
 import { findChild } from '#app/common/findChild.ts';
 import { store } from '#app/store/index.ts';
 import { mayBeOurs } from '#common/ownChildren.ts';
-import { sendsWhatWaits } from '#common/waiting.ts';
+import { registerSender } from '#common/waiting.ts';
 import { inTime } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { updateGamesForChild } from '../actions.ts';
@@ -138,7 +138,7 @@ export function learningPathData(childId: string): ChildDataGenerator {
   return path;
 }
 
-sendsWhatWaits({
+registerSender({
   owners: childrenWithNewPlays,
   isOurs: mayBeOurs,
   // The screens show the selected child's.

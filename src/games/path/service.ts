@@ -1,4 +1,4 @@
-import { isNobodyHere } from '#common/ownChildren.ts';
+import { isDeletedOrForeign } from '#common/ownChildren.ts';
 import type {
   LevelProgress,
   UserLevelProgressReq,
@@ -74,7 +74,7 @@ async function fetchHistory(childId: string): Promise<LevelProgress[] | undefine
     const { progress } = await new LearningPath().history({ childId, edition: deviceinfo.edition });
     return progress;
   } catch (error) {
-    if (isNobodyHere(childId, error)) heardPlays.set(childId, countPlays().get(childId));
+    if (isDeletedOrForeign(childId, error)) heardPlays.set(childId, countPlays().get(childId));
     return undefined;
   }
 }

@@ -11,7 +11,7 @@ import { type Edge, SafeAreaProvider, SafeAreaView } from 'react-native-safe-are
 import { usePageInView } from '#app/navigation/navigators/index.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { dialogOpened } from './press/eachFinger.ts';
-import { secondPress } from './press/secondPress.ts';
+import { secondPressGuard } from './press/secondPress.ts';
 
 type DialogProps = Omit<ModalProps, 'supportedOrientations' | 'onDismiss'>;
 
@@ -86,10 +86,10 @@ export function Dialog({ visible = true, children, ...rest }: DialogProps) {
     if (!isOpen) return;
     // On Android the page may end at the bar that a dialog covers.
     const bar = StatusBar.currentHeight ?? 0;
-    secondPress.dialogChanged(bar);
+    secondPressGuard.dialogChanged(bar);
     const dialogClosed = dialogOpened();
     return () => {
-      secondPress.dialogChanged(-bar);
+      secondPressGuard.dialogChanged(-bar);
       dialogClosed();
     };
   }, [isOpen]);

@@ -1,6 +1,6 @@
 import { type ReactNode, useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ForEachFinger } from './press/index.tsx';
+import { MultiTouchContext } from './press/index.tsx';
 
 interface FittingProps {
   /** What the content needs at the least. */
@@ -18,7 +18,7 @@ export function Fitting({ width, height, children }: FittingProps) {
   const [place, setPlace] = useState({ width, height });
   const scale = Math.min(1, place.width / width, place.height / height) || 1;
   // Below a second finger React Native finds what would lie there in full size
-  const isForEachFinger = useContext(ForEachFinger) && scale === 1;
+  const isMultiTouch = useContext(MultiTouchContext) && scale === 1;
   const size = `${100 / scale}%` as const;
   return (
     <View
@@ -30,7 +30,7 @@ export function Fitting({ width, height, children }: FittingProps) {
         pointerEvents="box-none"
         style={[styles.content, { width: size, height: size, transform: [{ scale }] }]}
       >
-        <ForEachFinger value={isForEachFinger}>{children}</ForEachFinger>
+        <MultiTouchContext value={isMultiTouch}>{children}</MultiTouchContext>
       </View>
     </View>
   );

@@ -12,7 +12,7 @@ import {
   TextField,
   ToggleSwitch,
 } from './index.ts';
-import { secondPress } from './press/secondPress.ts';
+import { secondPressGuard } from './press/secondPress.ts';
 import { RowWithSubtitle } from './Row.tsx';
 
 const colorOf = (text: string) => getComputedStyle(screen.getByText(text)).color;
@@ -35,7 +35,7 @@ it('ignores a second press on what has become another button, and no other one',
     const timestamp = performance.now() + after;
     now.mockReturnValue(timestamp);
     const nativeEvent = { pageX: 5, pageY: 5, timestamp, changedTouches: [] };
-    secondPress.touched({ nativeEvent } as never);
+    secondPressGuard.touchStarted({ nativeEvent } as never);
     fireEvent.click(screen.getByRole('button'));
     return changed.mock.calls.length;
   };

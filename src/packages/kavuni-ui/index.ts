@@ -11,7 +11,7 @@ export { KavuniText } from './KavuniText.tsx';
 export { KeyboardAwareScrollView } from './KeyboardAwareScrollView.tsx';
 export { Navigation } from './navigation/index.ts';
 export {
-  ForEachFinger,
+  MultiTouchContext,
   Pressable,
   Switch,
   TouchableHighlight,

@@ -34,7 +34,7 @@ export const ScheduledFlowNotifications = {
 };
 
 export const FlowNotifications = {
-  /** The steps of a family's journey have no reminders of their own. */
+  /** Does nothing: only the speech app has notifications for the steps of its set-up. */
   schedule(_flowState: string): void {},
   clear(): void {
     ScheduledFlowNotifications.clearNotifications();

@@ -4,19 +4,19 @@ import { store } from '#app/store/index.ts';
 import { Profile } from '#messages/generated/apipb/profile.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
-import { keepLeaveNotice } from './leaveNotice.ts';
+import { syncLeaveNotification } from './leaveNotice.ts';
 
 installTestHost();
 
-test('the phone hears of the choice at once, and what one family chose does not stay for the next', () => {
-  const asked = pretend();
+test('turns the notification on or off with the setting, and on again for the next family', () => {
+  const calls = pretend();
   const choose = (dontGoNotification: string) =>
     store.dispatch(updateProfile(Profile.create({ id: 'p', labels: { dontGoNotification } })));
   choose('false');
-  keepLeaveNotice();
+  syncLeaveNotification();
   choose('true');
   choose('true');
   choose('false');
   store.dispatch({ type: '__RESET__' });
-  expect(asked.map(({ detail }) => detail)).toEqual([false, true, false, true]);
+  expect(calls.map(({ detail }) => detail)).toEqual([false, true, false, true]);
 });

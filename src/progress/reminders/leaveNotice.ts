@@ -3,16 +3,16 @@ import { modules } from '#sdk/native/modules.ts';
 
 const isWanted = () => store.getState().common.profile?.labels.dontGoNotification !== 'false';
 
-let stop = () => {};
+let unsubscribe = () => {};
 
-/** Tells the phone whether the parent wants the notice, now and whenever the choice is another. */
-export function keepLeaveNotice(): void {
-  stop();
-  let told = isWanted();
-  modules.DontGoNotification.setEnabled(told);
-  stop = store.subscribe(() => {
-    if (told === isWanted()) return;
-    told = !told;
-    modules.DontGoNotification.setEnabled(told);
+/** Turns the notification on app close on or off, now and whenever the parent changes the setting. */
+export function syncLeaveNotification(): void {
+  unsubscribe();
+  let isEnabled = isWanted();
+  modules.DontGoNotification.setEnabled(isEnabled);
+  unsubscribe = store.subscribe(() => {
+    if (isEnabled === isWanted()) return;
+    isEnabled = !isEnabled;
+    modules.DontGoNotification.setEnabled(isEnabled);
   });
 }

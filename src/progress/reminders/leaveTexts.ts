@@ -10,7 +10,7 @@ function gameOfLevel(level: number): string | undefined {
   return games.listKv[lp.levels[level]?.gameId ?? '']?.visibleName;
 }
 
-/** What invites a child back who leaves the app in the middle; one of the texts for the key. */
+/** Returns a text that invites families back who have left the app at the step `key`: "L3" is level 3. */
 export function getTerminationMessage(key: string, values: Values = {}): Notice | undefined {
   const level = /^L([1-9]|10)$/.exec(key)?.[1];
   const gameName = level && gameOfLevel(Number(level));
@@ -20,7 +20,7 @@ export function getTerminationMessage(key: string, values: Values = {}): Notice 
   return fillOne(variants, APP_NAME, level ? { ...values, gameName } : values);
 }
 
-/** For the games of the first levels, by level. */
+/** Returns the texts for the first levels of the learning path, by level. */
 export function getLevelNotifications(): Record<number, Notice> {
   if (!Edition.select({ kavuni: true })) return {};
   return Object.fromEntries(

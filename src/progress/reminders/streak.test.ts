@@ -18,7 +18,7 @@ vi.mock('#sdk/accounts/index.ts', () => ({
 installTestHost();
 let folder: string;
 let phone: ReturnType<typeof createNotifications>;
-const kept = (method: string, args: unknown[]) =>
+const callService = (method: string, args: unknown[]) =>
   (phone[method.split('.')[1] as keyof typeof phone] as (...args: unknown[]) => unknown)(...args);
 
 beforeEach(() => {
@@ -28,7 +28,7 @@ beforeEach(() => {
   });
   folder = mkdtempSync(join(tmpdir(), 'reminders-'));
   phone = createNotifications(join(folder, 'pending.json'));
-  pretend({ services: kept });
+  pretend({ services: callService });
   store.dispatch(updateProfile(Profile.create({ id: 'parent' })));
   sendProfile.mockClear();
 });
@@ -43,8 +43,8 @@ const stageOf = ({ identifier }: { identifier: string }) => reminders.parseID(id
 const play = (seconds: number, streak: number) =>
   reminders.userProgress(seconds, GOAL, streak, 'en');
 
-test('a month brings one notice a day, which says what was played', async () => {
-  // Seconds of play and the streak that the server then knows, by day
+test('shows one reminder a day for a month, matching the play of that day', async () => {
+  // Seconds of play and the server's streak after it, by day
   const played: Record<number, [seconds: number, streak: number][]> = {
     2: [[300, 0]],
     3: [
@@ -62,23 +62,23 @@ test('a month brings one notice a day, which says what was played', async () => 
   for (let day = 1; day <= 31; day++) {
     at(day, 9);
     await reminders.setup('en');
-    // Overlapping, as when a game ends while the summary is opened
+    // In parallel, as when a game ends while the summary is being opened
     await Promise.all((played[day] ?? []).map(([seconds, streak]) => play(seconds, streak)));
     at(day, 23);
     const due = await phone.due();
     expect(due, `day ${day}`).toHaveLength(1);
     shown.push(stageOf(due[0] as never));
   }
-  const invited = (count: number) => Array.from({ length: count }, () => 'N1');
+  const invitations = (count: number) => Array.from({ length: count }, () => 'N1');
   expect(shown).toEqual([
     ...['N1', 'N2', 'N3', 'N6', 'N5', 'N7'],
-    ...invited(3),
+    ...invitations(3),
     ...['N3', 'N4', 'N7'],
-    ...invited(19),
+    ...invitations(19),
   ]);
 });
 
-test('the missing minutes are rounded up, and the profile hears of a burst once', async () => {
+test('rounds missing minutes up, and sends quick changes to the profile in one request', async () => {
   const scheduled = vi.spyOn(phone, 'schedule');
   await reminders.setup('en');
   await play(GOAL - 61, 1);
@@ -93,7 +93,7 @@ test('the missing minutes are rounded up, and the profile hears of a burst once'
   });
 });
 
-test('a refill leaves what is planned alone, unless the family has changed its language', async () => {
+test('reschedules existing reminders only when the language has changed', async () => {
   const scheduled = vi.spyOn(phone, 'schedule');
   const languages = () =>
     scheduled.mock.calls.map(
@@ -105,7 +105,7 @@ test('a refill leaves what is planned alone, unless the family has changed its l
   await reminders.setup('en');
   expect(languages()).toEqual(Array(count + 1).fill('en'));
 
-  // Of a goal that was met, and of the two days after it
+  // Schedules reminders for a day whose goal was met and the two days after it
   await play(GOAL, 3);
   scheduled.mockClear().mockRejectedValueOnce(new Error('refused'));
   await reminders.setup('tr');
@@ -116,7 +116,7 @@ test('a refill leaves what is planned alone, unless the family has changed its l
   expect(coming.map(stageOf).sort()).toEqual(['N1', 'N4', 'N6', 'N7']);
 });
 
-test('a parent who opens the app by the notice gets no second one that evening', async () => {
+test('schedules no second reminder for an evening whose reminder has been shown', async () => {
   const random = vi.spyOn(Math, 'random').mockReturnValue(0);
   await reminders.setup('en');
   await play(300, 0);
@@ -132,7 +132,7 @@ test('a parent who opens the app by the notice gets no second one that evening',
   expect(await phone.due()).toEqual([]);
 });
 
-test('a game that ends in the hour of the notice does not put it into the past', async () => {
+test('reschedules a reminder to a minute still to come when a game ends during its hour', async () => {
   const random = vi.spyOn(Math, 'random').mockReturnValue(0.99);
   await reminders.setup('en');
   at(1, 18.5);
@@ -143,7 +143,7 @@ test('a game that ends in the hour of the notice does not put it into the past',
   expect(await phone.due()).toHaveLength(1);
 });
 
-test('nothing is left for the next account', async () => {
+test('clears reminders, play time and unsent changes of the profile at sign-out', async () => {
   await reminders.setup('en');
   reminders.setGamePlayDuration('ada', 300);
   play(300, 0);
@@ -155,26 +155,26 @@ test('nothing is left for the next account', async () => {
   expect(sendProfile).not.toHaveBeenCalled();
 });
 
-test('a sign-out does not wait until three months have been planned', async () => {
-  let left: Promise<void> | undefined;
+test('stops scheduling reminders at sign-out', async () => {
+  let signOut: Promise<void> | undefined;
   const planned = vi.spyOn(phone, 'schedule').mockImplementationOnce(async () => {
-    left = reminders.cleanStreakNotifications();
+    signOut = reminders.cleanStreakNotifications();
   });
   await reminders.setup('en');
-  await left;
+  await signOut;
   expect(planned).toHaveBeenCalledTimes(1);
 });
 
-test('an iPhone has room for each reminder, and for what else the app tells', async () => {
+test('stays below the limit of 64 scheduled notifications on iOS', async () => {
   vi.resetModules();
-  pretend({ platform: 'ios', services: kept });
+  pretend({ platform: 'ios', services: callService });
   const { KavuniStreakNotifications } = await import('./streak.ts');
   await KavuniStreakNotifications.setup('en');
   await KavuniStreakNotifications.userProgress(GOAL, GOAL, 3, 'en');
   expect((await phone.list()).length).toBeLessThan(64 - 2);
 });
 
-test('without a goal no play passes for a reached one', async () => {
+test("schedules no 'goal reached' reminder before the goal has loaded", async () => {
   reminders.reinitNotifications('ada', 'en', 0, 0, 600);
   await vi.waitFor(async () => expect(await phone.list()).toHaveLength(91));
   const [today] = await phone.scan('streak-20260301', 'streak-20260302');

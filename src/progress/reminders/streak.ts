@@ -15,20 +15,20 @@ import {
 } from '#sdk/native/notifications.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { getItem, ReminderChannelKey, scanItems, setItem } from '#sdk/storage/index.ts';
-import { USUAL_GOAL } from '../goalTiers.ts';
+import { DEFAULT_GOAL } from '../goalTiers.ts';
 import { fillOne, type Notice, type Values, variantsOf } from './texts.ts';
 
 const logger = createLogger('reminders.streak');
 
 const GAME_DAY_KEY = 'game-day';
 const PLAY_DURATION_KEY = 'game-play-duration';
-/** Earlier versions counted all play on the device together. */
+/** Earlier versions stored one play time for all children on the device. */
 export const oldPlayTimeKeys = [PLAY_DURATION_KEY, GAME_DAY_KEY] as const;
 export const playTimeKeys = (childId: string) =>
   [`${PLAY_DURATION_KEY}:${childId}`, `${GAME_DAY_KEY}:${childId}`] as const;
-/** What the reminders are written in. */
+/** Language of the scheduled reminders. */
 const LANGUAGE_KEY = 'reminder-language';
-/** An iPhone keeps 64 notifications of an app, and drops the others unasked. */
+/** iOS keeps only 64 scheduled notifications of an app and silently drops the others. */
 const DAYS = IS_IOS ? 60 : 91;
 const HOUR = 18;
 const SYNC_DELAY = 5000;
@@ -36,8 +36,8 @@ const DATE = 'YYYYMMDD';
 const PREFIX = 'streak';
 
 /**
- * What a reminder says: N1 invites, N2 and N5 name the minutes that are missing (N5 to keep a
- * streak), N3 and N6 praise, N4 asks to keep the streak, N7 tells that it is lost.
+ * What a reminder says: N1 invites, N2 and N5 ask for more play today (N5 to keep a streak), N3 and N6
+ * praise, N4 asks to keep the streak, N7 tells that it is lost.
  */
 export type Stage = 'N1' | 'N2' | 'N3' | 'N4' | 'N5' | 'N6' | 'N7';
 
@@ -53,13 +53,13 @@ interface Reminder {
 
 const dayOf = (date: Day | string): Day => (typeof date === 'string' ? dayjs(date) : date);
 
-/** In seconds, as kept under these keys. */
+/** Returns the seconds played today that are stored under these keys. */
 export function playedToday([duration, day]: readonly [string, string]): number {
   if (getItem(day) !== dayjs().format(DATE)) return 0;
   return Number.parseInt(getItem(duration) ?? '', 10) || 0;
 }
 
-/** Whether a day's reminder comes now or has come. */
+/** Whether the reminder of this day may already have been shown. */
 const isDue = (date: Day): boolean => !dayjs().isBefore(date.startOf('day').hour(HOUR));
 
 const minutes = (seconds: number) => seconds / 60;
@@ -69,23 +69,25 @@ function getMessage(stage: Stage, values: Values = {}): Notice {
   return fillOne(variants, t(APP_NAME_I18N_KEY), values) as Notice;
 }
 
-/** On Android they share it with the invitations back into the app: a parent has one switch for both. */
+/**
+ * On Android, reminders share a channel with invitations to return to the app, so one switch controls
+ * both, except for parents who had disabled only the old reminder channel.
+ */
 export const reminderChannel = (): string =>
   IS_IOS ? NOTIFICATION_CATEGORY_STREAK : getItem(ReminderChannelKey) || FLOW_CHANNEL;
 
-/** Keeps one reminder of the daily goal on each of the coming days. */
+/** Schedules one reminder of the daily goal for each of the coming days. */
 class StreakNotifications {
   readonly IDPrefix = PREFIX;
-  /** What the server has not been told yet: the stages of today and the two days after. */
+  /** Stages of today and the next two days that have not been sent to the server yet. */
   private scheduled: { day0?: Stage; day1?: Stage; day2?: Stage } = {};
-  private scheduledFor = '';
+  private scheduledProfileID = '';
   private syncTimer: ReturnType<typeof setTimeout> | undefined;
   private last: Promise<unknown> = Promise.resolve();
-  /** Each sign-out begins another. */
-  private stay = 0;
+  private signOuts = 0;
 
-  /** One change after another: side by side, two could each put a reminder on the same day. */
-  private inTurn<T>(work: () => Promise<T>): Promise<T> {
+  /** Runs changes one after another: in parallel, two could each schedule a reminder for the same day. */
+  private enqueue<T>(work: () => Promise<T>): Promise<T> {
     const result = this.last.then(work);
     this.last = result.catch(() => {});
     return result;
@@ -99,7 +101,7 @@ class StreakNotifications {
     return { id, format, dateRaw, date: dayOf(dateRaw), stage: stage as Stage };
   }
 
-  /** Today and the days after it, none of them with a reminder yet. */
+  /** Returns today and the days after it, each marked as having no reminder yet. */
   next90Days(): Map<string, boolean> {
     const today = dayjs();
     return new Map(
@@ -108,19 +110,19 @@ class StreakNotifications {
   }
 
   createDateTrigger(date: Day): string {
-    // What is written anew within the hour must not lie in the past.
-    const first = isDue(date) ? Math.min(dayjs().minute() + 1, 59) : 0;
-    const minute = first + Math.floor(Math.random() * (60 - first));
+    // A reminder that is replaced during its hour must not be set to a past minute.
+    const firstMinute = isDue(date) ? Math.min(dayjs().minute() + 1, 59) : 0;
+    const minute = firstMinute + Math.floor(Math.random() * (60 - firstMinute));
     return `calendar|month=${date.month() + 1},day=${date.date()},hour=${HOUR},minute=${minute}`;
   }
 
   scheduleSync(date: Day, stage: Stage): void {
     const days = date.startOf('day').diff(dayjs().startOf('day'), 'day', true);
     const day = Math.round(days);
-    // What was planned for a family that has left since is not for the next one's profile.
+    // Don't send stages of a family that has signed out to the next one's profile.
     const { profileID } = store.getState().common;
-    if (profileID !== this.scheduledFor) this.scheduled = {};
-    this.scheduledFor = profileID;
+    if (profileID !== this.scheduledProfileID) this.scheduled = {};
+    this.scheduledProfileID = profileID;
     if (day === 0 || day === 1 || day === 2) this.scheduled[`day${day}`] = stage;
     clearTimeout(this.syncTimer);
     this.syncTimer = setTimeout(() => this.sync(), SYNC_DELAY);
@@ -128,7 +130,7 @@ class StreakNotifications {
 
   private async sync(): Promise<void> {
     const { profile } = store.getState().common;
-    if (!profile || profile.id !== this.scheduledFor) return;
+    if (!profile || profile.id !== this.scheduledProfileID) return;
     const labels: Record<string, string> = {};
     for (const day of [0, 1, 2] as const) {
       const stage = this.scheduled[`day${day}`];
@@ -155,7 +157,7 @@ class StreakNotifications {
     when: Day | string,
     stage: Stage,
     language: string,
-    values: Values = { target: minutes(store.getState().common.activeGoal || USUAL_GOAL) },
+    values: Values = { target: minutes(store.getState().common.activeGoal || DEFAULT_GOAL) },
   ): Promise<unknown> {
     const date = dayOf(when);
     const { title, body } = getMessage(stage, values);
@@ -173,11 +175,11 @@ class StreakNotifications {
     });
   }
 
-  /** At sign-out: whoever comes next gets no reminder of this family, nor its labels. */
+  /** Called at sign-out, so that the next family gets no reminders, play time or labels of this one. */
   cleanStreakNotifications(): Promise<void> {
     for (const { key } of scanItems(`${GAME_DAY_KEY}:`, `${GAME_DAY_KEY};`)) setItem(key, '0');
-    this.stay++;
-    return this.inTurn(async () => {
+    this.signOuts++;
+    return this.enqueue(async () => {
       clearTimeout(this.syncTimer);
       this.scheduled = {};
       const identifiers = await modules.LocalNotifications.list();
@@ -196,35 +198,37 @@ class StreakNotifications {
     setItem(day, dayjs().format(DATE));
   }
 
-  async areThere(): Promise<boolean> {
+  async hasReminders(): Promise<boolean> {
     const planned = await modules.LocalNotifications.list();
     return planned.some((id) => this.parseID(id).format === PREFIX);
   }
 
   /**
-   * Earlier versions had a channel on Android for the reminders alone. Whoever has silenced only that
-   * goes on hearing none; those of all others move.
+   * Chooses the reminders' channel on Android, once. Earlier versions had a separate one. Parents who have
+   * disabled only that one keep it, so that reminders stay off; for all others, reminders move to the
+   * shared channel.
    */
-  private async settleChannel(planned: readonly string[]): Promise<void> {
+  private async chooseChannel(planned: readonly string[]): Promise<void> {
     if (IS_IOS || getItem(ReminderChannelKey)) return;
-    // Only a refill plans these. A phone that has never had the channel may call it silenced.
-    const isOld = planned.some((id) => this.parseID(id).stage === 'N1');
+    // Until now, only an earlier version can have scheduled N1. Without one, Android may report the old
+    // channel as disabled.
+    const isUpdate = planned.some((id) => this.parseID(id).stage === 'N1');
     const isOn = (channel: string) => isNotificationChannelEnabled(channel).catch(() => true);
     const isSilenced =
-      isOld && !(await isOn(NOTIFICATION_CATEGORY_STREAK)) && (await isOn(FLOW_CHANNEL));
+      isUpdate && !(await isOn(NOTIFICATION_CATEGORY_STREAK)) && (await isOn(FLOW_CHANNEL));
     setItem(LANGUAGE_KEY, '');
     setItem(ReminderChannelKey, isSilenced ? NOTIFICATION_CATEGORY_STREAK : FLOW_CHANNEL);
   }
 
   /**
-   * Gives each of the coming days that has no reminder a plain invitation. Those in a language that the
-   * family has left are written anew; missing minutes are for `userProgress` to tell.
+   * Schedules an invitation (N1) for each coming day that has no reminder. After a change of language, also
+   * translates the others, except N2 and N5: `userProgress` updates these, since it knows the minutes.
    */
   setup(language: string): Promise<void> {
-    const { stay } = this;
-    return this.inTurn(async () => {
+    const { signOuts } = this;
+    return this.enqueue(async () => {
       const planned = await modules.LocalNotifications.list();
-      await this.settleChannel(planned);
+      await this.chooseChannel(planned);
       const isNewLanguage = getItem(LANGUAGE_KEY) !== language;
       const missing = new Map<string, Stage>(
         [...this.next90Days().keys()].map((date) => [date, 'N1']),
@@ -236,12 +240,12 @@ class StreakNotifications {
         if (isNewLanguage && stage !== 'N2' && stage !== 'N5') missing.set(dateRaw, stage);
         else missing.delete(dateRaw);
       }
-      // Whoever is interrupted here leaves some in each language.
+      // If the app is killed before all are translated, the next call has to do it again.
       if (isNewLanguage) setItem(LANGUAGE_KEY, '');
       let isComplete = true;
-      // One by one: three months at once would hold up whatever is scrolled or tapped meanwhile.
+      // One at a time: scheduling three months at once would block scrolling and taps.
       for (const [date, stage] of missing) {
-        if (stay !== this.stay) return;
+        if (signOuts !== this.signOuts) return;
         await this.scheduleMessage(date, stage, language).catch((error) => {
           isComplete = false;
           logger.info('a reminder was not scheduled', error);
@@ -251,7 +255,7 @@ class StreakNotifications {
     });
   }
 
-  /** Fails when the day has none. More than one are reduced to the last. */
+  /** Throws if the day has no reminder. If it has several, cancels all but the last. */
   async findNotificationOfDate(date: Day): Promise<PendingNotification> {
     const found = await modules.LocalNotifications.scan(
       `${PREFIX}-${date.format(DATE)}`,
@@ -283,12 +287,12 @@ class StreakNotifications {
     values: Values,
   ): Promise<unknown> {
     if (reminder) await modules.LocalNotifications.cancel([reminder.id]);
-    // It has been shown, and a parent who touches it opens the app: no second one may follow.
+    // The day's reminder has been shown. Parents who tap it open the app, which must not schedule another.
     else if (isDue(date)) return this.scheduleSync(date, stage);
     return this.scheduleMessage(date, stage, language, values);
   }
 
-  /** After a goal was met: the next two days are about the streak. */
+  /** Called when a goal was met: the next two days' reminders are about the streak. */
   async scheduleTomorrowCompleted(date: Day, language: string): Promise<void> {
     const coming = [
       { day: date.add(1, 'day'), stage: 'N4' as const },
@@ -332,7 +336,7 @@ class StreakNotifications {
     });
   }
 
-  /** Follows what was played on a day: seconds of play and of the day's goal. */
+  /** Updates the reminders after play. `played` and `goal` are in seconds. */
   userProgress(
     played: number,
     goal: number,
@@ -340,14 +344,14 @@ class StreakNotifications {
     language: string,
     date: Day = dayjs(),
   ): Promise<unknown> {
-    return this.inTurn(() =>
+    return this.enqueue(() =>
       played >= goal
         ? this.targetCompleted(streak, language, date)
         : this.targetInProgress(played, goal, streak, language, date),
     );
   }
 
-  /** When the goal was learnt or changed. The server may know of play on other devices. */
+  /** Called when the goal was loaded or changed. `todaySeconds` includes play on other devices. */
   reinitNotifications(
     childId: string,
     language: string,
@@ -357,7 +361,7 @@ class StreakNotifications {
   ): void {
     const stored = this.getGamePlayDuration(childId);
     const played = Math.max(stored, todaySeconds);
-    // Without a goal any play would pass for a goal that was reached.
+    // With a goal of 0, any play would count as reaching it.
     if (played && goal)
       this.userProgress(played, goal, streak, language).catch((error) =>
         logger.info("today's reminder was not renewed", error),

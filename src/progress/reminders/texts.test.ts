@@ -7,11 +7,11 @@ afterEach(() => {
   Translator.setProvider({});
 });
 
-test('a notice that was corrected from afar is the one that is sent', () => {
+test('uses notification texts from the remote configuration', () => {
   const key = 'kavuni.streakNotifications.N6.0';
   Translator.setProvider({ [`i18n.tr.${key}.title`]: '{{streak}} gün, {{appName}}!' });
   Translator.locale = 'tr';
-  // Turkish has fewer notices than English.
+  // English has several variants, Turkish only one.
   const variants = variantsOf('kavuni.streakNotifications', 'N6');
   expect(variants).toHaveLength(1);
   expect(fillOne(variants, 'Kavuni', { streak: 3 })?.title).toBe('3 gün, Kavuni!');

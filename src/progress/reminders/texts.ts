@@ -6,7 +6,7 @@ export interface Notice {
   body: string;
 }
 
-/** All notices of a kind, in the language that has them. */
+/** Returns all texts of a kind of notification, in English if the language lacks the whole group. */
 export function variantsOf(
   group: 'kavuni.streakNotifications' | 'terminationNotifications',
   kind: string,
@@ -15,7 +15,7 @@ export function variantsOf(
   return (Object.hasOwn(kinds, kind) && kinds[kind]) || [];
 }
 
-/** One of the variants, filled. The count `remain` also chooses the form of the word for minutes. */
+/** Returns a random variant with its placeholders filled. `remain` also decides between "minute" and "minutes". */
 export function fillOne(
   variants: readonly Notice[],
   appName: string,

@@ -30,7 +30,7 @@ export function Comparison({ text, description, icon, color, isTinted }: Compari
   );
 }
 
-/** Shapes in the places of icon and texts. */
+/** Placeholder shapes for the icon and the texts. */
 export function ComparisonLoading({ color }: { color: string }) {
   const shape = (width: number, height: number) => (
     <View style={{ width, height, borderRadius: height / 2, backgroundColor: color }} />

@@ -9,16 +9,16 @@ const TOP = 16;
 const LABEL_HEIGHT = 24;
 const LINE_HEIGHT = 14;
 const SIDE = IS_IPAD ? 32 : 16;
-/** Between the sides and what is drawn: the numbers stand in the left one. */
+/** Space between the side margins and the chart. The left one holds the numbers of the y axis. */
 const INSET = 18;
 const BAR_WIDTH = 12;
 const RADIUS = BAR_WIDTH / 2;
 
 export interface DayGraphProps {
-  /** None while it is awaited. */
+  /** `undefined` until loaded. */
   data?: ChartPoint[];
   labels: readonly string[];
-  /** Of the day or week that still runs. */
+  /** Color of the last bar, the current day or week. */
   primaryColor: string;
   secondaryColor: string;
 }
@@ -30,7 +30,7 @@ export function tickValues(data: readonly ChartPoint[]): number[] {
   return [0, top / 3, (2 * top) / 3, top];
 }
 
-/** Round at its top, however low it is. */
+/** Returns the SVG path of a bar whose top is round, even when the bar is very low. */
 function barPath(x: number, top: number, bottom: number): string {
   const radius = Math.min(RADIUS, bottom - top);
   const [left, right] = [x - RADIUS, x + RADIUS];
@@ -94,7 +94,7 @@ export function DayGraph({ data, labels, primaryColor, secondaryColor }: DayGrap
           label.split('\n').map((line, row) => (
             <Text
               {...text}
-              // biome-ignore lint/suspicious/noArrayIndexKey: a label is known by its place
+              // biome-ignore lint/suspicious/noArrayIndexKey: labels have no ID and keep their order
               key={`${i}/${row}`}
               x={xOf(i + 1)}
               y={HEIGHT - 6 + row * LINE_HEIGHT}

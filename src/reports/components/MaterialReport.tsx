@@ -11,7 +11,7 @@ interface MaterialReportProps extends SchemaWithTexts {
   successes?: readonly MaterialSuccess[];
 }
 
-const PERCENT_OF_POINT = 20;
+const PERCENT_PER_POINT = 20;
 
 /** How well the child knows each thing that the game shows. */
 export function MaterialReport({ schema, kv, game, successes = [] }: MaterialReportProps) {
@@ -41,7 +41,7 @@ export function MaterialReport({ schema, kv, game, successes = [] }: MaterialRep
                 <View style={styles.track}>
                   {success && (
                     <View
-                      style={[styles.fill, { width: `${success.score * PERCENT_OF_POINT}%` }]}
+                      style={[styles.fill, { width: `${success.score * PERCENT_PER_POINT}%` }]}
                     />
                   )}
                 </View>

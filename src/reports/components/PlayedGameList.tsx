@@ -25,17 +25,17 @@ const TITLES: Record<string, Parameters<typeof t>[0] | undefined> = {
 export interface PlayedGameListProps {
   type: string;
   childId: string;
-  /** Of the stack that has the report of a game. */
+  /** Of the stack that contains the `GameReport` screen. */
   navigation: Pick<Navigation, 'navigate'>;
   visit?: number;
 }
 
 /** The games of a period, each with its share of the time. */
 export function PlayedGameList({ type, childId, navigation, visit }: PlayedGameListProps) {
-  const asked = useAnswer(() => fetchPlayedGames(type, childId), [type, childId], visit);
+  const result = useAnswer(() => fetchPlayedGames(type, childId), [type, childId], visit);
   const titleKey = TITLES[type];
   const title = titleKey ? String(t(titleKey)) : '';
-  if (!asked)
+  if (!result)
     return (
       <View style={styles.block}>
         <KavuniText variant="title1" style={styles.title}>
@@ -46,9 +46,9 @@ export function PlayedGameList({ type, childId, navigation, visit }: PlayedGameL
         </View>
       </View>
     );
-  if (!asked.answer?.length) return null;
+  if (!result.answer?.length) return null;
 
-  const games = asked.answer.map((game, i) => ({
+  const games = result.answer.map((game, i) => ({
     ...game,
     color: BAR_COLORS[i % BAR_COLORS.length],
   }));

@@ -14,15 +14,15 @@ export interface PlayedGameRowProps {
   game?: GameRecord;
 }
 
-/** To the tenth, and never less than one. */
+/** Returns minutes, rounded to a tenth and at least 1. */
 export const minutesShown = (seconds: number) => Math.round(Math.max(seconds / 60, 1) * 10) / 10;
 
 export function PlayedGameRow({ gameId, duration, color, onPress, game }: PlayedGameRowProps) {
   const { primary } = useTheme();
-  const known = useAppSelector(({ games }) =>
+  const listedGame = useAppSelector(({ games }) =>
     games.list.find((record) => record.gameId === gameId || record.uniqueName === gameId),
   );
-  const record = game ?? known;
+  const record = game ?? listedGame;
   return (
     <RowWithSubtitle
       testID={`played-${gameId}`}

@@ -13,16 +13,16 @@ import { deviceinfo } from '#sdk/native/device.ts';
 export interface RecentGamesProps {
   childId: string;
   navigation: Pick<Navigation, 'navigate'>;
-  /** Without games of its own a school's demo student shows those of `gameIds`. */
+  /** For a school's demo student: shows `gameIds` if the service returns no recent games. */
   isDemo?: boolean;
   gameIds?: readonly string[];
   visit?: number;
 }
 
 export function RecentGames({ childId, navigation, isDemo, gameIds, visit }: RecentGamesProps) {
-  const asked = useAnswer(() => fetchRecentGames(childId), [childId], visit);
+  const result = useAnswer(() => fetchRecentGames(childId), [childId], visit);
   const title = t('analytics.recentGames');
-  if (!asked)
+  if (!result)
     return (
       <View style={styles.block}>
         <KavuniText variant="title1">{title}</KavuniText>
@@ -31,16 +31,16 @@ export function RecentGames({ childId, navigation, isDemo, gameIds, visit }: Rec
         </View>
       </View>
     );
-  if (asked.answer?.length)
+  if (result.answer?.length)
     return (
       <>
-        <GameScrollerRaw title={title} gameIds={asked.answer} navigation={navigation} />
+        <GameScrollerRaw title={title} gameIds={result.answer} navigation={navigation} />
         <Divider size="thin" />
       </>
     );
   if (deviceinfo.edition !== 'school') return null;
   if (isDemo) return <GameScrollerRaw title={title} gameIds={gameIds} navigation={navigation} />;
-  if (asked.error)
+  if (result.error)
     return (
       <View style={styles.block}>
         <KavuniText variant="body" color="textSecondary" style={styles.centred}>

@@ -45,26 +45,26 @@ const duration = {
 } as const;
 
 interface CardProps extends ReportCardProps {
-  of: typeof score | typeof duration;
+  metric: typeof score | typeof duration;
   barColor: string;
 }
 
-function ReportCard({ of, barColor, type, childId, demoChild, visit }: CardProps) {
+function ReportCard({ metric, barColor, type, childId, demoChild, visit }: CardProps) {
   const load = async () => {
-    if (!demoChild) return of.load(type, childId);
-    await new Promise((resolve) => setTimeout(resolve, of.sampleDelay));
-    return sampleReport(of.kind, type);
+    if (!demoChild) return metric.load(type, childId);
+    await new Promise((resolve) => setTimeout(resolve, metric.sampleDelay));
+    return sampleReport(metric.kind, type);
   };
   const report = useAnswer(load, [type, childId, String(demoChild)], visit)?.answer;
   return (
     <View style={styles.card}>
       {report ? (
         <AnalyticTitle
-          title={t(of.title, { count: toFixed(report.sum) })}
-          subtitle={t(of.subtitle[type], { count: toFixed(report.current) })}
+          title={t(metric.title, { count: toFixed(report.sum) })}
+          subtitle={t(metric.subtitle[type], { count: toFixed(report.current) })}
           description={report.analysisText}
           icon={report.analysisState}
-          color={of.iconColor satisfies AverageColor}
+          color={metric.iconColor satisfies AverageColor}
         />
       ) : (
         <AnalyticTitleLoading />
@@ -80,11 +80,11 @@ function ReportCard({ of, barColor, type, childId, demoChild, visit }: CardProps
 }
 
 export const ScoreCard = (props: ReportCardProps) => (
-  <ReportCard {...props} of={score} barColor={useTheme().primary} />
+  <ReportCard {...props} metric={score} barColor={useTheme().primary} />
 );
 
 export const PlayDurationCard = (props: ReportCardProps) => (
-  <ReportCard {...props} of={duration} barColor={colors.brand.orange} />
+  <ReportCard {...props} metric={duration} barColor={colors.brand.orange} />
 );
 
 const styles = StyleSheet.create({ card: { marginVertical: 24 } });

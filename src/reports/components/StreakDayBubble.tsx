@@ -14,12 +14,12 @@ export interface StreakDayBubbleProps {
   goalMin: number;
 }
 
-/** Any play at all is to be seen. */
-const LEAST_PROGRESS = 0.01;
+/** Keeps even a very short play time visible. */
+const MIN_VISIBLE_PROGRESS = 0.01;
 
 export function StreakDayBubble({ day, playDuration, isToday, goalMin }: StreakDayBubbleProps) {
   const filled = ringProgress(playDuration, goalMin * 60);
-  const progress = playDuration > 0 && goalMin > 0 ? Math.max(filled, LEAST_PROGRESS) : 0;
+  const progress = playDuration > 0 && goalMin > 0 ? Math.max(filled, MIN_VISIBLE_PROGRESS) : 0;
   const colorOr = (below: string) =>
     playedColor(playDuration / 60, goalMin, colors.orange.primary1, below);
   const { black } = colors.mono;

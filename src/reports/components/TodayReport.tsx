@@ -9,7 +9,7 @@ import { Comparison, ComparisonLoading } from './Comparison.tsx';
 
 interface TodayReportProps {
   isWaiting: boolean;
-  /** Each is left out when it could not be had. */
+  /** `score` and `duration` are each `undefined` until loaded. */
   score?: ScoreAnalysis;
   duration?: DurationAnalysis;
   /** The figures take the colors of their icons. */

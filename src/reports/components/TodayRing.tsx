@@ -7,12 +7,13 @@ import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { playedColor, ringProgress, wholeMinutes } from '#progress/streakStatus.ts';
 
 interface TodayRingProps {
-  /** Seconds, as the goal; unknown until there is an answer. */
+  /** Seconds played today; `undefined` until loaded. */
   played?: number;
+  /** Seconds; 0 if unknown. */
   goal: number;
 }
 
-const FULL_RING = 10_000;
+const FULL_RING_MS = 10_000;
 const UNKNOWN = '–';
 
 export function TodayRing({ played, goal }: TodayRingProps) {
@@ -25,7 +26,7 @@ export function TodayRing({ played, goal }: TodayRingProps) {
     const toValue = ringProgress(played, goal);
     const filling = Animated.timing(progress, {
       toValue,
-      duration: FULL_RING * toValue,
+      duration: FULL_RING_MS * toValue,
       easing: Easing.out(Easing.quad),
       useNativeDriver: false,
     });

@@ -9,12 +9,12 @@ import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwa
 import { KavuniStreakNotifications } from '#progress/reminders/streak.ts';
 import { TodayStreakBox } from './TodayStreakBox.tsx';
 
-/** Requests that wait for the test's answer, by child. */
-const { waiting } = vi.hoisted(() => ({
-  waiting: new Map<string, { resolve(answer: object): void; reject(error: Error): void }>(),
+/** Requests that a test has to resolve or reject, by metric and child. */
+const { pending } = vi.hoisted(() => ({
+  pending: new Map<string, { resolve(answer: object): void; reject(error: Error): void }>(),
 }));
-const wait = (key: string) =>
-  new Promise((resolve, reject) => waiting.set(key, { resolve, reject }));
+const holdRequest = (key: string) =>
+  new Promise((resolve, reject) => pending.set(key, { resolve, reject }));
 
 vi.mock('#sdk/storage/index.ts', async (original) => ({
   ...(await original<object>()),
@@ -26,10 +26,10 @@ vi.mock('#sdk/storage/index.ts', async (original) => ({
 vi.mock('#sdk/rpc/clients.ts', async (original) => ({
   ...(await original<object>()),
   OverwatchService: class {
-    status = ({ ownerId }: { ownerId: string }) => wait(`goal of ${ownerId}`);
+    status = ({ ownerId }: { ownerId: string }) => holdRequest(`goal of ${ownerId}`);
   },
   SimplifiedAnalytics: class {
-    byName = ({ childId }: { childId: string }) => wait(`score of ${childId}`);
+    byName = ({ childId }: { childId: string }) => holdRequest(`score of ${childId}`);
   },
 }));
 
@@ -48,16 +48,16 @@ const playedToday = (minutes: number, streak: number, goal = 960) =>
     history: [{ date: dayjs().format('YYYY-MM-DD'), progress: minutes * 60, streak, goal }],
   });
 
-const answer = (key: string, with_: object) => act(async () => waiting.get(key)?.resolve(with_));
-const fail = (key: string) => act(async () => waiting.get(key)?.reject(new Error('down')));
+const respond = (key: string, data: object) => act(async () => pending.get(key)?.resolve(data));
+const fail = (key: string) => act(async () => pending.get(key)?.reject(new Error('down')));
 const ring = () => screen.getByTestId('today-played').textContent;
 
-beforeEach(() => waiting.clear());
+beforeEach(() => pending.clear());
 
-test('a late answer for the child before is not shown as that of the child now', async () => {
+test('ignores a late response for the previously selected child', async () => {
   select('ann');
   const { rerender } = render(box('ann'));
-  await answer('goal of ann', playedToday(10, 3, 480));
+  await respond('goal of ann', playedToday(10, 3, 480));
   expect(ring()).toBe('10 / 8');
 
   select('bob');
@@ -65,7 +65,7 @@ test('a late answer for the child before is not shown as that of the child now',
   expect(ring()).toBe('– / –');
   select('ann');
   rerender(box('ann'));
-  const late = waiting.get('goal of ann');
+  const late = pending.get('goal of ann');
   select('bob');
   rerender(box('bob'));
   await act(async () => late?.resolve(playedToday(20, 4, 480)));
@@ -76,11 +76,11 @@ test('a late answer for the child before is not shown as that of the child now',
   expect(store.getState().common.activeGoal).toBe(0);
 });
 
-test('failed scores leave the week alone and claim no points', async () => {
+test('shows play time and streak, but no points, when the score request fails', async () => {
   const remind = vi.spyOn(KavuniStreakNotifications, 'reinitNotifications');
   select('ann');
   render(box('ann'));
-  await answer('goal of ann', playedToday(12, 3));
+  await respond('goal of ann', playedToday(12, 3));
   await fail('score of ann');
   expect(ring()).toBe('12 / 16');
   expect(remind).toHaveBeenCalledWith('ann', 'en', 960, 3, 12 * 60);
@@ -89,10 +89,10 @@ test('failed scores leave the week alone and claim no points', async () => {
   expect(screen.queryByText(/points/)).toBeNull();
 });
 
-test('a goal that is set changes ring and streak at once', async () => {
+test('updates the ring and the streak as soon as a goal is set', async () => {
   select('ann');
   render(box('ann'));
-  await answer('goal of ann', playedToday(12, 3));
+  await respond('goal of ann', playedToday(12, 3));
   act(() => void store.dispatch(updateGoal(480)));
   expect(ring()).toBe('12 / 8');
   screen.getByText('4 day streak');

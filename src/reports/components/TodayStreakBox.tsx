@@ -33,22 +33,25 @@ interface TodayStreakBoxProps {
   visit?: number;
 }
 
-/** Follows a goal that is set while the status is shown; a new status takes over. */
+/**
+ * Returns the goal and streak of `status`, adjusted if the parent has set another goal since. Until
+ * `status` is loaded, returns the active goal and no streak.
+ */
 function useShownGoal(status: GoalStatus | undefined): ShownGoal {
   const activeGoal = useAppSelector((state) => state.common.activeGoal);
   const changes = useAppSelector((state) => state.common.goalChanges);
-  const [held, setHeld] = useState<{ status: GoalStatus; changes: number; shown: ShownGoal }>();
+  const [last, setLast] = useState<{ status: GoalStatus; changes: number; shown: ShownGoal }>();
   if (!status) return { goal: activeGoal, streak: 0 };
-  const isKnown = held?.status === status;
-  if (isKnown && held.changes === changes) return held.shown;
-  const shown = isKnown
-    ? changeGoal(held.shown, activeGoal, status)
+  const isSameStatus = last?.status === status;
+  if (isSameStatus && last.changes === changes) return last.shown;
+  const shown = isSameStatus
+    ? changeGoal(last.shown, activeGoal, status)
     : { goal: status.currentGoal, streak: status.currentStreak };
-  setHeld({ status, changes, shown });
+  setLast({ status, changes, shown });
   return shown;
 }
 
-const DAY: Record<Language, string> = {
+const DATE_FORMATS: Record<Language, string> = {
   en: 'MMMM D',
   tr: 'D MMMM',
   fr: 'D MMMM',
@@ -63,7 +66,7 @@ function Header({ onSetGoal }: Pick<TodayStreakBoxProps, 'onSetGoal'>) {
       <View style={styles.date}>
         <KavuniText variant="title2">{t('mychild.today')}</KavuniText>
         <KavuniText variant="body" color="textSecondary">
-          {dayjs().format(DAY[language])}
+          {dayjs().format(DATE_FORMATS[language])}
         </KavuniText>
       </View>
       <Button
@@ -119,7 +122,7 @@ function Streak({ status, shown }: { status: GoalStatus; shown: ShownGoal }) {
   );
 }
 
-/** Today's play against the goal, the week's streak and how today compares. */
+/** Today's play time against the goal, the week's streak, and today against the average. */
 export function TodayStreakBox({ childId, onSetGoal, onOpenReports, visit }: TodayStreakBoxProps) {
   const language = useAppSelector((state) => state.common.language);
   const goal = useAnswer(() => getGoalStatus(childId), [childId], visit);
@@ -175,7 +178,7 @@ const styles = StyleSheet.create({
   box: { paddingVertical: 24, paddingHorizontal: IS_IPAD ? 24 : 16, gap: 16 },
   date: { flexShrink: 1 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  // French has "Aujourd'hui" beside it
+  // Leaves room for the French "Aujourd'hui" beside the button
   goal: { paddingHorizontal: 12 },
   week: {
     flexDirection: 'row',

@@ -13,7 +13,7 @@ import { RecentGames } from '../components/RecentGames.tsx';
 import { TodayStreakBox } from '../components/TodayStreakBox.tsx';
 import { useVisit } from '../useVisit.ts';
 
-/** What the selected child does today, and did of late. */
+/** The selected child's progress today, and the games played recently. */
 export function AnalyticsPage({ navigation }: ScreenProps) {
   const childId = useAppSelector((state) => state.common.child?.id);
   const visit = useVisit(navigation);

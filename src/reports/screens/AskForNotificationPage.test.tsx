@@ -9,13 +9,13 @@ import type { AskForNotificationPage } from './AskForNotificationPage.tsx';
 installTestHost();
 
 test.each([
-  // Without a question: an iPhone then shows them silently.
+  // Provisional permission: iOS shows no dialog and delivers the notifications silently.
   ['ios', 'notDetermined', 'notNow', 'prompt', true],
   ['ios', 'notDetermined', 'allowNotification', 'prompt', false],
   ['android', 'denied', 'allowNotification', 'openNotificationSettings', 'com.kavuni.flow'],
 ] as const)(
-  'on %s with the status "%s", "%s" has the phone %s',
-  async (platform, notificationStatus, answer, what, how) => {
+  'on %s with the status "%s", pressing "%s" calls %s',
+  async (platform, notificationStatus, button, method, argument) => {
     vi.resetModules();
     pretend({ platform });
     const { NativeModules } = await import('react-native');
@@ -24,7 +24,7 @@ test.each([
     );
     const { store } = await import('#app/store/index.ts');
     const page = await import('./AskForNotificationPage.tsx');
-    const asked = vi.spyOn(NativeModules.KavuniNotificationModule, what).mockReturnValue(undefined);
+    const spy = vi.spyOn(NativeModules.KavuniNotificationModule, method).mockReturnValue(undefined);
     const props = { navigation: { goBack() {} }, params: { notificationStatus } };
     render(
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
@@ -35,7 +35,7 @@ test.each([
         </Provider>
       </SafeAreaProvider>,
     );
-    fireEvent.click(screen.getByTestId(answer));
-    expect(asked.mock.calls).toEqual([[how]]);
+    fireEvent.click(screen.getByTestId(button));
+    expect(spy.mock.calls).toEqual([[argument]]);
   },
 );

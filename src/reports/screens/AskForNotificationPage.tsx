@@ -11,7 +11,7 @@ import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { reminderChannel } from '#progress/reminders/streak.ts';
 import { openNotificationSettings, register } from '#sdk/native/notifications.ts';
 
-/** Asks for what the reminders of the daily goal need. */
+/** Asks for permission to show the reminders of the daily goal. */
 export function AskForNotificationPage({
   navigation,
   params,
@@ -19,7 +19,7 @@ export function AskForNotificationPage({
   const isTutorialShown = useAppSelector((state) => state.config.isTutorialShown === 'completed');
 
   function allow(): void {
-    // The system asks only once.
+    // iOS shows its dialog only once. After a refusal, and on Android, open the settings.
     if (params.notificationStatus === 'denied') openNotificationSettings(reminderChannel());
     else if (IS_IOS) register(false);
     navigation.goBack();

@@ -7,14 +7,20 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { DetailedReportPage } from './DetailedReportPage.tsx';
 
-const played = vi.hoisted(() => ({ minutes: 5, waits: false, takes: 0, asked: 0, fails: false }));
-vi.mock('#common/waiting.ts', () => ({ isWaiting: () => played.waits }));
+const mock = vi.hoisted(() => ({
+  minutes: 5,
+  hasUnsent: false,
+  delay: 0,
+  requests: 0,
+  fails: false,
+}));
+vi.mock('#common/waiting.ts', () => ({ isWaiting: () => mock.hasUnsent }));
 vi.mock('#progress/reports.ts', () => ({
   async fetchPlayingDuration() {
-    played.asked += 1;
-    if (played.fails) throw new Error('UNAVAILABLE');
-    if (played.takes) await new Promise((resolve) => setTimeout(resolve, played.takes));
-    return [{ label: 'Mo', value: played.minutes * 60 }];
+    mock.requests += 1;
+    if (mock.fails) throw new Error('UNAVAILABLE');
+    if (mock.delay) await new Promise((resolve) => setTimeout(resolve, mock.delay));
+    return [{ label: 'Mo', value: mock.minutes * 60 }];
   },
   fetchScore: async () => [{ label: 'Mo', value: 0 }],
   fetchPlayedGames: async () => [],
@@ -39,7 +45,7 @@ function open(): void {
   );
 }
 
-test('an open report follows what was played elsewhere, and what arrives late', async () => {
+test('reloads an open report when the app returns, and again after unsent changes have been sent', async () => {
   vi.useFakeTimers();
   const comeBack = () =>
     act(async () => {
@@ -48,49 +54,49 @@ test('an open report follows what was played elsewhere, and what arrives late', 
   open();
   await pass(0);
   expect(total()).toBe('5 minutes were played');
-  played.minutes = 9;
-  played.waits = true;
+  mock.minutes = 9;
+  mock.hasUnsent = true;
   await comeBack();
   expect(total()).toBe('9 minutes were played');
-  played.minutes = 12;
-  played.waits = false;
+  mock.minutes = 12;
+  mock.hasUnsent = false;
   await pass(20_000);
   expect(total()).toBe('12 minutes were played');
-  played.minutes = 20;
+  mock.minutes = 20;
   await pass(60_000);
   expect(total()).toBe('12 minutes were played');
 });
 
-test('slow answers fill the page also while something waits to be sent', async () => {
+test('does not discard a response that takes 18 seconds when unsent changes trigger reloads', async () => {
   vi.useFakeTimers();
-  Object.assign(played, { minutes: 7, waits: true, takes: 18_000 });
+  Object.assign(mock, { minutes: 7, hasUnsent: true, delay: 18_000 });
   open();
   for (let second = 0; second < 18; second++) await pass(1000);
   expect(total()).toBe('7 minutes were played');
 });
 
-test('a report that stays open while something waits for days asks about once a minute', async () => {
+test('reloads an open report at most about once a minute while changes are unsent', async () => {
   vi.useFakeTimers();
-  Object.assign(played, { waits: true, takes: 0, asked: 0 });
+  Object.assign(mock, { hasUnsent: true, delay: 0, requests: 0 });
   open();
   for (let minute = 0; minute < 60; minute += 1 / 6) await pass(10_000);
-  expect(played.asked).toBeLessThan(70);
+  expect(mock.requests).toBeLessThan(70);
 });
 
-test('a report without a network asks once more when the app comes back', async () => {
+test('repeats a failed request once when the app returns to the foreground', async () => {
   vi.useFakeTimers();
   const live = new Set<(state: AppStateStatus) => void>();
   listeners.mockImplementation((_, listener) => {
     live.add(listener);
     return { remove: () => live.delete(listener) } as never;
   });
-  Object.assign(played, { waits: false, asked: 0, fails: true });
+  Object.assign(mock, { hasUnsent: false, requests: 0, fails: true });
   open();
   await pass(0);
-  expect(played.asked).toBe(1);
+  expect(mock.requests).toBe(1);
   act(() => {
     for (const listener of [...live]) listener('active');
   });
   await pass(5000);
-  expect(played.asked).toBe(2);
+  expect(mock.requests).toBe(2);
 });

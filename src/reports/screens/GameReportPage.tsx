@@ -22,7 +22,7 @@ const TITLES: Record<string, Parameters<typeof t>[0] | undefined> = {
 
 const BLUE = colors.blue.primary1;
 const ORANGE = colors.orange.primary1;
-const MATERIALS_VALID = 360_000;
+const MATERIALS_CACHE_MS = 360_000;
 
 interface PageProps extends ScreenProps<{ gameId: string; type: string }> {}
 
@@ -49,16 +49,16 @@ export function GameReportPage(props: PageProps) {
 function Total({
   value,
   unit,
-  did,
+  label,
   color,
-}: Record<'unit' | 'did' | 'color', string> & { value: number }) {
+}: Record<'unit' | 'label' | 'color', string> & { value: number }) {
   return (
     <View>
       <KavuniText variant="headline" style={{ color }}>
         {`${value.toFixed(1)} ${unit}`}
       </KavuniText>
       <KavuniText variant="caption" color="textSecondary">
-        {did}
+        {label}
       </KavuniText>
     </View>
   );
@@ -104,7 +104,7 @@ function Report({ navigation, params: { gameId, type }, game }: PageProps & { ga
   )?.answer;
   const scored = useAnswer(() => fetchScore(type, childId, gameId), inputs, visit)?.answer;
   const successes = useAnswer(
-    () => gameMaterialSuccess(gameId, MATERIALS_VALID, childId, true),
+    () => gameMaterialSuccess(gameId, MATERIALS_CACHE_MS, childId, true),
     inputs,
     visit,
   )?.answer;
@@ -143,7 +143,7 @@ function Report({ navigation, params: { gameId, type }, game }: PageProps & { ga
             <Total
               value={score.scoreSum}
               unit={text('points')}
-              did={text('collected')}
+              label={text('collected')}
               color={BLUE}
             />
           )}
@@ -151,7 +151,7 @@ function Report({ navigation, params: { gameId, type }, game }: PageProps & { ga
             <Total
               value={duration.durationSum}
               unit={text('minutes')}
-              did={text('played')}
+              label={text('played')}
               color={ORANGE}
             />
           )}

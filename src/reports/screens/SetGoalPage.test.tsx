@@ -10,9 +10,9 @@ import { SetGoalPage } from './SetGoalPage.tsx';
 const saveGoal = vi.hoisted(() => vi.fn((_seconds: number) => () => {}));
 vi.mock('#progress/actions.ts', () => ({ saveGoal }));
 
-test('the goal in force is chosen when it becomes known, but not over the choice of the parent', () => {
+test('selects the current goal when it is loaded, unless the parent has chosen another', () => {
   const page = { navigation: { goBack() {} } } as ComponentProps<typeof SetGoalPage>;
-  const learn = (seconds: number) => act(() => void store.dispatch(updateGoal(seconds)));
+  const loadGoal = (seconds: number) => act(() => void store.dispatch(updateGoal(seconds)));
   const open = () =>
     render(
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
@@ -22,14 +22,14 @@ test('the goal in force is chosen when it becomes known, but not over the choice
       </SafeAreaProvider>,
     );
   const { unmount } = open();
-  learn(1800);
+  loadGoal(1800);
   fireEvent.click(screen.getByTestId('setGoalDone'));
   expect(saveGoal).toHaveBeenLastCalledWith(1800);
   unmount();
 
   open();
   fireEvent.click(screen.getByTestId('goal-basic'));
-  learn(960);
+  loadGoal(960);
   fireEvent.click(screen.getByTestId('setGoalDone'));
   expect(saveGoal).toHaveBeenLastCalledWith(480);
 });

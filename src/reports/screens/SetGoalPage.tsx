@@ -23,14 +23,14 @@ import { reminderChannel } from '#progress/reminders/streak.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { getNotificationStatus, isNotificationChannelEnabled } from '#sdk/native/notifications.ts';
 
-/** The ask page rises when this one has gone. */
-const ASK_DELAY = 300;
+/** How long this page takes to close. `AskForNotification` must not open earlier. */
+const CLOSING_MS = 300;
 
-/** Nothing until the phone has answered. */
+/** Returns `undefined` until the phone has reported the status. */
 function useNotificationStatus(): string | undefined {
   const [status, setStatus] = useState<string>();
   useEffect(() => {
-    const learn = async () => {
+    const load = async () => {
       if (IS_IOS) {
         if (!deviceinfo.isUITesting) setStatus(await getNotificationStatus());
       } else {
@@ -38,7 +38,7 @@ function useNotificationStatus(): string | undefined {
         setStatus(isOn ? 'authorized' : 'denied');
       }
     };
-    learn().catch((error) => console.warn('notification status', error));
+    load().catch((error) => console.warn('failed to get the notification status', error));
   }, []);
   return status;
 }
@@ -69,14 +69,14 @@ export function SetGoalPage({ navigation: { goBack } }: ScreenProps) {
   const dispatch = useAppDispatch();
   const { background } = useTheme();
   const activeGoal = useAppSelector((state) => state.common.activeGoal);
-  // The goal in force may become known late: what the parent has chosen by then stays.
+  // `activeGoal` may load after the parent has chosen a goal: the choice stays.
   const [choice, setChoice] = useState<GoalTier>();
   const tier = choice ?? tierOfGoal(activeGoal);
   const notificationStatus = useNotificationStatus();
 
   const isDone = useRef(false);
   function finish(): void {
-    // The page is still leaving when a second tap comes.
+    // A second tap while the page closes would save and go back again.
     if (isDone.current) return;
     isDone.current = true;
     dispatch(saveGoal(secondsOfTier(tier)));
@@ -85,7 +85,7 @@ export function SetGoalPage({ navigation: { goBack } }: ScreenProps) {
       ? notificationStatus === 'authorized'
       : notificationStatus !== 'denied';
     if (!isAllowed)
-      setTimeout(() => navigate('AskForNotification', { notificationStatus }), ASK_DELAY);
+      setTimeout(() => navigate('AskForNotification', { notificationStatus }), CLOSING_MS);
   }
 
   return (

@@ -6,7 +6,7 @@ import { Edition } from '#app/constants/identity.ts';
 import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { alertFailure } from '#common/alertFailure.ts';
-import { onReturn } from '#common/onReturn.ts';
+import { onForeground } from '#common/onForeground.ts';
 import { PageFrame } from '#common/PageFrame.tsx';
 import { t } from '#i18n/lookup.ts';
 import { KavuniText, ToggleSwitch } from '#packages/kavuni-ui/index.ts';
@@ -73,7 +73,7 @@ function usePushStatus(): NotificationStatus | undefined {
       learn().catch((error) => logger.warn('the permission cannot be read', error));
     look();
     // The switch leads to the system's own settings, and from there back here
-    return onReturn(look);
+    return onForeground(look);
   }, []);
   useEffect(() => {
     if (status) event(`settings:push-notifications:${onOff(status !== 'denied')}`);

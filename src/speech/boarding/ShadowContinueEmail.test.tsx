@@ -2,7 +2,7 @@ import { fireEvent, render } from '@testing-library/react';
 import { Alert } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { expect, test, vi } from 'vitest';
-import { lendToChild } from '#common/withChild.ts';
+import { markWithChild } from '#common/withChild.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
 import { ShadowContinueEmail } from './ShadowContinueEmail.tsx';
@@ -22,7 +22,7 @@ test('who has closed the sheet hears that the address was not saved, after the e
   // Without an account this fails.
   fireEvent.click(sheet.getByTestId('nextButton'));
   sheet.unmount();
-  const takeBack = lendToChild();
+  const takeBack = markWithChild();
   await new Promise((resolve) => setTimeout(resolve));
   expect(alert).not.toHaveBeenCalled();
   takeBack();

@@ -3,7 +3,7 @@ import { Alert, Image, ScrollView, StyleSheet, useWindowDimensions, View } from 
 import { colors } from '#app/constants/layout.ts';
 import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { pictures } from '#assets/pictures/index.ts';
-import { onReturn } from '#common/onReturn.ts';
+import { onForeground } from '#common/onForeground.ts';
 import { useIsOpen } from '#common/useIsOpen.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
@@ -71,7 +71,7 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
     const look = () => learn().catch((error) => logger.warn('permissions are unknown', error));
     look();
     // The alert leads to the system's own settings, and from there back here
-    return onReturn(look);
+    return onForeground(look);
   }, []);
 
   async function askPermissions(): Promise<void> {

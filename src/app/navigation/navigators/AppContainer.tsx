@@ -9,7 +9,7 @@ import {
 import { useEffect, useState } from 'react';
 import { BackHandler, Linking } from 'react-native';
 import { store } from '#app/store/index.ts';
-import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
+import { secondPressGuard } from '#packages/kavuni-ui/press/secondPress.ts';
 import { atLaunch } from '../../launch.ts';
 import { endLaunch, launchLink } from '../launchLink.ts';
 import { type ContainerHandle, handleOf } from './container.ts';
@@ -81,7 +81,7 @@ export function AppContainer(props: AppContainerProps) {
             theme={theme}
             onReady={() => setReady(true)}
             onStateChange={() => {
-              secondPress.pageChanged();
+              secondPressGuard.pageChanged();
               onMove?.(handle.getPath());
             }}
           >

@@ -13,7 +13,7 @@ import {
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { type ComponentType, type ReactNode, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { secondPress } from '#packages/kavuni-ui/press/secondPress.ts';
+import { secondPressGuard } from '#packages/kavuni-ui/press/secondPress.ts';
 import { RoutePage, type RoutePageProps } from './RoutePage.tsx';
 import {
   isNavigator,
@@ -116,8 +116,8 @@ export function Drawn({ navigator }: { navigator: Navigator }) {
       }}
       backBehavior="initialRoute"
       screenListeners={{
-        transitionStart: secondPress.pageMoves,
-        transitionEnd: secondPress.pageStopped,
+        transitionStart: secondPressGuard.transitionStarted,
+        transitionEnd: secondPressGuard.transitionEnded,
       }}
       {...(tabBar && { tabBar: ownBar(tabBar) })}
       layout={

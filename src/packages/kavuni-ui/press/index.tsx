@@ -8,82 +8,88 @@ import {
   type SwitchProps,
   type View,
 } from 'react-native';
-import { addButton, type ButtonProps, firstTouched, isHeard, letAllGo } from './eachFinger.ts';
-import { secondPress, tellReady } from './secondPress.ts';
+import {
+  addButton,
+  type ButtonProps,
+  handlePressIn,
+  isHandled,
+  releaseFingers,
+} from './eachFinger.ts';
+import { secondPressGuard, trackShownAt } from './secondPress.ts';
 
-interface Minded {
-  /** What it is for: with another title it is another button. */
+interface GuardProps {
+  /** What the button does, such as its title: with another purpose it counts as a new button. */
   purpose?: string;
-  /** How long a finger may take to see it. */
+  /** Milliseconds that users may need to notice a new button. */
   pause?: number;
 }
 
-/** Does its work when the press was meant for it. */
-function useMeant({ purpose, pause }: Minded = {}) {
+/** Returns a function that makes event handlers ignore presses meant for previous content. */
+function useSecondPressGuard({ purpose, pause }: GuardProps = {}) {
   const shownAt = useRef(Number.POSITIVE_INFINITY);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: since when it is this button
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new purpose makes it a new button
   useLayoutEffect(() => {
-    tellReady((at) => {
+    trackShownAt((at) => {
       shownAt.current = at;
     });
   }, [purpose]);
-  return <Given,>(work: ((given: Given) => void) | null | undefined) =>
-    work &&
-    ((given: Given) => {
-      if (secondPress.counts(shownAt.current, pause)) work(given);
+  return <Given,>(handler: ((value: Given) => void) | null | undefined) =>
+    handler &&
+    ((value: Given) => {
+      if (secondPressGuard.acceptPress(shownAt.current, pause)) handler(value);
     });
 }
 
-/** Around what children touch: there, each of several fingers presses its own button. */
-export const ForEachFinger = createContext(false);
+/** Whether several fingers can press buttons at the same time, as in child mode and on the boards. */
+export const MultiTouchContext = createContext(false);
 
-/** Lets a button be pressed by a second finger too, where that is wanted. */
-function useEachFinger<P extends ButtonProps>(props: P) {
-  const isWanted = useContext(ForEachFinger);
+/** Where `MultiTouchContext` is true, lets a second finger press the button too. */
+function useMultiTouch<P extends ButtonProps>(props: P) {
+  const isMultiTouch = useContext(MultiTouchContext);
   const ref = useRef<View>(null);
   useLayoutEffect(() => {
-    if (isWanted && ref.current) return addButton(ref.current, props);
+    if (isMultiTouch && ref.current) return addButton(ref.current, props);
   });
-  if (!isWanted) return props;
+  if (!isMultiTouch) return props;
   const { onPressIn, onPress, onLongPress } = props;
   return {
     ...props,
     ref,
     onPressIn(event: GestureResponderEvent) {
-      firstTouched(ref.current, event);
+      handlePressIn(ref.current, event);
       onPressIn?.(event);
     },
-    onPress: onPress && ((event: GestureResponderEvent) => isHeard(event) || onPress(event)),
+    onPress: onPress && ((event: GestureResponderEvent) => isHandled(event) || onPress(event)),
     onLongPress:
       onLongPress &&
       ((event: GestureResponderEvent) => {
-        if (isHeard(event)) return;
-        letAllGo();
+        if (isHandled(event)) return;
+        releaseFingers();
         onLongPress(event);
       }),
   };
 }
 
-const minding = <P extends ButtonProps>(Button: ComponentType<P>) =>
-  function Minding({ purpose, pause, ...props }: P & Minded) {
-    const ifMeant = useMeant({ purpose, pause });
+const withGuard = <P extends ButtonProps>(Button: ComponentType<P>) =>
+  function GuardedButton({ purpose, pause, ...props }: P & GuardProps) {
+    const guard = useSecondPressGuard({ purpose, pause });
     const { onPress, onLongPress } = props;
-    const own = { ...props, onPress: ifMeant(onPress), onLongPress: ifMeant(onLongPress) };
-    return <Button {...(useEachFinger(own) as unknown as P)} />;
+    const guarded = { ...props, onPress: guard(onPress), onLongPress: guard(onLongPress) };
+    return <Button {...(useMultiTouch(guarded) as unknown as P)} />;
   };
 
-export const Pressable = minding(NativePressable);
-export const TouchableOpacity = minding(NativeTouchableOpacity);
-export const TouchableHighlight = minding(NativeTouchableHighlight);
+export const Pressable = withGuard(NativePressable);
+export const TouchableOpacity = withGuard(NativeTouchableOpacity);
+export const TouchableHighlight = withGuard(NativeTouchableHighlight);
 
-/** The phone has moved it already, and moves it back: only the app's own value counts. */
+/** When a press is ignored, React Native moves the switch back to its `value`. */
 export const Switch = (props: SwitchProps) => (
   <NativeSwitch
-    // Of all views, this one does not know `aria-hidden`
+    // React Native's switch doesn't support `aria-hidden`
     importantForAccessibility={props['aria-hidden'] ? 'no-hide-descendants' : undefined}
     {...props}
-    // React Native would keep an iPhone's out of the middle of its row
+    // On iOS, React Native would align the switch with the top of its row
     style={[{ alignSelf: 'auto' }, props.style]}
-    onValueChange={useMeant()(props.onValueChange)}
+    onValueChange={useSecondPressGuard()(props.onValueChange)}
   />
 );

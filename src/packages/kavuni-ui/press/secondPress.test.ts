@@ -1,22 +1,22 @@
 import { expect, test } from 'vitest';
-import { createSecondPress } from './secondPress.ts';
+import { createSecondPressGuard } from './secondPress.ts';
 
-interface Finger {
+interface TouchOptions {
   x?: number;
   y?: number;
-  /** How long the phone was busy before it told of the finger. */
-  late?: number;
+  /** How late the event of the touch arrives, as on a busy phone. */
+  delay?: number;
 }
 
-/** A finger on a page, with a button that was always there. */
-function finger() {
+/** Simulates touches on a button, which has always been there unless a press gives another `shownAt`. */
+function setUp() {
   let now = 10_000;
-  const guard = createSecondPress(() => now);
+  const guard = createSecondPressGuard(() => now);
   const at = (x: number, y: number, timestamp = now) =>
     ({ nativeEvent: { pageX: x, pageY: y, timestamp, changedTouches: [] } }) as never;
-  const touch = (after: number, { x = 50, y = 50, late = 0 }: Finger = {}) => {
+  const touch = (after: number, { x = 50, y = 50, delay = 0 }: TouchOptions = {}) => {
     now += after;
-    guard.touched(at(x, y, now - late));
+    guard.touchStarted(at(x, y, now - delay));
   };
   return {
     guard,
@@ -24,26 +24,26 @@ function finger() {
       now += ms;
     },
     touch,
-    press(after: number, { shownAt = 0, ...place }: Finger & { shownAt?: number } = {}) {
-      touch(after, place);
+    press(after: number, { shownAt = 0, ...options }: TouchOptions & { shownAt?: number } = {}) {
+      touch(after, options);
       now += 50;
-      return guard.counts(shownAt);
+      return guard.acceptPress(shownAt);
     },
-    /** A finger that comes down, moves so far and leaves. */
-    scroll(after: number, way: number) {
+    /** Touches the screen, moves by `distance` and lets go. */
+    scroll(after: number, distance: number) {
       touch(after);
       now += 100;
-      guard.left(at(50, 50 + way));
+      guard.touchEnded(at(50, 50 + distance));
     },
     now: () => now,
   };
 }
 
-test('a second press does nothing where the first has brought up something else', () => {
-  const { guard, press, touch, wait, now } = finger();
+test('ignores a second press at the same spot when the first one has changed the content', () => {
+  const { guard, press, touch, wait, now } = setUp();
   expect([press(0), press(200), press(200)]).toEqual([true, true, true]);
 
-  // The page changes a while after the press; one beside it counts at once.
+  // The content changes some time after the press. A press at another spot is accepted at once.
   wait(1000);
   press(0);
   wait(400);
@@ -54,75 +54,75 @@ test('a second press does nothing where the first has brought up something else'
   guard.pageChanged();
   expect([press(600), press(500)]).toEqual([false, true]);
 
-  // On a slow phone it still slides in then.
+  // On a slow phone, the transition is still running.
   press(2000);
   guard.pageChanged();
-  guard.pageMoves();
+  guard.transitionStarted();
   expect([press(400), press(500)]).toEqual([false, false]);
-  guard.pageStopped();
+  guard.transitionEnded();
   expect([press(300), press(400)]).toEqual([false, true]);
 
-  // "Delete", pressed while the last bit of the way is left
+  // Repeated presses of "Delete", which begin just before the transition ends
   press(2000);
   guard.pageChanged();
-  guard.pageMoves();
+  guard.transitionStarted();
   const deletions = [press(500, { x: 120 }), press(200, { x: 120 })];
-  guard.pageStopped();
+  guard.transitionEnded();
   expect([...deletions, press(200, { x: 120 })]).toEqual([true, true, true]);
 
-  // A slow phone tells late of a quick finger.
+  // On a slow phone, the event of a quick press arrives late.
   press(2000);
   guard.pageChanged();
-  expect(press(1500, { late: 1200 })).toBe(false);
+  expect(press(1500, { delay: 1200 })).toBe(false);
 
-  // An iPhone tells of a finger twice when another one comes with it.
+  // iOS reports a touch twice when a second finger touches the screen at the same time.
   press(2000);
   guard.pageChanged();
   touch(60_000);
   expect(press(0)).toBe(true);
-  // Then quick ones each do their part, as of a digit.
+  // Further quick presses are accepted too, as when typing the same digit.
   expect([press(200), press(200)]).toEqual([true, true]);
 
-  // A button may also come up by itself.
+  // The button appears without a change of the page.
   press(2000);
   wait(300);
   expect(press(100, { shownAt: now() })).toBe(false);
 });
 
-test('a finger that came down before something else was there never presses that, however slow the phone', async () => {
-  const { guard, press, touch, wait, now } = finger();
-  // Nothing happens, so the parent presses again. 'Add' becomes 'Remove' just then, and the phone is busy.
-  for (const [late, isMeant] of [
+test('ignores a press that began before its button appeared, also on a slow phone', async () => {
+  const { guard, press, touch, wait, now } = setUp();
+  // The phone is busy, so the parent presses "Add" again, just when it becomes "Remove".
+  for (const [delay, isAccepted] of [
     [1100, false],
     [900, false],
     [200, true],
   ] as const) {
     press(2000);
     wait(1000);
-    expect(press(1000, { late, shownAt: now() })).toBe(isMeant);
+    expect(press(1000, { delay, shownAt: now() })).toBe(isAccepted);
   }
 
-  // Or it does so between the finger's coming and its leaving.
+  // The button appears between the start and the end of the touch.
   touch(2000);
   wait(50);
-  expect(guard.counts(now())).toBe(false);
+  expect(guard.acceptPress(now())).toBe(false);
 
-  // What else the page has takes long to come: until then none of it is there to be seen.
+  // Rendering the rest of the page takes long. Until it has finished, users see nothing new.
   press(2000);
   guard.pageChanged();
   wait(900);
   await Promise.resolve();
   expect([press(400), press(500)]).toEqual([false, true]);
 
-  // Times that count from elsewhere say nothing.
-  for (const late of [-1e9, 1e9]) {
+  // Timestamps from another clock are ignored.
+  for (const delay of [-1e9, 1e9]) {
     const shownAt = now();
-    expect(press(2000, { late, shownAt })).toBe(true);
+    expect(press(2000, { delay, shownAt })).toBe(true);
   }
 });
 
-test('a child that hammers on changes nothing more, and a finger that has scrolled has seen the page', () => {
-  const { guard, press, touch, scroll } = finger();
+test('ignores all quick presses after a change of content, but accepts a press after scrolling', () => {
+  const { guard, press, touch, scroll } = setUp();
   press(0);
   guard.pageChanged();
   const presses = Array.from({ length: 6 }, () => press(250));
@@ -132,7 +132,7 @@ test('a child that hammers on changes nothing more, and a finger that has scroll
   press(2000);
   guard.pageChanged();
   touch(100);
-  guard.forget();
+  guard.clearTouch();
   expect(press(100)).toBe(true);
 
   press(2000);
@@ -145,8 +145,8 @@ test('a child that hammers on changes nothing more, and a finger that has scroll
   expect(press(100)).toBe(true);
 });
 
-test('a dialog that begins higher than the page comes up under the same finger', () => {
-  const { guard, press } = finger();
+test('ignores a second press at the same spot of a dialog whose coordinates are shifted', () => {
+  const { guard, press } = setUp();
   press(0);
   guard.dialogChanged(40);
   expect(press(300, { y: 90 })).toBe(false);
@@ -158,24 +158,24 @@ test('a dialog that begins higher than the page comes up under the same finger',
   expect(press(300, { y: 10 })).toBe(true);
 });
 
-test('a key, a switch or a screen reader presses what it comes to', () => {
-  const { guard, press, touch, scroll, wait, now } = finger();
+test('accepts presses by keyboard, switch device and screen reader', () => {
+  const { guard, press, touch, scroll, wait, now } = setUp();
   press(0);
   guard.pageChanged();
-  expect(guard.counts(0)).toBe(true);
-  // Also after a finger that has pressed nothing.
+  expect(guard.acceptPress(0)).toBe(true);
+  // Accepts a keyboard press after a touch that hit no button.
   scroll(2000, 0);
   wait(100);
-  expect(guard.counts(now())).toBe(true);
-  // And after a second press that has met nothing, or something that went before the finger left.
+  expect(guard.acceptPress(now())).toBe(true);
+  // Accepts a keyboard press even if the last touch hit no button, or its button was unmounted.
   press(2000);
   guard.pageChanged();
   scroll(100, 0);
   wait(1000);
-  expect(guard.counts(0)).toBe(true);
+  expect(guard.acceptPress(0)).toBe(true);
   press(2000);
   guard.pageChanged();
   touch(100);
   wait(60_000);
-  expect(guard.counts(0)).toBe(true);
+  expect(guard.acceptPress(0)).toBe(true);
 });

@@ -1,151 +1,170 @@
 import type { GestureResponderEvent, NativeTouchEvent } from 'react-native';
 
-/** So long after a page has changed a press may still mean what was there before. */
-const PAUSE = 700;
-/** So long a page may slide in. Not each one tells when it lies still. */
-const LONGEST_MOVE = 1000;
-/** Touches that follow each other faster than this are one and the same wish. */
-const HAMMERING = 350;
-/** A phone that is busy tells late of a finger, but never so late. */
-const LATEST = 10_000;
-/** In points. Touches that lie closer together were meant for one button. */
+/** For this long after new content is shown, a press may still be meant for the old content. */
+const NOTICE_MS = 700;
+/** Transitions are considered finished after this time, since some never report their end. */
+const MAX_TRANSITION_MS = 1000;
+/** Taps that follow each other faster than this form a series: users don't look again in between. */
+const REPEATED_TAP_MS = 350;
+/** A busy phone delivers touch events late, but never later than this. */
+const MAX_EVENT_DELAY_MS = 10_000;
+/** Touches closer together than this, in points, were meant for the same button. */
 export const FINGERTIP = 24;
 
 type Press = Pick<GestureResponderEvent, 'nativeEvent'>;
 
-/** A sheet counts its own places from its own corner; an iPhone also tells where on the screen it was. */
-function spotOf({ nativeEvent }: Press) {
-  const finger = nativeEvent.changedTouches[0] ?? nativeEvent;
-  const { pageX, pageY, screenX: x = pageX, screenY: y = pageY } = finger as OnScreen;
+/** Prefers screen coordinates, which iOS reports: `pageX` and `pageY` are relative to an open sheet. */
+function positionOf({ nativeEvent }: Press) {
+  const touch = nativeEvent.changedTouches[0] ?? nativeEvent;
+  const { pageX, pageY, screenX: x = pageX, screenY: y = pageY } = touch as TouchOnScreen;
   return { x, y };
 }
-type OnScreen = NativeTouchEvent & { screenX?: number; screenY?: number };
+type TouchOnScreen = NativeTouchEvent & { screenX?: number; screenY?: number };
 
 /**
- * When a finger touched the screen: a busy phone tells late of it. React Native counts touches as it
- * does `performance.now`, since the phone's start; one that counts from elsewhere is taken as it comes.
+ * Returns when a touch happened, which on a busy phone can be long before its event arrives. Touch
+ * timestamps use the clock of `performance.now`; for one from another clock, returns `receivedAt`.
  */
-export function fingerTime(press: Press | undefined, toldAt: number): number {
-  const at = press?.nativeEvent.timestamp ?? toldAt;
-  return at < toldAt && toldAt - at < LATEST ? at : toldAt;
+export function touchTime(press: Press | undefined, receivedAt: number): number {
+  const at = press?.nativeEvent.timestamp ?? receivedAt;
+  return at < receivedAt && receivedAt - at < MAX_EVENT_DELAY_MS ? at : receivedAt;
 }
 
 /**
- * Tells since when what is drawn just now may be seen: not before all of the page is ready, which
- * takes a slow phone long.
+ * Reports since when new content can be seen: calls back now, and again when the current rendering has
+ * finished, which takes long on a slow phone.
  */
-export function tellReady(tell: (at: number) => void, now = () => performance.now()): void {
-  tell(now());
-  queueMicrotask(() => tell(now()));
+export function trackShownAt(
+  setShownAt: (at: number) => void,
+  now = () => performance.now(),
+): void {
+  setShownAt(now());
+  queueMicrotask(() => setShownAt(now()));
 }
 
 interface Touch {
   x: number;
   y: number;
-  /** When the finger came down. */
+  /** When the finger touched the screen. */
   at: number;
-  /** When the phone told of that, and of its leaving. */
-  toldAt: number;
-  leftAt: number;
-  /** Since the touch before at this place. */
+  /** When the event of the touch's start arrived. */
+  receivedAt: number;
+  /** When the event of its end arrived; until then, the latest possible time. */
+  endedAt: number;
+  /** Time since the previous touch if that was at the same spot, otherwise infinite. */
   gap: number;
-  /** When the first one came of those that are one and the same wish. */
+  /** Start of the series of taps that this touch belongs to. */
   firstAt: number;
-  /** Since when something else may lie there without the finger knowing. */
-  since: number;
-  /** Whether the page still slid. */
-  isMoving: boolean;
-  isOver: boolean;
+  /** Time of the touch before the series if that was at this spot, otherwise `firstAt`. */
+  lastSeenAt: number;
+  /** Whether a transition was running. */
+  isInTransition: boolean;
+  /** Whether `acceptPress` has been called for this touch. */
+  isHandled: boolean;
 }
 
 /**
- * People press twice, children most of all. The second press lands on whatever the first one has
- * brought up in its place, and was not meant for it. A press beside it always counts, and so does
- * one on what was there before; nothing keeps a finger from scrolling.
+ * Ignores presses that were meant for previous content. People, and children most of all, often press
+ * twice, and the second press hits whatever the first one has opened at the same spot. Also ignores
+ * presses that began before their button appeared, at any spot. Scrolling is never prevented.
  */
-export function createSecondPress(now = () => performance.now()) {
+export function createSecondPressGuard(now = () => performance.now()) {
   let touch: Touch | undefined;
-  /** How much further down the page may count the place of the last touch now. */
+  /** Points by which a dialog may have shifted `y` coordinates since the last touch. */
   let shift = 0;
-  /** The last change of the page, and how long it may be unseen. */
+  /** When the content last changed, and until when users may not have noticed. */
   let change = { at: Number.NEGATIVE_INFINITY, until: Number.NEGATIVE_INFINITY };
-  /** Whether the last press did nothing. */
+  /** Whether the last press was ignored. */
   let isIgnored = false;
-  /** Until then a page slides. */
-  let movesUntil = Number.NEGATIVE_INFINITY;
-  /** Something else lies under the finger now. */
+  let transitionEndsAt = Number.NEGATIVE_INFINITY;
+  /** Called when a press may hit other content than before. */
   function pageChanged(): void {
     const own = { at: now(), until: Number.POSITIVE_INFINITY };
     change = own;
-    tellReady((at) => {
-      own.until = at + PAUSE;
+    trackShownAt((at) => {
+      own.until = at + NOTICE_MS;
     }, now);
   }
   const isNear = (touch: Touch, { x, y }: { x: number; y: number }, shift = 0) =>
     Math.hypot(x - touch.x, y - touch.y - shift) < FINGERTIP;
   return {
-    /** A finger comes down, wherever that is. */
-    touched(press: Press): void {
-      const spot = spotOf(press);
-      const toldAt = now();
-      const at = fingerTime(press, toldAt);
-      const before =
-        touch && (isNear(touch, spot) || isNear(touch, spot, shift)) ? touch : undefined;
-      const gap = before ? at - before.at : Number.POSITIVE_INFINITY;
-      const isMoving = at < movesUntil;
-      const isSameWish = gap < HAMMERING || (isMoving && isIgnored);
-      const firstAt = (isSameWish ? before?.firstAt : undefined) ?? at;
-      const since = (isSameWish ? before?.since : before?.at) ?? at;
-      // Of a finger on what goes meanwhile, nobody tells that it leaves
-      const leftAt = toldAt + LATEST;
-      touch = { ...spot, at, toldAt, leftAt, gap, firstAt, since, isMoving, isOver: false };
+    /** Called for every touch on the screen, not only for those on buttons. */
+    touchStarted(press: Press): void {
+      const position = positionOf(press);
+      const receivedAt = now();
+      const at = touchTime(press, receivedAt);
+      const previousTouch =
+        touch && (isNear(touch, position) || isNear(touch, position, shift)) ? touch : undefined;
+      const gap = previousTouch ? at - previousTouch.at : Number.POSITIVE_INFINITY;
+      const isInTransition = at < transitionEndsAt;
+      const isSameSeries = gap < REPEATED_TAP_MS || (isInTransition && isIgnored);
+      const firstAt = (isSameSeries ? previousTouch?.firstAt : undefined) ?? at;
+      const lastSeenAt = (isSameSeries ? previousTouch?.lastSeenAt : previousTouch?.at) ?? at;
+      // If the touched view unmounts before the touch ends, `touchEnded` is never called
+      const endedAt = receivedAt + MAX_EVENT_DELAY_MS;
+      touch = {
+        ...position,
+        at,
+        receivedAt,
+        endedAt,
+        gap,
+        firstAt,
+        lastSeenAt,
+        isInTransition,
+        isHandled: false,
+      };
       shift = 0;
     },
-    /** A finger leaves. On an iPhone nothing else tells of one that has scrolled. */
-    left(press: Press): void {
-      if (!touch || touch.isOver) return;
-      if (isNear(touch, spotOf(press))) touch.leftAt = now();
+    /** Notes the end of a touch, or clears one that has moved: on iOS, nothing else reports scrolling. */
+    touchEnded(press: Press): void {
+      if (!touch || touch.isHandled) return;
+      if (isNear(touch, positionOf(press))) touch.endedAt = now();
       else touch = undefined;
     },
-    /** The next one has seen what is there: this one scrolls, or a link has opened a page. */
-    forget(): void {
+    /**
+     * Called when a touch is cancelled, as by scrolling on Android, or a link is opened: the next touch is
+     * no second press.
+     */
+    clearTouch(): void {
       touch = undefined;
     },
     pageChanged,
-    /** A dialog has come, which may begin so much higher than the page, or gone again. */
+    /** A dialog opened or closed. On Android this can shift `y` coordinates by `height`, the status bar. */
     dialogChanged(height: number): void {
       pageChanged();
       shift = height;
     },
-    /** A page begins to slide in or out. */
-    pageMoves(): void {
-      movesUntil = now() + LONGEST_MOVE;
+    transitionStarted(): void {
+      transitionEndsAt = now() + MAX_TRANSITION_MS;
     },
-    /** It lies still only now. */
-    pageStopped(): void {
-      movesUntil = now();
-      // Whoever has pressed something on it has seen it.
+    transitionEnded(): void {
+      transitionEndsAt = now();
+      // After an accepted press on the new screen, keep the time of the change: the user has seen it
       const at = isIgnored ? now() : change.at;
-      change = { at, until: Math.max(change.until, now() + HAMMERING) };
+      change = { at, until: Math.max(change.until, now() + REPEATED_TAP_MS) };
     },
     /**
-     * Whether a press does anything. `shownAt`: when its button came up; `pause`: how long a finger
-     * may take to see that.
+     * Returns whether a press was meant for its button. `shownAt`: when the button appeared; `noticeMs`:
+     * how long users may take to notice that.
      */
-    counts(shownAt: number, pause = PAUSE): boolean {
-      // A switch, a screen reader and a key press without a finger
-      if (!touch || touch.isOver || touch.leftAt < Math.max(shownAt, now() - PAUSE)) return true;
-      touch.isOver = true;
-      const { toldAt, gap, firstAt, since, isMoving } = touch;
-      const seenFrom = isMoving ? Number.POSITIVE_INFINITY : change.until;
-      const isUnseen = (time: number, until: number) => since < time && firstAt < until;
-      // A finger beside the last one may still mean what the page had before, such as its tabs
-      const isOnNew = gap < Number.POSITIVE_INFINITY && change.at <= toldAt;
-      isIgnored = (isOnNew && isUnseen(change.at, seenFrom)) || isUnseen(shownAt, shownAt + pause);
+    acceptPress(shownAt: number, noticeMs = NOTICE_MS): boolean {
+      // Keyboards, switch devices and screen readers press without a touch
+      if (!touch || touch.isHandled || touch.endedAt < Math.max(shownAt, now() - NOTICE_MS))
+        return true;
+      touch.isHandled = true;
+      const { receivedAt, gap, firstAt, lastSeenAt, isInTransition } = touch;
+      const noticedAt = isInTransition ? Number.POSITIVE_INFINITY : change.until;
+      const isUnnoticed = (changedAt: number, until: number) =>
+        lastSeenAt < changedAt && firstAt < until;
+      // A press at another spot may be meant for something that has not changed, such as a tab.
+      const isOnNewContent = gap < Number.POSITIVE_INFINITY && change.at <= receivedAt;
+      isIgnored =
+        (isOnNewContent && isUnnoticed(change.at, noticedAt)) ||
+        isUnnoticed(shownAt, shownAt + noticeMs);
       return !isIgnored;
     },
   };
 }
 
-/** One for all pages, since each uncovers others. */
-export const secondPress = createSecondPress();
+/** Shared by all screens, since a press on one can open another. */
+export const secondPressGuard = createSecondPressGuard();

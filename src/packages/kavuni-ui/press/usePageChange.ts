@@ -1,8 +1,8 @@
 import { useLayoutEffect } from 'react';
-import { secondPress } from './secondPress.ts';
+import { secondPressGuard } from './secondPress.ts';
 
-/** Whenever this changes or goes, something else lies where the finger was. */
+/** Reports a change of content to the guard whenever `shown` changes or the component unmounts. */
 export function usePageChange(shown: unknown): void {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what is shown has changed
-  useLayoutEffect(() => secondPress.pageChanged, [shown]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs whenever `shown` changes
+  useLayoutEffect(() => secondPressGuard.pageChanged, [shown]);
 }

@@ -5,7 +5,7 @@ import { TUTORIAL_SHOWN_KEY } from '#app/constants/storageKeys.ts';
 import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import type { AppThunk } from '#app/store/index.ts';
-import { lendToChild } from '#common/withChild.ts';
+import { markWithChild } from '#common/withChild.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { setItem } from '#sdk/storage/index.ts';
@@ -98,7 +98,7 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
 
   // What covers this page may be a grown-up's.
   const isPlaying = isInView && !isMissing;
-  useEffect(() => (isPlaying ? lendToChild() : undefined), [isPlaying]);
+  useEffect(() => (isPlaying ? markWithChild() : undefined), [isPlaying]);
 
   useEffect(() => {
     if (isGone) navigation.goBack();

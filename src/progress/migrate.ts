@@ -17,33 +17,34 @@ import { KavuniStreakNotifications, oldPlayTimeKeys, playedToday } from './remin
 
 export const oldProgressKeys = [OldStreakKey, ...oldPlayTimeKeys];
 
-/** Whom an earlier version was about when it last ran. */
-const lastChild = (): string | undefined =>
+/** Returns the ID of the child that was selected when an earlier version last ran. */
+const lastSelectedChildId = (): string | undefined =>
   getItem(ChildIdKey) ??
   (readable(cachedChild) ?? readable(cachedChildren)?.find(({ active }) => active))?.id;
 
-function takeOverGoal(): void {
+function migrateGoal(): void {
   if (!getBlob(OldStreakKey)) return;
   const status = readable(() => getBlobDecoded(OldStreakKey, UserTargetStatus));
-  const ownerId = status?.ownerId || lastChild();
+  const ownerId = status?.ownerId || lastSelectedChildId();
   if (status && ownerId && !readable(() => cachedStreakData(ownerId)))
     keepStreakData({ ...status, ownerId });
   removeBlob(OldStreakKey);
 }
 
-function takeOverPlay(): void {
+function migratePlayTime(): void {
   const played = playedToday(oldPlayTimeKeys);
-  const childId = played ? lastChild() : undefined;
+  const childId = played ? lastSelectedChildId() : undefined;
   if (childId && !KavuniStreakNotifications.getGamePlayDuration(childId))
     KavuniStreakNotifications.setGamePlayDuration(childId, played);
   for (const key of oldPlayTimeKeys) if (getItem(key) !== null) removeItem(key);
 }
 
 /**
- * Earlier versions kept one goal and one day's play for the whole device. Both go to their child, unless
- * it has newer ones, before anything is added. The old ones go last: the app may be killed meanwhile.
+ * Moves the daily goal and today's play time of earlier versions, which stored them once per device, to
+ * the child that they belong to, unless it has newer ones. Call it before storing any new play. Deletes
+ * the old values last, since the app may be killed meanwhile.
  */
-export function takeOverProgress(): void {
-  takeOverGoal();
-  takeOverPlay();
+export function migrateProgress(): void {
+  migrateGoal();
+  migratePlayTime();
 }

@@ -1,0 +1,30 @@
+import { isWaiting, sendWaiting } from '#common/waiting.ts';
+import { ofThisAccount } from '#sdk/app.ts';
+import { inTime } from '#sdk/inTime.ts';
+
+/** After this time the request is sent anyway: reports without the last play are better than none. */
+const SEND_LIMIT_MS = 3000;
+
+let isAllSent: boolean | undefined;
+
+/** Checks only once for all requests that a screen sends together, since it takes many native calls. */
+function checkAllSent(): boolean {
+  if (isAllSent === undefined) {
+    isAllSent = !isWaiting();
+    queueMicrotask(() => {
+      isAllSent = undefined;
+    });
+  }
+  return isAllSent;
+}
+
+/**
+ * Tries to send all unsent data before a request for figures, which would lack offline plays otherwise.
+ * Passes to `request` whether everything was sent.
+ */
+export const requestAfterSending = <T>(request: (isAllSent: boolean) => Promise<T>): Promise<T> =>
+  ofThisAccount(async () => {
+    if (checkAllSent()) return request(true);
+    await inTime(sendWaiting(), SEND_LIMIT_MS).catch(() => {});
+    return request(!isWaiting());
+  });
