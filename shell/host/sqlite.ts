@@ -4,6 +4,8 @@ import type { Fence } from './fence.ts';
 import { attempt } from './result.ts';
 
 const STATEMENTS_KEPT = 200;
+/** SQLite's limit on older phones. */
+const MAX_PARAMETERS = 999;
 const MEMORY = ':memory:';
 
 const QUOTED_OR_COMMENT =
@@ -51,6 +53,7 @@ class Prepared {
         throw new Error(`${token} stands where $${this.count} belongs: ${sql}`);
       return '?';
     });
+    if (this.count > MAX_PARAMETERS) throw new Error(`too many SQL parameters: ${this.count}`);
     this.statement = db.prepare(positional);
     if (this.statement.reader) this.statement.raw().safeIntegers();
   }

@@ -1,9 +1,10 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, render, renderHook, screen } from '@testing-library/react';
 import { AppState, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { useAnswer } from './useAnswer.ts';
+import { useWhileMissing } from './useWhileMissing.ts';
 
 const ask = vi.fn(async () => new Date().getDate());
 
@@ -52,5 +53,14 @@ test('retries about once a minute while offline, and at once when the app return
   });
   await pass(100);
   expect(shown()).toBe('7');
+  vi.useRealTimers();
+});
+
+test('retries an empty page with growing delays', async () => {
+  vi.useFakeTimers();
+  const fetch = vi.fn(async () => {});
+  renderHook(() => useWhileMissing(true, fetch));
+  await pass(45_000);
+  expect(fetch).toHaveBeenCalledTimes(3);
   vi.useRealTimers();
 });

@@ -107,6 +107,7 @@ test('what could not be saved waits on the device, is sent once, and leads nobod
 test.each([
   ['give way to a later test of another device', { 'dt-25': 'no', verbal: 'nonVerbal' }, 0],
   ['follow those that arrived without an answer', { 'dt-31': 'no', verbal: 'verbal' }, 1],
+  ['arrive where none has arrived before', {}, 1],
 ])('answers that wait %s', async (_, atService, times) => {
   updateChild.mockRejectedValue('offline');
   saveResponses('ada', answersAt(60, { 31: false }));
@@ -123,6 +124,12 @@ test.each([
   if (!times) expect(savedResult(selected()).noCounts).toEqual({ cognitive: 1 });
   await sendAnswers();
   expect(updateChild).toHaveBeenCalledTimes(times);
+});
+
+test('sends answers that changed while the first request was pending', async () => {
+  updateChild.mockImplementationOnce(async () => saveResponses('ada', answersAt(60, { 31: true })));
+  saveResponses('ada', answersAt(60, { 31: false }));
+  await vi.waitFor(() => expect(updateChild).toHaveBeenCalledTimes(2));
 });
 
 test('a test that follows one that waits removes all earlier answers from the service', async () => {

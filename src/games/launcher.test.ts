@@ -1,9 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { selectChild } from '#app/actions.ts';
+import { selectChild, updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { fromBase64 } from '#messages/base64.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
+import { Profile } from '#messages/generated/apipb/profile.ts';
 import { StartGame } from '#messages/generated/family/game_bridge.ts';
 import { fromUtf8, toUtf8 } from '#messages/text.ts';
 import { modules } from '#sdk/native/modules.ts';
@@ -48,6 +49,7 @@ const read = (text: string) => StartGame.decode(fromBase64(text));
 const idsInQueue = () => queued.mock.calls.map(([text]) => read(text).game?.gameId);
 const gameOf = (id: string) => store.getState().games.listKv[id] as GameRecord;
 
+store.dispatch(updateProfile(Profile.create({ language: 'tr' })));
 const settings = toUtf8(JSON.stringify({ name: 'Işık', rounds: 5, scene: 'farm' }));
 store.dispatch(
   selectChild(
@@ -86,7 +88,7 @@ test('a game gets its defaults, the saved settings over them and those of this s
     disableGameJump: false,
     child: { sound: true },
   });
-  expect(message.game?.image).toBe('/a/1.0.0/icon.png');
+  expect(message.game).toMatchObject({ image: '/a/1.0.0/icon.png', language: 'en' });
   expect(idsInQueue()).toEqual(['c']);
   expect(store.getState().games.isInGame).toBe(true);
 });

@@ -12,6 +12,7 @@ import {
 import { UserTargetStatus } from '#messages/generated/kavuni/overwatch/v1/overwatch.ts';
 import { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
+import { toUtf8 } from '#messages/text.ts';
 import { toTimestamp } from '#messages/time.ts';
 import type { SqlValue } from '#sdk/native/host.ts';
 import { type Restart, withPhone } from '../../shell/testing/phone.ts';
@@ -164,19 +165,60 @@ test('after an update nothing waits for a network that has not waited before', a
   expect(await isWaitingAfter({})).toBe(false);
 });
 
-test.each([
-  ['unsent-play:can', { stars: [2], states: {} }],
-  ['unsent-play:can', { stars: [], states: { draw: '{}' } }],
-  ['unsent-settings:can/shapes', { changes: { speed: 1 }, origins: {} }],
-  ['unsent-test:can', { paths: ['child_info.verbal'], childInfo: { verbal: 'verbal' } }],
-  ['unsent-practice:can', { practices: [{ exerciseId: 'moo', completedAt: NOW }] }],
-  ['unsent-levels:can', { value: {}, madeAt: NOW }],
-  ['unsent-goal:can', { value: 960, madeAt: NOW }],
-  ['refused-emails:ada', ['reports']],
-  ['unsent-disclosure:ada', { answer: 'true', held: [''] }],
-  ['unsent-camera-consent:ada', { answer: 'false', held: ['', 'false'] }],
-])('what has waited as "%s" waits on', async (key, value) => {
+/** Sends all unsent data, and returns the last request. */
+async function sendUnsent(): Promise<unknown> {
+  const { ApiService, Speech } = await import('#sdk/rpc/clients.ts');
+  const can = SpeechUser.create({ userId: 'can' });
+  let last: unknown;
+  for (const [{ prototype }, answer] of [
+    [ApiService, { ...Profile.create(), ...Child.create(child('can', 'Can')) }],
+    [Speech, { ...can, users: [can] }],
+  ] as const)
+    for (const call of Object.getOwnPropertyNames(prototype).filter(
+      (name) => name !== 'constructor',
+    ))
+      vi.spyOn(prototype, call as never).mockImplementation((async (request: unknown) => {
+        last = request;
+        return answer;
+      }) as never);
+  await (await import('#common/waiting.ts')).sendWaiting();
+  return last;
+}
+
+test.each<[string, unknown, object]>([
+  ['unsent-play:can', { stars: [2], states: {} }, { starsEarned: 2 }],
+  ['unsent-play:can', { stars: [], states: { draw: '{}' } }, { settings: toUtf8('{}') }],
+  [
+    'unsent-settings:can/shapes',
+    { changes: { speed: 1 }, origins: {} },
+    { settings: toUtf8('{"speed":1}') },
+  ],
+  [
+    'unsent-test:can',
+    { paths: ['child_info.verbal'], childInfo: { verbal: 'verbal' } },
+    { child: { childInfo: { verbal: 'verbal' } } },
+  ],
+  [
+    'unsent-practice:can',
+    { practices: [{ exerciseId: 'moo', completedAt: NOW }] },
+    { exerciseId: 'moo' },
+  ],
+  ['unsent-levels:can', { value: { trackName: 'two' }, madeAt: NOW }, { trackName: 'two' }],
+  ['unsent-goal:can', { value: 960, madeAt: NOW }, { user: { streakTarget: 960 } }],
+  ['refused-emails:ada', ['reports'], { profile: { labels: { reports: 'false' } } }],
+  [
+    'unsent-disclosure:ada',
+    { answer: 'true', held: [''] },
+    { profile: { labels: { corvanta_aydinlatma: 'true' } } },
+  ],
+  [
+    'unsent-camera-consent:ada',
+    { answer: 'false', held: ['', 'false'] },
+    { profile: { labels: { corvanta_ml_consent: 'false' } } },
+  ],
+])('sends what an earlier version has stored as "%s"', async (key, value, request) => {
   expect(await isWaitingAfter({ kavuni_kv: [[key, JSON.stringify(value)]] })).toBe(true);
+  expect(await sendUnsent()).toMatchObject(request);
 });
 
 test('an update leaves a family its children, and all that they have reached and made', async () => {
@@ -228,6 +270,8 @@ test('a child speaks on with its own board and voice after an update', async () 
     'pink',
     'stand-in-en-GB',
   ]);
+  // Without a duration every tap would count as a long press, and say nothing
+  expect(options.holdDuration).toBe(300);
   expect(phraseHistory.map(({ id }) => id)).toEqual(['hi']);
 });
 

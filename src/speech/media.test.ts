@@ -91,5 +91,5 @@ test('a film and its picture come to the phone once, and stay there', async () =
   await downloadExercises(exercises);
   for (const url of [film, picture]) createText(cachePath(url), 'x');
   await downloadExercises(exercises);
-  expect(fetched.mock.calls.map(([url]) => url)).toEqual([film, picture]);
+  expect(fetched.mock.calls).toEqual([film, picture].map((url) => [url, cachePath(url)]));
 });

@@ -312,6 +312,10 @@ test('a word that is held offers its forms, with a subject and with "not"', asyn
   await page.getByTestId('bar-house').tap();
   await button(page, 'close').waitFor({ state: 'detached' });
   await page.getByRole('heading', { name: 'home', exact: true }).waitFor();
+
+  // A trembling finger taps the card before it holds it
+  await button(page, 'go').tap();
+  await hold(page, 'go');
 });
 
 /** A child's switch, or a screen reader: it knows the page by what its accessibility tree names. */

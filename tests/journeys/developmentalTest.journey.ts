@@ -192,6 +192,7 @@ test('a toddler needs no questions, a skipped test leads to the games too, and a
     await press(page, 'speechLevelContinue', 'therapistAnswerNo');
     await press(page, ...Array(6).fill('answerCantTell'));
     await page.getByTestId('reportContinue').waitFor();
+    expect(await page.getByText('Nothing here stood out').count()).toBe(0);
     await page.reload();
     await press(page, 'createCurriculum');
     await reachesChild(page);

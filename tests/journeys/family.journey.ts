@@ -45,10 +45,12 @@ test('a link from outside lands on its page once the gate is passed', async () =
   const page = await openFamily(`${FAMILY}/wiki`);
   await passGate(page);
   await activeTab(page, 'Blog');
-  await receiveLink(page, `${FAMILY}/goal`);
-  await page.getByRole('heading', { name: 'Set a Daily Goal' }).waitFor();
-  await pressBack(page);
-  await page.getByRole('heading', { name: 'Set a Daily Goal' }).waitFor({ state: 'detached' });
+  for (const _ of ['first', 'second']) {
+    await receiveLink(page, `${FAMILY}/goal`);
+    await page.getByRole('heading', { name: 'Set a Daily Goal' }).waitFor();
+    await pressBack(page);
+    await page.getByRole('heading', { name: 'Set a Daily Goal' }).waitFor({ state: 'detached' });
+  }
   await activeTab(page, 'Blog');
   await receiveLink(page, 'com.kavuni.app://app/family/catalog');
   await activeTab(page, 'Games');

@@ -93,6 +93,8 @@ test('a child plays ten levels without a connection; another device goes on from
   const next = await gameOf(first, LEVELS + 1);
   expect(next).toBeTruthy();
   await first.getByTestId(`level-${LEVELS + 2}`).waitFor();
+  await first.getByTestId(`level-${LEVELS + 1}`).click();
+  await first.waitForSelector('.game-runner iframe');
 
   held.system.backend.faults.clear();
   await first.reload();

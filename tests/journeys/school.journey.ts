@@ -39,6 +39,8 @@ test('a school morning: a class, a game less for one, the tablet out and back, t
 
   await openStudent(page, 'Bo');
   await page.getByTestId('tabGames').click();
+  // A category lists all of its games, not only the first
+  await page.getByLabel('View Colour Pots').waitFor();
   await page.getByLabel(`View ${GAME}`).click();
   const { faults } = started.system.backend;
   faults.set('kavuni.v2.ApiService/UpdateGameEntry', { kind: 'fail', status: 13 });

@@ -52,7 +52,7 @@ const arrival = (page: Page) =>
 test.each(['apple', 'google', 'facebook'] as const)('a parent signs in with %s', async (name) => {
   const page = await open();
   await page.getByTestId('seeOtherOptionsButton').click();
-  const button = page.getByTestId(`signinbutton-${name}`);
+  const button = page.getByRole('button', { name: new RegExp(`with ${name}`, 'i') });
   await button.click();
   await answer(page, 'Allow');
 

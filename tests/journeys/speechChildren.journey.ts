@@ -37,7 +37,7 @@ test('a child that practises on one device finds its progress on another', async
   await isHomeOf(phone, 'Mia');
   await open(phone, 'settings');
   await phone.getByTestId('add-new-child').click();
-  await phone.getByTestId('typeAName').fill('Nora');
+  await phone.getByTestId('typeAName').fill('Nor');
   await phone.getByTestId('setADailyGoal').click();
   await phone.getByText('developmental test for').waitFor();
   await phone.getByTestId('statusNegative').click();
@@ -48,8 +48,9 @@ test('a child that practises on one device finds its progress on another', async
   await phone.getByTestId('editButton').click();
   await phone
     .getByTestId(/^edit-user-/)
-    .filter({ hasText: 'Nora' })
+    .filter({ hasText: 'Nor' })
     .click();
+  await phone.getByTestId('typeAName').fill('Nora');
   await phone.getByTestId('setADailyGoal').click();
   await phone.getByTestId('EngagedButton').click();
   await phone.getByTestId('DoneButton').click();

@@ -93,7 +93,7 @@ test.for(platforms)('two hands on the boards of an %s phone', async (platform) =
   for (const card of ['all words', 'food', 'bread']) await tap(card);
   expect(said()).toBe('I want bread');
   await put(1, 'bread');
-  await wait(500);
+  await wait(300);
   await lift(1);
   await tap('my bread');
   expect(said()).toBe('I want bread my bread');

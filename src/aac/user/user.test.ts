@@ -146,6 +146,7 @@ test('what is changed while an answer is on its way does not jump back on screen
   const app = await open();
   const { store } = await import('#app/store/index.ts');
   app.changes.changeBackgroundColor('red');
+  app.changes.changeCardColor('brown');
   app.changes.changeCardColor('pink');
   const seen = new Set<string>();
   const stop = store.subscribe(() => seen.add(app.state().options.cardColor));

@@ -65,6 +65,9 @@ test('reloads an open report when the app returns, and again after unsent change
   mock.minutes = 20;
   await pass(60_000);
   expect(total()).toBe('12 minutes were played');
+  // The score chart is drawn even when all scores are 0.
+  expect(document.body.innerHTML).toContain('<svg');
+  expect(document.body.innerHTML).not.toContain('NaN');
 });
 
 test('does not discard a response that takes 18 seconds when unsent changes trigger reloads', async () => {

@@ -139,6 +139,16 @@ test.each([
   },
 );
 
+test('counts a repeated exercise that was started from its video', async () => {
+  setTutorial('completed');
+  loadList(exercises.map((done) => ({ ...done, isCompleted: true })));
+  render(page());
+  await pass(4);
+  fireEvent.click(button('Swap the pictures'));
+  speak(LOUD);
+  await passUntil(() => events('exercise:completed').length);
+});
+
 test('an exercise without a voice waits while the app is away, and no song plays into it', async () => {
   const stop = vi.spyOn(SpeechSoundController, 'stopThemeSong');
   setTutorial('completed');
