@@ -16,7 +16,7 @@ import { APP_HOST } from '#sdk/settings.ts';
 import { boardRoutes } from './routes.ts';
 import { useBoard } from './start.ts';
 
-/** What stands before the path in a link to the boards. */
+/** Matches a link to the boards up to its path. */
 export const URI_PREFIX = new RegExp(`^kavuniaac://(?:${APP_HOST.replaceAll('.', '\\.')}/)?`);
 
 const theme = {
@@ -45,7 +45,7 @@ function LazyApp() {
   );
 }
 
-/** The boards, as a page of the family app and as an app of their own. */
+/** The boards: a page of the family app, and the root of the standalone app. */
 export default function BoardRoot() {
   return (
     <ThemeContext.Provider value={theme}>

@@ -13,7 +13,7 @@ const orange = { border: '#FF9700', inner: '#FFE5BF' };
 const yellow = { border: '#F5C600', inner: '#FFF7BF' };
 const blue = { border: '#00ADFE', inner: '#BFEAFF' };
 
-/** Therapists know them as the Fitzgerald key. */
+/** Colours by word type, known to therapists as the Fitzgerald key. */
 export const fitzColors: Record<WordType, CardColors> = {
   [WordType.NONE]: plain,
   [WordType.VERB]: green,
@@ -46,16 +46,16 @@ const buttonBorders: Partial<Record<GrammarItem['type'], string>> = {
 export const popUpBorder = ({ type }: GrammarItem, wordType: GrammarList['wordType']): string =>
   buttonBorders[type] ?? popUpColors[wordType].border;
 
-/** Of a card by its kind of word; links have none. */
+/** Returns the colours of a card, or of a link, which has no word type. */
 export function colorsOf(
   { cardColor, borderColor }: Pick<AACUserOptions, 'cardColor' | 'borderColor'>,
   wordType: WordType = WordType.NONE,
 ): CardColors & { text: string } {
-  const pair = fitzColors[wordType] ?? plain;
-  const inner = cardColor === 'fitz' ? pair.inner : cardColor || 'white';
+  const typeColors = fitzColors[wordType] ?? plain;
+  const inner = cardColor === 'fitz' ? typeColors.inner : cardColor || 'white';
   return {
     inner,
-    border: borderColor === 'fitz' ? pair.border : borderColor || 'black',
+    border: borderColor === 'fitz' ? typeColors.border : borderColor || 'black',
     text: getLuminance(inner) > 0.5 ? 'black' : 'white',
   };
 }

@@ -5,7 +5,7 @@ import { BorderWidth } from '#messages/generated/kavuni/aac/v1/aac.ts';
 export const navBarHeight = 54;
 export const inputBarHeight = IS_IPAD ? 128 : 80;
 
-/** In points. */
+/** Border widths in points. */
 export const BorderWidthCoversion: Record<BorderWidth, number> = {
   [BorderWidth.HAIRLINE]: StyleSheet.hairlineWidth,
   [BorderWidth.THIN]: 2,
@@ -14,7 +14,7 @@ export const BorderWidthCoversion: Record<BorderWidth, number> = {
   [BorderWidth.VERY_THICK]: 5,
 };
 
-/** Shares of a cell's width. */
+/** Space around a card as a fraction of its cell's width. Phones use half of it. */
 export const ButtonSpacingCoversion: Record<string, number> = {
   veryCompact: 0.01,
   compact: 0.03,
@@ -26,13 +26,13 @@ export const ButtonSpacingCoversion: Record<string, number> = {
 export const spacingOf = (name: string | undefined) =>
   ButtonSpacingCoversion[name ?? ''] ?? ButtonSpacingCoversion.medium;
 
-const between = (low: number, value: number, high: number) => Math.max(low, Math.min(value, high));
+const clamp = (min: number, value: number, max: number) => Math.max(min, Math.min(value, max));
 
-export const calculateFontSize = (displayType: string, length: number): number =>
-  displayType === 'Label' ? between(8, length / 5.78, 18) : between(8, length / 7.85, 20);
+export const calculateFontSize = (displayType: string, height: number): number =>
+  displayType === 'Label' ? clamp(8, height / 5.78, 18) : clamp(8, height / 7.85, 20);
 
-/** Of the cards' font at size 1, a little on the safe side. Other letters are 0.62 wide. */
-const WIDTHS = new Map(
+/** Letter widths of the cards' font at size 1, slightly overestimated. Other letters count as 0.62. */
+const LETTER_WIDTHS = new Map(
   Object.entries({
     " '.,!iıjlIİ": 0.32,
     'Jftr-': 0.41,
@@ -42,53 +42,59 @@ const WIDTHS = new Map(
     W: 1.14,
   }).flatMap(([letters, width]) => [...letters].map((letter) => [letter, width])),
 );
-const SMALLEST = 7;
+const MIN_FONT_SIZE = 7;
 
 const widthOf = (text: string) =>
-  [...text].reduce((sum, letter) => sum + (WIDTHS.get(letter) ?? 0.62), 0);
+  [...text].reduce((sum, letter) => sum + (LETTER_WIDTHS.get(letter) ?? 0.62), 0);
 
-/** How many lines a text takes, as it is broken between its words. */
-function linesOf(words: readonly number[], width: number): number {
+/** Counts the lines of a text that wraps between words. Infinite if a word is wider than a line. */
+function countLines(wordWidths: readonly number[], width: number): number {
   let lines = 1;
-  let used = -widthOf(' ');
-  for (const word of words) {
+  let usedWidth = -widthOf(' ');
+  for (const word of wordWidths) {
     if (word > width) return Number.POSITIVE_INFINITY;
-    used += widthOf(' ') + word;
-    if (used <= width) continue;
+    usedWidth += widthOf(' ') + word;
+    if (usedWidth <= width) continue;
     lines += 1;
-    used = word;
+    usedWidth = word;
   }
   return lines;
 }
 
-/** The size, or a smaller one where the text would not fit into its lines. */
-export function fitFontSize(text: string, size: number, width: number, lines: number): number {
-  const words = text.split(/\s+/).map(widthOf);
-  let fitting = size;
-  while (fitting > SMALLEST && linesOf(words, width / fitting) > lines) fitting -= 0.5;
-  return Math.max(SMALLEST, fitting);
+/** Reduces `maxFontSize` until the text fits into `maxLines`, but not below `MIN_FONT_SIZE`. */
+export function fitFontSize(
+  text: string,
+  maxFontSize: number,
+  width: number,
+  maxLines: number,
+): number {
+  const wordWidths = text.split(/\s+/).map(widthOf);
+  let fontSize = maxFontSize;
+  while (fontSize > MIN_FONT_SIZE && countLines(wordWidths, width / fontSize) > maxLines)
+    fontSize -= 0.5;
+  return Math.max(MIN_FONT_SIZE, fontSize);
 }
 
-/** Of the labels, in font sizes. */
-export const LINE = 1.2;
+/** Line height of labels as a multiple of their font size. */
+export const LINE_HEIGHT = 1.2;
 
-/** On a low card: one line, or two where these are larger and still fit below each other. */
-export const fitLowFontSize = (text: string, size: number, width: number, height: number) =>
+/** Returns the font size for a low card's label, on one line or two, whichever allows larger letters. */
+export const fitLowFontSize = (text: string, maxFontSize: number, width: number, height: number) =>
   Math.max(
     ...[1, 2].map((lines) =>
-      fitFontSize(text, Math.min(size, height / lines / LINE), width, lines),
+      fitFontSize(text, Math.min(maxFontSize, height / lines / LINE_HEIGHT), width, lines),
     ),
   );
 
-const clear = {
+const notchMargins = {
   landscape: { marginHorizontal: 40, marginBottom: 16 },
   portrait: { marginBottom: 32 },
 };
 
-/** Keeps the grids off the rounded corners and the notch. */
-export function useClearance() {
+/** Returns margins that keep a grid clear of the notch and the screen's rounded corners. */
+export function useNotchMargins() {
   const isLandscape = useIsLandscape();
-  return IS_X ? clear[isLandscape ? 'landscape' : 'portrait'] : undefined;
+  return IS_X ? notchMargins[isLandscape ? 'landscape' : 'portrait'] : undefined;
 }
 
 export function useIsLandscape(): boolean {

@@ -12,19 +12,19 @@ import type { InputItem, ToolPage } from './types.ts';
 
 export interface MoreItem {
   title: string;
-  /** A drawing on the popup's button. */
+  /** Name of the image on the popup's button. */
   popUpButtonImage: string;
-  /** On the board's own button; without one it can't stand there. */
+  /** Icon on the shortcut button. Items without one can't be chosen for it. */
   shortcutButtonIcon?: IconName;
-  /** Each of several quick touches counts. */
+  /** Whether each of several quick presses counts, as for "Delete". */
   repeats?: boolean;
   onClick: (sentence: readonly InputItem[]) => void;
 }
 
 const { dispatch } = store;
-const SHARE: IconName = IS_IOS ? 'share-ios' : 'share-android';
+const SHARE_ICON: IconName = IS_IOS ? 'share-ios' : 'share-android';
 
-const toast = (text: string) => Toast.show(text, 'short', IS_ANDROID ? 'bottom' : 'top');
+const showToast = (text: string) => Toast.show(text, 'short', IS_ANDROID ? 'bottom' : 'top');
 const closePopup = () => dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: 'none' });
 
 function openTool(pageType: ToolPage, event: string): void {
@@ -39,14 +39,14 @@ const actions = {
     shortcutButtonIcon: 'copy',
     onClick(sentence) {
       const text = sentenceText(sentence);
-      if (!text) return toast(t('kavuni.aac.utils.morePopupItems_tsx.noTextToCopy'));
+      if (!text) return showToast(t('kavuni.aac.utils.morePopupItems_tsx.noTextToCopy'));
       Clipboard.setString(text);
-      toast(`${t('kavuni.aac.components.morePopup_tsx.copied')}: ${text}`);
+      showToast(`${t('kavuni.aac.components.morePopup_tsx.copied')}: ${text}`);
     },
   },
   share: {
     popUpButtonImage: 'share',
-    shortcutButtonIcon: SHARE,
+    shortcutButtonIcon: SHARE_ICON,
     onClick(sentence) {
       Share.share({ message: sentenceText(sentence) }).catch(() => undefined);
     },
@@ -89,7 +89,7 @@ type Key = keyof typeof actions;
 
 const titleOf = (key: Key) => t(`kavuni.aac.components.morePopup_tsx.${key}`);
 
-/** What the popup and the shortcut button can do, in the popup's order. */
+/** The actions of the "More" popup, in the order of its buttons. Most can also be put on the shortcut button. */
 export const moreItems = Object.fromEntries(
   Object.entries(actions).map(([key, action]) => [
     key,
@@ -104,7 +104,6 @@ export const moreItems = Object.fromEntries(
 
 const shortcuts = ['keyboard', 'settings', 'recentPhrases', 'share', 'clear', 'copy'] as const;
 
-/** For the choice in the settings. */
 export const getShortcutButtonOptions = () =>
   shortcuts.map((value) => ({
     title: titleOf(value),

@@ -7,18 +7,21 @@ import {
 import type { LanguageEngine } from './engines/types.ts';
 
 /**
- * Whoever has not set one of these has its default. A field of the message can't tell: it reads as
- * off, 0 or empty for everybody who was there before it.
+ * Defaults of the options in the `other` map of `AACUserOptions`. New options belong there: a new field of
+ * that message would be `false`, 0 or empty for all existing users, whatever its default.
  */
-const other = { displayType: 'ImageLabel', shortcutButton: 'keyboard', buttonSpacing: 'medium' };
-export type OtherOption = keyof typeof other;
+const otherDefaults = {
+  displayType: 'ImageLabel',
+  shortcutButton: 'keyboard',
+  buttonSpacing: 'medium',
+};
+export type OtherOption = keyof typeof otherDefaults;
 
-/** Of a user who has set none. */
 export const DefaultOptions: AACUserOptions = {
-  // The language's own board.
+  // The default board of the language
   board: '',
   backgroundColor: 'rgba(242, 242, 242, 1.0)',
-  // By the kind of word.
+  // "fitz": a colour for each word type
   borderColor: 'fitz',
   cardColor: 'fitz',
   grammar: [
@@ -41,26 +44,29 @@ export const DefaultOptions: AACUserOptions = {
   borderWidth: BorderWidth.NORMAL,
   holdDuration: 300,
   locale: 'en-US',
-  other,
+  other: otherDefaults,
 };
 
-/** What a page link does instead of opening its page. */
+/** Values of a page link's `customAction`. */
 export const NextActionName = 'next';
 export const PrevActionName = 'back';
 
-/** What a user has not set, or has set to something that this device lacks, becomes the default. */
+/** Replaces missing options, and a board or locale that the engine's language lacks, by the defaults. */
 export function normalizeOptions(
   options: Partial<AACUserOptions>,
   engine: LanguageEngine | undefined,
 ): AACUserOptions {
   const { board = '', holdDuration = 0, locale } = options;
-  // Another language's boards may have been used before
-  const isForeign = locale && engine && !engine.ttsOptions.some(({ value }) => value === locale);
+  // The locale may have been chosen while the boards were in another language
+  const isOtherLanguage =
+    locale && engine && !engine.ttsOptions.some(({ value }) => value === locale);
   return {
     ...DefaultOptions,
     ...options,
     locale:
-      (isForeign ? undefined : locale) ?? engine?.defaultOption.value ?? DefaultOptions.locale,
+      (isOtherLanguage ? undefined : locale) ??
+      engine?.defaultOption.value ??
+      DefaultOptions.locale,
     board: !engine || Object.hasOwn(engine.boards, board) ? board : engine.defaultBoard,
     cardColor: options.cardColor || DefaultOptions.cardColor,
     borderColor: options.borderColor || DefaultOptions.borderColor,
@@ -73,9 +79,12 @@ export function normalizeOptions(
 export const handleOptions = (user: AACUser, engine: LanguageEngine | undefined): AACUserOptions =>
   normalizeOptions(user.options ?? {}, engine);
 
-/** In milliseconds. */
-const USUAL_HOLD = 500;
+/** React Native's default. */
+const DEFAULT_LONG_PRESS_MS = 500;
 
-/** How long anything but a card is held to mean more than a touch, if longer than on any phone. */
-export const longerHold = ({ aac }: { aac: { options: AACUserOptions } }): number | undefined =>
-  aac.options.holdDuration > USUAL_HOLD ? aac.options.holdDuration : undefined;
+/**
+ * Returns the duration of a long press on buttons other than cards, in ms: the user's `holdDuration` if it is
+ * longer than the default, otherwise `undefined`.
+ */
+export const longPressMs = ({ aac }: { aac: { options: AACUserOptions } }): number | undefined =>
+  aac.options.holdDuration > DEFAULT_LONG_PRESS_MS ? aac.options.holdDuration : undefined;

@@ -3,64 +3,73 @@ import { toMsOptional } from '#messages/time.ts';
 
 export type PhraseGroup = 'today' | 'yesterday' | 'thisWeek' | 'earlier';
 
-const DAY = 86_400;
+const DAY_SECONDS = 86_400;
 
-/** Ages in seconds, both bounds excluded. */
-const windows: Record<Exclude<PhraseGroup, 'earlier'>, readonly [number, number]> = {
-  today: [-1000, DAY],
-  yesterday: [DAY + 1, 2 * DAY],
-  thisWeek: [-1000, 7 * DAY],
+/** Age of each group's phrases in seconds: more than the first value, less than the second. */
+const ageRanges: Record<Exclude<PhraseGroup, 'earlier'>, readonly [number, number]> = {
+  today: [-1000, DAY_SECONDS],
+  yesterday: [DAY_SECONDS + 1, 2 * DAY_SECONDS],
+  thisWeek: [-1000, 7 * DAY_SECONDS],
 };
 
-/** A wrong clock must not take all of them away. */
-const ALWAYS_KEPT = 300;
-/** A sentence that nobody clears has hundreds of words, and may be said anew after each of them. */
-const MOST_WORDS = 30_000;
-/** They must not cost what else was said in the week, which is never as long. */
-const LONG = 50;
+/** This many recent phrases are kept however old they are: with a wrong clock, all could seem old. */
+const MIN_KEPT_PHRASES = 300;
+/**
+ * Maximum number of words in all long phrases together. They could fill the storage: a sentence that is never
+ * cleared has hundreds of words, and is saved as another phrase whenever it is spoken with a new word.
+ */
+const MAX_LONG_PHRASE_WORDS = 30_000;
+/** Phrases with more words than this count as long. Shorter ones are deleted only for their age. */
+const LONG_PHRASE_WORDS = 50;
 
-const dated = (phrases: readonly UserFavoritePhrase[]) =>
-  phrases.map((phrase) => ({ phrase, at: toMsOptional(phrase.addedAt) }));
+const withTimes = (phrases: readonly UserFavoritePhrase[]) =>
+  phrases.map((phrase) => ({ phrase, time: toMsOptional(phrase.addedAt) }));
 
-/** Recent phrases that need no room any more. A child may say hundreds a day, for years. */
+/** Returns the recent phrases to delete. A child may say hundreds a day, for years. */
 export function outdatedPhrases(
   phrases: readonly UserFavoritePhrase[],
   now: number,
 ): UserFavoritePhrase[] {
-  let words = 0;
-  // After a wrong clock some lie ahead, where they must not cover what is said now
-  const nearestFirst = dated(phrases).sort(
-    (one, other) => Math.abs(now - one.at) - Math.abs(now - other.at),
+  let longPhraseWords = 0;
+  // Phrases that were saved while the clock was wrong may have a future date. They must not displace today's.
+  const nearestFirst = withTimes(phrases).sort(
+    (a, b) => Math.abs(now - a.time) - Math.abs(now - b.time),
   );
-  return nearestFirst.flatMap(({ phrase, at }, place) => {
-    const isLong = phrase.items.length > LONG;
-    if (isLong) words += phrase.items.length;
-    const isOld = (now - at) / 1000 >= windows.thisWeek[1];
-    return (isLong && words > MOST_WORDS) || (isOld && place >= ALWAYS_KEPT) ? phrase : [];
+  return nearestFirst.flatMap(({ phrase, time }, index) => {
+    const isLong = phrase.items.length > LONG_PHRASE_WORDS;
+    if (isLong) longPhraseWords += phrase.items.length;
+    const isOld = (now - time) / 1000 >= ageRanges.thisWeek[1];
+    return (isLong && longPhraseWords > MAX_LONG_PHRASE_WORDS) ||
+      (isOld && index >= MIN_KEPT_PHRASES)
+      ? phrase
+      : [];
   });
 }
 
-/** The newest first. What was said today was also said this week. */
+/** Groups phrases by age, newest first. "thisWeek" includes those of today and yesterday. */
 export function groupPhrases(
   phrases: readonly UserFavoritePhrase[],
   now: number,
   hasEarlier: boolean,
 ): { group: PhraseGroup; data: UserFavoritePhrase[] }[] {
-  const sorted = dated(phrases)
-    .sort((a, b) => b.at - a.at)
-    .map(({ phrase, at }) => ({ phrase, age: (now - at) / 1000 }));
-  const within = (group: keyof typeof windows) => {
-    const [low, high] = windows[group];
-    return sorted.filter(({ age }) => age > low && age < high);
+  const sorted = withTimes(phrases)
+    .sort((a, b) => b.time - a.time)
+    .map(({ phrase, time }) => ({ phrase, age: (now - time) / 1000 }));
+  const findEntries = (group: keyof typeof ageRanges) => {
+    const [minAge, maxAge] = ageRanges[group];
+    return sorted.filter(({ age }) => age > minAge && age < maxAge);
   };
-  const week = within('thisWeek');
+  const week = findEntries('thisWeek');
   const groups = [
-    { group: 'today', found: within('today') },
-    { group: 'yesterday', found: within('yesterday') },
-    { group: 'thisWeek', found: week },
-    { group: 'earlier', found: hasEarlier ? sorted.filter((one) => !week.includes(one)) : [] },
+    { group: 'today', entries: findEntries('today') },
+    { group: 'yesterday', entries: findEntries('yesterday') },
+    { group: 'thisWeek', entries: week },
+    {
+      group: 'earlier',
+      entries: hasEarlier ? sorted.filter((entry) => !week.includes(entry)) : [],
+    },
   ] as const;
   return groups
-    .filter(({ found }) => found.length > 0)
-    .map(({ group, found }) => ({ group, data: found.map(({ phrase }) => phrase) }));
+    .filter(({ entries }) => entries.length > 0)
+    .map(({ group, entries }) => ({ group, data: entries.map(({ phrase }) => phrase) }));
 }

@@ -7,26 +7,26 @@ import type { InputItem } from './types.ts';
 
 installTestHost();
 
-const card = (id: string, text: string, wordType = WordType.VERB, tts = '') =>
+const createCard = (id: string, text: string, wordType = WordType.VERB, tts = '') =>
   Card.create({ id, text, wordType, tts });
 const cards = Object.fromEntries(
   [
-    card('go', 'go'),
-    card('play1', 'play', WordType.MISCELLANEOUS),
-    card('play2', 'Play'),
-    card('play3', 'play', WordType.NOUN),
-    card('tv', 'TV', WordType.NOUN, 'television'),
-  ].map((one) => [one.id, one]),
+    createCard('go', 'go'),
+    createCard('play1', 'play', WordType.MISCELLANEOUS),
+    createCard('play2', 'Play'),
+    createCard('play3', 'play', WordType.NOUN),
+    createCard('tv', 'TV', WordType.NOUN, 'television'),
+  ].map((card) => [card.id, card]),
 );
 
 beforeAll(() => {
   store.dispatch({ type: 'AACSetCards', cards });
 });
 
-const texts = (items: InputItem[] | undefined) =>
+const typesAndTexts = (items: InputItem[] | undefined) =>
   items?.map(({ type, card: { text } }) => [type, text]);
 
-test('a kept phrase says again what was said', () => {
+test('restores the same sentence from a stored phrase', () => {
   const sentence: InputItem[] = [
     { type: 'card', card: { ...cards.go, text: 'goes' } },
     { type: 'grammar', card: { type: 'card', text: 'to school', image: 'a1' } },
@@ -35,14 +35,14 @@ test('a kept phrase says again what was said', () => {
   ];
   const phrase = phrases.makePhraseObject(sentence);
   expect(phrases.makePhraseObject(sentence).id).toBe(phrase.id);
-  // Else one would take the place of the other
+  // Phrases with the same id would replace each other
   const ids = sentence.map((word) => phrases.makePhraseObject([word]).id);
   expect(new Set(ids).size).toBe(sentence.length);
-  const kept = UserFavoritePhrase.decode(UserFavoritePhrase.encode(phrase));
-  expect(phrases.convertFromPhrase(kept)).toEqual(sentence);
+  const decoded = UserFavoritePhrase.decode(UserFavoritePhrase.encode(phrase));
+  expect(phrases.convertFromPhrase(decoded)).toEqual(sentence);
 });
 
-test('what a phrase names and this device lacks becomes a word, or nothing', () => {
+test('restores the spoken text of a phrase if its cards are missing or its data is damaged', () => {
   const phrase = UserFavoritePhrase.create({
     items: [
       { cardId: 'gone', extra: { tts: 'kitap' } },
@@ -50,25 +50,25 @@ test('what a phrase names and this device lacks becomes a word, or nothing', () 
       { text: 'ran', extra: { from: 'grammar', raw: '{' } },
     ],
   });
-  expect(texts(phrases.convertFromPhrase(phrase))).toEqual([
+  expect(typesAndTexts(phrases.convertFromPhrase(phrase))).toEqual([
     ['keyboard', 'kitap'],
     ['keyboard', 'ran'],
   ]);
 });
 
-test('typed words find their forms and cards', () => {
+test('finds word forms and cards for typed words', () => {
   const index = new Map([['goes', 'go']]);
   const engine = {
     createIndex: vi.fn(() => index),
     lowerCase: (text: string) => text.toLowerCase(),
   };
-  const found = phrases.textToCardArray(cards, 'Goes  play constructor tv', engine as never);
-  expect(texts(found)).toEqual([
+  const items = phrases.textToCardArray(cards, 'Goes  play constructor tv', engine as never);
+  expect(typesAndTexts(items)).toEqual([
     ['grammar', 'goes'],
     ['card', 'Play'],
     ['keyboard', 'constructor'],
     ['card', 'TV'],
   ]);
-  expect(found?.[3].card).toMatchObject({ tts: '' });
+  expect(items?.[3].card).toMatchObject({ tts: '' });
   expect(phrases.textToCardArray(cards, '', engine as never)).toBeUndefined();
 });

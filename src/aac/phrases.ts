@@ -12,8 +12,8 @@ import type { GrammarItem } from './grammar/list.ts';
 import type { AacState } from './slice.ts';
 import type { InputItem } from './types.ts';
 
-/** An item as it is kept, and what it adds to the phrase's name. */
-function keep(item: InputItem): { item: UserFavoritePhraseItem; key: string } {
+/** Converts a word of the sentence for storage. `key` is its part of the phrase's id. */
+function toPhraseItem(item: InputItem): { item: UserFavoritePhraseItem; key: string } {
   if (item.type === 'card') {
     const { id, tts, text } = item.card;
     const extra = { tts: tts || text, ...(item.alone && { alone: item.alone }) };
@@ -28,27 +28,30 @@ function keep(item: InputItem): { item: UserFavoritePhraseItem; key: string } {
   return { item: UserFavoritePhraseItem.create({ text, extra }), key: text };
 }
 
-/** Pronouns have a capital on their cards. Inside a sentence only "I" keeps it. */
-export function wordInSentence(text: string, place: number): string {
+/**
+ * Returns a word as it is written in the sentence. Cards capitalise pronouns, but after the first word only
+ * "I" keeps its capital.
+ */
+export function wordInSentence(text: string, index: number): string {
   const { engine } = store.getState().aac;
-  if (place === 0 || text === 'I' || !engine?.pronouns.includes(text)) return text;
+  if (index === 0 || text === 'I' || !engine?.pronouns.includes(text)) return text;
   return engine.lowerCase(text);
 }
 
 export const sentenceText = (items: readonly InputItem[]): string =>
-  items.map(({ card }, place) => wordInSentence(card.text, place)).join(' ');
+  items.map(({ card }, index) => wordInSentence(card.text, index)).join(' ');
 
-/** The same sentence always has the same id. */
+/** Converts a sentence to a phrase for storage. The same sentence always gets the same id. */
 export function makePhraseObject(items: readonly InputItem[]): UserFavoritePhrase {
-  const kept = items.map(keep);
+  const entries = items.map(toPhraseItem);
   return {
-    id: md5(kept.map(({ key }) => `${key}|`).join('')),
+    id: md5(entries.map(({ key }) => `${key}|`).join('')),
     addedAt: now(),
-    items: kept.map(({ item }) => item),
+    items: entries.map(({ item }) => item),
   };
 }
 
-function parse(raw: string): object | undefined {
+function parseObject(raw: string): object | undefined {
   try {
     const parsed = JSON.parse(raw);
     return typeof parsed === 'object' && parsed ? parsed : undefined;
@@ -57,13 +60,16 @@ function parse(raw: string): object | undefined {
   }
 }
 
-const typed = (text: string): InputItem => ({ type: 'keyboard', card: { text } });
+const toTypedItem = (text: string): InputItem => ({ type: 'keyboard', card: { text } });
 
-/** The card as it was said: a verb keeps the form that it had in the sentence. */
+/**
+ * Returns the card with the word form that the phrase contains, such as "goes" for "go". If the card has a
+ * `tts`, the phrase contains only that pronunciation, and the card keeps its text.
+ */
 export const cardOfItem = (card: Card, { extra }: UserFavoritePhraseItem): Card =>
   card.tts || !extra.tts ? card : { ...card, text: extra.tts };
 
-/** Cards that this language lacks become the word that was said. */
+/** Converts a stored phrase to a sentence. Cards that no longer exist are replaced by their spoken text. */
 export function convertFromPhrase({ items }: UserFavoritePhrase): InputItem[] {
   const { cards } = store.getState().aac;
   return items.flatMap((item): InputItem[] => {
@@ -72,10 +78,10 @@ export function convertFromPhrase({ items }: UserFavoritePhrase): InputItem[] {
       if (Object.hasOwn(cards, cardId)) {
         return [{ type: 'card', card: cardOfItem(cards[cardId], item), alone: extra.alone }];
       }
-      return extra.tts ? [typed(extra.tts)] : [];
+      return extra.tts ? [toTypedItem(extra.tts)] : [];
     }
-    const form = extra.from === 'grammar' && extra.raw ? parse(extra.raw) : undefined;
-    return [form ? { type: 'grammar', card: { ...form, text } } : typed(text)];
+    const form = extra.from === 'grammar' && extra.raw ? parseObject(extra.raw) : undefined;
+    return [form ? { type: 'grammar', card: { ...form, text } } : toTypedItem(text)];
   });
 }
 
@@ -84,63 +90,63 @@ type Cards = Readonly<Record<string, Card>>;
 const priorityOf = ({ wordType }: Card) =>
   wordType === WordType.NONE ? 0 : wordType === WordType.MISCELLANEOUS ? 1 : 2;
 
-const cardsByText = new WeakMap<object, Map<string, Card>>();
+const indexCache = new WeakMap<object, Map<string, Card>>();
 
-/** The cards by their texts in small letters; read once, since a map of cards is never changed. */
-function namedCards(cards: Cards, lowerCase: LanguageEngine['lowerCase']) {
-  const known = cardsByText.get(cards);
-  if (known) return known;
-  const named = new Map<string, Card>();
+/** Returns the cards by lower-case text. The result can be cached, because `cards` objects are never modified. */
+function indexByText(cards: Cards, lowerCase: LanguageEngine['lowerCase']) {
+  const cachedIndex = indexCache.get(cards);
+  if (cachedIndex) return cachedIndex;
+  const index = new Map<string, Card>();
   for (const card of Object.values(cards)) {
     const text = lowerCase(card.text);
-    const other = named.get(text);
-    if (!other || priorityOf(card) > priorityOf(other)) named.set(text, card);
+    const previous = index.get(text);
+    if (!previous || priorityOf(card) > priorityOf(previous)) index.set(text, card);
   }
-  cardsByText.set(cards, named);
-  return named;
+  indexCache.set(cards, index);
+  return index;
 }
 
-/** A typed word as the form or the card that it names, else as it was typed. */
+/** Finds the word form or card for a typed word. If there is neither, returns the word as typed. */
 export function textToCard(
   cards: Cards,
   word: string,
-  index?: ReadonlyMap<string, string>,
+  cardIdsByForm?: ReadonlyMap<string, string>,
   lowerCase: LanguageEngine['lowerCase'] = (text) => text.toLowerCase(),
 ): InputItem | undefined {
   if (!word) return undefined;
   const key = lowerCase(word);
-  const formOf = index?.get(key);
-  if (formOf !== undefined) {
-    const image = cards[formOf]?.image?.svg ?? '';
+  const cardId = cardIdsByForm?.get(key);
+  if (cardId !== undefined) {
+    const image = cards[cardId]?.image?.svg ?? '';
     return { type: 'grammar', card: { text: key, image, type: 'card' } };
   }
-  const found = namedCards(cards, lowerCase).get(key);
-  return found ? { type: 'card', card: { ...found, tts: '' } } : typed(word);
+  const card = indexByText(cards, lowerCase).get(key);
+  return card ? { type: 'card', card: { ...card, tts: '' } } : toTypedItem(word);
 }
 
-/** Marks that nobody sees. Those that join emoji stay. */
-const UNSEEN = /[\u00AD\u200B\u200E\u200F\u202A-\u202E\u2060-\u206F\uFEFF]/g;
+/** Invisible characters, except those that join emoji. */
+const INVISIBLE = /[\u00AD\u200B\u200E\u200F\u202A-\u202E\u2060-\u206F\uFEFF]/g;
 
-const OF_NUMBERS = [
+const NUMBER_MARKS = [
   /(?<=\d)[\p{P}\p{S}]+(?=\d)/u, // 10:30, 3.50, 1/2
   /(?<=\d )[-+*/=<>](?= \d)/u, // 5 + 3 = 8
   /(?<![\p{L}\d])[-+#%$]+\.?(?=\d)|(?<![\p{L}\d.])\.(?=\d)/u, // -5, %50, .5
   /[%$](?= ?\d)|(?<=\d ?)[%‰$]|(?<=\d)\+/u, // US$5, 50 %, 5+
 ];
-const OTHERS = [
-  /(?<![\p{L}\d\p{Sc}%])'|'(?![\p{L}\d])/u, // Not within a word: don't, 5'te, 100$'lık
+const OTHER_MARKS = [
+  /(?<![\p{L}\d\p{Sc}%])'|'(?![\p{L}\d])/u, // Apostrophes, except within words: don't, 5'te, 100$'lık
   /[!-&(-/:-@[-`{-~¡¿«»\u2010-\u205F\u2E00-\u2E7F]\uFE0F?\u20E3?/u,
 ];
 const anyOf = (marks: readonly RegExp[]) => marks.map(({ source }) => source).join('|');
-const MARKS = new RegExp(`(${anyOf(OF_NUMBERS)})|${anyOf(OTHERS)}`, 'gu');
+const MARKS = new RegExp(`(${anyOf(NUMBER_MARKS)})|${anyOf(OTHER_MARKS)}`, 'gu');
 
-/** A typed text without its marks, but for those that belong to a number. Words stay apart: "ok,let's go". */
-export const wordsOf = (typed: string): string =>
-  typed
-    .replace(UNSEEN, '')
+/** Replaces punctuation by spaces, except in numbers (3.50) and for apostrophes within words (don't). */
+export const removePunctuation = (text: string): string =>
+  text
+    .replace(INVISIBLE, '')
     .replace(/[‘’ʼ′´`]/g, "'")
     .replace(/\s/g, ' ')
-    .replace(MARKS, (_, ofNumber?: string) => ofNumber ?? ' ');
+    .replace(MARKS, (_, numberMark?: string) => numberMark ?? ' ');
 
 export function textToCardArray(
   cards: Cards,
@@ -148,12 +154,15 @@ export function textToCardArray(
   engine: LanguageEngine,
 ): InputItem[] | undefined {
   if (!text) return undefined;
-  const index = engine.createIndex(cards);
+  const cardIdsByForm = engine.createIndex(cards);
   const lowerCase = (word: string) => engine.lowerCase(word);
-  return text.split(' ').flatMap((word) => textToCard(cards, word, index, lowerCase) ?? []);
+  return text.split(' ').flatMap((word) => textToCard(cards, word, cardIdsByForm, lowerCase) ?? []);
 }
 
-/** What a form chosen in a card's popup puts into the sentence; a verb's may bring its subject. */
+/**
+ * Returns what is added to the sentence when a word form is chosen in the grammar popup: the form, and
+ * before some verbs their subject.
+ */
 export function formItems(
   {
     engine,
@@ -169,8 +178,8 @@ export function formItems(
   const form: InputItem = { type: 'grammar', card: { ...item, text } };
   if (wordType !== WordType.VERB || item.text === subject) return [form];
   const lowerCase = (text: string) => engine.lowerCase(text);
-  // The forms of a pronoun are in small letters: "she".
-  const isSaid = inputHistory.some(({ card }) => lowerCase(card.text) === lowerCase(subject));
-  if (isSaid || !engine.needsSubject(inputHistory, word, text)) return [form];
+  // Compared in lower case, because pronouns are capitalised on their cards but not in grammar popups
+  const isInSentence = inputHistory.some(({ card }) => lowerCase(card.text) === lowerCase(subject));
+  if (isInSentence || !engine.needsSubject(inputHistory, word, text)) return [form];
   return [textToCard(cards, subject, undefined, lowerCase) ?? [], form].flat();
 }

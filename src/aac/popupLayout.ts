@@ -1,55 +1,62 @@
 import { type Size, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { GrammarItem } from './grammar/list.ts';
 
-export function inRows<T>(items: readonly T[], length: number): T[][] {
+export function toRows<T>(items: readonly T[], rowLength: number): T[][] {
   const rows: T[][] = [];
-  for (let i = 0; i < items.length; i += length) rows.push(items.slice(i, i + length));
+  for (let i = 0; i < items.length; i += rowLength) rows.push(items.slice(i, i + rowLength));
   return rows;
 }
 
-export const isClassic = ({ width, height }: Size) => width === 4 && height === 3;
+export const is4x3Board = ({ width, height }: Size) => width === 4 && height === 3;
 
-const empty: GrammarItem = { type: 'empty' };
+const emptyCell: GrammarItem = { type: 'empty' };
 
-/** A word's forms in rows, so that its buttons lie where a child has learnt to look for them. */
-export function arrange(
+/**
+ * Arranges the grammar popup's buttons in rows. Don't change their positions: children have learnt where
+ * to look for each button.
+ */
+export function arrangeForms(
   items: readonly GrammarItem[],
   wordType: WordType,
-  board: Size,
+  boardSize: Size,
 ): GrammarItem[][] {
-  const isButton = ({ type }: GrammarItem) => type === 'closeButton';
-  const close = items.find(isButton);
+  const isCloseButton = ({ type }: GrammarItem) => type === 'closeButton';
+  const closeButton = items.find(isCloseButton);
   if (wordType === WordType.ADJECTIVE && items.length > 3) {
-    return inRows([...items.slice(0, 3), empty, empty, empty, ...items.slice(3)], 3);
+    return toRows([...items.slice(0, 3), emptyCell, emptyCell, emptyCell, ...items.slice(3)], 3);
   }
-  if (!isClassic(board) || !close) return inRows(items, 3);
+  if (!is4x3Board(boardSize) || !closeButton) return toRows(items, 3);
   if (wordType === WordType.NOUN || wordType === WordType.PEOPLE) {
-    const negative = items.find(({ type }) => type === 'negativeButton');
-    const forms = items.filter((item) => item !== close && item !== negative);
-    if (negative) forms.splice(3, 0, negative);
-    forms.splice(8, 0, close);
-    return inRows(forms, 4);
+    const negativeButton = items.find(({ type }) => type === 'negativeButton');
+    const forms = items.filter((item) => item !== closeButton && item !== negativeButton);
+    if (negativeButton) forms.splice(3, 0, negativeButton);
+    forms.splice(8, 0, closeButton);
+    return toRows(forms, 4);
   }
   if (wordType === WordType.VERB) {
-    const rows = inRows(
-      items.filter((item) => item !== close),
+    const rows = toRows(
+      items.filter((item) => item !== closeButton),
       3,
     );
-    rows.at(-1)?.unshift(close);
+    rows.at(-1)?.unshift(closeButton);
     return rows;
   }
-  return inRows(items, 3);
+  return toRows(items, 3);
 }
 
-export const widest = (rows: readonly unknown[][]) => Math.max(0, ...rows.map((row) => row.length));
+export const countColumns = (rows: readonly unknown[][]) =>
+  Math.max(0, ...rows.map((row) => row.length));
 
-/** The popup's first cell on the board: the pressed card lies in its middle where there is room. */
-export function placeOf(index: number, board: Size, rows: readonly unknown[][]) {
-  const column = index % board.width;
-  const row = Math.floor(index / board.width);
-  const last = (length: number, of: number) => Math.max(0, of - length);
+/**
+ * Returns the cell of the popup's top left corner. It is one row above and one column left of the pressed
+ * card, unless the popup would not fit on the board there.
+ */
+export function popupPosition(index: number, boardSize: Size, rows: readonly unknown[][]) {
+  const column = index % boardSize.width;
+  const row = Math.floor(index / boardSize.width);
+  const lastStart = (length: number, boardLength: number) => Math.max(0, boardLength - length);
   return {
-    column: Math.min(Math.max(column - 1, 0), last(widest(rows), board.width)),
-    row: Math.min(Math.max(row - 1, 0), last(rows.length, board.height)),
+    column: Math.min(Math.max(column - 1, 0), lastStart(countColumns(rows), boardSize.width)),
+    row: Math.min(Math.max(row - 1, 0), lastStart(rows.length, boardSize.height)),
   };
 }

@@ -7,7 +7,7 @@ const main = createStackNavigator({
   RecentPhrases: { path: 'RecentPhrases', screen: PhrasesLink, gestureEnabled: false },
 });
 
-/** Whatever stands beside `Main` rises over it. */
+/** Routes beside `Main` open as modals over it. */
 export const boardRoutes = createStackNavigator(
   { Main: { path: '', screen: main }, Settings: { path: 'Settings', screen: SettingsStack } },
   { mode: 'modal' },

@@ -14,16 +14,16 @@ import { DefaultOptions } from './options.ts';
 
 installTestHost();
 
-test('of a sentence that nobody clears, the last words stay', () => {
-  for (let at = 0; at < 2500; at++)
-    store.dispatch({ type: 'AACInputPush', card: { type: 'keyboard', card: { text: `${at}` } } });
+test('keeps the last words of a sentence that gets too long', () => {
+  for (let i = 0; i < 2500; i++)
+    store.dispatch({ type: 'AACInputPush', card: { type: 'keyboard', card: { text: `${i}` } } });
   const { inputHistory } = store.getState().aac;
-  const places = inputHistory.map(({ card }) => Number(card.text));
-  expect(places.length).toBeLessThanOrEqual(1000);
-  expect(places.slice(-500)).toEqual(Array.from({ length: 500 }, (_, at) => 2000 + at));
+  const numbers = inputHistory.map(({ card }) => Number(card.text));
+  expect(numbers.length).toBeLessThanOrEqual(1000);
+  expect(numbers.slice(-500)).toEqual(Array.from({ length: 500 }, (_, i) => 2000 + i));
 });
 
-test('a board chosen on another device waits until the child goes home', () => {
+test('opens a board chosen on another device only when the child returns to the home page', () => {
   const ids = ['small', 'large'];
   const boards = Object.fromEntries(ids.map((id) => [id, Board.create({ id, firstPage: id })]));
   const engine = { boards, defaultBoard: 'small', getPage: (id: string) => Page.create({ id }) };
@@ -37,47 +37,51 @@ test('a board chosen on another device waits until the child goes home', () => {
   expect(store.getState().aac.pageData?.id).toBe('large');
 });
 
-test('of what a child has said for months, the device keeps what is shown, and some under a wrong clock', () => {
+test('deletes recent phrases older than a week, but keeps at least 300', () => {
   const user = AACUser.create({ id: 'mia' });
-  const kept = () => [
+  const countPhrases = () => [
     store.getState().aac.phraseHistory.length,
     scanBlobs('AACRecent:mia:').length,
   ];
-  const start = () => {
+  const startBoard = () => {
     store.dispatch({
       type: 'AACBootstrapSettings',
       options: DefaultOptions,
       user,
       displayType: 'Image',
     });
-    return kept();
+    return countPhrases();
   };
-  const say = (count: number, daysAgo: number) => {
+  const addPhrases = (count: number, daysAgo: number) => {
     for (let i = 0; i < count; i++) {
       const addedAt = toTimestamp(Date.now() - daysAgo * 86_400_000);
       const phrase = UserFavoritePhrase.create({ id: `${daysAgo}-${i}`, addedAt });
       store.dispatch({ type: 'AACPhrasePush', phrase });
     }
   };
-  start();
-  say(1200, 30);
-  expect(kept(), 'also while the board stays open').toEqual([300, 300]);
-  expect(start()).toEqual([300, 300]);
-  say(400, 6);
-  expect(start()).toEqual([400, 400]);
+  startBoard();
+  addPhrases(1200, 30);
+  expect(countPhrases(), 'without a restart').toEqual([300, 300]);
+  expect(startBoard()).toEqual([300, 300]);
+  addPhrases(400, 6);
+  expect(startBoard()).toEqual([400, 400]);
 });
 
-test('a long sentence that is said after each of its words neither fills the device nor costs short ones', () => {
+test('deletes long phrases when they take too much storage, but no short ones', () => {
   const user = AACUser.create({ id: 'noor' });
   const options = DefaultOptions;
   store.dispatch({ type: 'AACBootstrapSettings', options, user, displayType: 'Image' });
   const items = Array.from({ length: 500 }, () => UserFavoritePhraseItem.create({ text: 'more' }));
-  const short = { id: 'juice', addedAt: toTimestamp(Date.now() - 86_400_000), items: [items[0]] };
-  store.dispatch({ type: 'AACPhrasePush', phrase: UserFavoritePhrase.create(short) });
-  for (let at = 0; at < 200; at++) {
-    // The clock was a year ahead at first
-    const addedAt = toTimestamp(Date.now() - 1000 + at + (at < 100 ? 365 * 86_400_000 : 0));
-    const phrase = UserFavoritePhrase.create({ id: `${at}`, addedAt, items });
+  const shortPhrase = {
+    id: 'juice',
+    addedAt: toTimestamp(Date.now() - 86_400_000),
+    items: [items[0]],
+  };
+  store.dispatch({ type: 'AACPhrasePush', phrase: UserFavoritePhrase.create(shortPhrase) });
+  for (let i = 0; i < 200; i++) {
+    // The phone's clock was a year ahead for the first 100 phrases
+    const addedAt = toTimestamp(Date.now() - 1000 + i + (i < 100 ? 365 * 86_400_000 : 0));
+    const phrase = UserFavoritePhrase.create({ id: `${i}`, addedAt, items });
     store.dispatch({ type: 'AACPhrasePush', phrase });
   }
   const { phraseHistory } = store.getState().aac;

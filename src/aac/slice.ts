@@ -24,11 +24,11 @@ export interface AacState {
   board?: Board;
   cards: Record<string, Card>;
   pageData?: Page;
-  /** Of the page on screen, or of the word whose forms are shown. */
+  /** Title of the current page, or of the word whose grammar popup is open. */
   titleCard: TitleCard;
   gridHistory: HistoryEntry[];
   inputHistory: InputItem[];
-  /** The recent phrases. */
+  /** Recent phrases, stored on the phone. */
   phraseHistory: UserFavoritePhrase[];
   favorites: UserFavoritePhrase[];
   displayType: string;
@@ -51,27 +51,27 @@ const initialState: AacState = {
   dashboardPopUp: 'none',
 };
 
-const recentKey = (userId = '', rest = '') => `AACRecent:${userId}:${rest}`;
+const recentKey = (userId = '', suffix = '') => `AACRecent:${userId}:${suffix}`;
 
-function withoutOutdated(userId: string, phrases: UserFavoritePhrase[]): UserFavoritePhrase[] {
+function deleteOutdated(userId: string, phrases: UserFavoritePhrase[]): UserFavoritePhrase[] {
   const outdated = new Set(outdatedPhrases(phrases, Date.now()));
   if (!outdated.size) return phrases;
   removeBlobs([...outdated].map(({ id }) => recentKey(userId, `0:${id}`)));
   return phrases.filter((phrase) => !outdated.has(phrase));
 }
 
-function recentPhrases(userId: string): UserFavoritePhrase[] {
-  const from = recentKey(userId, '0:');
-  const phrases = scanBlobsDecoded(UserFavoritePhrase, from, recentKey(userId, '1:')).flatMap(
+function loadRecentPhrases(userId: string): UserFavoritePhrase[] {
+  const firstKey = recentKey(userId, '0:');
+  const phrases = scanBlobsDecoded(UserFavoritePhrase, firstKey, recentKey(userId, '1:')).flatMap(
     ({ value }) => (value?.id ? [value] : []),
   );
-  return withoutOutdated(userId, phrases);
+  return deleteOutdated(userId, phrases);
 }
 
 const boardOf = (engine: LanguageEngine | undefined, options: AACUserOptions) =>
   engine?.boards[options.board || engine.defaultBoard];
 
-function firstPage(engine: LanguageEngine | undefined, options: AACUserOptions) {
+function firstPageState(engine: LanguageEngine | undefined, options: AACUserOptions) {
   const board = boardOf(engine, options);
   const pageData = board && engine?.getPage(board.firstPage);
   return {
@@ -82,7 +82,7 @@ function firstPage(engine: LanguageEngine | undefined, options: AACUserOptions) 
   };
 }
 
-const entryOf = ({ pageData, titleCard }: AacState): HistoryEntry => ({
+const currentEntry = ({ pageData, titleCard }: AacState): HistoryEntry => ({
   id: pageData?.id,
   image: titleCard.image,
 });
@@ -90,20 +90,22 @@ const entryOf = ({ pageData, titleCard }: AacState): HistoryEntry => ({
 const displayTypeOf = (options: AACUserOptions, state: AacState) =>
   options.other.displayType || state.displayType;
 
-/** Each touch goes through all of the sentence, and a press says all of it. */
-const LONGEST_SENTENCE = 1000;
+/** Limits the sentence, because each press on a card processes all of it. */
+const MAX_SENTENCE_WORDS = 1000;
 
 /**
- * A child may never clear it. Its start goes in one piece: as often as some of it goes, the bar draws
- * all that it shows anew.
+ * Adds words to the sentence. If it gets too long, keeps only its last `MAX_SENTENCE_WORDS / 2`. Dropping words
+ * one by one would make the input bar render all its words again with each new one.
  */
-function longer(sentence: InputItem[], added: InputItem[]): InputItem[] {
-  const whole = [...sentence, ...added];
-  return whole.length > LONGEST_SENTENCE ? whole.slice(-LONGEST_SENTENCE / 2) : whole;
+function appendWords(sentence: InputItem[], words: InputItem[]): InputItem[] {
+  const newSentence = [...sentence, ...words];
+  return newSentence.length > MAX_SENTENCE_WORDS
+    ? newSentence.slice(-MAX_SENTENCE_WORDS / 2)
+    : newSentence;
 }
 
-const without = <T extends { id: string }>(list: T[], id: string) =>
-  list.filter((one) => one.id !== id);
+const removeById = <T extends { id: string }>(list: T[], id: string) =>
+  list.filter((item) => item.id !== id);
 
 export const aac = reducerOf<AacState, AacAction>(initialState, {
   AACSetEngine: assign,
@@ -112,7 +114,7 @@ export const aac = reducerOf<AacState, AacAction>(initialState, {
   AACSetTitleCard: assign,
   AACUpdateDashboardPopUp: assign,
   AACSetPage(state, { pageData, titleImage }) {
-    // A link may lead to a page that this language lacks.
+    // The link's page may be missing in this language
     if (!pageData) return state;
     const text = pageData.uniqueName;
     if (!state.pageData) return { ...state, pageData, titleCard: { text, image: titleImage } };
@@ -121,7 +123,7 @@ export const aac = reducerOf<AacState, AacAction>(initialState, {
       ...state,
       pageData,
       titleCard: { text, image: isSameGroup ? state.titleCard.image : titleImage },
-      gridHistory: [...state.gridHistory, entryOf(state)],
+      gridHistory: [...state.gridHistory, currentEntry(state)],
     };
   },
   AACHistoryGoBack(state) {
@@ -136,25 +138,25 @@ export const aac = reducerOf<AacState, AacAction>(initialState, {
     };
   },
   AACPushHistory(state, { pageType }) {
-    // Two touches open it once
+    // The tool is already open, for example after a double press on its button
     if (state.gridHistory.at(-1)?.type === pageType) return state;
     return {
       ...state,
-      gridHistory: [...state.gridHistory, { ...entryOf(state), type: pageType }],
+      gridHistory: [...state.gridHistory, { ...currentEntry(state), type: pageType }],
     };
   },
-  AACGoToHomePage: (state) => ({ ...state, ...firstPage(state.engine, state.options) }),
+  AACGoToHomePage: (state) => ({ ...state, ...firstPageState(state.engine, state.options) }),
 
   AACBootstrapSettings(state, { options, user, displayType }) {
     tts.setDefaultLanguage(options.locale || 'en-US');
     return {
       ...state,
-      ...firstPage(state.engine, options),
+      ...firstPageState(state.engine, options),
       board: boardOf(state.engine, options),
       user,
       options,
       displayType,
-      phraseHistory: recentPhrases(user.id),
+      phraseHistory: loadRecentPhrases(user.id),
       favorites: user.favoritePhrases,
     };
   },
@@ -162,13 +164,13 @@ export const aac = reducerOf<AacState, AacAction>(initialState, {
     ...state,
     user,
     options,
-    // The page on screen stays until the child goes home
+    // Keep the current page: a new board opens only when the child returns to the home page
     board: boardOf(state.engine, options),
     favorites: user.favoritePhrases,
     displayType: displayTypeOf(options, state),
   }),
   AACSetLocalOptions(state, { options }) {
-    // It may bring a voice of its own, which another border must not.
+    // Only if the locale has changed, since on some phones setting the language resets the voice
     if (options.locale !== state.options.locale) tts.setDefaultLanguage(options.locale);
     return {
       ...state,
@@ -187,19 +189,19 @@ export const aac = reducerOf<AacState, AacAction>(initialState, {
   }),
   AACRemoveLocalFavoritePhrase: (state, { id }) => ({
     ...state,
-    favorites: without(state.favorites, id),
+    favorites: removeById(state.favorites, id),
   }),
 
   AACChangeGrammarPage: (state, { newPage }) => ({ ...state, grammarPage: newPage }),
   AACInputPush: (state, { card, previous }) => ({
     ...state,
     inputHistory: previous
-      ? longer(state.inputHistory.slice(0, -1), [previous, card])
-      : longer(state.inputHistory, [card]),
+      ? appendWords(state.inputHistory.slice(0, -1), [previous, card])
+      : appendWords(state.inputHistory, [card]),
   }),
   AACInputPushPhrase: (state, { phrase }) => ({
     ...state,
-    inputHistory: longer(state.inputHistory, phrase),
+    inputHistory: appendWords(state.inputHistory, phrase),
   }),
   AACInputUndo(state) {
     const inputHistory = state.inputHistory.slice(0, -1);
@@ -213,15 +215,15 @@ export const aac = reducerOf<AacState, AacAction>(initialState, {
   AACPhrasePush(state, { phrase }) {
     setBlob(recentKey(state.user.id, `0:${phrase.id}`), phrase, UserFavoritePhrase);
     const { phraseHistory } = state;
-    const isKnown = phraseHistory.some(({ id }) => id === phrase.id);
-    const phrases = isKnown
-      ? phraseHistory.map((known) => (known.id === phrase.id ? phrase : known))
+    const isListed = phraseHistory.some(({ id }) => id === phrase.id);
+    const phrases = isListed
+      ? phraseHistory.map((other) => (other.id === phrase.id ? phrase : other))
       : [...phraseHistory, phrase];
-    // The board may stay open for weeks
-    return { ...state, phraseHistory: withoutOutdated(state.user.id ?? '', phrases) };
+    // Outdated phrases are deleted here too, not only at the start, since the board may stay open for weeks
+    return { ...state, phraseHistory: deleteOutdated(state.user.id ?? '', phrases) };
   },
   AACPhraseDelete(state, { id }) {
     removeBlob(recentKey(state.user.id, `0:${id}`));
-    return { ...state, phraseHistory: without(state.phraseHistory, id) };
+    return { ...state, phraseHistory: removeById(state.phraseHistory, id) };
   },
 });

@@ -5,47 +5,47 @@ import { tts } from '#sdk/native/tts.ts';
 import { speak, speakTitle } from './speak.ts';
 
 test.each([
-  ['no word', ''],
+  ['an empty text', ''],
   ['a word', 'want'],
   ['a long sentence', 'I want more juice '.repeat(500).trim()],
-  ['a text without blanks', 'a'.repeat(9000)],
-])('Android says all of %s, though it takes less than 4,000 letters at once', (_, text) => {
-  const said = vi.spyOn(tts, 'speak').mockReset();
+  ['a long text without spaces', 'a'.repeat(9000)],
+])('speaks all of %s in parts of less than 4,000 characters', (_, text) => {
+  const spoken = vi.spyOn(tts, 'speak').mockReset();
   speak(text);
-  const parts = said.mock.calls.map(([part]) => part);
+  const parts = spoken.mock.calls.map(([part]) => part);
   expect(parts.join('')).toBe(text);
   expect(parts.filter((part) => part.length >= 4000)).toEqual([]);
   expect(parts.length).toBe(Math.ceil(text.length / 3999) || 1);
-  // No word is cut in two
+  // Splits only between words
   if (text.includes(' ')) expect(parts.join('|')).not.toMatch(/\S\|\S/);
 });
 
-test('a word is not held up for minutes by a sentence that nobody has cleared', () => {
-  const said: string[] = [];
+test('clears a long speech queue to speak a new word, but not to speak a page title', () => {
+  const calls: string[] = [];
   vi.spyOn(NativeModules.KavuniTTS, 'speak').mockImplementation((text) =>
-    said.push(String(text).slice(0, 6)),
+    calls.push(String(text).slice(0, 6)),
   );
-  vi.spyOn(NativeModules.KavuniTTS, 'stop').mockImplementation(() => said.push('-'));
+  vi.spyOn(NativeModules.KavuniTTS, 'stop').mockImplementation(() => calls.push('-'));
   const clock = vi.spyOn(performance, 'now').mockReturnValue(1e9);
   for (const text of ['I', 'want', 'I want juice', 'please']) speak(text);
-  expect(said).toEqual(['I', 'want', 'I want', 'please']);
-  said.length = 0;
-  const long = 'always more '.repeat(100);
-  for (const text of [long, '', long, 'help', 'me']) speak(text);
-  expect(said).toEqual(['always', '', '-', 'always', '-', 'help', 'me']);
-  said.length = 0;
-  speak(long);
-  // Minutes later nobody would know what it names
+  expect(calls).toEqual(['I', 'want', 'I want', 'please']);
+  calls.length = 0;
+  const longText = 'always more '.repeat(100);
+  for (const text of [longText, '', longText, 'help', 'me']) speak(text);
+  expect(calls).toEqual(['always', '', '-', 'always', '-', 'help', 'me']);
+  calls.length = 0;
+  speak(longText);
+  // Skips the title, since its page may be closed before its turn comes
   speakTitle('food');
-  expect(said).toEqual(['always']);
+  expect(calls).toEqual(['always']);
   clock.mockReturnValue(1e9 + 75_000);
   speakTitle('drinks');
   speak('juice');
-  expect(said).toEqual(['always', 'drinks', 'juice']);
-  said.length = 0;
-  speak(long);
-  // Somebody else has stopped it
+  expect(calls).toEqual(['always', 'drinks', 'juice']);
+  calls.length = 0;
+  speak(longText);
+  // Another part of the app clears the queue
   hush();
   speakTitle('food');
-  expect(said).toEqual(['always', '-', 'food']);
+  expect(calls).toEqual(['always', '-', 'food']);
 });

@@ -3,14 +3,14 @@ import { store } from '#app/store/index.ts';
 import { getQueueMs, hush, say } from '#common/voice.ts';
 import type { SpeechOptions } from '#sdk/native/tts.ts';
 
-/** Android's speech engines say nothing at all of 4,000 letters or more. */
-const PARTS = /.{1,3999}(?!\S)|.{1,3999}/gs;
+/** Splits a text, between words if possible. Android's speech engines ignore texts of 4,000 characters or more. */
+const SPEAKABLE_PARTS = /.{1,3999}(?!\S)|.{1,3999}/gs;
 
-/** So long a word may wait for what is still being said. */
-const PATIENCE = 20_000;
-const hasLongQueue = () => getQueueMs() > PATIENCE;
+/** If the queued speech takes longer than this, the next word or sentence replaces it. */
+const MAX_QUEUE_MS = 20_000;
+const hasLongQueue = () => getQueueMs() > MAX_QUEUE_MS;
 
-/** A word or a sentence. Corvanta has a speech service of its own. */
+/** Speaks a word or a sentence. The Corvanta edition uses its own speech service. */
 export function speak(text: string, wordOrientation?: boolean): void {
   const options: SpeechOptions = {};
   if (Edition.select({ corvanta: true })) {
@@ -18,14 +18,14 @@ export function speak(text: string, wordOrientation?: boolean): void {
     if (url) options.url = url;
     options.wordOrientation = wordOrientation;
   }
-  // A sentence that nobody clears takes minutes, and a child may ask for it again and again
+  // A sentence that is never cleared takes minutes to speak, and a child may press it again and again
   if (text && hasLongQueue()) hush();
-  for (const part of text.match(PARTS) ?? ['']) say(part, options);
+  for (const part of text.match(SPEAKABLE_PARTS) ?? ['']) say(part, options);
 }
 
 /**
- * The name of the page that opens. It may not cut off what the child says, and minutes later it would
- * name a page that is long closed.
+ * Speaks the title of a page that opens. If much speech is queued, the title is skipped: it must not replace
+ * the child's words, and minutes later the page may be closed.
  */
 export function speakTitle(title: string): void {
   if (!hasLongQueue()) speak(title);

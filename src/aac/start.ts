@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { AppState as Phone } from 'react-native';
+import { AppState as NativeAppState } from 'react-native';
 import { App, Edition } from '#app/constants/identity.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import { type AppState, store } from '#app/store/index.ts';
@@ -15,26 +15,29 @@ import { getUser, getVoice, syncWithRemoteUserData } from './user/user.ts';
 import { chooseVoice } from './voices.ts';
 
 const logger = createLogger('aac.start');
-const FRAME = 16;
-const SYNC_AFTER = 2000;
-const HOUR = 3_600_000;
-/** A speech engine that never answers must not keep a child from the pictures. */
-const VOICE_PATIENCE = 3000;
-const LATE = Symbol('late');
-const GOOGLE_SPEECH = 'com.google.android.tts';
+const FRAME_MS = 16;
+const SYNC_DELAY_MS = 2000;
+const HOUR_MS = 3_600_000;
+/** After this time the board opens without waiting for the speech engine: some never respond. */
+const VOICE_TIMEOUT_MS = 3000;
+const TIMED_OUT = Symbol('timed out');
+const GOOGLE_TTS = 'com.google.android.tts';
 
-const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+const delay = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** Who talks with the board: the child, or the parent without one. */
+/** Returns the id of the board's user: the selected child, or the parent if no child is selected. */
 export const boardUserId = ({ common }: AppState): string =>
   common.child?.id ?? common.profile?.id ?? common.profileID;
 
-const engineOf = ({ common }: AppState) =>
+const engineClassOf = ({ common }: AppState) =>
   App.select({ kavuni: common.language === 'tr' || Edition.select({ corvanta: true }) })
     ? TurkishEngine
     : EnglishEngine;
 
-/** A board without a voice still shows what a child means. */
+/**
+ * Prepares the speech engine and returns the voice to set; `undefined` in the Corvanta edition, which has its
+ * own speech service. Errors are only logged, since a child can point at the cards without a voice.
+ */
 async function prepareVoice(userId: string, locale: string): Promise<string | undefined> {
   try {
     if (Edition.select({ corvanta: true })) {
@@ -42,98 +45,104 @@ async function prepareVoice(userId: string, locale: string): Promise<string | un
       return undefined;
     }
     if (deviceinfo.edition === 'kavuni' && IS_ANDROID) {
-      // Some tablets come without it, and speak with their own
+      // Some tablets come without Google's speech engine
       await tts
-        .setDefaultEngine(GOOGLE_SPEECH, true)
-        .catch((error) => logger.warn("the board speaks with the phone's own engine:", error));
+        .setDefaultEngine(GOOGLE_TTS, true)
+        .catch((error) => logger.warn("using the phone's default speech engine:", error));
     }
     return await chooseVoice(locale, getVoice(userId));
   } catch (error) {
-    logger.warn('the phone does not tell its voices:', error);
+    logger.warn('failed to choose a voice:', error);
     return getVoice(userId) ?? '';
   }
 }
 
-/** What others have changed comes in, and what waits here goes out. */
-function catchUp(): void {
+/** Sends unsent changes of the board's user, and loads those made on other devices. */
+function syncUser(): void {
   const { id } = store.getState().aac.user;
   if (!id) return;
-  syncWithRemoteUserData(id).catch((error) => logger.warn('changes still wait:', error));
+  syncWithRemoteUserData(id).catch((error) => logger.warn('failed to send changes:', error));
 }
 
-let lastStart = 0;
-let sync: ReturnType<typeof setTimeout> | undefined;
+let latestStart = 0;
+let syncTimer: ReturnType<typeof setTimeout> | undefined;
 
-/** Fills the board's state. Of two starts, the later one counts. */
+/** Loads the board of the current user into the store. If called again meanwhile, only the last call counts. */
 export async function start(): Promise<void> {
-  lastStart += 1;
-  const own = lastStart;
-  const isOver = () => own !== lastStart;
+  latestStart += 1;
+  const thisStart = latestStart;
+  const isSuperseded = () => thisStart !== latestStart;
+  // The phone installs the host object shortly after the script has started
   while (App.select({ aac: true }) && !findHost()) {
-    await pause(FRAME);
+    await delay(FRAME_MS);
   }
   const id = boardUserId(store.getState());
   const { type, user, isWaiting } = await getUser(id, true);
-  const engine = new (engineOf(store.getState()))();
+  const engine = new (engineClassOf(store.getState()))();
   await engine.prepare();
   const cards = await engine.getCards();
   const options = handleOptions(user, engine);
-  const voice = prepareVoice(id, options.locale);
-  const known = await Promise.race([voice, pause(VOICE_PATIENCE).then((): typeof LATE => LATE)]);
-  if (isOver()) return;
+  const pendingVoice = prepareVoice(id, options.locale);
+  const voice = await Promise.race([
+    pendingVoice,
+    delay(VOICE_TIMEOUT_MS).then((): typeof TIMED_OUT => TIMED_OUT),
+  ]);
+  if (isSuperseded()) return;
 
   store.dispatch({ type: 'AACSetEngine', engine });
   store.dispatch({ type: 'AACSetCards', cards });
-  const takeVoice = (chosen: string | undefined) => {
-    if (chosen === undefined || isOver()) return;
-    store.dispatch({ type: 'AACChangeVoice', voice: chosen });
+  const applyVoice = (newVoice: string | undefined) => {
+    if (newVoice === undefined || isSuperseded()) return;
+    store.dispatch({ type: 'AACChangeVoice', voice: newVoice });
   };
-  if (known === LATE)
-    voice.then((late) => {
-      // Meanwhile another accent may have got its own
-      if (store.getState().aac.options.locale === options.locale) takeVoice(late);
+  if (voice === TIMED_OUT)
+    pendingVoice.then((lateVoice) => {
+      // Not if the user has changed the accent meanwhile, which also changes the voice
+      if (store.getState().aac.options.locale === options.locale) applyVoice(lateVoice);
     });
-  else takeVoice(known);
+  else applyVoice(voice);
   const displayType = options.other.displayType || DefaultOptions.other.displayType;
   store.dispatch({ type: 'AACBootstrapSettings', options, user, displayType });
-  // On some phones a language brings a voice of its own.
-  if (known && known !== LATE) tts.setDefaultVoice(known);
-  clearTimeout(sync);
+  // `AACBootstrapSettings` has set the language, which on some phones resets the voice
+  if (voice && voice !== TIMED_OUT) tts.setDefaultVoice(voice);
+  clearTimeout(syncTimer);
+  // Nothing to sync: the user was just loaded from the service, and no changes are unsent
   if (type === 'remote' && !isWaiting) return;
-  sync = setTimeout(catchUp, SYNC_AFTER);
+  syncTimer = setTimeout(syncUser, SYNC_DELAY_MS);
 }
 
 /**
- * Has the board started for whoever uses the app, and tells when it is theirs. Pages over an open
- * board find it as it is.
+ * Loads the board of the current user and language, and returns whether it is ready. With `shouldRestart`, a
+ * board that is already loaded starts again from its first page.
  */
-export function useBoard(isOpening = false): boolean {
+export function useBoard(shouldRestart = false): boolean {
   const id = useAppSelector(boardUserId);
-  const Engine = useAppSelector(engineOf);
-  const isHeld = useAppSelector(({ aac }) => aac.engine instanceof Engine && aac.user.id === id);
-  const [isStarted, setStarted] = useState(!isOpening);
-  // An account that is left takes its board with it, also when nobody else uses the app from then on.
-  const isLost = isStarted && !isHeld;
-  const begin = useEffectEvent(() => {
-    // Another device may have changed it since
-    if (isStarted && isHeld) return catchUp();
+  const Engine = useAppSelector(engineClassOf);
+  const isLoaded = useAppSelector(({ aac }) => aac.engine instanceof Engine && aac.user.id === id);
+  const [isStarted, setStarted] = useState(!shouldRestart);
+  // Signing out clears the store. The board must then be loaded again, even if the user id stays the same.
+  const needsRestart = isStarted && !isLoaded;
+  const startOrSync = useEffectEvent(() => {
+    // The user's options may have changed on another device
+    if (isStarted && isLoaded) return syncUser();
     start().then(
       () => setStarted(true),
       (error) => logger.warn('Bootstrap failed: ', error),
     );
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each user and language has a board of its own
-  useEffect(() => begin(), [id, Engine, isLost]);
-  // It may stay open for weeks, on a stand also without ever leaving the front
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each user and language needs its own board
+  useEffect(() => startOrSync(), [id, Engine, needsRestart]);
+  // Syncs when the app returns to the foreground, and every hour: on a mounted tablet, the board may stay in the
+  // foreground for weeks
   useEffect(() => {
-    const returns = Phone.addEventListener('change', (state) => {
-      if (state === 'active') catchUp();
+    const subscription = NativeAppState.addEventListener('change', (state) => {
+      if (state === 'active') syncUser();
     });
-    const hourly = setInterval(catchUp, HOUR);
+    const syncInterval = setInterval(syncUser, HOUR_MS);
     return () => {
-      returns.remove();
-      clearInterval(hourly);
+      subscription.remove();
+      clearInterval(syncInterval);
     };
   }, []);
-  return isStarted && isHeld;
+  return isStarted && isLoaded;
 }

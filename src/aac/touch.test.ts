@@ -5,82 +5,85 @@ import { type UserFavoritePhrase, WordType } from '#messages/generated/kavuni/aa
 import { toTimestamp } from '#messages/time.ts';
 import { noun, verb } from './grammar/en/popups.ts';
 import { groupPhrases } from './phraseGroups.ts';
-import { arrange, placeOf } from './popupLayout.ts';
+import { arrangeForms, popupPosition } from './popupLayout.ts';
 
-const small = { width: 4, height: 3 };
-const large = { width: 5, height: 4 };
+const smallBoard = { width: 4, height: 3 };
+const largeBoard = { width: 5, height: 4 };
 
-test("a word's forms lie where the board's size wants them", () => {
-  const draw = (list: ReturnType<typeof noun>, type: WordType, board = small) =>
-    arrange(list.list.main, type, board).map((row) => row.map(({ text }) => text).join(', '));
-  expect(draw(noun('child', ''), WordType.NOUN)).toEqual([
+test("arranges a word's forms according to the size of the board", () => {
+  const layOut = (list: ReturnType<typeof noun>, type: WordType, board = smallBoard) =>
+    arrangeForms(list.list.main, type, board).map((row) => row.map(({ text }) => text).join(', '));
+  expect(layOut(noun('child', ''), WordType.NOUN)).toEqual([
     "child, children, child's, not",
     "children's, the child, to the child, from the child",
     'close, this child, my child, that child',
   ]);
-  expect(draw(verb('eat', 'I', 'i'), WordType.VERB)).toEqual([
+  expect(layOut(verb('eat', 'I', 'i'), WordType.VERB)).toEqual([
     'I, am eating, not',
     'ate, eat, will eat',
     'close, past, present, future',
   ]);
-  expect(draw(verb('eat', 'I', 'i'), WordType.VERB, large)).toHaveLength(4);
+  expect(layOut(verb('eat', 'I', 'i'), WordType.VERB, largeBoard)).toHaveLength(4);
 });
 
 test.each([
-  ['first card', 0, large, 3, 2, [0, 0]],
-  ['third row, fourth column', 13, large, 3, 2, [1, 2]],
-  ['the same, with four rows', 13, large, 3, 4, [0, 2]],
-  ['last column', 9, large, 3, 2, [0, 2]],
-  ['wide forms near the right edge', 7, small, 4, 3, [0, 0]],
-  ['a board that is narrower than the forms', 3, { width: 2, height: 2 }, 3, 3, [0, 0]],
-])('the popup stays on the board: %s', (_, index, board, width, height, [row, column]) => {
+  ['for the first card, in the top left corner', 0, largeBoard, 3, 2, [0, 0]],
+  ['for a card in the middle, one cell above and left of it', 13, largeBoard, 3, 2, [1, 2]],
+  ['in the top row if it has as many rows as the board', 13, largeBoard, 3, 4, [0, 2]],
+  ['for a card in the last column, at the right edge', 9, largeBoard, 3, 2, [0, 2]],
+  ['in the top left corner if it is as large as the board', 7, smallBoard, 4, 3, [0, 0]],
+  ['in the top left corner if it is too large', 3, { width: 2, height: 2 }, 3, 3, [0, 0]],
+])('places the popup %s', (_, index, board, width, height, [row, column]) => {
   const rows = Array.from({ length: height }, () => Array(width).fill(0));
-  expect(placeOf(index, board, rows)).toEqual({ row, column });
+  expect(popupPosition(index, board, rows)).toEqual({ row, column });
 });
 
-/** A finger on a page where each button says its word, or opens what then lies in its place. */
-function finger() {
+/**
+ * Simulates presses on buttons that speak a word, or that open something in their place. Each press first lets
+ * `waitMs` pass, and returns whether it was accepted.
+ */
+function simulateTouches() {
   let now = 10_000;
   const guard = createPressGuard(() => now);
-  /** `late`: how long the phone was busy before it told of the finger. */
-  const spot = (x: number, late = 0) =>
-    ({ nativeEvent: { pageX: x, pageY: 50, timestamp: now - late } }) as GestureResponderEvent;
+  /** `delay`: milliseconds until a busy phone delivers the touch event. */
+  const touchAt = (x: number, delay = 0) =>
+    ({ nativeEvent: { pageX: x, pageY: 50, timestamp: now - delay } }) as GestureResponderEvent;
   return {
     guard,
     wait(ms: number) {
       now += ms;
     },
-    say(word: string, x: number, after: number, late = 0) {
-      now += after;
-      const press = spot(x, late);
+    say(word: string, x: number, waitMs: number, delay = 0) {
+      now += waitMs;
+      const press = touchAt(x, delay);
       guard.touch(press);
       return guard.isMeant(word, press) && guard.says(word, press);
     },
-    /** The finger comes down after a while, and counts once it has rested. */
-    open(button: string, x: number, after: number, rest = 0, isHeld = false) {
-      now += after;
-      guard.touch(spot(x));
-      now += rest;
-      const isOpened = guard.isMeant(button, spot(x));
-      if (isOpened) guard.pressed(button, spot(x), isHeld);
-      return isOpened;
+    /** Presses a button that opens something, after touching it for `holdMs`. */
+    open(button: string, x: number, waitMs: number, holdMs = 0, isLongPress = false) {
+      now += waitMs;
+      guard.touch(touchAt(x));
+      now += holdMs;
+      const isAccepted = guard.isMeant(button, touchAt(x));
+      if (isAccepted) guard.pressed(button, touchAt(x), isLongPress);
+      return isAccepted;
     },
-    /** The finger leaves, which presses what has come up under it. */
-    lift(button: string, x: number, after: number) {
-      now += after;
-      return guard.isMeant(button, spot(x));
+    /** Lifts the finger, which presses the button that has appeared under it. */
+    lift(button: string, x: number, waitMs: number) {
+      now += waitMs;
+      return guard.isMeant(button, touchAt(x));
     },
-    press(button: string, after: number) {
-      now += after;
-      const isPressed = guard.isMeant(button);
-      if (isPressed) guard.pressed(button);
-      return isPressed;
+    press(button: string, waitMs: number) {
+      now += waitMs;
+      const isAccepted = guard.isMeant(button);
+      if (isAccepted) guard.pressed(button);
+      return isAccepted;
     },
   };
 }
 
-test('a trembling finger says a word once, and nothing that it did not see', async () => {
-  const { say, open, lift, wait } = finger();
+test('speaks a word once for a trembling finger, and ignores presses on buttons that have just appeared', async () => {
+  const { say, open, lift, wait } = simulateTouches();
   expect([say('I', 50, 0), say('I', 50, 500), say('want', 60, 10), say('I', 50, 600)]).toEqual([
     true,
     false,
@@ -94,7 +97,7 @@ test('a trembling finger says a word once, and nothing that it did not see', asy
     true,
   ]);
 
-  // A slow finger has opened a folder and leaves later
+  // A long press opens a folder, and the finger is lifted later
   open('folder', 400, 1000, 300, true);
   expect(lift('in it', 400, 900)).toBe(false);
   expect([say('in it', 400, 100), say('in it', 400, 300)]).toEqual([false, true]);
@@ -102,10 +105,10 @@ test('a trembling finger says a word once, and nothing that it did not see', asy
   wait(1100);
   expect(say('in it', 400, 0)).toBe(true);
 
-  // A slow phone tells late of a quick finger
+  // A slow phone delivers the event of a quick touch late
   open('close', 200, 2000);
   expect([say('uncovered', 205, 900, 800), say('beside', 260, 10)]).toEqual([false, true]);
-  // Or draws so long that the next one comes before
+  // A slow phone is still rendering the new button when the next touch begins
   open('close', 200, 2000);
   wait(600);
   await Promise.resolve();
@@ -117,8 +120,8 @@ test('a trembling finger says a word once, and nothing that it did not see', asy
   ]);
 });
 
-test('a trembling finger opens one folder, also if it stays on the next', () => {
-  const { open, guard, wait } = finger();
+test('opens only one folder for a trembling finger, even if it then rests on the next folder', () => {
+  const { open, guard, wait } = simulateTouches();
   expect([open('a', 50, 0), open('b', 50, 100), open('b', 50, 100, 300)]).toEqual([
     true,
     false,
@@ -134,8 +137,8 @@ test('a trembling finger opens one folder, also if it stays on the next', () => 
   expect([open('f', 150, 50), open('f', 150, 350)]).toEqual([false, true]);
 });
 
-test('a switch presses whatever it comes to, a trembling one each button once', () => {
-  const { open, press } = finger();
+test('accepts presses by a switch device, but ignores a quick second press on the same button', () => {
+  const { open, press } = simulateTouches();
   open('tools', 50, 0);
   expect([press('copy', 20), press('copy', 100), press('close', 20)]).toEqual([true, false, true]);
   expect([press('close', 400), open('close', 50, 20), open('close', 50, 400)]).toEqual([
@@ -145,14 +148,19 @@ test('a switch presses whatever it comes to, a trembling one each button once', 
   ]);
 });
 
-test('phrases stand under the days on which they were said; old favourites stay', () => {
+test('groups phrases by age, and includes those older than a week only if `hasEarlier` is true', () => {
   const now = Date.UTC(2026, 5, 15);
-  const hours = (id: string, ago: number): UserFavoritePhrase => ({
+  const createPhrase = (id: string, hoursAgo: number): UserFavoritePhrase => ({
     id,
     items: [],
-    addedAt: toTimestamp(now - ago * 3_600_000),
+    addedAt: toTimestamp(now - hoursAgo * 3_600_000),
   });
-  const phrases = [hours('old', 24 * 8), hours('b', 30), hours('a', 2), hours('c', 72)];
+  const phrases = [
+    createPhrase('old', 24 * 8),
+    createPhrase('b', 30),
+    createPhrase('a', 2),
+    createPhrase('c', 72),
+  ];
   const groups = (hasEarlier: boolean) =>
     groupPhrases(phrases, now, hasEarlier).map(
       ({ group, data }) => `${group}: ${data.map(({ id }) => id)}`,

@@ -4,7 +4,7 @@ import type {
   Card,
   UserFavoritePhrase,
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
-// biome-ignore lint/suspicious/noImportCycles: an engine's items and their actions name each other
+// biome-ignore lint/suspicious/noImportCycles: the two files import only types from each other
 import type { LanguageEngine, LongPressAction, PressAction } from './engines/types.ts';
 import type { GrammarItem } from './grammar/list.ts';
 
@@ -13,7 +13,7 @@ export type InputItem =
   | {
       type: 'card';
       card: Card;
-      /** Its text as long as the next word, which has changed it, isn't there. */
+      /** The card's text before the next word changed it. Deleting that word restores it. */
       alone?: string;
     }
   | { type: 'grammar'; card: Partial<GrammarItem> & { text: string } }
@@ -29,7 +29,7 @@ export type ToolPage = 'keyboard' | 'recentPhrases';
 export interface HistoryEntry {
   id?: string;
   image?: string;
-  /** Not there for a page of the board. */
+  /** The tool that was opened from this page; `undefined` if another page was opened. */
   type?: ToolPage;
 }
 

@@ -6,13 +6,13 @@ export interface Area {
   height: number;
 }
 
-/** How much room a view has; nothing until it was laid out. */
+/** Returns a view's size and the `onLayout` handler that measures it. An unknown or empty size is `undefined`. */
 export function useArea() {
   const [area, setArea] = useState<Area>();
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
     const { width, height } = nativeEvent.layout;
-    setArea((known) =>
-      known?.width === width && known.height === height ? known : { width, height },
+    setArea((previous) =>
+      previous?.width === width && previous.height === height ? previous : { width, height },
     );
   };
   return [area && area.width > 0 && area.height > 0 ? area : undefined, onLayout] as const;

@@ -2,18 +2,21 @@ import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
 import { pressGuard } from '#common/pressGuard.ts';
 
-const KEY = 'hardwareBackPress';
+const BACK_EVENT = 'hardwareBackPress';
 
-/** Has the phone's own Back do this instead of leaving the page; `false` leaves it to others. */
+/**
+ * Calls `goBack` when Android's back button is pressed, but ignores a quick second press. If `goBack` returns
+ * `false`, the press is passed on to other handlers.
+ */
 export function useBackKey(goBack: () => unknown): void {
-  const press = useEffectEvent(() => {
-    if (!pressGuard.isMeant(KEY)) return true;
-    const isDone = goBack() !== false;
-    if (isDone) pressGuard.pressed(KEY);
-    return isDone;
+  const handleBack = useEffectEvent(() => {
+    if (!pressGuard.isMeant(BACK_EVENT)) return true;
+    const isHandled = goBack() !== false;
+    if (isHandled) pressGuard.pressed(BACK_EVENT);
+    return isHandled;
   });
   useEffect(() => {
-    const key = BackHandler.addEventListener(KEY, () => press());
-    return () => key.remove();
+    const subscription = BackHandler.addEventListener(BACK_EVENT, () => handleBack());
+    return () => subscription.remove();
   }, []);
 }

@@ -13,16 +13,16 @@ installTestHost();
 const wrapper = ({ children }: { children: React.ReactNode }) => (
   <Provider store={store}>{children}</Provider>
 );
-const open = () => renderHook(() => useBoard(), { wrapper });
+const renderUseBoard = () => renderHook(() => useBoard(), { wrapper });
 
-test('an open page waits for the board of another language, and for a new one when the store is emptied', async () => {
+test('loads the board again when the language changes and when the store is reset', async () => {
   const locale = () => store.getState().aac.options.locale;
-  const first = open();
+  const first = renderUseBoard();
   await waitFor(() => expect(first.result.current).toBe(true));
   first.unmount();
 
   act(() => void store.dispatch({ type: 'CommonLanguage', language: 'tr' }));
-  const second = open();
+  const second = renderUseBoard();
   expect(second.result.current).toBe(false);
   await waitFor(() => expect(second.result.current).toBe(true));
   expect(locale()).toBe('tr-TR');
@@ -32,29 +32,29 @@ test('an open page waits for the board of another language, and for a new one wh
   await waitFor(() => expect(second.result.current).toBe(true));
 });
 
-test('a board that never leaves the front follows what is changed on another device', async () => {
+test('loads changes made on another device every hour while the board stays open', async () => {
   const id = 'on a stand';
   store.dispatch({ type: 'CommonChildrenSelect', child: { id } as never });
-  const answer = vi.spyOn(AACUserService.prototype, 'ensureUser');
-  answer.mockResolvedValue(AACUser.create({ id, options: { cardColor: 'white' } }));
+  const ensureUser = vi.spyOn(AACUserService.prototype, 'ensureUser');
+  ensureUser.mockResolvedValue(AACUser.create({ id, options: { cardColor: 'white' } }));
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-  const { result } = open();
+  const { result } = renderUseBoard();
   await vi.waitFor(() => expect(result.current).toBe(true));
-  answer.mockResolvedValue(AACUser.create({ id, options: { cardColor: 'red' } }));
+  ensureUser.mockResolvedValue(AACUser.create({ id, options: { cardColor: 'red' } }));
   act(() => void vi.advanceTimersByTime(3_600_000));
   await vi.waitFor(() => expect(store.getState().aac.options.cardColor).toBe('red'));
   vi.useRealTimers();
 });
 
-test('the settings of the last child can no longer be changed when the app is another one’s', async () => {
+test("disables the board's settings until the board of a newly selected child is loaded", async () => {
   const select = (id: string) =>
     act(() => void store.dispatch({ type: 'CommonChildrenSelect', child: { id } as never }));
   select('ada');
   render(<BoardSettingsPage />, { wrapper });
-  const isOpen = () => !(screen.getByTestId('Appearance') as HTMLButtonElement).disabled;
-  await waitFor(() => expect(isOpen()).toBe(true));
+  const isEnabled = () => !(screen.getByTestId('Appearance') as HTMLButtonElement).disabled;
+  await waitFor(() => expect(isEnabled()).toBe(true));
   select('bo');
-  expect(isOpen()).toBe(false);
-  await waitFor(() => expect(isOpen()).toBe(true));
+  expect(isEnabled()).toBe(false);
+  await waitFor(() => expect(isEnabled()).toBe(true));
   expect(store.getState().aac.user.id).toBe('bo');
 });

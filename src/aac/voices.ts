@@ -3,10 +3,13 @@ import { IS_IOS } from '#sdk/native/platform.ts';
 import { tts } from '#sdk/native/tts.ts';
 import type { LocaleOption } from './engines/types.ts';
 
-/** It is listed by phones that cannot speak with it. */
+/** Some phones list this voice but can't speak with it. */
 const MUTE_VOICE = 'tr-tr-x-ama-local';
 
-/** The voices that speak this locale, without a network. Android has no names for them. */
+/**
+ * Returns the voices of a locale. On Android, those that need a network are left out, and the others are
+ * numbered, since they have no names.
+ */
 export async function getVoiceList(locale: string): Promise<LocaleOption[]> {
   const voices = (await tts.listVoices()).filter(
     ({ identifier, language }) => identifier && language === locale,
@@ -20,14 +23,18 @@ export async function getVoiceList(locale: string): Promise<LocaleOption[]> {
     }));
 }
 
-/** The user's own voice, or the first with the board's accent where the phone has one. */
-export async function chooseVoice(locale: string, stored: string | null): Promise<string> {
-  const known = stored
-    ? (await tts.listVoices()).find((one) => one.identifier === stored)
+/**
+ * Returns the id of the voice to use: the stored voice if it has the locale's accent, or if the phone doesn't
+ * list it. Otherwise returns the first voice with that accent. If there is none, returns the stored voice if it
+ * has the same language, else "".
+ */
+export async function chooseVoice(locale: string, storedId: string | null): Promise<string> {
+  const storedVoice = storedId
+    ? (await tts.listVoices()).find((voice) => voice.identifier === storedId)
     : undefined;
-  if (stored && (!known || known.language === locale)) return stored;
-  const [first] = await getVoiceList(locale);
-  if (first) return first.value;
+  if (storedId && (!storedVoice || storedVoice.language === locale)) return storedId;
+  const [firstVoice] = await getVoiceList(locale);
+  if (firstVoice) return firstVoice.value;
   const [language] = locale.split('-');
-  return stored && known?.language.startsWith(language) ? stored : '';
+  return storedId && storedVoice?.language.startsWith(language) ? storedId : '';
 }

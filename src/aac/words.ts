@@ -1,7 +1,7 @@
 import type { Language } from '#i18n/languages.ts';
 import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 
-const INFLECTED: ReadonlySet<WordType> = new Set([
+const INFLECTED_TYPES: ReadonlySet<WordType> = new Set([
   WordType.VERB,
   WordType.NOUN,
   WordType.PEOPLE,
@@ -9,7 +9,7 @@ const INFLECTED: ReadonlySet<WordType> = new Set([
   WordType.PRONOUN,
 ]);
 
-/** Their forms would be no words. */
+/** Words without a grammar popup, because the forms generated for them would not be real words. */
 const popupExcludedWords: Partial<Record<Language, ReadonlySet<string>>> = {
   en: new Set([
     'all',
@@ -31,6 +31,6 @@ const popupExcludedWords: Partial<Record<Language, ReadonlySet<string>>> = {
   ]),
 };
 
-/** Whether a long press offers the word's forms. */
+/** Whether a long press on the card opens a popup with other forms of its word. */
 export const hasForms = ({ text, wordType }: Card, language: Language): boolean =>
-  INFLECTED.has(wordType) && !popupExcludedWords[language]?.has(text);
+  INFLECTED_TYPES.has(wordType) && !popupExcludedWords[language]?.has(text);

@@ -17,41 +17,41 @@ import {
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import type { GrammarItem } from '../grammar/list.ts';
-import { BorderWidthCoversion, spacingOf, useClearance } from '../measures.ts';
+import { BorderWidthCoversion, spacingOf, useNotchMargins } from '../measures.ts';
 import { PrevActionName } from '../options.ts';
 import { formItems } from '../phrases.ts';
-import { inRows } from '../popupLayout.ts';
+import { toRows } from '../popupLayout.ts';
 import type { TitleCard } from '../types.ts';
 import { useArea } from '../useArea.ts';
 import { hasForms } from '../words.ts';
 import { LinkCardView, labelOf, WordCardView } from './cards.tsx';
 import { GrammarPopup } from './GrammarPopup.tsx';
 
-const COLUMNS = 4;
+const DEFAULT_COLUMNS = 4;
 
 const { dispatch } = store;
-const board = () => store.getState().aac;
+const getBoardState = () => store.getState().aac;
 
-interface Looks {
+interface BoardSettings {
   options: AACUserOptions;
   displayType: string;
   language: Language;
 }
 
-interface BoardCellProps extends Looks {
+interface BoardCellProps extends BoardSettings {
   item: PageItem;
   card?: Card;
-  /** Of the page among those of its group. */
+  /** Index of the page in its group, from 0. */
   pageNumber: number;
   width: number;
   height: number;
-  openForms: (item: PageItem) => void;
+  openGrammarPopup: (item: PageItem) => void;
 }
 
 const isShown = ({ wordType }: Card, { grammar, content }: AACUserOptions) =>
   wordType !== 0 && (grammar.includes(wordType) || content.includes(wordType));
 
-/** The whole cell takes the touch, not only the card in it. */
+/** A cell of the board. Touches on the space around its card count too. */
 const BoardCell = memo(function BoardCell(props: BoardCellProps) {
   const { item, card, pageNumber, width, height, options, displayType, language } = props;
   const link = item.type === PageItemType.LINK ? item.link : undefined;
@@ -59,7 +59,7 @@ const BoardCell = memo(function BoardCell(props: BoardCellProps) {
   if (!link && !word) return <View style={{ width, height }} />;
 
   const inset = spacingOf(options.other.buttonSpacing) * width * (IS_IPAD ? 1 : 0.5);
-  const looks = {
+  const cardStyle = {
     displayType,
     borderWidth: BorderWidthCoversion[options.borderWidth],
     cardColor: options.cardColor,
@@ -67,9 +67,9 @@ const BoardCell = memo(function BoardCell(props: BoardCellProps) {
     width: width - 2 * inset,
     height: height - 2 * inset,
   };
-  const opensForms = !options.popupsDisabled && word !== undefined && hasForms(word, language);
-  // Without anything to open, a slow press is a press like any other
-  const holds = opensForms || (link && !options.popupsDisabled);
+  const hasGrammarPopup = !options.popupsDisabled && word !== undefined && hasForms(word, language);
+  // Without `onLongPress`, a long touch counts as a press
+  const canLongPress = hasGrammarPopup || (link && !options.popupsDisabled);
   return (
     <SteadyPressable
       testID={`cell-${item.index}`}
@@ -79,23 +79,30 @@ const BoardCell = memo(function BoardCell(props: BoardCellProps) {
       pressRetentionOffset={48}
       says={word?.id}
       onPress={() => pressCell(item)}
-      onLongPress={holds ? () => (opensForms ? props.openForms : pressCell)(item) : undefined}
-      // A switch can't press long. Android keeps the last ones of a cell that has none any more
-      accessibilityActions={
-        opensForms ? [{ name: 'forms', label: t('kavuni.aac.components.card_tsx.otherForms') }] : []
+      onLongPress={
+        canLongPress
+          ? () => (hasGrammarPopup ? props.openGrammarPopup : pressCell)(item)
+          : undefined
       }
-      onAccessibilityAction={() => props.openForms(item)}
+      // For switch users, who can't long-press. Without a popup the list must be empty, not `undefined`, or
+      // Android would keep the cell's previous actions
+      accessibilityActions={
+        hasGrammarPopup
+          ? [{ name: 'forms', label: t('kavuni.aac.components.card_tsx.otherForms') }]
+          : []
+      }
+      onAccessibilityAction={() => props.openGrammarPopup(item)}
       style={({ pressed }) => [{ width, height, padding: inset }, pressed && styles.pressed]}
     >
-      {word && <WordCardView {...looks} card={word} showNotch={opensForms} />}
-      {link && <LinkCardView {...looks} link={link} pageNumber={pageNumber} />}
+      {word && <WordCardView {...cardStyle} card={word} showNotch={hasGrammarPopup} />}
+      {link && <LinkCardView {...cardStyle} link={link} pageNumber={pageNumber} />}
     </SteadyPressable>
   );
 });
 
-/** Gives the engine's answer to a touch to the store. */
+/** Speaks a card's word and adds it to the sentence, or follows a link. */
 function pressCell({ type, cardId, link }: PageItem): void {
-  const { engine, cards, inputHistory } = board();
+  const { engine, cards, inputHistory } = getBoardState();
   const target = type === PageItemType.LINK ? link : undefined;
   if (target?.customAction === PrevActionName) {
     dispatch({ type: 'AACHistoryGoBack' });
@@ -108,48 +115,48 @@ function pressCell({ type, cardId, link }: PageItem): void {
   if (action) dispatch(action);
 }
 
-function sayForm(card: Card, item: GrammarItem, subject: string, isNegative: boolean): void {
+function addWordForm(card: Card, item: GrammarItem, subject: string, isNegative: boolean): void {
   hush();
   logEvent('aac:cardlongpressed', { cardtext: item.text ?? '' });
-  const { engine, cards, inputHistory } = board();
+  const { engine, cards, inputHistory } = getBoardState();
   if (!engine) return;
-  const sentence = { engine, cards, inputHistory };
-  const items = formItems(sentence, card, item, subject, isNegative);
+  const boardState = { engine, cards, inputHistory };
+  const items = formItems(boardState, card, item, subject, isNegative);
   for (const card of items) dispatch({ type: 'AACInputPush', card });
   say(items.at(-1)?.card.text ?? '');
 }
 
-interface Opened {
+interface OpenPopup {
   index: number;
   card: Card;
   title: TitleCard;
 }
 
 const rowsOf = (page: Page) =>
-  inRows(
+  toRows(
     Object.values(page.items).sort((a, b) => a.index - b.index),
-    page.size?.width || COLUMNS,
+    page.size?.width || DEFAULT_COLUMNS,
   );
 
 interface BoardPageProps {
-  /** Gets what closes a word's forms while they are open. */
-  closeForms?: RefObject<(() => void) | undefined>;
+  /** While the grammar popup is open, this is set to a function that closes it. */
+  closePopupRef?: RefObject<(() => void) | undefined>;
 }
 
-export function BoardPage({ closeForms }: BoardPageProps) {
+export function BoardPage({ closePopupRef }: BoardPageProps) {
   const page = useAppSelector((state) => state.aac.pageData);
   const cards = useAppSelector((state) => state.aac.cards);
   const options = useAppSelector((state) => state.aac.options);
   const displayType = useAppSelector((state) => state.aac.displayType);
   const language = useAppSelector((state) => state.common.language);
   const [area, onLayout] = useArea();
-  const clearance = useClearance();
-  const [popup, setPopup] = useState<Opened>();
+  const notchMargins = useNotchMargins();
+  const [popup, setPopup] = useState<OpenPopup>();
   const rows = useMemo(() => page && rowsOf(page), [page]);
 
-  // The same one for as long as the board is open, so that a press draws no cell anew
-  const openForms = useCallback(({ cardId, index }: PageItem) => {
-    const { engine, cards, inputHistory, titleCard: title } = board();
+  // Memoised, so that opening the popup doesn't render every cell again
+  const openGrammarPopup = useCallback(({ cardId, index }: PageItem) => {
+    const { engine, cards, inputHistory, titleCard: title } = getBoardState();
     const card = cards[cardId];
     if (!card) return;
     logEvent('aac:cardlongpress', { cardid: card.id, cardtext: card.text });
@@ -159,49 +166,49 @@ export function BoardPage({ closeForms }: BoardPageProps) {
     setPopup({ index, card, title });
   }, []);
 
-  const close = () => {
+  const closePopup = () => {
     if (popup) dispatch({ type: 'AACSetTitleCard', titleCard: popup.title });
     setPopup(undefined);
   };
   useEffect(() => {
-    if (!closeForms || !popup) return;
-    closeForms.current = close;
+    if (!closePopupRef || !popup) return;
+    closePopupRef.current = closePopup;
     return () => {
-      closeForms.current = undefined;
+      closePopupRef.current = undefined;
     };
   });
 
   if (!page || !rows)
     return (
       <View style={styles.full}>
-        <KavuniText variant="body" style={styles.lost}>
+        <KavuniText variant="body" style={styles.message}>
           Error: Can't Find page
         </KavuniText>
       </View>
     );
 
-  const cell = area && {
-    width: area.width / (page.size?.width || COLUMNS),
+  const cellSize = area && {
+    width: area.width / (page.size?.width || DEFAULT_COLUMNS),
     height: area.height / (page.size?.height || rows.length),
   };
   return (
     <View style={[styles.full, { backgroundColor: options.backgroundColor }]}>
-      <View style={[styles.full, clearance]}>
+      <View style={[styles.full, notchMargins]}>
         <View style={styles.full} onLayout={onLayout} aria-hidden={popup !== undefined}>
-          {cell &&
+          {cellSize &&
             rows.map((row) => (
               <View key={row[0].index} style={styles.row}>
                 {row.map((item) => (
                   <BoardCell
                     key={item.index}
-                    {...cell}
+                    {...cellSize}
                     item={item}
                     card={cards[item.cardId]}
                     pageNumber={Number.parseInt(page.annotations.indexInGroup, 10) || 0}
                     options={options}
                     displayType={displayType}
                     language={language}
-                    openForms={openForms}
+                    openGrammarPopup={openGrammarPopup}
                   />
                 ))}
               </View>
@@ -212,10 +219,10 @@ export function BoardPage({ closeForms }: BoardPageProps) {
         <GrammarPopup
           index={popup.index}
           wordType={popup.card.wordType}
-          onRequestClose={close}
+          onRequestClose={closePopup}
           onItemPress={(item, subject, isNegative) => {
-            close();
-            sayForm(popup.card, item, subject, isNegative);
+            closePopup();
+            addWordForm(popup.card, item, subject, isNegative);
           }}
         />
       )}
@@ -227,5 +234,5 @@ const styles = StyleSheet.create({
   full: { flex: 1 },
   row: { flexDirection: 'row' },
   pressed: { transform: [{ scale: 0.93 }], opacity: 0.85 },
-  lost: { padding: 16, textAlign: 'center' },
+  message: { padding: 16, textAlign: 'center' },
 });

@@ -7,11 +7,12 @@ interface FolderShapeProps {
   borderRadius?: number;
   borderColor?: string;
   backgroundColor?: string;
+  /** Height of the tab. */
   folderTab?: number;
 }
 
-/** Its left half stands higher: the tab. */
-function outline(w: number, h: number, r: number, b: number, tab: number): string {
+/** Returns the SVG path of a folder, whose higher left half is the tab. */
+function folderPath(w: number, h: number, r: number, b: number, tab: number): string {
   const k = r / 2;
   return [
     `M${w / 2} ${tab}`,
@@ -37,11 +38,11 @@ export function FolderShape({
   backgroundColor = '#fff',
   folderTab = 8,
 }: FolderShapeProps) {
-  const half = borderWidth / 2;
+  const halfBorder = borderWidth / 2;
   return (
     <Svg width={width} height={height} viewBox={`0 0 ${width} ${height}`}>
       <Path
-        d={outline(width, height, borderRadius, half, folderTab + half)}
+        d={folderPath(width, height, borderRadius, halfBorder, folderTab + halfBorder)}
         fill={backgroundColor}
         stroke={borderColor}
         strokeWidth={borderWidth}

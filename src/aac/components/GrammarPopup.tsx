@@ -5,86 +5,88 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import type { WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { popUpBorder } from '../cardColors.ts';
 import type { GrammarItem } from '../grammar/list.ts';
-import { arrange, isClassic, placeOf, widest } from '../popupLayout.ts';
+import { arrangeForms, countColumns, is4x3Board, popupPosition } from '../popupLayout.ts';
 import type { Area } from '../useArea.ts';
 import { PopupButton } from './PopupButton.tsx';
 import { PopupLayer } from './PopupLayer.tsx';
 
-const NEGATIVE = 'green';
+/** Border colour of the "not" button while it is switched on. */
+const ACTIVE_NEGATIVE_COLOR = 'green';
 
 interface GrammarPopupProps {
-  /** Of the pressed card among the page's cells. */
+  /** Index of the pressed card's cell on the page. */
   index: number;
   wordType: WordType;
   onRequestClose: () => void;
   onItemPress: (item: GrammarItem, subject: string, isNegative: boolean) => void;
 }
 
-/** The forms of a word, on the board's own grid around the card. */
+/** Shows the forms of the pressed card's word as buttons on the board's grid. */
 export function GrammarPopup({ index, wordType, onRequestClose, onItemPress }: GrammarPopupProps) {
   const dispatch = useAppDispatch();
   const grammarList = useAppSelector((state) => state.aac.grammarList);
   const page = useAppSelector((state) => state.aac.grammarPage ?? 'main');
-  const size = useAppSelector((state) => state.aac.pageData?.size);
+  const pageSize = useAppSelector((state) => state.aac.pageData?.size);
   const [isNegative, setNegative] = useState(false);
-  if (!grammarList || !size) return null;
+  if (!grammarList || !pageSize) return null;
 
-  const board = { width: Math.max(size.width, 1), height: Math.max(size.height, 1) };
-  const rows = arrange(grammarList.list[page] ?? [], wordType, board);
-  const place = placeOf(index, board, rows);
-  const [first] = grammarList.list.main;
+  const boardSize = { width: Math.max(pageSize.width, 1), height: Math.max(pageSize.height, 1) };
+  const rows = arrangeForms(grammarList.list[page] ?? [], wordType, boardSize);
+  const position = popupPosition(index, boardSize, rows);
+  // In a verb's list, the first item is the subject
+  const [subjectItem] = grammarList.list.main;
 
-  const press = (item: GrammarItem) => {
+  const pressItem = (item: GrammarItem) => {
     if (item.type === 'closeButton') onRequestClose();
     else if (item.type === 'negativeButton') setNegative(!isNegative);
     else if (item.type === 'folder') {
       dispatch({ type: 'AACChangeGrammarPage', newPage: item.folderLink ?? 'main' });
     } else {
-      onItemPress(item, first?.text ?? '', isNegative);
+      onItemPress(item, subjectItem?.text ?? '', isNegative);
       setNegative(false);
     }
   };
 
-  const draw = (item: GrammarItem, place: number, cell: Area) =>
+  const renderItem = (item: GrammarItem, column: number, cell: Area) =>
     item.type === 'empty' ? (
-      <View key={place} style={cell} />
+      <View key={column} style={cell} />
     ) : (
       <PopupButton
-        key={place}
+        key={column}
         cell={cell}
         text={(isNegative && item.negative) || item.text || ''}
         image={item.image}
         borderWidth={2}
         borderColor={
           isNegative && item.type === 'negativeButton'
-            ? NEGATIVE
+            ? ACTIVE_NEGATIVE_COLOR
             : popUpBorder(item, grammarList.wordType)
         }
-        onPress={() => press(item)}
+        onPress={() => pressItem(item)}
       />
     );
 
   return (
     <PopupLayer onClose={onRequestClose}>
       {(area) => {
-        // A board of few columns has smaller buttons
-        const columns = Math.max(board.width, widest(rows));
-        const cell = { width: area.width / columns, height: area.height / board.height };
-        const isHigher = rows.length > board.height;
+        // If the popup has more columns than the board, its buttons are narrower than the board's cells
+        const columns = Math.max(boardSize.width, countColumns(rows));
+        const cell = { width: area.width / columns, height: area.height / boardSize.height };
+        const isTallerThanBoard = rows.length > boardSize.height;
         return (
-          <ScrollView scrollEnabled={isHigher && !IS_IPAD}>
+          <ScrollView scrollEnabled={isTallerThanBoard && !IS_IPAD}>
             <View
               style={{
-                marginTop: place.row * cell.height,
-                marginLeft: place.column * cell.width,
-                width: widest(rows) * cell.width,
-                alignItems: isClassic(board) ? 'flex-end' : 'flex-start',
+                marginTop: position.row * cell.height,
+                marginLeft: position.column * cell.width,
+                width: countColumns(rows) * cell.width,
+                alignItems: is4x3Board(boardSize) ? 'flex-end' : 'flex-start',
               }}
             >
               {rows.map((row, y) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
+                // biome-ignore lint/suspicious/noArrayIndexKey: rows are identified by their position
                 <View key={y} style={styles.row}>
-                  {row.map((item, x) => draw(item, x, cell))}
+                  {row.map((item, x) => renderItem(item, x, cell))}
                 </View>
               ))}
             </View>

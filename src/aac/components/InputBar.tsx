@@ -9,42 +9,41 @@ import { t } from '#i18n/lookup.ts';
 import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { inputBarHeight, useIsLandscape } from '../measures.ts';
-import { longerHold } from '../options.ts';
+import { longPressMs } from '../options.ts';
 import { makePhraseObject, sentenceText, wordInSentence } from '../phrases.ts';
 import type { InputItem } from '../types.ts';
-import { MOST_DRAWN, Strip } from './Strip.tsx';
+import { MAX_RENDERED_WORDS, WordStrip } from './Strip.tsx';
 import { SymbolImage } from './SymbolImage.tsx';
 
-const SYMBOL = inputBarHeight * (IS_IPAD ? 0.768 : 0.64);
+const SYMBOL_SIZE = inputBarHeight * (IS_IPAD ? 0.768 : 0.64);
 
 const symbolOf = ({ type, card }: InputItem) =>
   type === 'card' ? card.image?.svg : type === 'grammar' ? card.image : undefined;
 
 interface ItemProps {
   item: InputItem;
-  /** In the sentence, from 0. */
-  place: number;
+  index: number;
   displayType: string;
 }
 
-/** A touch draws its own word alone. */
-const Item = memo(function Item({ item, place, displayType }: ItemProps) {
+/** Memoised, so that adding a word doesn't render the others again. */
+const SentenceItem = memo(function SentenceItem({ item, index, displayType }: ItemProps) {
   const symbol = symbolOf(item);
   return (
     <View style={[styles.item, symbol ? styles.withSymbol : styles.textOnly]}>
       {displayType !== 'Label' && symbol && (
-        <SymbolImage uri={symbol} width={SYMBOL} height={SYMBOL} />
+        <SymbolImage uri={symbol} width={SYMBOL_SIZE} height={SYMBOL_SIZE} />
       )}
       {(displayType !== 'Image' || !symbol) && (
         <Text allowFontScaling={false} numberOfLines={1} style={styles.text}>
-          {wordInSentence(item.card.text, place)}
+          {wordInSentence(item.card.text, index)}
         </Text>
       )}
     </View>
   );
 });
 
-/** Says the whole sentence, which then stands among the recent phrases. */
+/** Speaks the sentence and adds it to the recent phrases. */
 function speakSentence(): void {
   const { engine, inputHistory } = store.getState().aac;
   if (!engine || !inputHistory.length) return;
@@ -52,37 +51,39 @@ function speakSentence(): void {
   store.dispatch({ type: 'AACPhrasePush', phrase: makePhraseObject(inputHistory) });
 }
 
-/** The sentence that is being built. */
+/** Shows the sentence that is being built, and speaks it when pressed. */
 export function InputBar() {
   const dispatch = useAppDispatch();
   const items = useAppSelector((state) => state.aac.inputHistory);
   const displayType = useAppSelector((state) => state.aac.displayType);
-  const holdTime = useAppSelector(longerHold);
-  const window = useWindowDimensions();
+  const holdTime = useAppSelector(longPressMs);
+  const windowSize = useWindowDimensions();
   const isLandscape = useIsLandscape();
   const strip = useRef<ScrollView>(null);
-  // A child who says one word after another may never clear them
-  const first = Math.max(0, items.length - MOST_DRAWN);
+  // Some children never clear the sentence, so only its last words are rendered
+  const firstShown = Math.max(0, items.length - MAX_RENDERED_WORDS);
 
-  const showNewest = (width: number) => {
-    if (width < Math.min(window.width, window.height) - 56) strip.current?.scrollTo({ x: 0 });
+  const scrollToNewest = (contentWidth: number) => {
+    if (contentWidth < Math.min(windowSize.width, windowSize.height) - 56)
+      strip.current?.scrollTo({ x: 0 });
     else moveWhenDrawn(() => strip.current?.scrollToEnd({ animated: true }));
   };
-  // A word that comes as another one goes may leave the strip as long as it was, which tells nothing
+  // Once `MAX_RENDERED_WORDS` are shown, each new word replaces the first one. If both are equally wide,
+  // `onContentSizeChange` isn't called, so the strip is scrolled here
   useEffect(() => {
-    if (first) strip.current?.scrollToEnd();
-  }, [first]);
+    if (firstShown) strip.current?.scrollToEnd();
+  }, [firstShown]);
   return (
-    <View style={[styles.bar, IS_X && isLandscape && styles.clear]}>
-      <Strip
+    <View style={[styles.bar, IS_X && isLandscape && styles.notchPadding]}>
+      <WordStrip
         ref={strip}
         keyboardShouldPersistTaps="handled"
         style={styles.strip}
-        onContentSizeChange={showNewest}
+        onContentSizeChange={scrollToNewest}
       >
         <SteadyPressable
           testID="sentence"
-          // An empty sentence is no button. iOS heeds only the first of these, Android the second
+          // Hides an empty sentence from screen readers. iOS needs `accessible`, Android `aria-hidden`
           accessible={items.length > 0}
           aria-hidden={!items.length}
           accessibilityRole="button"
@@ -91,12 +92,17 @@ export function InputBar() {
           onPress={speakSentence}
           style={({ pressed }) => [styles.items, pressed && items.length > 0 && styles.pressed]}
         >
-          {items.slice(first).map((item, at) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a word is its place in the sentence
-            <Item key={first + at} item={item} place={first + at} displayType={displayType} />
+          {items.slice(firstShown).map((item, offset) => (
+            <SentenceItem
+              // biome-ignore lint/suspicious/noArrayIndexKey: words are identified by their position
+              key={firstShown + offset}
+              item={item}
+              index={firstShown + offset}
+              displayType={displayType}
+            />
           ))}
         </SteadyPressable>
-      </Strip>
+      </WordStrip>
       <Pressable
         testID="undo"
         accessibilityRole="button"
@@ -121,7 +127,7 @@ export function InputBar() {
 
 const styles = StyleSheet.create({
   bar: { height: inputBarHeight, flexDirection: 'row', backgroundColor: 'white' },
-  clear: { paddingHorizontal: 40 },
+  notchPadding: { paddingHorizontal: 40 },
   strip: { flex: 1 },
   items: { flexGrow: 1, height: inputBarHeight, flexDirection: 'row', alignItems: 'flex-end' },
   pressed: { backgroundColor: '#cfcfcf' },

@@ -7,14 +7,17 @@ import { useIsLandscape } from '../measures.ts';
 interface KeyboardPageProps {
   text: string;
   onChange: (text: string) => void;
-  /** The return key, or a touch elsewhere. */
-  onEnd: (text: string) => void;
-  /** Set while a button of the bar is touched: its own press decides about the text. */
+  /** Called when the return key is pressed or the text field loses focus. */
+  onEndEditing: (text: string) => void;
+  /**
+   * Whether the navigation bar was touched since the text field got the focus. Then `onEndEditing` isn't
+   * called, because the bar's buttons decide what happens to the text.
+   */
   isButtonTouched: RefObject<boolean>;
 }
 
-/** For words that the boards lack. */
-export function KeyboardPage({ text, onChange, onEnd, isButtonTouched }: KeyboardPageProps) {
+/** A text field for words that are not on the boards. */
+export function KeyboardPage({ text, onChange, onEndEditing, isButtonTouched }: KeyboardPageProps) {
   const isLandscape = useIsLandscape();
   return (
     <TextInput
@@ -30,17 +33,17 @@ export function KeyboardPage({ text, onChange, onEnd, isButtonTouched }: Keyboar
       onFocus={() => {
         isButtonTouched.current = false;
       }}
-      // An iPhone corrects the last word as the field is left: the page is not drawn anew in between
+      // Uses the event's text, since `text` may be outdated: iOS may correct the last word just before this event
       onEndEditing={({ nativeEvent }) => {
-        if (!isButtonTouched.current) onEnd(nativeEvent.text);
+        if (!isButtonTouched.current) onEndEditing(nativeEvent.text);
       }}
-      style={[styles.field, IS_X && isLandscape && styles.clear]}
+      style={[styles.field, IS_X && isLandscape && styles.notchPadding]}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  clear: { paddingLeft: 64 },
+  notchPadding: { paddingLeft: 64 },
   field: {
     flex: 1,
     padding: 16,

@@ -3,17 +3,17 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { moreItems } from '../moreItems.ts';
-import { inRows, widest } from '../popupLayout.ts';
+import { countColumns, toRows } from '../popupLayout.ts';
 import { PopupButton } from './PopupButton.tsx';
 import { PopupLayer } from './PopupLayer.tsx';
 
-/** The board's tools, at the places of its cells. */
+/** The "More" popup with the board's tools, on the board's grid. */
 export function MorePopup() {
   const dispatch = useAppDispatch();
-  const size = useAppSelector((state) => state.aac.pageData?.size);
+  const pageSize = useAppSelector((state) => state.aac.pageData?.size);
   const close = () => dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: 'none' });
 
-  const tools = inRows(Object.values(moreItems), 3).map((row) =>
+  const buttonRows = toRows(Object.values(moreItems), 3).map((row) =>
     row.map(({ title, popUpButtonImage, repeats, onClick }) => ({
       title,
       repeats,
@@ -21,7 +21,7 @@ export function MorePopup() {
       press: () => onClick(store.getState().aac.inputHistory),
     })),
   );
-  tools[0].push({
+  buttonRows[0].push({
     title: t('kavuni.aac.components.morePopup_tsx.close'),
     repeats: false,
     image: 'close',
@@ -31,10 +31,10 @@ export function MorePopup() {
     <PopupLayer onClose={close}>
       {(area) => {
         const cell = {
-          width: area.width / Math.max(size?.width ?? 0, widest(tools)),
-          height: area.height / Math.max(size?.height ?? 0, tools.length),
+          width: area.width / Math.max(pageSize?.width ?? 0, countColumns(buttonRows)),
+          height: area.height / Math.max(pageSize?.height ?? 0, buttonRows.length),
         };
-        return tools.map((row) => (
+        return buttonRows.map((row) => (
           <View key={row[0].image} style={styles.row}>
             {row.map(({ title, repeats, image, press }) => (
               <PopupButton

@@ -10,15 +10,15 @@ import { Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { fitFontSize, navBarHeight } from '../measures.ts';
 import { type MoreItem, moreItems } from '../moreItems.ts';
-import { longerHold } from '../options.ts';
+import { longPressMs } from '../options.ts';
 import type { ToolPage } from '../types.ts';
 import { SymbolImage } from './SymbolImage.tsx';
 
-const BUTTON = 40;
-const BUTTON_SPACE = 7;
-const SYMBOL = IS_IPAD ? 36 : 24;
-/** Of the title on a phone held upright. */
-const NARROW = 130;
+const BUTTON_SIZE = 40;
+const BUTTON_MARGIN = 7;
+const SYMBOL_SIZE = IS_IPAD ? 36 : 24;
+/** Maximum width of the title on phones in portrait orientation. */
+const PORTRAIT_TITLE_WIDTH = 130;
 
 export const navBarTitle = (kind: ToolPage | undefined): string =>
   kind ? moreItems[kind].title : '';
@@ -26,13 +26,13 @@ export const navBarTitle = (kind: ToolPage | undefined): string =>
 interface RoundButtonProps {
   icon: IconName;
   label: string;
-  size?: number;
+  iconSize?: number;
   onPress: () => void;
   onLongPress?: () => void;
 }
 
-function RoundButton({ icon, label, size = 17, onPress, onLongPress }: RoundButtonProps) {
-  const holdTime = useAppSelector(longerHold);
+function RoundButton({ icon, label, iconSize = 17, onPress, onLongPress }: RoundButtonProps) {
+  const holdTime = useAppSelector(longPressMs);
   return (
     <SteadyPressable
       testID={`bar-${icon}`}
@@ -45,7 +45,7 @@ function RoundButton({ icon, label, size = 17, onPress, onLongPress }: RoundButt
       delayLongPress={holdTime}
       style={({ pressed }) => [styles.round, pressed && styles.pressed]}
     >
-      <Icon name={icon} size={size} color="white" />
+      <Icon name={icon} size={iconSize} color="white" />
     </SteadyPressable>
   );
 }
@@ -82,8 +82,8 @@ function Title({ tool, landscape }: { tool?: ToolPage; landscape: boolean }) {
   const title = tool ? navBarTitle(tool) : text;
   const isNarrow = !landscape && !IS_IPAD;
   const { width } = useWindowDimensions();
-  const between = width - 4 * (BUTTON + 2 * BUTTON_SPACE);
-  const room = Math.min(NARROW, between) - (symbol ? SYMBOL + 8 : 0);
+  const availableWidth = width - 4 * (BUTTON_SIZE + 2 * BUTTON_MARGIN);
+  const textWidth = Math.min(PORTRAIT_TITLE_WIDTH, availableWidth) - (symbol ? SYMBOL_SIZE + 8 : 0);
   return (
     <View style={[styles.title, isNarrow && styles.narrow]}>
       {symbol ? (
@@ -98,7 +98,9 @@ function Title({ tool, landscape }: { tool?: ToolPage; landscape: boolean }) {
           numberOfLines={1}
           style={[
             styles.headline,
-            !IS_IPAD && { fontSize: isNarrow ? Math.max(9, fitFontSize(title, 17, room, 1)) : 17 },
+            !IS_IPAD && {
+              fontSize: isNarrow ? Math.max(9, fitFontSize(title, 17, textWidth, 1)) : 17,
+            },
           ]}
         >
           {title}
@@ -114,7 +116,7 @@ function Title({ tool, landscape }: { tool?: ToolPage; landscape: boolean }) {
 }
 
 export interface NavBarProps {
-  onHomePress: (wish: 'home' | 'close') => void;
+  onHomePress: (action: 'home' | 'close') => void;
   backButtonOverride?: () => void;
   landscape: boolean;
   onMorePress: () => void;
@@ -125,7 +127,7 @@ export interface NavBarProps {
   textButtonsDisabled: boolean;
 }
 
-/** Between the sentence and the board. */
+/** The bar between the sentence and the board. */
 export function NavBar({
   onHomePress,
   backButtonOverride = goBack,
@@ -137,32 +139,32 @@ export function NavBar({
   onSpeakPress,
   textButtonsDisabled,
 }: NavBarProps) {
-  const last = useAppSelector((state) => state.aac.gridHistory.at(-1));
+  const lastEntry = useAppSelector((state) => state.aac.gridHistory.at(-1));
   const isPopupOpen = useAppSelector((state) => state.aac.dashboardPopUp === 'morePopUp');
   const shortcutKey = useAppSelector((state) => state.aac.options.other.shortcutButton);
   const shortcut = Object.hasOwn(moreItems, shortcutKey)
     ? moreItems[shortcutKey as keyof typeof moreItems]
     : undefined;
 
-  let right: ReactNode;
-  if (last?.type === 'keyboard') {
-    const shared = { disabled: textButtonsDisabled };
-    right = (
+  let rightButtons: ReactNode;
+  if (lastEntry?.type === 'keyboard') {
+    const buttonProps = { disabled: textButtonsDisabled };
+    rightButtons = (
       <>
         <TextButton
-          {...shared}
+          {...buttonProps}
           icon="trash"
           title={t('kavuni.aac.components.morePopup_tsx.clear')}
           onPress={onClearPress}
         />
         <TextButton
-          {...shared}
+          {...buttonProps}
           icon="enter"
           title={t('kavuni.aac.navBar_tsx.insert')}
           onPress={onInsertPress}
         />
         <TextButton
-          {...shared}
+          {...buttonProps}
           icon="speaker"
           title={t('kavuni.aac.navBar_tsx.speak')}
           onPress={onSpeakPress}
@@ -170,13 +172,13 @@ export function NavBar({
       </>
     );
   } else {
-    right = (
+    rightButtons = (
       <>
         {shortcut?.shortcutButtonIcon && (
           <RoundButton
             icon={shortcut.shortcutButtonIcon}
             label={shortcut.title}
-            size={20}
+            iconSize={20}
             onPress={() => onShortcutPress(shortcut)}
           />
         )}
@@ -189,20 +191,20 @@ export function NavBar({
     );
   }
   return (
-    <View style={[styles.bar, IS_X && landscape && styles.clear]}>
+    <View style={[styles.bar, IS_X && landscape && styles.notchMargin]}>
       <View style={styles.corner}>
         <RoundButton
           icon="house"
           label={t('kavuni.aac.navBar_tsx.home')}
-          onPress={() => onHomePress(last || isPopupOpen ? 'home' : 'close')}
+          onPress={() => onHomePress(lastEntry || isPopupOpen ? 'home' : 'close')}
           onLongPress={() => onHomePress('close')}
         />
-        {last && !isPopupOpen && (
+        {lastEntry && !isPopupOpen && (
           <RoundButton
             icon="chevron-left"
             label={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
             onPress={() => {
-              logEvent('aac:prevpage', { pagelink: last.id ?? '' });
+              logEvent('aac:prevpage', { pagelink: lastEntry.id ?? '' });
               backButtonOverride();
             }}
           />
@@ -215,8 +217,8 @@ export function NavBar({
           />
         )}
       </View>
-      {last?.type !== 'keyboard' && <Title tool={last?.type} landscape={landscape} />}
-      <View style={[styles.corner, styles.right]}>{right}</View>
+      {lastEntry?.type !== 'keyboard' && <Title tool={lastEntry?.type} landscape={landscape} />}
+      <View style={[styles.corner, styles.right]}>{rightButtons}</View>
     </View>
   );
 }
@@ -230,26 +232,26 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     backgroundColor: 'black',
   },
-  clear: { marginHorizontal: 48 },
+  notchMargin: { marginHorizontal: 48 },
   corner: { minWidth: '25%', flexDirection: 'row', alignItems: 'center' },
   right: { justifyContent: 'flex-end' },
   round: {
-    width: BUTTON,
-    height: BUTTON,
-    marginHorizontal: BUTTON_SPACE,
-    borderRadius: BUTTON / 2,
+    width: BUTTON_SIZE,
+    height: BUTTON_SIZE,
+    marginHorizontal: BUTTON_MARGIN,
+    borderRadius: BUTTON_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: '#656565',
   },
   pressed: { opacity: 0.6, transform: [{ scale: 0.93 }] },
-  textButton: { minWidth: 60, height: BUTTON, paddingHorizontal: 8, alignItems: 'center' },
+  textButton: { minWidth: 60, height: BUTTON_SIZE, paddingHorizontal: 8, alignItems: 'center' },
   buttonText: { fontSize: 13 },
   title: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  narrow: { maxWidth: NARROW },
+  narrow: { maxWidth: PORTRAIT_TITLE_WIDTH },
   symbol: {
-    width: SYMBOL,
-    height: SYMBOL,
+    width: SYMBOL_SIZE,
+    height: SYMBOL_SIZE,
     marginRight: 8,
     padding: 2,
     borderRadius: 8,

@@ -4,7 +4,7 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { SteadyPressable } from '#common/SteadyPressable.tsx';
 import { spacingOf } from '../measures.ts';
 import type { Area } from '../useArea.ts';
-import { Labelled } from './cards.tsx';
+import { CardContent } from './cards.tsx';
 
 interface PopupButtonProps {
   cell: Area;
@@ -16,7 +16,7 @@ interface PopupButtonProps {
   onPress: () => void;
 }
 
-/** A white card of a popup, in a cell of the board's own grid: always with word and symbol. */
+/** A popup's button. It looks like a white card, with text and image even if the board's cards show only one. */
 export function PopupButton({
   cell,
   text,
@@ -26,9 +26,9 @@ export function PopupButton({
   repeats,
   onPress,
 }: PopupButtonProps) {
-  const spacing = useAppSelector((state) => state.aac.options.other.buttonSpacing);
-  const share = spacingOf(spacing) * cell.width;
-  const inset = IS_IPAD ? share : share / 2;
+  const spacingOption = useAppSelector((state) => state.aac.options.other.buttonSpacing);
+  const spacing = spacingOf(spacingOption) * cell.width;
+  const inset = IS_IPAD ? spacing : spacing / 2;
   return (
     <SteadyPressable
       accessibilityRole="button"
@@ -40,7 +40,7 @@ export function PopupButton({
     >
       {({ pressed }) => (
         <View style={[styles.card, { borderColor, borderWidth }, pressed && styles.pressed]}>
-          <Labelled
+          <CardContent
             displayType="ImageLabel"
             text={text}
             symbol={image}

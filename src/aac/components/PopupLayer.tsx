@@ -1,23 +1,23 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useClearance } from '../measures.ts';
+import { useNotchMargins } from '../measures.ts';
 import { type Area, useArea } from '../useArea.ts';
 import { useBackKey } from '../useBackKey.ts';
 
 interface PopupLayerProps {
   onClose: () => void;
-  /** Draws the buttons once the room of the board's grid is known. */
+  /** Renders the buttons into the area of the board's grid. */
   children: (area: Area) => ReactNode;
 }
 
-/** Darkens the board, and takes its place. */
+/** A dark overlay over the board, for the buttons of a popup. */
 export function PopupLayer({ onClose, children }: PopupLayerProps) {
-  const clearance = useClearance();
+  const notchMargins = useNotchMargins();
   const [area, onLayout] = useArea();
   useBackKey(onClose);
   return (
-    <View style={styles.veil} accessibilityViewIsModal>
-      <View style={[styles.area, clearance]} onLayout={onLayout}>
+    <View style={styles.overlay} accessibilityViewIsModal>
+      <View style={[styles.area, notchMargins]} onLayout={onLayout}>
         {area && children(area)}
       </View>
     </View>
@@ -25,6 +25,6 @@ export function PopupLayer({ onClose, children }: PopupLayerProps) {
 }
 
 const styles = StyleSheet.create({
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.8)' },
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.8)' },
   area: { flex: 1 },
 });

@@ -1,29 +1,29 @@
 import { type Ref, useState } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
-/** Of more words at once, a slow phone needs too long for each touch, or has no room for their pictures. */
-export const MOST_DRAWN = 100;
+/** With more words, slow phones would react late to touches or run out of memory for the images. */
+export const MAX_RENDERED_WORDS = 100;
 
 /**
- * Words side by side that scroll once they are too many. A list takes the touch from a finger that
- * slides, also where there is nothing to scroll.
+ * A row of words. Scrolling is disabled while all of them fit, because a scroll view cancels the press of a
+ * finger that slides a little.
  */
-export function Strip({
+export function WordStrip({
   onContentSizeChange,
   ...rest
 }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
-  const [room, setRoom] = useState(0);
-  const [length, setLength] = useState(0);
+  const [viewWidth, setViewWidth] = useState(0);
+  const [contentWidth, setContentWidth] = useState(0);
   return (
     <ScrollView
       {...rest}
       horizontal
-      scrollEnabled={length > room + 1}
+      scrollEnabled={contentWidth > viewWidth + 1}
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={{ flexGrow: 1 }}
-      onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
+      onLayout={({ nativeEvent }) => setViewWidth(nativeEvent.layout.width)}
       onContentSizeChange={(width, height) => {
-        setLength(width);
+        setContentWidth(width);
         onContentSizeChange?.(width, height);
       }}
     />

@@ -7,16 +7,16 @@ export const NextArrowName = 'arrow-next';
 export const PrevArrowName = 'arrow-prev';
 
 interface SymbolImageProps {
-  /** A drawing's name or a symbol's address; without one nothing is drawn. */
+  /** Name of an image that is part of the app, or a URL. Without it, nothing is rendered. */
   uri?: string;
   width?: number | `${number}%`;
   height?: number | `${number}%`;
   style?: StyleProp<ViewStyle>;
 }
 
-const ignore = () => undefined;
+const ignoreError = () => undefined;
 
-/** Each picture of the boards. Only those that did not ship with the app need a network. */
+/** Shows an image of the boards. Images that are not part of the app are downloaded. */
 export const SymbolImage = memo(function SymbolImage({
   uri,
   width = '100%',
@@ -24,11 +24,11 @@ export const SymbolImage = memo(function SymbolImage({
   style,
 }: SymbolImageProps) {
   if (!uri) return null;
-  const drawing = (namedSymbols[uri] ?? KavuniAacMediaCacheNames[uri])?.();
-  if (drawing)
+  const paths = (namedSymbols[uri] ?? KavuniAacMediaCacheNames[uri])?.();
+  if (paths)
     return (
       <Svg width={width} height={height} viewBox={SYMBOL_VIEW_BOX} style={style}>
-        {drawing.map((path) => (
+        {paths.map((path) => (
           <Path key={path.d} {...path} />
         ))}
       </Svg>
@@ -36,7 +36,7 @@ export const SymbolImage = memo(function SymbolImage({
   if (!/^https?:\/\//i.test(uri)) return null;
   return (
     <View style={[{ width, height }, style]}>
-      <SvgUri uri={uri} width="100%" height="100%" onError={ignore} />
+      <SvgUri uri={uri} width="100%" height="100%" onError={ignoreError} />
     </View>
   );
 });

@@ -5,22 +5,27 @@ import { IS_IPAD } from '#app/constants/layout.ts';
 import { t } from '#i18n/lookup.ts';
 import { type Card, type PageLink, PageLinkVisual } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { colorsOf } from '../cardColors.ts';
-import { calculateFontSize, fitFontSize, fitLowFontSize, LINE } from '../measures.ts';
+import { calculateFontSize, fitFontSize, fitLowFontSize, LINE_HEIGHT } from '../measures.ts';
 import { NextActionName } from '../options.ts';
 import { FolderShape } from './FolderShape.tsx';
 import { NextArrowName, SymbolImage } from './SymbolImage.tsx';
 
 const RADIUS = IS_IPAD ? 8 : 6;
-const LAST_NUMBER = 10;
-/** A folder's content starts below it. */
-const TAB = 6;
-/** On a phone held sideways cards are low, yet wide. */
-const READABLE = 12;
-const LOW = 100;
+/** The highest page number that has an image. */
+const LAST_NUMBER_SYMBOL = 10;
+/** Space above a folder's content, for the tab. */
+const FOLDER_TAB_SPACE = 6;
+/**
+ * Labels are only smaller than this if the text would not fit. On low cards, such as on phones in landscape, the
+ * size calculated from the height would be too small to read.
+ */
+const READABLE_FONT_SIZE = 12;
+/** Wide cards that are lower than this show their label beside the image, not above it. */
+const MIN_STACKED_HEIGHT = 100;
 
-interface Looks {
+interface CardStyle {
   displayType: string;
-  /** In points. */
+  /** Border width in points. */
   borderWidth: number;
   cardColor: string;
   borderColor: string;
@@ -28,46 +33,51 @@ interface Looks {
   height: number;
 }
 
-interface LabelledProps extends Pick<Looks, 'displayType' | 'width' | 'height' | 'borderWidth'> {
+interface CardContentProps
+  extends Pick<CardStyle, 'displayType' | 'width' | 'height' | 'borderWidth'> {
   text: string;
   color: string;
+  /** Maximum number of lines of the label. */
   lines: number;
   symbol?: string;
-  /** Of the folded corner beside the label. */
+  /** Width that the label leaves free for the folded corner. */
   notch?: number;
 }
 
-/** A word and its symbol, as a card shows them. */
-export function Labelled(props: LabelledProps) {
+/** The label and the image of a card. */
+export function CardContent(props: CardContentProps) {
   const { text, color, lines, symbol, notch = 0, displayType, width, height, borderWidth } = props;
   const isLabelOnly = displayType === 'Label';
   const hasLabel = displayType !== 'Image' && text !== '';
-  // One above the other, neither could be made out
-  const isLow = hasLabel && !isLabelOnly && height < LOW && width > 2 * height;
-  const size = Math.max(calculateFontSize(displayType, height), isLow ? 15 : READABLE);
-  const room = width - 2 * borderWidth - 4 - (isLow ? height + 4 : notch);
-  const shownLines = isLow ? 2 : lines;
-  const fontSize = isLow
-    ? fitLowFontSize(text, size, room, height - 2 * borderWidth)
-    : fitFontSize(text, size, room, shownLines);
+  const isSideBySide =
+    hasLabel && !isLabelOnly && height < MIN_STACKED_HEIGHT && width > 2 * height;
+  const maxFontSize = Math.max(
+    calculateFontSize(displayType, height),
+    isSideBySide ? 15 : READABLE_FONT_SIZE,
+  );
+  const textWidth = width - 2 * borderWidth - 4 - (isSideBySide ? height + 4 : notch);
+  const maxLines = isSideBySide ? 2 : lines;
+  const fontSize = isSideBySide
+    ? fitLowFontSize(text, maxFontSize, textWidth, height - 2 * borderWidth)
+    : fitFontSize(text, maxFontSize, textWidth, maxLines);
   return (
-    <View style={[styles.content, isLow && styles.low]}>
+    <View style={[styles.content, isSideBySide && styles.sideBySide]}>
       {hasLabel && (
         <Text
           allowFontScaling={false}
-          numberOfLines={shownLines}
+          numberOfLines={maxLines}
           style={[
             styles.label,
-            { color, fontSize, lineHeight: fontSize * LINE },
-            isLabelOnly && styles.alone,
-            isLow && styles.beside,
+            { color, fontSize, lineHeight: fontSize * LINE_HEIGHT },
+            isLabelOnly && styles.labelOnly,
+            isSideBySide && styles.labelBeside,
           ]}
         >
           {text}
         </Text>
       )}
       {!isLabelOnly && (
-        <View style={[styles.symbol, isLow && { flexGrow: 0, flexBasis: height }]}>
+        <View style={[styles.symbol, isSideBySide && { flexGrow: 0, flexBasis: height }]}>
           <SymbolImage uri={symbol} />
         </View>
       )}
@@ -75,20 +85,20 @@ export function Labelled(props: LabelledProps) {
   );
 }
 
-interface WordCardViewProps extends Looks {
+interface WordCardViewProps extends CardStyle {
   card: Card;
-  /** The folded corner of a word that has other forms. */
+  /** Whether to show a folded corner, which marks words with other forms. */
   showNotch: boolean;
 }
 
 export const WordCardView = memo(function WordCardView({
   card,
   showNotch,
-  ...looks
+  ...cardStyle
 }: WordCardViewProps) {
-  const { width, height, borderWidth } = looks;
-  const { inner, border, text } = colorsOf(looks, card.wordType);
-  const leg = Math.max(width, height) / 12;
+  const { width, height, borderWidth } = cardStyle;
+  const { inner, border, text } = colorsOf(cardStyle, card.wordType);
+  const notchSize = Math.max(width, height) / 12;
   return (
     <View
       style={[
@@ -97,51 +107,56 @@ export const WordCardView = memo(function WordCardView({
       ]}
     >
       {showNotch && (
-        <Svg width={leg} height={leg} style={styles.notch}>
-          <Path d={`M0 0H${leg}V${leg}Z`} fill={border} />
+        <Svg width={notchSize} height={notchSize} style={styles.notch}>
+          <Path d={`M0 0H${notchSize}V${notchSize}Z`} fill={border} />
         </Svg>
       )}
-      <Labelled
-        {...looks}
+      <CardContent
+        {...cardStyle}
         text={card.text}
         color={text}
         lines={height > width || IS_IPAD ? 2 : 1}
         symbol={card.image?.svg}
-        // Letters can be read on the colours by the kind of word
-        notch={showNotch && looks.borderColor !== 'fitz' ? leg : 0}
+        // The label may only cover the folded corner if that has the colour of a word type: on these colours,
+        // text is readable
+        notch={showNotch && cardStyle.borderColor !== 'fitz' ? notchSize : 0}
       />
     </View>
   );
 });
 
-interface LinkCardViewProps extends Looks {
+interface LinkCardViewProps extends CardStyle {
   link: PageLink;
-  /** Of the page on screen among those of its group, from 0. */
+  /** Index of the current page in its group, from 0. */
   pageNumber: number;
 }
 
 const isNextArrow = ({ customAction, image }: PageLink) =>
   customAction === NextActionName || image?.svg === NextArrowName;
 
-/** In words, also where it shows nothing but an arrow. */
+/** Returns the link's accessibility label. Links to the next page may have an arrow or a number, but no title. */
 export const labelOf = (link: PageLink): string =>
   link.title || (isNextArrow(link) ? t('kavuni.aac.components.card_tsx.nextPage') : '');
 
 export const LinkCardView = memo(function LinkCardView({
   link,
   pageNumber,
-  ...looks
+  ...cardStyle
 }: LinkCardViewProps) {
-  const { width, height, borderWidth, displayType } = looks;
-  const { inner, border, text: color } = colorsOf(looks);
+  const { width, height, borderWidth, displayType } = cardStyle;
+  const { inner, border, text: color } = colorsOf(cardStyle);
   const isNext = isNextArrow(link);
-  const next = pageNumber + 2;
+  const nextNumber = pageNumber + 2;
   const isFolder = link.visual === PageLinkVisual.FOLDER;
-  const symbol = isNext ? (next > LAST_NUMBER ? NextArrowName : String(next)) : link.image?.svg;
+  const symbol = isNext
+    ? nextNumber > LAST_NUMBER_SYMBOL
+      ? NextArrowName
+      : String(nextNumber)
+    : link.image?.svg;
   const content = (
-    <Labelled
-      {...looks}
-      height={isFolder ? height - TAB : height}
+    <CardContent
+      {...cardStyle}
+      height={isFolder ? height - FOLDER_TAB_SPACE : height}
       text={
         isNext && displayType === 'Label'
           ? t('kavuni.aac.components.card_tsx.nextPage')
@@ -185,12 +200,12 @@ export const LinkCardView = memo(function LinkCardView({
 const styles = StyleSheet.create({
   card: { borderRadius: RADIUS, overflow: 'hidden' },
   link: { borderRadius: 10 },
-  folder: { flex: 1, marginTop: TAB },
+  folder: { flex: 1, marginTop: FOLDER_TAB_SPACE },
   content: { flex: 1 },
-  low: { flexDirection: 'row-reverse', alignItems: 'stretch' },
-  beside: { flex: 1, alignSelf: 'center', paddingTop: 0, paddingRight: 4 },
+  sideBySide: { flexDirection: 'row-reverse', alignItems: 'stretch' },
+  labelBeside: { flex: 1, alignSelf: 'center', paddingTop: 0, paddingRight: 4 },
   label: { fontFamily: 'Nunito-Bold', textAlign: 'center', paddingTop: 2 },
-  alone: { marginVertical: 'auto' },
+  labelOnly: { marginVertical: 'auto' },
   symbol: { flex: 1, padding: 3, minHeight: 0 },
   notch: { position: 'absolute', top: 0, right: 0 },
 });

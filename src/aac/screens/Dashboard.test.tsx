@@ -16,7 +16,10 @@ afterEach(() => vi.restoreAllMocks());
 
 let now = 10_000;
 
-/** Gives what presses an element after a while, and tells the page then shown. */
+/**
+ * Renders the board. Returns a function for pressing buttons: it lets `waitMs` pass, presses the button, and
+ * returns the name of the page that is then shown.
+ */
 async function showBoard(isFocused = true) {
   vi.spyOn(performance, 'now').mockImplementation(() => now);
   await start();
@@ -25,51 +28,51 @@ async function showBoard(isFocused = true) {
       <Dashboard navigation={{ isFocused: () => isFocused } as never} params={{}} />
     </Provider>,
   );
-  return (target: string | HTMLElement, after = 1000) => {
-    now += after;
+  return (target: string | HTMLElement, waitMs = 1000) => {
+    now += waitMs;
     const button = typeof target === 'string' ? screen.getByTestId(target) : target;
     act(() => void fireEvent.click(button));
     return store.getState().aac.pageData?.uniqueName;
   };
 }
 
-const idOf = (name: string) => screen.getByRole('button', { name }).dataset.testid ?? '';
+const testIdOf = (name: string) => screen.getByRole('button', { name }).dataset.testid ?? '';
 const BACK = 'bar-chevron-left';
 const HOME = 'bar-house';
 
-const sentence = () => screen.getByTestId('sentence');
-const said = () => sentence().getAttribute('aria-label');
-const type = (text: string) =>
+const inputBar = () => screen.getByTestId('sentence');
+const sentenceText = () => inputBar().getAttribute('aria-label');
+const typeText = (text: string) =>
   fireEvent.change(screen.getByTestId('typedText'), { target: { value: text } });
 
-async function openForms(word: string) {
+async function openGrammarPopup(word: string) {
   fireEvent.keyDown(screen.getByRole('button', { name: word }), { key: 'ContextMenu' });
   fireEvent.click(await screen.findByText('Other forms'));
   await screen.findByRole('button', { name: 'close' });
 }
 
-const symbol = `svg[viewBox="${SYMBOL_VIEW_BOX}"] path:first-child`;
+const IMAGE_SELECTOR = `svg[viewBox="${SYMBOL_VIEW_BOX}"] path:first-child`;
 
-/** Of the cells and the buttons of popups; the bar has icons. */
-const withoutPicture = () =>
+/** Returns the labels of cards and popup buttons that have no image. */
+const labelsWithoutImage = () =>
   screen
     .getAllByRole('button')
     .filter(({ dataset }) => /^(cell|$)/.test(dataset.testid ?? ''))
-    .filter((button) => !button.querySelector(symbol))
+    .filter((button) => !button.querySelector(IMAGE_SELECTOR))
     .map((button) => button.getAttribute('aria-label'));
 
-/** What the phone was asked for: to say something, or to count that the boards were left. */
-const asked = (what: string) =>
-  globalThis.kavuniShell?.asked.filter((one) => JSON.stringify(one).includes(what)).length ?? 0;
+/** Counts the app's calls to the phone that contain a text, such as speech or analytics events. */
+const countCalls = (text: string) =>
+  globalThis.kavuniShell?.asked.filter((call) => JSON.stringify(call).includes(text)).length ?? 0;
 
-test('the second touch of a trembling finger turns no second page, goes back by one, and closes no tools', async () => {
+test("ignores a trembling finger's second touch on the buttons Next Page, Back and More", async () => {
   const press = await showBoard();
-  const next = idOf('Next Page');
+  const next = testIdOf('Next Page');
   const pages = [press(next), press(next, 100), press(next, 400)];
   expect(pages).toEqual(['home 2', 'home 2', 'home 3']);
   expect([press(BACK), press(BACK, 100), press(BACK, 400)]).toEqual(['home 2', 'home 2', 'home']);
 
-  const more = idOf('More');
+  const more = testIdOf('More');
   press(more);
   press(more, 60);
   expect(store.getState().aac.dashboardPopUp).toBe('morePopUp');
@@ -77,93 +80,96 @@ test('the second touch of a trembling finger turns no second page, goes back by 
   expect(store.getState().aac.dashboardPopUp).toBe('none');
 });
 
-test("the bar's buttons close a word's forms and the tools first, whether a finger presses them or a switch", async () => {
+test('closes only the popup, not the page, when Back or Home is pressed', async () => {
   const press = await showBoard();
-  const areOpen = () => screen.queryByRole('button', { name: 'close' }) !== null;
+  const isPopupOpen = () => screen.queryByRole('button', { name: 'close' }) !== null;
 
-  press(idOf('Next Page'));
-  await openForms('eat');
+  press(testIdOf('Next Page'));
+  await openGrammarPopup('eat');
   const back = screen.getByTestId(BACK);
   fireEvent.mouseDown(back, { buttons: 1 });
   fireEvent.mouseUp(back);
-  expect([press(BACK), areOpen()]).toEqual(['home 2', false]);
-  await openForms('eat');
+  expect([press(BACK), isPopupOpen()]).toEqual(['home 2', false]);
+  await openGrammarPopup('eat');
   act(pressBack);
-  expect([store.getState().aac.pageData?.uniqueName, areOpen()]).toEqual(['home 2', false]);
+  expect([store.getState().aac.pageData?.uniqueName, isPopupOpen()]).toEqual(['home 2', false]);
   expect(press(BACK)).toBe('home');
 
-  await openForms('like');
-  const left = asked('aac:quit');
-  expect([press(HOME), areOpen()]).toEqual(['home', false]);
-  press(idOf('More'));
+  await openGrammarPopup('like');
+  const quitCount = countCalls('aac:quit');
+  expect([press(HOME), isPopupOpen()]).toEqual(['home', false]);
+  press(testIdOf('More'));
   press(HOME);
   expect(screen.queryByRole('button', { name: 'Copy' })).toBeNull();
-  expect(asked('aac:quit')).toBe(left);
+  expect(countCalls('aac:quit')).toBe(quitCount);
   press(HOME);
-  expect(asked('aac:quit')).toBe(left + 1);
+  expect(countCalls('aac:quit')).toBe(quitCount + 1);
 });
 
-test('a card shows its picture, and its word so that it can be read', async () => {
+test("shows a card's image, and its word in black", async () => {
   await showBoard();
   const card = screen.getByRole('button', { name: 'want' });
   expect(card.querySelector('svg[viewBox] path')).not.toBeNull();
   expect(getComputedStyle(within(card).getByText('want')).color).toBe('rgb(0, 0, 0)');
 });
 
-test('a child who cannot read finds folders, forms, tools and what was said by their pictures', async () => {
+test('shows images for cards, folders, word forms, tools and the words of recent phrases', async () => {
   const press = await showBoard();
-  expect(withoutPicture()).toEqual([]);
-  await openForms('like');
-  expect(withoutPicture()).toEqual([]);
+  expect(labelsWithoutImage()).toEqual([]);
+  await openGrammarPopup('like');
+  expect(labelsWithoutImage()).toEqual([]);
   press(screen.getByRole('button', { name: 'liked' }));
-  expect([said(), sentence().querySelectorAll(symbol).length]).toEqual(['I liked', 2]);
-  press(sentence());
-  press(idOf('More'));
-  expect(withoutPicture()).toEqual([]);
+  expect([sentenceText(), inputBar().querySelectorAll(IMAGE_SELECTOR).length]).toEqual([
+    'I liked',
+    2,
+  ]);
+  press(inputBar());
+  press(testIdOf('More'));
+  expect(labelsWithoutImage()).toEqual([]);
   press(screen.getByRole('button', { name: 'Recent Phrases' }));
-  expect(screen.getAllByTestId('phrase')[0].querySelectorAll(symbol)).toHaveLength(2);
+  expect(screen.getAllByTestId('phrase')[0].querySelectorAll(IMAGE_SELECTOR)).toHaveLength(2);
 });
 
-test("the phone's own Back turns no page of a board that lies below its settings", async () => {
+test("ignores the phone's back button while another screen is open over the board", async () => {
   const press = await showBoard(false);
-  press(idOf('Next Page'));
+  press(testIdOf('Next Page'));
   act(pressBack);
   expect(store.getState().aac.pageData?.uniqueName).toBe('home 2');
 });
 
-test('a favourite is deleted where the favourites stand; a sentence can be shared', async () => {
+test('shares a sentence, and deletes a favourite phrase from the list of favourites', async () => {
   const press = await showBoard();
-  press(sentence());
-  press(idOf('want'));
-  press(sentence());
-  press(idOf('More'));
+  press(inputBar());
+  press(testIdOf('want'));
+  press(inputBar());
+  press(testIdOf('More'));
   const share = vi.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
   press(screen.getByRole('button', { name: 'Share' }));
   expect(share).toHaveBeenCalledWith({ message: 'want' });
   press(screen.getByRole('button', { name: 'Recent Phrases' }));
-  const names = screen.getAllByTestId('phrase').map((one) => one.getAttribute('aria-label'));
+  const names = screen.getAllByTestId('phrase').map((phrase) => phrase.getAttribute('aria-label'));
   expect(names).not.toContain('');
   press(screen.getAllByTestId('star')[0]);
   press(screen.getAllByRole('tab')[1]);
-  // Said today, it also stands under this week
+  // The list shows the phrase twice, under "today" and "this week". Deleting one removes both
   fireEvent.keyDown(screen.getAllByTestId('phrase')[0], { key: 'ContextMenu' });
   fireEvent.click(await screen.findByText('Delete'));
   expect(screen.queryAllByTestId('phrase')).toEqual([]);
 });
 
 test.each(['Recent Phrases', 'Keyboard'])(
-  'Home on "%s" leads to the board, with the sentence',
+  'returns from "%s" to the board when Home is pressed, and keeps the sentence',
   async (tool) => {
     const press = await showBoard();
-    const left = asked('aac:quit');
-    press(idOf('want'));
-    for (const turns of [0, 1]) {
-      if (turns) press(idOf('Next Page'));
-      press(idOf('More'));
+    const quitCount = countCalls('aac:quit');
+    press(testIdOf('want'));
+    for (const pageTurns of [0, 1]) {
+      if (pageTurns) press(testIdOf('Next Page'));
+      press(testIdOf('More'));
       press(screen.getAllByRole('button', { name: tool }).at(-1) as HTMLElement);
-      if (tool === 'Keyboard') type('pizza');
+      if (tool === 'Keyboard') typeText('pizza');
       expect(screen.queryByTestId('cell-0')).toBeNull();
-      expect([press(HOME), said()]).toEqual(['home', 'want']);
+      expect([press(HOME), sentenceText()]).toEqual(['home', 'want']);
       expect(screen.queryByTestId('cell-0')).not.toBeNull();
       expect(screen.queryByTestId(BACK)).toBeNull();
     }
@@ -172,9 +178,9 @@ test.each(['Recent Phrases', 'Keyboard'])(
       expect(screen.getByTestId('typedText')).toHaveProperty('value', 'pizza');
       press(HOME);
     }
-    expect(asked('aac:quit')).toBe(left);
+    expect(countCalls('aac:quit')).toBe(quitCount);
     press(HOME);
-    expect(asked('aac:quit')).toBe(left + 1);
+    expect(countCalls('aac:quit')).toBe(quitCount + 1);
   },
 );
 
@@ -191,95 +197,96 @@ test.each([
   ['«pizza» „pizza“ ‘pizza’ ¿pizza? don´t don`t', "pizza pizza pizza pizza don't don't"],
   ['pizza\u200E\npizza\u00A0pizza', 'pizza pizza pizza'],
   ['👨‍👩‍👧, 5️⃣ pizza‼️', '👨‍👩‍👧 5️⃣ pizza'],
-])(
-  'typed words join the sentence without their marks, numbers with them: %s',
-  async (typed, words) => {
-    const press = await showBoard();
-    press('bar-keyboard');
-    type(typed);
-    press(screen.getByRole('button', { name: 'Insert' }));
-    expect(said()?.toLowerCase()).toBe(words.toLowerCase());
-  },
-);
-
-test('"Clear" inserts nothing; a word that an iPhone corrects at the end is said as it then stands', async () => {
+])('removes punctuation from typed text, but not from numbers: %s', async (typed, words) => {
   const press = await showBoard();
   press('bar-keyboard');
-  // Its keyboard comes up without another touch
-  expect(document.activeElement).toBe(screen.getByTestId('typedText'));
-  type('pizza');
-  press(screen.getByRole('button', { name: 'Clear' }));
-  expect([screen.getByTestId('typedText').textContent, said()]).toEqual(['', '']);
-  fireEvent.blur(screen.getByTestId('typedText'), { target: { value: 'zebra' } });
-  expect(said()).toBe('zebra');
+  typeText(typed);
+  press(screen.getByRole('button', { name: 'Insert' }));
+  expect(sentenceText()?.toLowerCase()).toBe(words.toLowerCase());
 });
 
-test('where only pictures are shown, a typed word is still there to be read', async () => {
+test('discards typed text when Clear is pressed, and adds autocorrected text when the field loses focus', async () => {
+  const press = await showBoard();
+  press('bar-keyboard');
+  // The text field has the focus, so that the keyboard opens at once
+  expect(document.activeElement).toBe(screen.getByTestId('typedText'));
+  typeText('pizza');
+  press(screen.getByRole('button', { name: 'Clear' }));
+  expect([screen.getByTestId('typedText').textContent, sentenceText()]).toEqual(['', '']);
+  // iOS may correct the last word when the field loses focus
+  fireEvent.blur(screen.getByTestId('typedText'), { target: { value: 'zebra' } });
+  expect(sentenceText()).toBe('zebra');
+});
+
+test('shows typed words as text even if cards show only images', async () => {
   const press = await showBoard();
   const { options } = store.getState().aac;
   const other = { ...options.other, displayType: 'Image' };
   act(() => void store.dispatch({ type: 'AACSetLocalOptions', options: { ...options, other } }));
-  expect(withoutPicture()).toEqual([]);
-  press(idOf('want'));
+  expect(labelsWithoutImage()).toEqual([]);
+  press(testIdOf('want'));
   press('bar-keyboard');
-  type('Oliver');
+  typeText('Oliver');
   press(screen.getByRole('button', { name: 'Insert' }));
-  expect(sentence().textContent).toBe('Oliver');
-  press(sentence());
+  expect(inputBar().textContent).toBe('Oliver');
+  press(inputBar());
   press(HOME);
-  press(idOf('More'));
+  press(testIdOf('More'));
   press(screen.getByRole('button', { name: 'Recent Phrases' }));
   expect(screen.getAllByTestId('phrase')[0].textContent).toBe('Oliver');
 });
 
-test('a trembling touch says the sentence once, and "Delete" takes a word with each touch', async () => {
+test('speaks the sentence once for a trembling finger, but deletes a word with each quick press', async () => {
   const press = await showBoard();
-  for (const word of ['I', 'want', 'more', 'help', 'You']) press(idOf(word));
-  const spoken = () => asked('"speech"');
-  const before = spoken();
-  press(sentence());
-  press(sentence(), 100);
-  expect(spoken()).toBe(before + 1);
-  press(sentence(), 400);
-  expect(spoken()).toBe(before + 2);
+  for (const word of ['I', 'want', 'more', 'help', 'You']) press(testIdOf(word));
+  const countSpeech = () => countCalls('"speech"');
+  const countBefore = countSpeech();
+  press(inputBar());
+  press(inputBar(), 100);
+  expect(countSpeech()).toBe(countBefore + 1);
+  press(inputBar(), 400);
+  expect(countSpeech()).toBe(countBefore + 2);
 
-  press(idOf('More'));
-  const remove = screen.getAllByRole('button', { name: 'Delete' }).at(-1) as HTMLElement;
-  const left = [100, 100, 100, 100].map((pause) => {
-    press(remove, pause);
-    return said();
+  press(testIdOf('More'));
+  const deleteButton = screen.getAllByRole('button', { name: 'Delete' }).at(-1) as HTMLElement;
+  const sentences = [100, 100, 100, 100].map((pause) => {
+    press(deleteButton, pause);
+    return sentenceText();
   });
-  expect(left).toEqual(['I want more help', 'I want more', 'I want', 'I']);
+  expect(sentences).toEqual(['I want more help', 'I want more', 'I want', 'I']);
 });
 
-test('a sentence that nobody clears stays quick: only its last words are drawn', async () => {
+test('renders only the last words of a long sentence, and only the visible words of a long phrase', async () => {
   const press = await showBoard();
-  const words = Array.from({ length: 500 }, (_, at) => ({ type: 'text', card: { text: `${at}` } }));
+  const words = Array.from({ length: 500 }, (_, i) => ({
+    type: 'text',
+    card: { text: `${i}` },
+  }));
   act(() => void store.dispatch({ type: 'AACInputPushPhrase', phrase: words } as never));
-  expect(sentence().childElementCount).toBeLessThan(200);
-  expect(sentence().lastElementChild?.textContent).toBe('499');
+  expect(inputBar().childElementCount).toBeLessThan(200);
+  expect(inputBar().lastElementChild?.textContent).toBe('499');
 
-  // Whoever has looked at the words before sees the new one, which leaves the strip as long as it was
-  const strip = sentence().parentElement?.parentElement as HTMLElement;
+  // Scrolls to a new word, even though the first word disappears and the width stays the same
+  const strip = inputBar().parentElement?.parentElement as HTMLElement;
   Object.assign(strip, { scroll: vi.fn() });
-  press(idOf('want'));
+  press(testIdOf('want'));
   expect(strip.scroll).toHaveBeenCalled();
 
-  press(sentence());
-  press(idOf('More'));
+  press(inputBar());
+  press(testIdOf('More'));
   press(screen.getByRole('button', { name: 'Recent Phrases' }));
-  const drawn = () =>
+  const countRendered = () =>
     Math.max(...screen.getAllByTestId('phrase').map((phrase) => phrase.childElementCount));
-  expect(drawn()).toBeLessThan(20);
-  // A phone that is opened is wider than its screen was at the start
+  expect(countRendered()).toBeLessThan(20);
+  // A foldable phone is opened and becomes wider
   const width = vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(3000);
   act(() => void window.dispatchEvent(new Event('resize')));
-  expect(drawn() * 80).toBeGreaterThan(3000);
+  expect(countRendered() * 80).toBeGreaterThan(3000);
   width.mockRestore();
   act(() => void window.dispatchEvent(new Event('resize')));
   for (const phrase of screen.getAllByTestId('phrase'))
     fireEvent.scroll(phrase.parentElement?.parentElement as HTMLElement, {
       target: { scrollLeft: 9 },
     });
-  expect(drawn()).toBe(100);
+  expect(countRendered()).toBe(100);
 });

@@ -17,12 +17,12 @@ import { KeyboardPage } from '../components/KeyboardPage.tsx';
 import { MorePopup } from '../components/MorePopup.tsx';
 import { NavBar } from '../components/NavBar.tsx';
 import { useIsLandscape } from '../measures.ts';
-import { textToCardArray, wordsOf } from '../phrases.ts';
+import { removePunctuation, textToCardArray } from '../phrases.ts';
 import { useBackKey } from '../useBackKey.ts';
 import { RecentPhrases } from './RecentPhrases.tsx';
 
 const { dispatch } = store;
-const board = () => store.getState().aac;
+const getBoardState = () => store.getState().aac;
 
 function quit(): void {
   logEvent('aac:quit');
@@ -35,47 +35,47 @@ function goHome(): void {
 }
 
 function isOnFirstPage(): boolean {
-  const { dashboardPopUp, engine, gridHistory, options, pageData } = board();
-  // The tools, the phrases and the keyboard lie over it: leaving them must not cost the sentence
+  const { dashboardPopUp, engine, gridHistory, options, pageData } = getBoardState();
+  // If a tool is open, "Home" must close it, not leave the boards: that would clear the sentence
   if (dashboardPopUp !== 'none' || gridHistory.at(-1)?.type) return false;
   return pageData !== undefined && engine?.boards[options.board]?.firstPage === pageData.id;
 }
 
-/** The boards' own app has nowhere to leave to. */
+/** In the standalone app, "Home" always opens the home page, since there is no app to return to. */
 const leaveOrGoHome = App.select({
-  kavuni(wish: 'home' | 'close') {
-    if (wish === 'home' && !isOnFirstPage()) goHome();
+  kavuni(action: 'home' | 'close') {
+    if (action === 'home' && !isOnFirstPage()) goHome();
     else quit();
   },
   default: goHome,
 });
 
 function toggleMore(): void {
-  const isOpen = board().dashboardPopUp === 'morePopUp';
+  const isOpen = getBoardState().dashboardPopUp === 'morePopUp';
   logEvent(`aac:tools-pop-up:${isOpen ? 'close' : 'open'}`);
   dispatch({ type: 'AACUpdateDashboardPopUp', dashboardPopUp: isOpen ? 'none' : 'morePopUp' });
 }
 
 const goBack = () => dispatch({ type: 'AACHistoryGoBack' });
 
-/** Typed words join the sentence, which is then said. */
-function insert(typed: string): void {
-  logEvent('aac:keyboardtext', { text: typed });
-  const { cards, engine, inputHistory } = board();
-  if (!typed || !engine) return;
-  const items = textToCardArray(cards, wordsOf(typed), engine) ?? [];
+/** Adds typed words to the sentence and speaks the whole sentence. */
+function addTypedText(typedText: string): void {
+  logEvent('aac:keyboardtext', { text: typedText });
+  const { cards, engine, inputHistory } = getBoardState();
+  if (!typedText || !engine) return;
+  const items = textToCardArray(cards, removePunctuation(typedText), engine) ?? [];
   engine.speakQuery([...inputHistory, ...items]);
   dispatch({ type: 'AACInputPushPhrase', phrase: items });
 }
 
-/** The one working screen of the boards. */
+/** The main screen: the sentence, the navigation bar, and the board or a tool. */
 export function Dashboard({ navigation }: ScreenProps) {
-  const view = useAppSelector((state) => state.aac.gridHistory.at(-1)?.type);
+  const currentTool = useAppSelector((state) => state.aac.gridHistory.at(-1)?.type);
   const hasPopup = useAppSelector((state) => state.aac.dashboardPopUp === 'morePopUp');
   const isLandscape = useIsLandscape();
-  const [typed, setTyped] = useState('');
+  const [typedText, setTypedText] = useState('');
   const isButtonTouched = useRef(false);
-  const closeForms = useRef<() => void>(undefined);
+  const closePopupRef = useRef<() => void>(undefined);
 
   useEffect(() => {
     if (IS_ANDROID) modules.KavuniUtils.offFullScreen();
@@ -83,19 +83,19 @@ export function Dashboard({ navigation }: ScreenProps) {
   }, []);
   useBackKey(() => {
     if (!navigation.isFocused()) return false;
-    if (board().gridHistory.length) return goBack();
-    // The boards' own app is left as any other
+    if (getBoardState().gridHistory.length) return goBack();
+    // In the standalone app, Android handles the back button and leaves the app
     if (!IS_FAMILY_APP) return false;
     return quit();
   });
 
-  const insertTyped = (text: string) => {
-    insert(text);
-    setTyped('');
+  const insertAndClear = (text: string) => {
+    addTypedText(text);
+    setTypedText('');
   };
-  /** Before a button of the bar acts, the page has its own title back. Tells whether there were any. */
-  const closeOpenForms = () => {
-    const close = closeForms.current;
+  /** Closes the grammar popup, which restores the page's title. Returns whether it was open. */
+  const closeGrammarPopup = () => {
+    const close = closePopupRef.current;
     close?.();
     return close !== undefined;
   };
@@ -109,42 +109,42 @@ export function Dashboard({ navigation }: ScreenProps) {
         }}
       >
         <NavBar
-          onHomePress={(wish) => (closeOpenForms() ? goHome() : leaveOrGoHome(wish))}
-          backButtonOverride={() => closeOpenForms() || goBack()}
+          onHomePress={(action) => (closeGrammarPopup() ? goHome() : leaveOrGoHome(action))}
+          backButtonOverride={() => closeGrammarPopup() || goBack()}
           landscape={isLandscape}
           onMorePress={() => {
-            closeOpenForms();
+            closeGrammarPopup();
             toggleMore();
           }}
           onShortcutPress={({ onClick }) => {
-            closeOpenForms();
-            onClick(board().inputHistory);
+            closeGrammarPopup();
+            onClick(getBoardState().inputHistory);
           }}
-          onClearPress={() => setTyped('')}
-          onInsertPress={() => insertTyped(typed)}
+          onClearPress={() => setTypedText('')}
+          onInsertPress={() => insertAndClear(typedText)}
           onSpeakPress={() =>
-            board().engine?.speakQuery([{ type: 'keyboard', card: { text: typed } }])
+            getBoardState().engine?.speakQuery([{ type: 'keyboard', card: { text: typedText } }])
           }
-          textButtonsDisabled={!typed}
+          textButtonsDisabled={!typedText}
         />
       </View>
       <KeyboardAvoidingView
-        enabled={IS_IOS && view === 'keyboard'}
+        enabled={IS_IOS && currentTool === 'keyboard'}
         behavior="padding"
         style={styles.grid}
       >
         <Coverable isCovered={hasPopup}>
-          {view === 'keyboard' ? (
+          {currentTool === 'keyboard' ? (
             <KeyboardPage
-              text={typed}
-              onChange={setTyped}
-              onEnd={insertTyped}
+              text={typedText}
+              onChange={setTypedText}
+              onEndEditing={insertAndClear}
               isButtonTouched={isButtonTouched}
             />
-          ) : view === 'recentPhrases' ? (
+          ) : currentTool === 'recentPhrases' ? (
             <RecentPhrases />
           ) : (
-            <BoardPage closeForms={closeForms} />
+            <BoardPage closePopupRef={closePopupRef} />
           )}
         </Coverable>
         {hasPopup && <MorePopup />}
@@ -153,7 +153,7 @@ export function Dashboard({ navigation }: ScreenProps) {
   );
 }
 
-/** Where a link to the phrases leads: they open on the board below, which has a way on. */
+/** Opened by links to the recent phrases. Opens them on the dashboard underneath, and closes itself. */
 export function PhrasesLink({ navigation }: ScreenProps) {
   useEffect(() => {
     dispatch({ type: 'AACPushHistory', pageType: 'recentPhrases' });

@@ -11,19 +11,19 @@ import type {
 } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
-import { MOST_DRAWN, Strip } from '../components/Strip.tsx';
+import { MAX_RENDERED_WORDS, WordStrip } from '../components/Strip.tsx';
 import { SymbolImage } from '../components/SymbolImage.tsx';
 import { useIsLandscape } from '../measures.ts';
-import { longerHold } from '../options.ts';
+import { longPressMs } from '../options.ts';
 import { groupPhrases, type PhraseGroup } from '../phraseGroups.ts';
 import { cardOfItem, convertFromPhrase, wordInSentence } from '../phrases.ts';
 import { addFavoritePhrase, removeFavoritePhrase } from '../user/changes.ts';
 
-const WIDTH = 80;
-/** With a label, on the low screen of a phone that lies on its side. */
-const LOW_WIDTH = 56;
+const ITEM_SIZE = 80;
+/** On phones in landscape, images with a label are smaller. */
+const LANDSCAPE_SYMBOL_SIZE = 56;
 
-const titles = {
+const titleKeys = {
   today: 'todayCount',
   yesterday: 'yesterdayCount',
   thisWeek: 'thisWeekCount',
@@ -34,32 +34,34 @@ const spokenText = ({ items }: UserFavoritePhrase) =>
   items.flatMap(({ extra }) => extra.tts || []).join(' ');
 
 function toggleFavorite(phrase: UserFavoritePhrase, isFavorite: boolean): void {
-  const text = { phrase: spokenText(phrase) };
+  const eventData = { phrase: spokenText(phrase) };
   if (isFavorite) {
-    logEvent('aac:favorite-phrases:remove', text);
+    logEvent('aac:favorite-phrases:remove', eventData);
     removeFavoritePhrase(phrase.id);
   } else {
-    logEvent('aac:favorite-phrases:add', text);
+    logEvent('aac:favorite-phrases:add', eventData);
     addFavoritePhrase(phrase);
   }
 }
 
-function PhraseItem({ item, place }: { item: UserFavoritePhraseItem; place: number }) {
-  const known = useAppSelector(({ aac }) => (item.cardId ? aac.cards[item.cardId] : undefined));
+function PhraseItem({ item, index }: { item: UserFavoritePhraseItem; index: number }) {
+  const storedCard = useAppSelector(({ aac }) =>
+    item.cardId ? aac.cards[item.cardId] : undefined,
+  );
   const displayType = useAppSelector((state) => state.aac.displayType);
-  const card = known && cardOfItem(known, item);
+  const card = storedCard && cardOfItem(storedCard, item);
   const symbol = card ? card.image?.svg : item.extra.image;
   const text = card ? card.text : item.text || item.extra.tts || '';
-  const isLow = useIsLandscape() && !IS_IPAD && displayType !== 'Image';
-  const size = isLow ? LOW_WIDTH : WIDTH;
+  const hasSmallSymbol = useIsLandscape() && !IS_IPAD && displayType !== 'Image';
+  const symbolSize = hasSmallSymbol ? LANDSCAPE_SYMBOL_SIZE : ITEM_SIZE;
   return (
     <View style={styles.item}>
       {displayType !== 'Label' && symbol ? (
-        <SymbolImage uri={symbol} width={size} height={size} />
+        <SymbolImage uri={symbol} width={symbolSize} height={symbolSize} />
       ) : null}
       {(displayType !== 'Image' || !symbol) && (
         <Text allowFontScaling={false} numberOfLines={1} style={styles.itemText}>
-          {wordInSentence(text, place)}
+          {wordInSentence(text, index)}
         </Text>
       )}
     </View>
@@ -74,14 +76,14 @@ interface ListItemProps {
 
 function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
   const { divider } = useTheme();
-  const holdTime = useAppSelector(longerHold);
+  const holdTime = useAppSelector(longPressMs);
   const isFavorite = useAppSelector(({ aac }) => aac.favorites.some(({ id }) => id === phrase.id));
   const toggle = () => toggleFavorite(phrase, isFavorite);
-  const [isMoved, setMoved] = useState(false);
+  const [hasScrolled, setHasScrolled] = useState(false);
   const { width } = useWindowDimensions();
-  // Of a long phrase, what lies beyond the window waits until a finger moves it: there may be
-  // hundreds. A phone that is opened may be wider than its screen was at the start.
-  const firstDrawn = Math.ceil(Math.max(width, SCREEN_LONG) / WIDTH) + 1;
+  // A phrase may have hundreds of words. Those beyond the screen are not rendered until the phrase is scrolled.
+  // A foldable phone's window may be wider than `SCREEN_LONG`, which was measured when the app started
+  const initialCount = Math.ceil(Math.max(width, SCREEN_LONG) / ITEM_SIZE) + 1;
   const starTitle = t(
     isFavorite
       ? 'kavuni.aac.screens.recent.listitem_tsx.removeFromFavorites'
@@ -105,9 +107,9 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
     >
       {(menu) => (
         <View style={[styles.row, { borderBottomColor: divider }]}>
-          <Strip
-            // An iPhone may also tell of a strip that it has only laid out
-            onScroll={({ nativeEvent }) => nativeEvent.contentOffset.x > 0 && setMoved(true)}
+          <WordStrip
+            // iOS may also emit a scroll event on layout, with offset 0
+            onScroll={({ nativeEvent }) => nativeEvent.contentOffset.x > 0 && setHasScrolled(true)}
           >
             <SteadyPressable
               testID="phrase"
@@ -118,12 +120,14 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
               {...menu}
               style={({ pressed }) => [styles.items, pressed && styles.pressed]}
             >
-              {phrase.items.slice(0, isMoved ? MOST_DRAWN : firstDrawn).map((item, place) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: a word is its place in the sentence
-                <PhraseItem key={place} item={item} place={place} />
-              ))}
+              {phrase.items
+                .slice(0, hasScrolled ? MAX_RENDERED_WORDS : initialCount)
+                .map((item, index) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: words are identified by their position
+                  <PhraseItem key={index} item={item} index={index} />
+                ))}
             </SteadyPressable>
-          </Strip>
+          </WordStrip>
           <SteadyPressable
             testID="star"
             accessibilityRole="button"
@@ -143,7 +147,7 @@ function ListItem({ phrase, onPress, onDelete }: ListItemProps) {
 
 interface PhraseListProps {
   phrases: UserFavoritePhrase[];
-  /** Whether phrases of more than a week ago follow too. */
+  /** Whether phrases older than a week are shown too. */
   hasEarlier: boolean;
   onDelete: (id: string) => void;
 }
@@ -161,16 +165,16 @@ function PhraseList({ phrases, hasEarlier, onDelete }: PhraseListProps) {
       keyExtractor={({ id }) => id}
       stickySectionHeadersEnabled={false}
       windowSize={5}
-      style={IS_X && isLandscape ? styles.clear : undefined}
+      style={IS_X && isLandscape ? styles.notchMargin : undefined}
       ListEmptyComponent={
-        <KavuniText variant="body" style={styles.nothing}>
+        <KavuniText variant="body" style={styles.emptyText}>
           {t('kavuni.aac.screens.recent.recent_tsx.noItemsHereYet')}
         </KavuniText>
       }
       renderSectionHeader={({ section: { group, data } }) => (
         <View style={styles.header}>
           <KavuniText variant="caption" accessibilityRole="header" style={styles.headerText}>
-            {t(`kavuni.aac.screens.recent.recent_tsx.${titles[group]}`, { count: data.length })}
+            {t(`kavuni.aac.screens.recent.recent_tsx.${titleKeys[group]}`, { count: data.length })}
           </KavuniText>
         </View>
       )}
@@ -189,7 +193,7 @@ function PhraseList({ phrases, hasEarlier, onDelete }: PhraseListProps) {
 
 const tabs = ['all', 'favorites'] as const;
 
-/** What was said before, to say it again. */
+/** Lists recent and favourite phrases. Pressing one adds it to the sentence. */
 export function RecentPhrases() {
   const dispatch = useAppDispatch();
   const [tab, setTab] = useState<(typeof tabs)[number]>('all');
@@ -235,8 +239,8 @@ const styles = StyleSheet.create({
     borderBottomColor: 'black',
   },
   selected: { borderBottomColor: 'white' },
-  clear: { marginHorizontal: 48 },
-  nothing: { marginTop: 16, textAlign: 'center' },
+  notchMargin: { marginHorizontal: 48 },
+  emptyText: { marginTop: 16, textAlign: 'center' },
   header: {
     height: 38,
     paddingHorizontal: 16,
@@ -245,9 +249,9 @@ const styles = StyleSheet.create({
   },
   headerText: { color: '#4b4b4b' },
   row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1 },
-  items: { flexGrow: 1, minHeight: WIDTH, flexDirection: 'row', alignItems: 'center' },
+  items: { flexGrow: 1, minHeight: ITEM_SIZE, flexDirection: 'row', alignItems: 'center' },
   pressed: { backgroundColor: '#cfcfcf' },
   star: { margin: 10, marginHorizontal: 16 },
-  item: { minWidth: WIDTH, paddingVertical: 4, alignItems: 'center' },
+  item: { minWidth: ITEM_SIZE, paddingVertical: 4, alignItems: 'center' },
   itemText: { paddingHorizontal: 4, fontFamily: 'Nunito-Bold', fontSize: 15, color: 'black' },
 });

@@ -4,17 +4,17 @@ import { formItems } from '../phrases.ts';
 import type { InputItem } from '../types.ts';
 import { hasForms } from '../words.ts';
 
-/** What children and those who talk with them say in a day: a sentence a line, without dots. */
+/** Everyday sentences of children and the people around them, one per line, without punctuation. */
 export interface Sentences {
-  /** Said by touches of cards alone. */
+  /** Sentences that can be built by pressing cards only. */
   withCards: string;
-  /** At least one word needs the popup of its forms. */
+  /** Sentences with at least one word from a grammar popup. */
   withForms: string;
-  /** Nobody can say them with the boards. One that works by now has to move up. */
+  /** Sentences that can't be built yet. Move them to another list once they can. */
   notYet: string;
 }
 
-export const linesOf = (list: string) =>
+export const parseLines = (list: string) =>
   list
     .split('\n')
     .map((line) => line.trim())
@@ -22,70 +22,78 @@ export const linesOf = (list: string) =>
 
 const spokenText = ({ type, card }: InputItem) => (type === 'card' && card.tts) || card.text;
 
-/** Finds the touches that say a sentence, on an engine's own boards. */
+/** Creates a speaker, which builds sentences from the cards of an engine's boards. */
 export async function createSpeaker(engine: LanguageEngine, language: 'en' | 'tr') {
   const cards = await engine.getCards();
-  const onPages = engine.pages
+  const items = engine.pages
     .flatMap(({ items }) => Object.values(items))
     .filter(({ type }) => type === PageItemType.CARD);
-  const pressable = [...new Set(onPages.map(({ cardId }) => cards[cardId]))];
-  const plain = (text: string) => `${engine.lowerCase(text).replace(/[.,?!]/g, '')} `;
+  const pressableCards = [...new Set(items.map(({ cardId }) => cards[cardId]))];
+  const normalize = (text: string) => `${engine.lowerCase(text).replace(/[.,?!]/g, '')} `;
 
-  const textOf = (items: InputItem[]) => items.map((item) => plain(spokenText(item))).join('');
-  /** "don't" may still become "doesn't" by the word after it. */
-  const unsettled = (text: string) => text.replace(/\bdoesn't /g, "don't ");
+  const textOf = (items: InputItem[]) => items.map((item) => normalize(spokenText(item))).join('');
+  /** For comparisons, since the next word may still turn "don't" into "doesn't". */
+  const withoutDoesnt = (text: string) => text.replace(/\bdoesn't /g, "don't ");
 
-  /** The sentence after a touch of a card. */
+  /** Returns the sentence after a press on the card, or an empty list if the press adds no word. */
   function press(card: Card, sentence: InputItem[]): InputItem[][] {
-    const pressed = engine.pressItem(card, sentence);
-    if (pressed.type !== 'AACInputPush') return [];
-    const { previous } = pressed;
-    return [[...(previous ? [...sentence.slice(0, -1), previous] : sentence), pressed.card]];
+    const action = engine.pressItem(card, sentence);
+    if (action.type !== 'AACInputPush') return [];
+    const { previous } = action;
+    return [[...(previous ? [...sentence.slice(0, -1), previous] : sentence), action.card]];
   }
 
-  /** The sentences that the popup of a card can make. */
-  function choose(card: Card, sentence: InputItem[]): InputItem[][] {
+  /** Returns the sentences that the card's grammar popup can make. */
+  function chooseForm(card: Card, sentence: InputItem[]): InputItem[][] {
     const list = hasForms(card, language) && engine.longPressCard(card, sentence)?.grammarList.list;
     if (!list) return [];
     const subject = list.main[0].text ?? '';
-    const input = { engine, cards, inputHistory: sentence };
+    const boardState = { engine, cards, inputHistory: sentence };
     return Object.values(list)
       .flat()
       .filter(({ type }) => type === 'card')
       .flatMap((item) =>
         [false, true].map((isNegative) => [
           ...sentence,
-          ...formItems(input, card, item, subject, isNegative),
+          ...formItems(boardState, card, item, subject, isNegative),
         ]),
       );
   }
 
-  /** The longest words first. */
-  function find(wanted: string, sentence: InputItem[], popups: number): InputItem[] | undefined {
-    const said = textOf(sentence);
-    if (said === wanted) return sentence;
-    const rest = unsettled(wanted).slice(unsettled(said).length);
-    const ways = [press, ...(popups ? [choose] : [])];
-    for (const way of ways) {
-      const fitting = pressable
-        .flatMap((card) => way(card, sentence))
-        .map((next) => ({ next, text: unsettled(textOf(next.slice(sentence.length))) }))
-        .filter(({ text }) => text.trim() && rest.startsWith(text))
+  /** Adds cards and forms until the sentence has the target text; `undefined` if that is impossible. */
+  function completeSentence(
+    targetText: string,
+    sentence: InputItem[],
+    maxPopups: number,
+  ): InputItem[] | undefined {
+    const currentText = textOf(sentence);
+    if (currentText === targetText) return sentence;
+    const missingText = withoutDoesnt(targetText).slice(withoutDoesnt(currentText).length);
+    const methods = [press, ...(maxPopups ? [chooseForm] : [])];
+    for (const method of methods) {
+      const candidates = pressableCards
+        .flatMap((card) => method(card, sentence))
+        .map((next) => ({ next, text: withoutDoesnt(textOf(next.slice(sentence.length))) }))
+        .filter(({ text }) => text.trim() && missingText.startsWith(text))
         .sort((a, b) => b.text.length - a.text.length);
-      for (const { next } of fitting) {
-        const whole = find(wanted, next, popups - (way === choose ? 1 : 0));
-        if (whole) return whole;
+      for (const { next } of candidates) {
+        const completed = completeSentence(
+          targetText,
+          next,
+          maxPopups - (method === chooseForm ? 1 : 0),
+        );
+        if (completed) return completed;
       }
     }
     return undefined;
   }
 
   return {
-    pressable,
-    /** With the fewest popups, at most two; nothing when the sentence cannot be said. */
+    pressable: pressableCards,
+    /** Builds a sentence with as few popups as possible, at most two; `undefined` if that is impossible. */
     say(sentence: string) {
       for (let popups = 0; popups <= 2; popups++) {
-        const items = find(plain(sentence), [], popups);
+        const items = completeSentence(normalize(sentence), [], popups);
         if (items) return { items, popups };
       }
       return undefined;

@@ -10,28 +10,27 @@ import { useSavedLater } from './useSavedLater.ts';
 
 const TEXTS = 'kavuni.aac.pages.settings.accessMethod_tsx';
 
-/** In milliseconds. */
-const STEP = 100;
-const SHORTEST = 200;
-const LONGEST = 2000;
+const STEP_MS = 100;
+const MIN_HOLD_MS = 200;
+const MAX_HOLD_MS = 2000;
 
 function saveDuration(duration: number): void {
   logEvent('aac:holdduration', { duration });
   changeHoldDuration(duration);
 }
 
-function setPopups(isOn: boolean): void {
-  logEvent(isOn ? 'aac:enablepopup' : 'aac:disablepopup');
-  changePopupsDisabled(!isOn);
+function setPopupsEnabled(isEnabled: boolean): void {
+  logEvent(isEnabled ? 'aac:enablepopup' : 'aac:disablepopup');
+  changePopupsDisabled(!isEnabled);
 }
 
 function HoldDuration() {
   const stored = useAppSelector(({ aac }) => aac.options.holdDuration);
-  const [duration, change] = useSavedLater(stored, saveDuration);
+  const [duration, setDuration] = useSavedLater(stored, saveDuration);
   const title = t(`${TEXTS}.holdDuration`);
-  const step = (by: number) => {
-    const next = duration + by;
-    if (next > SHORTEST - STEP && next < LONGEST + STEP) change(next);
+  const changeBy = (stepMs: number) => {
+    const next = duration + stepMs;
+    if (next > MIN_HOLD_MS - STEP_MS && next < MAX_HOLD_MS + STEP_MS) setDuration(next);
   };
   return (
     <Row
@@ -43,8 +42,8 @@ function HoldDuration() {
             Icon={<Icon name="minus" />}
             apperance="subtle"
             accessibilityLabel={`${title} −`}
-            disabled={duration <= SHORTEST}
-            onPress={() => step(-STEP)}
+            disabled={duration <= MIN_HOLD_MS}
+            onPress={() => changeBy(-STEP_MS)}
           />
           <KavuniText variant="body" testID="holdDuration" style={styles.seconds}>
             {(duration / 1000).toFixed(1)}
@@ -53,8 +52,8 @@ function HoldDuration() {
             Icon={<Icon name="plus" />}
             apperance="subtle"
             accessibilityLabel={`${title} +`}
-            disabled={duration >= LONGEST}
-            onPress={() => step(STEP)}
+            disabled={duration >= MAX_HOLD_MS}
+            onPress={() => changeBy(STEP_MS)}
           />
         </View>
       }
@@ -62,7 +61,7 @@ function HoldDuration() {
   );
 }
 
-/** How a child touches the board. */
+/** Settings for long presses and the popups that they open. */
 export function AccessMethodPage() {
   const isDisabled = useAppSelector(({ aac }) => aac.options.popupsDisabled);
   return (
@@ -73,7 +72,7 @@ export function AccessMethodPage() {
         <ToggleSwitch
           items={[{ title: t(`${TEXTS}.popUps`), value: 'popups' }]}
           values={isDisabled ? [] : ['popups']}
-          onChange={(values) => setPopups(values.length > 0)}
+          onChange={(values) => setPopupsEnabled(values.length > 0)}
           divider="none"
         />
       </Card>

@@ -11,47 +11,47 @@ import { useBoard } from '../start.ts';
 import { HomeRow, OptionTitle } from './optionComponents.tsx';
 import { Card, SettingsPage } from './SettingsPage.tsx';
 
-const SCREENS = 'kavuni.aac.screens.settings.settings_tsx';
-const PAGES = 'kavuni.aac.pages.settings.settings_tsx';
+const SCREEN_TEXTS = 'kavuni.aac.screens.settings.settings_tsx';
+const PAGE_TEXTS = 'kavuni.aac.pages.settings.settings_tsx';
 
-const isPartner = Edition.select({ corvanta: true }) ?? false;
+const isCorvanta = Edition.select({ corvanta: true }) ?? false;
 
-const cards = [
+const rowsByCard = [
   [
-    { title: `${SCREENS}.appearance`, page: 'Appearance' },
-    ...(isPartner ? [] : [{ title: `${PAGES}.voices`, page: 'Voice' } as const]),
-    { title: `${PAGES}.grammarContent`, page: 'Grammar' },
+    { title: `${SCREEN_TEXTS}.appearance`, page: 'Appearance' },
+    ...(isCorvanta ? [] : [{ title: `${PAGE_TEXTS}.voices`, page: 'Voice' } as const]),
+    { title: `${PAGE_TEXTS}.grammarContent`, page: 'Grammar' },
   ],
   [
-    { title: `${PAGES}.accessMethod`, page: 'AccessMethod' },
-    { title: `${SCREENS}.shortcutButton`, page: 'ShortcutButton' },
+    { title: `${PAGE_TEXTS}.accessMethod`, page: 'AccessMethod' },
+    { title: `${SCREEN_TEXTS}.shortcutButton`, page: 'ShortcutButton' },
   ],
 ] as const;
 
-const about = [
+const aboutRows = [
   { title: 'Feedback', page: 'Feedback' },
   { title: 'Privacy Policy', page: 'Privacy' },
   { title: 'Open Source', page: 'OpenSource' },
 ];
 
-function open(page: string): void {
+function openSetting(page: string): void {
   navigate(page);
   logEvent('aac:opensetting', { page });
 }
 
 export function BoardSettingsPage() {
-  // The settings may be opened before the boards, or after another child has used them
+  // Loads the current child's board, since the settings can be opened without opening the boards first
   const isReady = useBoard();
-  const leave = useLeavePage();
+  const leavePage = useLeavePage();
   const title = t('kavuni.speech.pages.gallery.index_tsx.options');
   return (
     <SettingsPage
       title={title}
-      right={<TextButton size="small" title={t(`${SCREENS}.done`)} onPress={leave} />}
+      right={<TextButton size="small" title={t(`${SCREEN_TEXTS}.done`)} onPress={leavePage} />}
     >
       {!IS_IPAD && <StatusBar barStyle="light-content" />}
       <OptionTitle title={title} />
-      {cards.map((rows) => (
+      {rowsByCard.map((rows) => (
         <Card key={rows[0].page}>
           {rows.map(({ title, page }) => (
             <SettingsRow
@@ -61,16 +61,16 @@ export function BoardSettingsPage() {
               rightIconName="chevron-right"
               divider="bottom"
               disabled={!isReady}
-              onPress={() => open(page)}
+              onPress={() => openSetting(page)}
             />
           ))}
         </Card>
       ))}
       {!IS_FAMILY_APP && (
         <>
-          <OptionTitle title={t(`${SCREENS}.aBOUT`)} />
+          <OptionTitle title={t(`${SCREEN_TEXTS}.aBOUT`)} />
           <Card>
-            {about.map(({ title, page }) => (
+            {aboutRows.map(({ title, page }) => (
               <HomeRow key={page} title={title} onPress={() => navigate(page)} />
             ))}
           </Card>

@@ -5,13 +5,13 @@ import { Card, SettingsPage } from './SettingsPage.tsx';
 interface ChoicePageProps {
   title: string;
   heading: string;
-  /** The way back to the default, above all the choices. */
+  /** The row above the choices that selects the default. */
   fallback: ReactNode;
   preview?: ReactNode;
   children: ReactNode;
 }
 
-/** A page with one option. */
+/** A settings page for choosing one of several values. */
 export const ChoicePage = ({ title, heading, fallback, preview, children }: ChoicePageProps) => (
   <SettingsPage title={title} preview={preview}>
     <Card>{fallback}</Card>

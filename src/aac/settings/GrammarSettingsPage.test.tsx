@@ -9,62 +9,62 @@ import { changeContentList, changeGrammarList } from '../user/changes.ts';
 import { GrammarSettingsPage } from './GrammarSettingsPage.tsx';
 
 vi.mock('../user/changes.ts', () => ({ changeGrammarList: vi.fn(), changeContentList: vi.fn() }));
-const save = vi.mocked(changeGrammarList);
+const saveGrammar = vi.mocked(changeGrammarList);
 const { VERB, NOUN, PLACE } = WordType;
 
-function openFor(id: string): void {
+function selectUser(id: string): void {
   const user = AACUser.create({ id });
   const options = { ...handleOptions(user, undefined), grammar: [VERB, NOUN] };
   store.dispatch({ type: 'AACUpdateUser', user, options });
 }
 
-const press = (name: string) => fireEvent.click(screen.getByRole('switch', { name }));
-const after = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+const toggle = (name: string) => fireEvent.click(screen.getByRole('switch', { name }));
+const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
 beforeEach(() => {
-  save.mockClear();
+  saveGrammar.mockClear();
   vi.useFakeTimers();
-  openFor('mina');
+  selectUser('mina');
 });
 afterEach(() => vi.useRealTimers());
 
-const show = () =>
+const renderPage = () =>
   render(
     <Provider store={store}>
       <GrammarSettingsPage />
     </Provider>,
   );
 
-test('quick switches move at once and are saved together, at the latest when the page is left', async () => {
-  const page = show();
-  press('Verbs');
-  await after(900);
-  press('Nouns');
-  press('Verbs');
-  press('Places');
+test('shows quick changes at once, and saves them together when the page is left', async () => {
+  const page = renderPage();
+  toggle('Verbs');
+  await wait(900);
+  toggle('Nouns');
+  toggle('Verbs');
+  toggle('Places');
   expect(screen.getByRole('switch', { name: 'Verbs' }).getAttribute('aria-checked')).toBe('true');
-  await after(900);
-  expect(save).not.toHaveBeenCalled();
+  await wait(900);
+  expect(saveGrammar).not.toHaveBeenCalled();
   page.unmount();
-  expect(save.mock.calls).toEqual([[[VERB]]]);
+  expect(saveGrammar.mock.calls).toEqual([[[VERB]]]);
   const topics = DefaultOptions.content.filter((type) => type !== PLACE);
   expect(vi.mocked(changeContentList).mock.calls).toEqual([[topics]]);
-  await after(1000);
-  expect(save).toHaveBeenCalledOnce();
+  await wait(1000);
+  expect(saveGrammar).toHaveBeenCalledOnce();
 });
 
-test('what was switched is saved before the phone may end the app', () => {
-  show();
-  press('Verbs');
+test('saves a change as soon as the app goes to the background', () => {
+  renderPage();
+  toggle('Verbs');
   act(() => setHomePressed(true));
-  expect(save).toHaveBeenCalledOnce();
+  expect(saveGrammar).toHaveBeenCalledOnce();
   act(() => setHomePressed(false));
 });
 
-test('what was switched for one child is never saved for the next', async () => {
-  show();
-  press('Verbs');
-  act(() => openFor('leo'));
-  await after(1000);
-  expect(save).not.toHaveBeenCalled();
+test('drops an unsaved change when another child is selected', async () => {
+  renderPage();
+  toggle('Verbs');
+  act(() => selectUser('leo'));
+  await wait(1000);
+  expect(saveGrammar).not.toHaveBeenCalled();
 });

@@ -12,7 +12,7 @@ import { useSavedLater } from './useSavedLater.ts';
 
 const TEXTS = 'kavuni.aac.pages.settings.grammar_tsx';
 
-const grammar = [
+const grammarTypes = [
   ['verbs', WordType.VERB],
   ['nouns', WordType.NOUN],
   ['pronouns', WordType.PRONOUN],
@@ -22,7 +22,7 @@ const grammar = [
   ['demonstrativePronouns', WordType.DEMONSTRATIVE_PRONOUN],
 ] as const;
 
-const content = [
+const contentTypes = [
   ['people', WordType.PEOPLE],
   ['actions', WordType.ACTION],
   ['places', WordType.PLACE],
@@ -41,33 +41,33 @@ function saveContent(list: WordType[]): void {
 }
 
 interface WordTypesProps {
-  types: typeof grammar | typeof content;
+  types: typeof grammarTypes | typeof contentTypes;
   option: 'grammar' | 'content';
   save: (list: WordType[]) => void;
 }
 
 function WordTypes({ types, option, save }: WordTypesProps) {
-  const stored = useAppSelector(({ aac }) => aac.options[option]);
-  const [values, change] = useSavedLater(stored, (list, from) =>
-    // Meanwhile another device may have switched others
-    save(changeList(store.getState().aac.options[option], from, list)),
+  const storedTypes = useAppSelector(({ aac }) => aac.options[option]);
+  const [values, setValues] = useSavedLater(storedTypes, (list, storedBefore) =>
+    // Changes only the types that were switched here: another device may have switched others meanwhile
+    save(changeList(store.getState().aac.options[option], storedBefore, list)),
   );
   const items = types.map(([key, value]) => ({ title: t(`${TEXTS}.${key}`), value }));
   return (
     <Card>
-      <ToggleSwitch<WordType> items={items} values={values} onChange={change} divider="none" />
+      <ToggleSwitch<WordType> items={items} values={values} onChange={setValues} divider="none" />
     </Card>
   );
 }
 
-/** Which kinds of words stand on the board. */
+/** Settings for the types of words that the board shows. */
 export function GrammarSettingsPage() {
   return (
     <SettingsPage title={t('kavuni.aac.pages.settings.settings_tsx.grammarContent')}>
       <OptionTitle title={t(`${TEXTS}.grammar`)} />
-      <WordTypes types={grammar} option="grammar" save={saveGrammar} />
+      <WordTypes types={grammarTypes} option="grammar" save={saveGrammar} />
       <OptionTitle title={t(`${TEXTS}.content`)} />
-      <WordTypes types={content} option="content" save={saveContent} />
+      <WordTypes types={contentTypes} option="content" save={saveContent} />
     </SettingsPage>
   );
 }

@@ -5,36 +5,48 @@ import { Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
 import { ThemedCard } from '#packages/kavuni-ui/ThemedCard.tsx';
 import { useIsLandscape } from '../measures.ts';
 
-/** Keeps a page that lies on its side off the notch. */
-const NOTCH = 36;
+/** Horizontal padding in landscape on phones with a notch. */
+const NOTCH_PADDING = 36;
 
 interface SettingsPageProps {
   title: string;
-  /** In the bar's corner, in the place of the way back. */
+  /** Shown in the header's right corner, instead of the back button on the left. */
   right?: ReactNode;
-  /** Stays in view while the rest scrolls. */
+  /** Stays visible while the settings scroll. */
   preview?: ReactNode;
   children: ReactNode;
 }
 
-/** The frame of the boards' settings pages. */
+/** The layout of the boards' settings pages. */
 export function SettingsPage({ title, right, preview, children }: SettingsPageProps) {
   const { background, secondaryBackground } = useTheme();
   const isLandscape = useIsLandscape();
   const hasNotch = IS_X && isLandscape;
   return (
     <View
-      style={[styles.full, isLandscape && styles.beside, { backgroundColor: secondaryBackground }]}
+      style={[
+        styles.full,
+        isLandscape && styles.sideBySide,
+        { backgroundColor: secondaryBackground },
+      ]}
     >
       <View style={styles.full}>
         <Navigation.Page
           title={title}
           hideBigTitle
           hideLeftIcon={right !== undefined}
-          right={right && <View style={hasNotch && { marginRight: NOTCH - 16 }}>{right}</View>}
-          barStyle={[{ backgroundColor: background }, hasNotch && { paddingLeft: NOTCH - 16 }]}
+          right={
+            right && <View style={hasNotch && { marginRight: NOTCH_PADDING - 16 }}>{right}</View>
+          }
+          barStyle={[
+            { backgroundColor: background },
+            hasNotch && { paddingLeft: NOTCH_PADDING - 16 },
+          ]}
           style={{ backgroundColor: secondaryBackground }}
-          contentContainerStyle={[styles.content, hasNotch && { paddingHorizontal: 16 + NOTCH }]}
+          contentContainerStyle={[
+            styles.content,
+            hasNotch && { paddingHorizontal: 16 + NOTCH_PADDING },
+          ]}
         >
           {children}
         </Navigation.Page>
@@ -50,7 +62,7 @@ export const Card = ({ children }: { children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   full: { flex: 1 },
-  beside: { flexDirection: 'row' },
+  sideBySide: { flexDirection: 'row' },
   content: { padding: 16, paddingBottom: 32 },
   card: { marginBottom: 16, paddingTop: 0, overflow: 'hidden' },
 });

@@ -8,7 +8,7 @@ import { changeShortcutButton } from '../user/changes.ts';
 import { ChoicePage } from './ChoicePage.tsx';
 import { DefaultSelection } from './optionComponents.tsx';
 
-function choose(buttonType: string): void {
+function chooseShortcut(buttonType: string): void {
   logEvent('aac:shortcutButtonType', { buttonType });
   changeShortcutButton(buttonType);
 }
@@ -24,14 +24,14 @@ export function ShortcutButtonPage() {
         <DefaultSelection
           title={t('kavuni.aac.components.morePopup_tsx.keyboard')}
           isSelected={value === DefaultOptions.other.shortcutButton}
-          onSelected={() => choose(DefaultOptions.other.shortcutButton)}
+          onSelected={() => chooseShortcut(DefaultOptions.other.shortcutButton)}
         />
       }
     >
       <SelectionGroup<string>
         items={getShortcutButtonOptions()}
         value={value}
-        onChange={choose}
+        onChange={chooseShortcut}
         hideTopBottomBorder
       />
     </ChoicePage>

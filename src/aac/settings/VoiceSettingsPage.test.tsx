@@ -10,16 +10,16 @@ import { VoiceSettingsPage } from './VoiceSettingsPage.tsx';
 
 installTestHost();
 
-test('an accent that the phone has no voice for leaves the child the one it has', async () => {
+test('keeps the current voice when the phone has none for the chosen accent', async () => {
   const amber = { identifier: 'amber', name: 'Amber', language: 'en-US' };
   vi.spyOn(tts, 'listVoices').mockResolvedValue([amber]);
-  // On some phones a language takes the voice away.
-  let speaks = '';
+  // On some phones, setting the language resets the voice
+  let currentVoice = '';
   vi.spyOn(tts, 'setDefaultLanguage').mockImplementation(() => {
-    speaks = '';
+    currentVoice = '';
   });
   vi.spyOn(tts, 'setDefaultVoice').mockImplementation((voice) => {
-    speaks = voice;
+    currentVoice = voice;
   });
   await start();
   render(
@@ -32,12 +32,12 @@ test('an accent that the phone has no voice for leaves the child the one it has'
     fireEvent.click(accent);
   });
   expect(store.getState().aac.options.locale).toBe('en-GB');
-  expect(speaks).toBe('amber');
+  expect(currentVoice).toBe('amber');
 });
 
-test('a child keeps the voice that was chosen for it', async () => {
-  const voice = (identifier: string) => ({ identifier, name: '', language: 'en-US' });
-  vi.spyOn(tts, 'listVoices').mockResolvedValue([voice('amber'), voice('blue')]);
+test('uses the chosen voice again when the board is restarted', async () => {
+  const createVoice = (identifier: string) => ({ identifier, name: '', language: 'en-US' });
+  vi.spyOn(tts, 'listVoices').mockResolvedValue([createVoice('amber'), createVoice('blue')]);
   store.dispatch({ type: 'CommonProfileUpdate', profile: Profile.create({ id: 'leo' }) });
   await start();
   render(

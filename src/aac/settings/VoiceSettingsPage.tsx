@@ -18,10 +18,11 @@ import { OptionTitle } from './optionComponents.tsx';
 import { Card, SettingsPage } from './SettingsPage.tsx';
 
 const logger = createLogger('aac.voices');
-const logFailure = (error: unknown) => logger.warn('the voices are not known:', error);
+const logFailure = (error: unknown) =>
+  logger.warn('failed to choose a voice for the new accent:', error);
 
-/** The voice introduces itself. */
-function choose({ title, value: voice }: LocaleOption): void {
+/** Switches to the voice, which then introduces itself. */
+function selectVoice({ title, value: voice }: LocaleOption): void {
   const { user, options } = store.getState().aac;
   hush();
   if (user.id !== undefined) setVoice(user.id, voice);
@@ -30,15 +31,15 @@ function choose({ title, value: voice }: LocaleOption): void {
   logEvent('aac:changevoice', { voice, locale: options.locale });
 }
 
-/** Its first voice speaks at once; whoever wants another chooses it. */
+/** Changes the accent and switches to its first voice. */
 async function changeAccent(locale: string): Promise<void> {
   const { id } = store.getState().aac.user;
   changeLocale(locale);
   logEvent('aac:changelocale', { locale });
-  const [first] = await getVoiceList(locale);
-  const { user, options, voice: last } = store.getState().aac;
-  // Without one the last goes on: the accent may have taken it away.
-  const voice = first?.value || last;
+  const [firstVoice] = await getVoiceList(locale);
+  const { user, options, voice: currentVoice } = store.getState().aac;
+  // If the accent has no voice, the current one is set again: changing the language may have reset it
+  const voice = firstVoice?.value || currentVoice;
   if (voice && user.id === id && options.locale === locale)
     store.dispatch({ type: 'AACChangeVoice', voice });
 }
@@ -58,8 +59,8 @@ export function VoiceSettingsPage() {
             <SelectionGroup
               items={accents}
               value={locale}
-              onChange={(next) => {
-                if (next !== locale) changeAccent(next).catch(logFailure);
+              onChange={(newLocale) => {
+                if (newLocale !== locale) changeAccent(newLocale).catch(logFailure);
               }}
               hideTopBottomBorder
             />
@@ -71,7 +72,9 @@ export function VoiceSettingsPage() {
           <SelectionGroup
             items={voices}
             value={voice}
-            onChange={(value) => choose(voices.find((one) => one.value === value) as LocaleOption)}
+            onChange={(value) =>
+              selectVoice(voices.find((item) => item.value === value) as LocaleOption)
+            }
             hideTopBottomBorder
           />
         </Card>

@@ -3,8 +3,8 @@ import { createStackNavigator, type ScreenProps } from '#app/navigation/navigato
 
 type Pages = typeof import('./pages.ts');
 
-/** Loaded when it is first opened: the family app starts without the boards. */
-function page(name: keyof Pages) {
+/** Returns a page whose code is loaded when it is first opened: the family app starts without the boards. */
+function lazyPage(name: keyof Pages) {
   const Page = lazy<ComponentType<ScreenProps>>(async () => ({
     default: (await import('./pages.ts'))[name],
   }));
@@ -16,25 +16,25 @@ function page(name: keyof Pages) {
 }
 
 const AppearanceStack = createStackNavigator({
-  AppearanceMain: page('AppearanceMainPage'),
-  Board: page('GridSizePage'),
-  Display: page('DisplayTypePage'),
-  BorderWidth: page('BorderWidthPage'),
-  CardColor: page('CardColorPage'),
-  BorderColor: page('BorderColorPage'),
-  BackgroundColor: page('BackgroundColorPage'),
-  ButtonSpacing: page('ButtonSpacingPage'),
+  AppearanceMain: lazyPage('AppearanceMainPage'),
+  Board: lazyPage('GridSizePage'),
+  Display: lazyPage('DisplayTypePage'),
+  BorderWidth: lazyPage('BorderWidthPage'),
+  CardColor: lazyPage('CardColorPage'),
+  BorderColor: lazyPage('BorderColorPage'),
+  BackgroundColor: lazyPage('BackgroundColorPage'),
+  ButtonSpacing: lazyPage('ButtonSpacingPage'),
 });
 
-/** The boards' settings, from the boards and from the family's game settings. */
+/** The boards' settings. They can be opened from the boards, and from the family and school pages. */
 export const SettingsStack = createStackNavigator({
-  Settings: page('BoardSettingsPage'),
-  Voice: page('VoiceSettingsPage'),
-  Grammar: page('GrammarSettingsPage'),
-  AccessMethod: page('AccessMethodPage'),
+  Settings: lazyPage('BoardSettingsPage'),
+  Voice: lazyPage('VoiceSettingsPage'),
+  Grammar: lazyPage('GrammarSettingsPage'),
+  AccessMethod: lazyPage('AccessMethodPage'),
   Appearance: AppearanceStack,
-  Feedback: { path: 'feedback', screen: page('FeedbackPage') },
-  OpenSource: { path: 'OpenSource', screen: page('BoardOpenSourcePage') },
-  Privacy: { path: 'Privacy', screen: page('BoardPrivacyPage') },
-  ShortcutButton: { path: 'shortcut-button', screen: page('ShortcutButtonPage') },
+  Feedback: { path: 'feedback', screen: lazyPage('FeedbackPage') },
+  OpenSource: { path: 'OpenSource', screen: lazyPage('BoardOpenSourcePage') },
+  Privacy: { path: 'Privacy', screen: lazyPage('BoardPrivacyPage') },
+  ShortcutButton: { path: 'shortcut-button', screen: lazyPage('ShortcutButtonPage') },
 });

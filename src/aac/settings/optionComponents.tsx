@@ -20,7 +20,7 @@ export function Check({ isSelected }: { isSelected: boolean }) {
 }
 
 interface DefaultSelectionProps {
-  /** What the default is called. */
+  /** Name of the default value. */
   title: string;
   isSelected: boolean;
   onSelected: () => void;
@@ -53,8 +53,8 @@ export const Swatch = ({ color }: { color: string }) => (
   <View style={[styles.swatch, { backgroundColor: color }]} />
 );
 
-/** Stands for the colours by the kind of word. */
-export const FitzImage = () => <Image source={pictures.fitz} style={styles.picture} />;
+/** The icon of the colour option "fitz": a colour for each word type. */
+export const FitzImage = () => <Image source={pictures.fitz} style={styles.image} />;
 
 interface ColorSelectionGroupProps {
   items: { value: string; title: string }[];
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'rgba(0,0,0,0.1)',
   },
-  picture: { width: 40, height: 40, borderRadius: 8 },
+  image: { width: 40, height: 40, borderRadius: 8 },
   color: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   colorName: { flex: 1, marginLeft: 16 },
 });

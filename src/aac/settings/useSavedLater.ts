@@ -2,44 +2,44 @@ import { useEffect, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 import { store } from '#app/store/index.ts';
 
-const PAUSE = 1000;
+const SAVE_DELAY_MS = 1000;
 
 /**
- * What is stored, or already the next value while it is changed in quick steps. The last one is
- * saved after a pause, or as soon as the page or the app is left, with what was stored before the
- * first.
+ * For settings that are changed in quick steps. Returns the value to show and its setter. `save` is called a
+ * second after the last change, or when the page or the app is left. It gets the new value and the one that was
+ * stored before the first change.
  */
 export function useSavedLater<T>(
   stored: T,
-  save: (value: T, from: T) => void,
+  save: (value: T, storedBefore: T) => void,
 ): [T, (value: T) => void] {
-  const [next, setNext] = useState<{ value: T; from: T }>();
-  const finish = useRef<() => void>(undefined);
+  const [unsaved, setUnsaved] = useState<{ value: T; storedBefore: T }>();
+  const saveNow = useRef<() => void>(undefined);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   useEffect(() => {
-    const leaving = AppState.addEventListener('change', (state) => {
-      if (state === 'background') finish.current?.();
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'background') saveNow.current?.();
     });
     return () => {
-      leaving.remove();
-      finish.current?.();
+      subscription.remove();
+      saveNow.current?.();
     };
   }, []);
 
   const change = (value: T) => {
     const { id } = store.getState().aac.user;
-    const from = next ? next.from : stored;
+    const storedBefore = unsaved ? unsaved.storedBefore : stored;
     clearTimeout(timer.current);
-    finish.current = () => {
+    saveNow.current = () => {
       clearTimeout(timer.current);
-      finish.current = undefined;
-      // Never for another child
-      if (store.getState().aac.user.id === id) save(value, from);
-      setNext(undefined);
+      saveNow.current = undefined;
+      // If another child was selected meanwhile, the change is dropped
+      if (store.getState().aac.user.id === id) save(value, storedBefore);
+      setUnsaved(undefined);
     };
-    timer.current = setTimeout(finish.current, PAUSE);
-    setNext({ value, from });
+    timer.current = setTimeout(saveNow.current, SAVE_DELAY_MS);
+    setUnsaved({ value, storedBefore });
   };
-  return [next ? next.value : stored, change];
+  return [unsaved ? unsaved.value : stored, change];
 }

@@ -12,11 +12,11 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { TODDLER_WEBSITE, WEBSITE } from '#sdk/settings.ts';
 
 interface WebsitePageProps extends Pick<SettingsHeaderProps, 'title' | 'leftMode'> {
-  address: string;
+  url: string;
   onClose: () => void;
 }
 
-const WebsitePage = ({ title, leftMode = 'back', address, onClose }: WebsitePageProps) => (
+const WebsitePage = ({ title, leftMode = 'back', url, onClose }: WebsitePageProps) => (
   <View style={styles.page}>
     <SettingsHeader
       title={title}
@@ -24,18 +24,18 @@ const WebsitePage = ({ title, leftMode = 'back', address, onClose }: WebsitePage
       leftTitle={t('settingsBack')}
       onPressLeft={onClose}
     />
-    {address !== '' && <WebPage address={address} />}
+    {url !== '' && <WebPage address={url} />}
   </View>
 );
 
 export function BoardOpenSourcePage({ navigation }: ScreenProps) {
   const language = useAppSelector(({ common }) => (common.language === 'tr' ? 'tr' : 'en'));
   useEffect(() => event('app:settings:opensource'), []);
-  const address = Edition.select({
+  const url = Edition.select({
     kid: `${TODDLER_WEBSITE}/opensource.html`,
     default: `${WEBSITE}/${language}/legal/licenses/`,
   });
-  return <WebsitePage address={address} onClose={navigation.goBack} />;
+  return <WebsitePage url={url} onClose={navigation.goBack} />;
 }
 
 export function BoardPrivacyPage({
@@ -47,8 +47,8 @@ export function BoardPrivacyPage({
     <WebsitePage
       title={t('options.privacyPolicy')}
       leftMode={params.leftMode}
-      // Not every edition has one
-      address={textAt(`privacy.${deviceinfo.edition}`) ?? ''}
+      // Some editions have no privacy policy
+      url={textAt(`privacy.${deviceinfo.edition}`) ?? ''}
       onClose={navigation.goBack}
     />
   );

@@ -9,33 +9,33 @@ import { logEvent } from '#sdk/analytics/index.ts';
 import { FitzImage, OptionTitle, Swatch } from '../optionComponents.tsx';
 import { Card, SettingsPage } from '../SettingsPage.tsx';
 import {
+  formatSize,
   getBorderWidthOptions,
   getButtonSpacingOptions,
   getColorOptions,
   getDisplayOptions,
-  sizeOf,
 } from './appearanceOptions.ts';
 import { BoardPreview } from './BoardPreview.tsx';
 
 const TEXTS = 'kavuni.aac.screens.settings.appearanceSettings.appearance_tsx';
 
-function open(page: string): void {
+function openPage(page: string): void {
   navigate(page);
   logEvent('aac:opensetting', { page });
 }
 
-/** Nothing for what another device has set and this one does not know. */
+/** Returns `undefined` for a value that this version doesn't offer. Another device may have set it. */
 const titleOf = <V,>(options: { title: string; value: V }[], value: V) =>
-  options.find((one) => one.value === value)?.title;
+  options.find((option) => option.value === value)?.title;
 
 interface OptionRowProps {
   title: string;
   value?: string;
   route: string;
-  picture?: ReactNode;
+  image?: ReactNode;
 }
 
-function OptionRow({ title, value, route, picture }: OptionRowProps) {
+function OptionRow({ title, value, route, image }: OptionRowProps) {
   const { disabledContrast } = useTheme();
   return (
     <RowWithSubtitle
@@ -46,10 +46,10 @@ function OptionRow({ title, value, route, picture }: OptionRowProps) {
       divider="bottom"
       testID={route}
       accessibilityRole="button"
-      onPress={() => open(route)}
+      onPress={() => openPage(route)}
       RightElement={
         <View style={styles.right}>
-          {picture}
+          {image}
           <Icon name="chevron-right" size={21} color={disabledContrast} style={styles.arrow} />
         </View>
       }
@@ -57,10 +57,10 @@ function OptionRow({ title, value, route, picture }: OptionRowProps) {
   );
 }
 
-const wordColor = (color: string) =>
+const wordColorProps = (color: string) =>
   color === 'fitz'
-    ? { value: t(`${TEXTS}.colorCode`), picture: <FitzImage /> }
-    : { value: titleOf(getColorOptions(), color), picture: <Swatch color={color} /> };
+    ? { value: t(`${TEXTS}.colorCode`), image: <FitzImage /> }
+    : { value: titleOf(getColorOptions(), color), image: <Swatch color={color} /> };
 
 export function AppearanceMainPage() {
   const { board, options, displayType } = useAppSelector(({ aac }) => aac);
@@ -69,7 +69,11 @@ export function AppearanceMainPage() {
     <SettingsPage title={t(`${TEXTS}.appearance`)} preview={<BoardPreview />}>
       <OptionTitle title={t(`${TEXTS}.vIEW`)} />
       <Card>
-        <OptionRow title={t(`${TEXTS}.gridSize`)} value={board && sizeOf(board)} route="Board" />
+        <OptionRow
+          title={t(`${TEXTS}.gridSize`)}
+          value={board && formatSize(board)}
+          route="Board"
+        />
         <OptionRow
           title={t(`${TEXTS}.buttonSpacing`)}
           value={titleOf(getButtonSpacingOptions(), other.buttonSpacing)}
@@ -79,7 +83,7 @@ export function AppearanceMainPage() {
           title={t(`${TEXTS}.backgroundColor`)}
           value={titleOf(getColorOptions(), backgroundColor)}
           route="BackgroundColor"
-          picture={<Swatch color={backgroundColor} />}
+          image={<Swatch color={backgroundColor} />}
         />
       </Card>
       <OptionTitle title={t(`${TEXTS}.bUTTONS`)} />
@@ -89,11 +93,15 @@ export function AppearanceMainPage() {
           value={titleOf(getDisplayOptions(), displayType)}
           route="Display"
         />
-        <OptionRow title={t(`${TEXTS}.cardColor`)} route="CardColor" {...wordColor(cardColor)} />
+        <OptionRow
+          title={t(`${TEXTS}.cardColor`)}
+          route="CardColor"
+          {...wordColorProps(cardColor)}
+        />
         <OptionRow
           title={t(`${TEXTS}.borderColor`)}
           route="BorderColor"
-          {...wordColor(borderColor)}
+          {...wordColorProps(borderColor)}
         />
         <OptionRow
           title={t(`${TEXTS}.borderWidth`)}

@@ -3,7 +3,7 @@ import { colors } from '#packages/kavuni-ui/index.ts';
 import { BoardPage } from '../../components/BoardPage.tsx';
 import { useIsLandscape } from '../../measures.ts';
 
-/** The child's board as it is now, only to be looked at. */
+/** Shows the board with its current settings. It doesn't react to touches. */
 export function BoardPreview() {
   const { width, height } = useWindowDimensions();
   const isLandscape = useIsLandscape();
@@ -14,7 +14,7 @@ export function BoardPreview() {
       style={[
         styles.frame,
         isLandscape
-          ? [styles.beside, { width: width * 0.45, maxHeight: width * 0.4 }]
+          ? [styles.sideways, { width: width * 0.45, maxHeight: width * 0.4 }]
           : { height: height * 0.36 },
       ]}
     >
@@ -29,5 +29,5 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderColor: colors.transparent.black10,
   },
-  beside: { height: '100%', alignSelf: 'center' },
+  sideways: { height: '100%', alignSelf: 'center' },
 });

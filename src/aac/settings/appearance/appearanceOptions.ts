@@ -2,7 +2,7 @@ import { t } from '#i18n/lookup.ts';
 import { type Board, BorderWidth } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { colors } from '#packages/kavuni-ui/index.ts';
 
-// Looked up at each call, in the language of then.
+// The options are functions, not constants, because the app's language can change.
 
 const TEXTS = 'kavuni.aac.screens.settings.appearanceSettings';
 
@@ -66,5 +66,5 @@ export const getColorOptions = () =>
     value: value as string,
   }));
 
-export const sizeOf = ({ size }: Pick<Board, 'size'>): string =>
+export const formatSize = ({ size }: Pick<Board, 'size'>): string =>
   size ? `${size.width}x${size.height}` : '';

@@ -18,11 +18,11 @@ import {
 import { ChoicePage } from '../ChoicePage.tsx';
 import { Check, ColorSelectionGroup, DefaultSelection, FitzImage } from '../optionComponents.tsx';
 import {
+  formatSize,
   getBorderWidthOptions,
   getButtonSpacingOptions,
   getColorOptions,
   getDisplayOptions,
-  sizeOf,
 } from './appearanceOptions.ts';
 import { BoardPreview } from './BoardPreview.tsx';
 
@@ -58,12 +58,12 @@ export function DisplayTypePage() {
   );
 }
 
-/** Another board opens at its first page. */
+/** Switches to another board and opens its first page. */
 function chooseBoard(id: string): void {
   const { board, engine } = store.getState().aac;
-  const chosen = engine?.boards[id];
-  if (!chosen || id === board?.id) return;
-  logEvent('aac:gridSize', { size: sizeOf(chosen), board: id });
+  const newBoard = engine?.boards[id];
+  if (!newBoard || id === board?.id) return;
+  logEvent('aac:gridSize', { size: formatSize(newBoard), board: id });
   changeBoard(id);
   store.dispatch({ type: 'AACGoToHomePage' });
 }
@@ -85,9 +85,9 @@ export function GridSizePage() {
       }
     >
       <SelectionGroup
-        items={Object.values(engine?.boards ?? {}).map((one) => ({
-          title: sizeOf(one),
-          value: one.id,
+        items={Object.values(engine?.boards ?? {}).map((item) => ({
+          title: formatSize(item),
+          value: item.id,
         }))}
         value={board?.id}
         onChange={chooseBoard}
@@ -187,19 +187,19 @@ export function BackgroundColorPage() {
   );
 }
 
-/** The colours of the cards or of their borders, which by default tell the kind of word. */
+/** Creates the page for the colour of cards or of their borders. By default, it depends on the word type. */
 const wordColorPage =
   (
     option: 'cardColor' | 'borderColor',
     texts: `${typeof TEXTS}.cardColor_tsx` | `${typeof TEXTS}.borderColor_tsx`,
     title: () => string,
-    change: (color: string) => void,
+    saveColor: (color: string) => void,
   ) =>
   () => {
     const color = useAppSelector(({ aac }) => aac.options[option]);
-    const choose = (next: string) => {
-      logEvent(`aac:${option}`, { color: next });
-      change(next);
+    const choose = (newColor: string) => {
+      logEvent(`aac:${option}`, { color: newColor });
+      saveColor(newColor);
     };
     const isFitz = color === 'fitz';
     return (
