@@ -13,8 +13,8 @@ import { NextArrowName, SymbolImage } from './SymbolImage.tsx';
 const RADIUS = IS_IPAD ? 8 : 6;
 /** The highest page number that has an image. */
 const LAST_NUMBER_SYMBOL = 10;
-/** Space above a folder's content, for the tab. */
-const FOLDER_TAB_SPACE = 6;
+/** The least space above a folder's content, for the tab. */
+const MIN_FOLDER_TAB_SPACE = 6;
 /**
  * Labels are only smaller than this if the text would not fit. On low cards, such as on phones in landscape, the
  * size calculated from the height would be too small to read.
@@ -153,10 +153,13 @@ export const LinkCardView = memo(function LinkCardView({
       ? NextArrowName
       : String(nextNumber)
     : link.image?.svg;
+  const folderTab = Math.max(height / 22.75, 4);
+  // On tall cards, such as on tablets, the tab is higher than the least space.
+  const tabSpace = Math.max(folderTab, MIN_FOLDER_TAB_SPACE);
   const content = (
     <CardContent
       {...cardStyle}
-      height={isFolder ? height - FOLDER_TAB_SPACE : height}
+      height={isFolder ? height - tabSpace : height}
       text={
         isNext && displayType === 'Label'
           ? t('kavuni.aac.components.card_tsx.nextPage')
@@ -188,11 +191,11 @@ export const LinkCardView = memo(function LinkCardView({
           borderWidth={borderWidth}
           borderColor={border}
           backgroundColor={inner}
-          folderTab={Math.max(height / 22.75, 4)}
+          folderTab={folderTab}
           borderRadius={Math.max(height / 28.15, IS_IPAD ? 8 : 6)}
         />
       </View>
-      <View style={[styles.folder, { padding: borderWidth }]}>{content}</View>
+      <View style={[styles.folder, { marginTop: tabSpace, padding: borderWidth }]}>{content}</View>
     </View>
   );
 });
@@ -200,7 +203,7 @@ export const LinkCardView = memo(function LinkCardView({
 const styles = StyleSheet.create({
   card: { borderRadius: RADIUS, overflow: 'hidden' },
   link: { borderRadius: 10 },
-  folder: { flex: 1, marginTop: FOLDER_TAB_SPACE },
+  folder: { flex: 1 },
   content: { flex: 1 },
   sideBySide: { flexDirection: 'row-reverse', alignItems: 'stretch' },
   labelBeside: { flex: 1, alignSelf: 'center', paddingTop: 0, paddingRight: 4 },
