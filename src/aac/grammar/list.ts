@@ -6,15 +6,15 @@ export interface GrammarItem {
    */
   type: 'card' | 'folder' | 'negativeButton' | 'closeButton' | 'empty';
   text?: string;
-  /** Takes the place of `text` while the popup says "not". */
+  /** Replaces `text` while the popup shows negative forms. */
   negative?: string;
-  /** Name of a drawing, or a symbol's address. */
+  /** The name of a built-in symbol, or a symbol's URL. */
   image?: string;
   /** The page that a folder opens. */
   folderLink?: string;
 }
 
-/** The forms of one word, by page of the popup; it opens on "main". */
+/** The forms of one word, by page of the popup, which opens on "main". */
 export interface GrammarList {
   wordType: 'verb' | 'noun' | 'pronoun' | 'adjective';
   list: { main: GrammarItem[]; [page: string]: GrammarItem[] };

@@ -1,14 +1,14 @@
-import { countSyllables, endsShort } from './letters.ts';
+import { countSyllables, endsInCvc } from './letters.ts';
 
-/** Comparative, superlative, adverb; "" where the word has none. */
+/** `c` is the comparative, `s` the superlative and `a` the adverb; "" if the adjective has none. */
 interface Forms {
   c?: string;
   s?: string;
   a?: string;
 }
 
-/** Compared by "more", as they come from verbs. */
-const fromVerbs = ['scared', 'tired', 'bored', 'surprised'];
+/** Adjectives that come from verbs take "more" and "most": "more tired". */
+const participles = ['scared', 'tired', 'bored', 'surprised'];
 
 const withoutAdverb =
   'big hot wet sick old short long blue green yellow orange pink purple black white brown difficult yummy yucky silly dirty empty';
@@ -39,7 +39,7 @@ const rows: Record<string, Forms> = {
 };
 
 const irregularAdjectives = new Map<string, Forms>([
-  ...fromVerbs.map((text): [string, Forms] => [
+  ...participles.map((text): [string, Forms] => [
     text,
     { c: `more ${text}`, s: `most ${text}`, a: '' },
   ]),
@@ -52,16 +52,16 @@ const endings = {
   s: { more: 'most', er: 'est', r: 'st' },
 };
 
-function compare(text: string, degree: 'c' | 's'): string {
+function inflectDegree(text: string, degree: 'c' | 's'): string {
   const { more, er, r } = endings[degree];
   const syllables = countSyllables(text) ?? 5;
   const endsInY = text.endsWith('y');
-  // Happier, but more beautiful.
+  // "happier", but "more beautiful"
   if (syllables > (endsInY ? 2 : 1) || text.includes(' ')) return `${more} ${text}`;
   if (endsInY) return `${text.slice(0, -1)}i${er}`;
   if (text.endsWith('e')) return text + r;
-  const doubled = endsShort(text) && !text.endsWith('w');
-  return text + (doubled ? text.at(-1) : '') + er;
+  const isDoubled = endsInCvc(text) && !text.endsWith('w');
+  return text + (isDoubled ? text.at(-1) : '') + er;
 }
 
 function adverbOf(text: string): string {
@@ -70,14 +70,14 @@ function adverbOf(text: string): string {
   return text + (text.endsWith('ic') ? 'ally' : 'ly');
 }
 
-/** A form that the word does not have is "". */
+/** Returns the forms of an adjective; "" for those that it doesn't have. */
 export function adjectiveForms(text: string) {
-  const row = irregularAdjectives.get(text);
-  const comparative = row?.c ?? compare(text, 'c');
-  const superlative = row?.s ?? compare(text, 's');
+  const exception = irregularAdjectives.get(text);
+  const comparative = exception?.c ?? inflectDegree(text, 'c');
+  const superlative = exception?.s ?? inflectDegree(text, 's');
   return {
     comparative: comparative && `the ${comparative}`,
     superlative: superlative && `the ${superlative}`,
-    adverb: row?.a ?? adverbOf(text),
+    adverb: exception?.a ?? adverbOf(text),
   };
 }

@@ -11,21 +11,21 @@ import { type VerbForm, verbForm } from './verbs.ts';
 const forms: VerbForm[] = ['v2', 'v3', 'v4', 'v5'];
 
 it.each([
-  // by the rules
+  // Regular verbs
   ['stop', 'stopping, stopped, stopped, stops'],
   ['cry', 'crying, cried, cried, cries'],
   ['play', 'playing, played, played, plays'],
   ['lie', 'lying, lied, lied, lies'],
   ['snow', 'snowing, snowed, snowed, snows'],
   ['brush teeth', 'brushing teeth, brushed teeth, brushed teeth, brushes teeth'],
-  // by the table
+  // Verbs in the table of exceptions, and phrases that begin with one
   ['go', 'going, went, gone, goes'],
   ['have a bath', 'having a bath, had a bath, had a bath, has a bath'],
   ['see', 'seeing, saw, seen, sees'],
   ['listen', 'listening, listened, listened, listens'],
   ['turn down heat', 'turning heat down, turned heat down, turned heat down, turns down heat'],
   ['stir fry', 'stir frying, stir fried, stir fried, stirs fry'],
-])('%s: %s', (text, expected) => {
+])('inflects the verb "%s": %s', (text, expected) => {
   expect(forms.map((form) => verbForm(text, form)).join(', ')).toBe(expected);
 });
 
@@ -35,7 +35,7 @@ it.each([
   ['wife', 'wives'],
   ['day', 'days'],
   ['baby', 'babies'],
-])('adds an s to %s: %s', (text, expected) => expect(addS(text)).toBe(expected));
+])('builds the regular -s form of "%s": %s', (text, expected) => expect(addS(text)).toBe(expected));
 
 it('counts syllables by groups of vowels', () => {
   const words = ['big', 'make', 'free', 'happy', 'yellow', 'beautiful', 'red', ''];
@@ -53,7 +53,7 @@ it.each([
   ['late', 'the later, the latest, late'],
   ['good', 'the better, the best, well'],
   ['broken', ', , '],
-])('%s: %s', (text, expected) => {
+])('inflects the adjective "%s": %s', (text, expected) => {
   const { comparative, superlative, adverb } = adjectiveForms(text);
   expect([comparative, superlative, adverb].join(', ')).toBe(expected);
 });
@@ -65,19 +65,19 @@ it.each([
   ['mouse', "mice, mouse's, mice's"],
   ['Christmas', "Christmases, Christmas's, Christmases'"],
   ['milk', ", milk's, "],
-])('%s: %s', (text, expected) => {
+])('inflects the noun "%s": %s', (text, expected) => {
   const { plural, possesive, pluralPossesive } = nounEngine(text);
   expect([plural, possesive, pluralPossesive].join(', ')).toBe(expected);
 });
 
-const show = (items: GrammarItem[]) =>
+const formatItems = (items: GrammarItem[]) =>
   items.map(({ type, text, negative }) =>
     type === 'card' ? [text, negative].filter(Boolean).join(' / ') : (text ?? type),
   );
 
-it("offers a verb's tenses", () => {
+it("offers a verb's tenses on four pages of the popup", () => {
   const { main, past, present, future } = verb('eat', 'He', 'he.svg', 'eat.svg').list;
-  expect(show(main)).toEqual([
+  expect(formatItems(main)).toEqual([
     'He',
     'is eating / is not eating',
     'not',
@@ -89,7 +89,7 @@ it("offers a verb's tenses", () => {
     'future',
     'close',
   ]);
-  expect(show(past)).toEqual([
+  expect(formatItems(past)).toEqual([
     'past',
     'ate / did not eat',
     'not',
@@ -101,7 +101,7 @@ it("offers a verb's tenses", () => {
     'would have been eating / would not have been eating',
     'close',
   ]);
-  expect(show(present)).toEqual([
+  expect(formatItems(present)).toEqual([
     'present',
     'eats / does not eat',
     'not',
@@ -113,7 +113,7 @@ it("offers a verb's tenses", () => {
     'would be eating / would not be eating',
     'close',
   ]);
-  expect(show(future)).toEqual([
+  expect(formatItems(future)).toEqual([
     'future',
     'will eat / will not eat',
     'not',
@@ -122,7 +122,9 @@ it("offers a verb's tenses", () => {
     'will have been eating / will not have been eating',
     'close',
   ]);
-  expect([past, present, future].map(([way]) => way.folderLink)).toEqual(Array(3).fill('main'));
+  expect([past, present, future].map(([folder]) => folder.folderLink)).toEqual(
+    Array(3).fill('main'),
+  );
   expect(main[0].image).toBe('he.svg');
   expect(present[3].image).toBe('eat.svg');
 });
@@ -131,19 +133,19 @@ it.each([
   ['I', 'am getting dressed, was getting dressed, have gotten dressed'],
   ['They', 'are getting dressed, were getting dressed, have gotten dressed'],
   ['She', 'is getting dressed, was getting dressed, has gotten dressed'],
-])('lets the tenses agree with %s', (subject, expected) => {
+])('conjugates the tenses for "%s": %s', (subject, expected) => {
   const { main, past } = verb('get dressed', subject, '').list;
   expect([main[1], past[4], past[3]].map(({ text }) => text).join(', ')).toBe(expected);
 });
 
-it('keeps the place of a form that a word does not have', () => {
-  expect(show(verb('know', 'I', '').list.main).slice(0, 4)).toEqual([
+it('leaves an empty cell for a form that the word does not have', () => {
+  expect(formatItems(verb('know', 'I', '').list.main).slice(0, 4)).toEqual([
     'I',
     'empty',
     'not',
     'knew / did not know',
   ]);
-  expect(show(adjective('big', '').list.main)).toEqual([
+  expect(formatItems(adjective('big', '').list.main)).toEqual([
     'big / not big',
     'the bigger / not the bigger',
     'the biggest / not the biggest',
@@ -166,7 +168,7 @@ it.each([
     'bed',
     "bed, beds, not, bed's, beds', the bed, to bed, from bed, this bed, close, my bed, that bed",
   ],
-])('offers the forms of %s', (text, expected) => {
+])('offers the forms of the noun "%s": %s', (text, expected) => {
   expect(
     noun(text, '')
       .list.main.map((item) => item.text)
@@ -178,7 +180,7 @@ it.each([
   ['He', 'he, his, not, close, his, him'],
   ['her', 'she, her, not, close, hers, her'],
   ['myself', 'I, my, not, close, mine, me'],
-])('offers the forms of %s', (text, expected) => {
+])('offers the forms of the pronoun "%s": %s', (text, expected) => {
   expect(
     pronoun(text)
       .list.main.map((item) => item.text)
@@ -186,15 +188,15 @@ it.each([
   ).toBe(expected);
 });
 
-it('finds the card of an inflected word', () => {
-  const card = (text: string, wordType: WordType) => Card.create({ text, wordType });
+it('maps inflected words to the ids of their cards', () => {
+  const createCard = (text: string, wordType: WordType) => Card.create({ text, wordType });
   const index = englishInflectionIndex({
-    1: card('eat', WordType.VERB),
-    2: card('big', WordType.ADJECTIVE),
-    3: card('happy', WordType.ADJECTIVE),
-    4: card('child', WordType.NOUN),
-    5: card('eat', WordType.VERB),
-    6: card('shoes', WordType.NOUN),
+    1: createCard('eat', WordType.VERB),
+    2: createCard('big', WordType.ADJECTIVE),
+    3: createCard('happy', WordType.ADJECTIVE),
+    4: createCard('child', WordType.NOUN),
+    5: createCard('eat', WordType.VERB),
+    6: createCard('shoes', WordType.NOUN),
   });
   expect(Object.fromEntries(index)).toEqual({
     ...{ eating: '1', ate: '1', eaten: '1', eats: '1' },

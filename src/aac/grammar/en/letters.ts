@@ -1,12 +1,18 @@
-/** The letter rules that all English inflection shares. They know spelling, not stress. */
+/*
+ * Spelling rules for English inflection. They don't know which syllable is stressed, so words such
+ * as "visiting" are in `verbTable.ts`.
+ */
 
 export const isVovel = (letter?: string): boolean => !!letter && 'aeiou'.includes(letter);
 
-/** Stop, run, big: a single vowel between consonants doubles the last letter. */
-export const endsShort = (word: string): boolean =>
+/**
+ * Whether the word ends in a consonant, a single vowel and a consonant (CVC), as "stop" and "big"
+ * do. Such words usually double the last letter before an ending: "stopping", "bigger".
+ */
+export const endsInCvc = (word: string): boolean =>
   !isVovel(word.at(-1)) && isVovel(word.at(-2)) && !isVovel(word.at(-3));
 
-/** The -s form of a verb, or a noun's plural. */
+/** Returns the regular -s form of a verb or the regular plural of a noun. */
 export function addS(text: string): string {
   if (/([sxz]|ch|sh)$/.test(text)) return `${text}es`;
   if (/fe?$/.test(text)) return text.replace(/fe?$/, 'ves');
@@ -14,7 +20,10 @@ export function addS(text: string): string {
   return `${text}s`;
 }
 
-/** Of what is left without its ending; undefined when that holds no vowel. */
+/**
+ * Estimates the number of syllables by counting groups of vowels, after removing endings such as
+ * "ed". Returns `undefined` if no vowel is left, as in "red".
+ */
 export function countSyllables(text: string): number | undefined {
   const stem = text
     .toLowerCase()

@@ -1,13 +1,13 @@
 import { addS } from './letters.ts';
 
-/** What the rules get wrong; "" where the word has no such form. */
+/** Forms that the rules get wrong; "" if the noun has no such form. */
 interface Forms {
   plural?: string;
   possesive?: string;
   pluralPossesive?: string;
 }
 
-/** Always plural: "these scissors". */
+/** Cards whose text is already plural: "these scissors". */
 const alwaysPlural = [
   'baked beans',
   'beads',
@@ -112,7 +112,7 @@ const alwaysPlural = [
   'pants',
 ];
 
-const withoutPlural = [
+const samePlural = [
   'aerobics',
   'asparagus',
   'chest of drawers',
@@ -124,8 +124,7 @@ const withoutPlural = [
   'tennis',
 ];
 
-/** Nothing that is counted. */
-const uncounted =
+const uncountable =
   'bread pasta rice toast meat honey butter salt water milk ice music sand hair skin blood glue homework money rain snow grass'
     .split(' ')
     .concat('play dough');
@@ -147,7 +146,7 @@ const irregularPlurals = {
   cafe: 'cafes',
 };
 
-/** They take only an apostrophe. */
+/** Nouns that add only an apostrophe in the possessive: "the dress' colour". */
 const endingInS = [
   'candy floss',
   'dental floss',
@@ -162,11 +161,11 @@ const endingInS = [
 ];
 
 export const nounExceptions = new Map<string, Forms>([
-  ...[...alwaysPlural, ...withoutPlural].map((noun): [string, Forms] => [
+  ...[...alwaysPlural, ...samePlural].map((noun): [string, Forms] => [
     noun,
     { plural: noun, possesive: `${noun}'`, pluralPossesive: `${noun}'` },
   ]),
-  ...uncounted.map((noun): [string, Forms] => [noun, { plural: '' }]),
+  ...uncountable.map((noun): [string, Forms] => [noun, { plural: '' }]),
   ...Object.entries(irregularPlurals).map(([noun, plural]): [string, Forms] => [
     noun,
     { plural, pluralPossesive: plural.endsWith('s') ? `${plural}'` : `${plural}'s` },
@@ -178,25 +177,25 @@ export const nounExceptions = new Map<string, Forms>([
   ['toy bus', { plural: 'toy buses', possesive: "toy bus'", pluralPossesive: "toy buses'" }],
 ]);
 
-/** A form that the word does not have is "". */
+/** Returns the forms of a noun; "" for those that it doesn't have. */
 export function nounEngine(noun: string) {
-  const row = nounExceptions.get(noun);
-  const plural = row?.plural ?? addS(noun);
+  const exception = nounExceptions.get(noun);
+  const plural = exception?.plural ?? addS(noun);
   return {
     plural,
-    possesive: row?.possesive ?? `${noun}'s`,
-    pluralPossesive: row?.pluralPossesive ?? (plural && `${plural}'`),
+    possesive: exception?.possesive ?? `${noun}'s`,
+    pluralPossesive: exception?.pluralPossesive ?? (plural && `${plural}'`),
   };
 }
 
 export const isAlwaysPlural = (noun: string): boolean => alwaysPlural.includes(noun);
 
-/** "to bed", "from breakfast"; other things take "the". */
+/** Nouns without "the" after "to" and "from": "to bed", "from breakfast". */
 const withoutArticle = new Set(
   'mum dad grandma grandpa bed breakfast lunch dinner school home Monday Tuesday Wednesday Thursday Friday Saturday Sunday'.split(
     ' ',
   ),
 );
 
-export const withArticle = (noun: string): string =>
+export const addArticle = (noun: string): string =>
   withoutArticle.has(noun) ? noun : `the ${noun}`;

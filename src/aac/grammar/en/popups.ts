@@ -1,6 +1,6 @@
 import type { GrammarItem, GrammarList } from '../list.ts';
 import { adjectiveForms } from './adjectives.ts';
-import { isAlwaysPlural, nounEngine, withArticle } from './nouns.ts';
+import { addArticle, isAlwaysPlural, nounEngine } from './nouns.ts';
 import * as tenses from './verbs.ts';
 import { stativeVerbs } from './verbTable.ts';
 
@@ -14,8 +14,8 @@ const folder = (text: string, folderLink: string, image: string): GrammarItem =>
   image,
 });
 
-/** A word without this form leaves its place empty, so that the others keep theirs. */
-const form = (text: string, image: string): GrammarItem =>
+/** Without a text, returns an empty cell, so that the other forms keep their usual places. */
+const formItem = (text: string, image: string): GrammarItem =>
   text ? { type: 'card', text, negative: `not ${text}`, image } : { type: 'empty' };
 
 type Tense = (verb: string, negative: boolean, subject: string) => string;
@@ -27,27 +27,27 @@ export function verb(
   verbImage?: string,
   person = subject,
 ): GrammarList {
-  const tense = (build: Tense, image?: string): GrammarItem => ({
+  const tenseItem = (build: Tense, image?: string): GrammarItem => ({
     type: 'card',
     text: build(text, false, person),
     negative: build(text, true, person),
     image,
   });
-  const continuous = (build: Tense, image: string): GrammarItem =>
-    stativeVerbs.includes(text) ? { type: 'empty' } : tense(build, image);
-  const modal = (name: string, image?: string) =>
-    tense((verb, negative) => tenses.modalVerb(verb, name, negative), image);
+  const continuousItem = (build: Tense, image: string): GrammarItem =>
+    stativeVerbs.includes(text) ? { type: 'empty' } : tenseItem(build, image);
+  const modalItem = (name: string, image?: string) =>
+    tenseItem((verb, negative) => tenses.modalVerb(verb, name, negative), image);
 
   return {
     wordType: 'verb',
     list: {
       main: [
         { type: 'card', text: subject, image: subjectImage },
-        continuous(tenses.presentContinuous, 'd2'),
+        continuousItem(tenses.presentContinuous, 'd2'),
         notButton,
-        tense(tenses.simplePast, 'a1'),
-        tense(tenses.simplePresent, 'a2'),
-        tense(tenses.simpleFuture, 'a3'),
+        tenseItem(tenses.simplePast, 'a1'),
+        tenseItem(tenses.simplePresent, 'a2'),
+        tenseItem(tenses.simpleFuture, 'a3'),
         folder('past', 'past', 'past'),
         folder('present', 'present', 'now'),
         folder('future', 'future', 'future'),
@@ -55,35 +55,35 @@ export function verb(
       ],
       past: [
         folder('past', 'main', 'past'),
-        tense(tenses.simplePast, 'a1'),
+        tenseItem(tenses.simplePast, 'a1'),
         notButton,
-        tense(tenses.presentPerfect, 'b2'),
-        continuous(tenses.pastContinuous, 'd1'),
-        tense(tenses.pastPerfect, 'b1'),
-        continuous(tenses.pastPerfectContinuous, 'c1'),
-        tense(tenses.contiditonalPast, 'e1'),
-        continuous(tenses.conditionalPastPerfect, 'e3'),
+        tenseItem(tenses.presentPerfect, 'b2'),
+        continuousItem(tenses.pastContinuous, 'd1'),
+        tenseItem(tenses.pastPerfect, 'b1'),
+        continuousItem(tenses.pastPerfectContinuous, 'c1'),
+        tenseItem(tenses.contiditonalPast, 'e1'),
+        continuousItem(tenses.conditionalPastPerfect, 'e3'),
         closeButton,
       ],
       present: [
         folder('present', 'main', 'now'),
-        tense(tenses.simplePresent, 'a2'),
+        tenseItem(tenses.simplePresent, 'a2'),
         notButton,
-        modal('should', verbImage),
-        continuous(tenses.presentContinuous, 'd2'),
-        modal('can', 'can'),
-        continuous(tenses.presentPerfectContinuous, 'c2'),
-        modal('would', 'e4'),
-        continuous(tenses.hypothesisWould, 'e4'),
+        modalItem('should', verbImage),
+        continuousItem(tenses.presentContinuous, 'd2'),
+        modalItem('can', 'can'),
+        continuousItem(tenses.presentPerfectContinuous, 'c2'),
+        modalItem('would', 'e4'),
+        continuousItem(tenses.hypothesisWould, 'e4'),
         closeButton,
       ],
       future: [
         folder('future', 'main', 'future'),
-        tense(tenses.simpleFuture, 'a3'),
+        tenseItem(tenses.simpleFuture, 'a3'),
         notButton,
-        tense(tenses.futurePerfect, 'b3'),
-        continuous(tenses.futureContinuous, 'd3'),
-        continuous(tenses.futurePerfectCont, 'c3'),
+        tenseItem(tenses.futurePerfect, 'b3'),
+        continuousItem(tenses.futureContinuous, 'd3'),
+        continuousItem(tenses.futurePerfectCont, 'c3'),
         closeButton,
       ],
     },
@@ -97,24 +97,24 @@ export function noun(text: string, image: string): GrammarList {
     wordType: 'noun',
     list: {
       main: [
-        form(text, image),
-        form(plural, 'plural'),
+        formItem(text, image),
+        formItem(plural, 'plural'),
         notButton,
-        form(possesive, 'mine'),
-        form(pluralPossesive, 'our'),
-        form(`the ${text}`, image),
-        form(`to ${withArticle(text)}`, image),
-        form(`from ${withArticle(text)}`, image),
-        form(`${near} ${text}`, image),
+        formItem(possesive, 'mine'),
+        formItem(pluralPossesive, 'our'),
+        formItem(`the ${text}`, image),
+        formItem(`to ${addArticle(text)}`, image),
+        formItem(`from ${addArticle(text)}`, image),
+        formItem(`${near} ${text}`, image),
         closeButton,
-        form(`my ${text}`, image),
-        form(`${far} ${text}`, image),
+        formItem(`my ${text}`, image),
+        formItem(`${far} ${text}`, image),
       ],
     },
   };
 }
 
-/** Subject, determiner, possessive, object; each also names a drawing. */
+/** Subject, determiner, possessive and object. Each form is also the name of its symbol. */
 const englishPronounForms = [
   ['i', 'my', 'mine', 'me'],
   ['you', 'your', 'yours', 'you'],
@@ -129,7 +129,7 @@ export function pronoun(text: string): GrammarList {
   const word = text.toLowerCase();
   const row = englishPronounForms.find((forms) => forms.includes(word)) ?? englishPronounForms[0];
   const [subject, determiner, possessive, object] = row.map((word) =>
-    form(word === 'i' ? 'I' : word, word),
+    formItem(word === 'i' ? 'I' : word, word),
   );
   return {
     wordType: 'pronoun',
@@ -143,11 +143,11 @@ export function adjective(text: string, image: string): GrammarList {
     wordType: 'adjective',
     list: {
       main: [
-        form(text, 'adjective'),
-        form(comparative, 'comperative'),
-        form(superlative, 'superlative'),
+        formItem(text, 'adjective'),
+        formItem(comparative, 'comperative'),
+        formItem(superlative, 'superlative'),
         closeButton,
-        form(adverb, image),
+        formItem(adverb, image),
         notButton,
       ],
     },

@@ -1,8 +1,8 @@
-/** Past, past participle, and where the rules fail the -ing and the -s form. */
+/** Past and past participle. The -ing and the -s form are regular if they are missing. */
 type Forms = readonly [v3: string, v4: string, v2?: string, v5?: string];
 
-/** The rules would double their last letter: "visitted". */
-const undoubled =
+/** Regular verbs whose last letter the rules would double: "visitted". */
+const notDoubled =
   'answer bother butter button carpet color cover discover edit enter exit fasten fidget finger fix flutter gallop gather hammer happen limit listen loosen lower market mix number offer order paper pepper plaster pocket relax remember rocket scatter sharpen shower stutter suffer target thunder tighten trumpet visit wander water wax wonder';
 
 const rows: Record<string, Forms> = {
@@ -188,13 +188,13 @@ const rows: Record<string, Forms> = {
   'put out rubbish': ['put out rubbish', 'put out rubbish'],
 };
 
-/** By the verb's whole text. A row of a single verb also serves the phrases that begin with it. */
+/** Keys are whole card texts. Phrases without a row use the row of their first word. */
 export const irregularVerbs = new Map<string, Forms>([
-  ...undoubled
+  ...notDoubled
     .split(' ')
     .map((verb): [string, Forms] => [verb, [`${verb}ed`, `${verb}ed`, `${verb}ing`]]),
   ...Object.entries(rows),
 ]);
 
-/** Nobody is "knowing" something: without continuous tenses. */
+/** Verbs without continuous tenses: nobody "is knowing" something. */
 export const stativeVerbs = ['want', 'need', 'like', 'love', 'know'];

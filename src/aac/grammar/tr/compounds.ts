@@ -1,6 +1,6 @@
 import { hardenLastLetter } from './sounds.ts';
 
-/** Compound nouns as they stand on cards; the last word ends in a possessive suffix. */
+/** The compound nouns on the cards. Their last word ends in a possessive suffix. */
 const COMPOUNDS = `
 tv dizisi, elma püresi, sırt ağrısı, büro klasörü, arife günü, kabartma tozu, top havuzu,
 muz demeti, yara bandı, taban kayacı, basketbol topu, plaj topu, soya filizi, sığır eti,
@@ -45,7 +45,7 @@ kedi bisküvileri, peynir dilimleri, tavuk parçaları, koltuk değnekleri, köp
 bilgisayar programları
 `;
 
-/** Stems that the rule below would get wrong. */
+/** Stems that `stemOf` would get wrong. */
 const IRREGULAR = new Map(
   Object.entries({
     'tavuk göğsü': 'tavuk göğüs',
@@ -61,14 +61,16 @@ const IRREGULAR = new Map(
   }),
 );
 
-/** Without the possessive suffix: tv dizisi, tv dizi; kedi yatağı, kedi yatak. */
+/** Removes the possessive suffix: "kedi yatağı" becomes "kedi yatak". */
 function stemOf(noun: string): string {
   if (/(leri|ları)$/.test(noun)) return noun.slice(0, -1);
   if (/[aeıioöuü][sy][aeıioöuü]$/.test(noun)) return noun.slice(0, -2);
   return hardenLastLetter(noun.slice(0, -1));
 }
 
-/** Each compound noun with its stem, which the plural and the owner's suffix build on. */
+/**
+ * Maps compound nouns to their stems, to which the plural and other possessive suffixes are added.
+ */
 export const compoundNounStems = new Map(
   COMPOUNDS.trim()
     .split(/,\s+/)

@@ -1,8 +1,8 @@
-const table = (rows: Record<string, string>) => new Map(Object.entries(rows));
+const toMap = (rows: Record<string, string>) => new Map(Object.entries(rows));
 
-/** Words whose inflected form no rule gives: a table for each inflection. */
+/** Irregular words, by inflection. */
 export const turkishExceptions = {
-  plural: table({
+  plural: toMap({
     'kablo tv': 'kablo tvler',
     ishal: 'ishaller',
     'düz ekran tv': 'düz ekran tvler',
@@ -13,16 +13,16 @@ export const turkishExceptions = {
     seyahat: 'seyahatler',
     tereyağı: 'tereyağları',
   }),
-  /** Without its last letter, which tells the owner. */
-  ownership: table({ kalp: 'kalbi' }),
-  definiteAccusative: table({
+  /** Forms for "my" and "your", without their last letter (m or n). */
+  ownership: toMap({ kalp: 'kalbi' }),
+  definiteAccusative: toMap({
     tereyağı: 'tereyağını',
     ağız: 'ağzı',
     resim: 'resmi',
     kalp: 'kalbi',
   }),
-  dative: table({ tereyağı: 'tereyağına', ağız: 'ağza', resim: 'resme', kalp: 'kalbe' }),
-  locative: table({
+  dative: toMap({ tereyağı: 'tereyağına', ağız: 'ağza', resim: 'resme', kalp: 'kalbe' }),
+  locative: toMap({
     kalp: 'kalpte',
     iphone: 'iphoneda',
     mousepad: 'mousepadde',
@@ -32,7 +32,7 @@ export const turkishExceptions = {
     'kablo tv': 'kablo tvde',
     'düz ekran tv': 'düz ekran tvde',
   }),
-  presentSimple: table({
+  presentSimple: toMap({
     bil: 'bilir',
     gel: 'gelir',
     ver: 'verir',
@@ -50,8 +50,8 @@ export const turkishExceptions = {
     git: 'gider',
     tat: 'tadar',
   }),
-  subjunctive: table({ ye: 'yi', de: 'di', et: 'ed', git: 'gid', tat: 'tad' }),
-  softenedWords: table({
+  subjunctive: toMap({ ye: 'yi', de: 'di', et: 'ed', git: 'gid', tat: 'tad' }),
+  softenedWords: toMap({
     simit: 'simid',
     bant: 'band',
     'yara bant': 'yara band',

@@ -21,8 +21,8 @@ import {
   subjunctive,
 } from './verbs.ts';
 
-/** A table as text, so that it can be read as one: cells stand between bars. */
-const rowsOf = (table: string) =>
+/** Parses a table whose cells are separated by bars. */
+const parseTable = (table: string) =>
   table
     .trim()
     .split('\n')
@@ -40,8 +40,8 @@ const TENSES = {
 };
 const tenses = Object.values(TENSES);
 
-// gelmek for ben, sen, o, biz, siz and onlar, each with its negative
-const PERSONS = rowsOf(`
+// "gelmek" for ben, sen, o, biz, siz and onlar, each with its negative
+const PERSONS = parseTable(`
 simplePast | geldim/gelmedim | geldin/gelmedin | geldi/gelmedi | geldik/gelmedik | geldiniz/gelmediniz | geldiler/gelmediler
 indefinitivePast | gelmişim/gelmemişim | gelmişsin/gelmemişsin | gelmiş/gelmemiş | gelmişiz/gelmemişiz | gelmişsiniz/gelmemişsiniz | gelmişler/gelmemişler
 presentContinuous | geliyorum/gelmiyorum | geliyorsun/gelmiyorsun | geliyor/gelmiyor | geliyoruz/gelmiyoruz | geliyorsunuz/gelmiyorsunuz | geliyorlar/gelmiyorlar
@@ -52,8 +52,8 @@ desiderative | gelsem/gelmesem | gelsen/gelmesen | gelse/gelmese | gelsek/gelmes
 subjunctive | geleyim/gelmeyeyim | gel/gelme | gelsin/gelmesin | gelelim/gelmeyelim | gelin/gelmeyin | gelsinler/gelmesinler
 `);
 
-// for ben, in the same order; below each the negative
-const VERBS = rowsOf(`
+// Forms for "ben", in the order of `TENSES`. If a verb has two rows, the second one is negative.
+const VERBS = parseTable(`
 yapmak | yaptım | yapmışım | yapıyorum | yapacağım | yaparım | yapmalıyım | yapsam | yapayım
 yapmak | yapmadım | yapmamışım | yapmıyorum | yapmayacağım | yapmam | yapmamalıyım | yapmasam | yapmayayım
 etmek | ettim | etmişim | ediyorum | edeceğim | ederim | etmeliyim | etsem | edeyim
@@ -74,8 +74,8 @@ yemek yemek | yemek yedim | yemek yemişim | yemek yiyorum | yemek yiyeceğim | 
 gel | geldim | gelmişim | geliyorum | geleceğim | gelirim | gelmeliyim | gelsem | geleyim
 `);
 
-// plural, my, accusative, dative, locative, ablative
-const NOUNS = rowsOf(`
+// Noun, plural, "my", accusative, dative, locative, ablative
+const NOUNS = parseTable(`
 kitap | kitaplar | kitabım | kitabı | kitaba | kitapta | kitaptan
 araba | arabalar | arabam | arabayı | arabaya | arabada | arabadan
 köpek | köpekler | köpeğim | köpeği | köpeğe | köpekte | köpekten
@@ -102,8 +102,8 @@ kedi bisküvileri | kedi bisküvileri | kedi bisküvilerim | kedi bisküvilerini
 tavuk göğsü | tavuk göğüsleri | tavuk göğüsüm | tavuk göğsünü | tavuk göğsüne | tavuk göğsünde | tavuk göğsünden
 `);
 
-it('conjugates for every person, with and without a negation', () => {
-  const built = PERSONS.map(([tense]) => [
+it('conjugates a verb for every person, positive and negative', () => {
+  const actual = PERSONS.map(([tense]) => [
     tense,
     ...turkishPronouns.map((person) =>
       [false, true]
@@ -111,18 +111,18 @@ it('conjugates for every person, with and without a negation', () => {
         .join('/'),
     ),
   ]);
-  expect(built).toEqual(PERSONS);
+  expect(actual).toEqual(PERSONS);
 });
 
-it('conjugates every kind of verb in every tense', () => {
-  const built = VERBS.map(([verb], row) => {
+it('conjugates regular and irregular verbs in every tense', () => {
+  const actual = VERBS.map(([verb], row) => {
     const negative = VERBS[row - 1]?.[0] === verb;
     return [verb, ...tenses.map((tense) => tense(verb, 'ben', negative))];
   });
-  expect(built).toEqual(VERBS);
+  expect(actual).toEqual(VERBS);
 });
 
-it('asks somebody for what any kind of verb says', () => {
+it('builds the imperative, positive and negative', () => {
   const verbs = ['gitmek', 'etmek', 'yemek', 'demek', 'uyumak', 'yardım etmek'];
   expect(verbs.map((verb) => `${command(verb)} ${command(verb, true)}`)).toEqual([
     'git gitme',
@@ -134,7 +134,7 @@ it('asks somebody for what any kind of verb says', () => {
   ]);
 });
 
-it('gives somebody outside the six persons no ending', () => {
+it('adds no personal ending for subjects other than the six pronouns', () => {
   expect(tenses.map((tense) => tense('gitmek', 'kedi'))).toEqual([
     'gitti',
     'gitmiş',
@@ -148,8 +148,8 @@ it('gives somebody outside the six persons no ending', () => {
   expect(presentSimple('gitmek', 'kedi', true)).toBe('gitme');
 });
 
-it('puts nouns into their cases', () => {
-  const built = NOUNS.map(([noun]) => [
+it('builds the plural, possessive and cases of nouns', () => {
+  const actual = NOUNS.map(([noun]) => [
     noun,
     plural(noun),
     ownership(noun, 'ben'),
@@ -158,13 +158,13 @@ it('puts nouns into their cases', () => {
     locative(noun),
     ablative(noun),
   ]);
-  expect(built).toEqual(NOUNS);
+  expect(actual).toEqual(NOUNS);
   expect(ownership('elma suyu', 'sen')).toBe('elma suyun');
 });
 
-it('knows the stem of every compound noun', () => {
+it('removes the possessive suffix from compound nouns', () => {
   expect(compoundNounStems.size).toBe(240);
-  const stems = rowsOf(`
+  const stems = parseTable(`
 kedi bisküvileri | kedi bisküviler
 tv dizisi | tv dizi
 elma suyu | elma su
@@ -185,20 +185,20 @@ it.each([
   ['renk', 'reng'],
   ['kapkek', 'kapkek'],
   ['uçurtma', 'uçurtma'],
-])('softens %s to %s', (text, soft) => {
+])('spells "%s" as "%s" before a suffix that begins with a vowel', (text, soft) => {
   expect(softenLastLetter(text)).toBe(soft);
 });
 
-it('looks for vowels in the whole text, but counts those of the last word', () => {
+it('finds the last vowel of the whole text, but counts the syllables of the last word', () => {
   expect(['kablo tv', 'tv', ''].map(lastVowel)).toEqual(['o', 'a', 'a']);
   expect(['diş fırçası', 'tv', 'AĞAÇ', 'İp'].map(countSyllables)).toEqual([3, 1, 2, 1]);
 });
 
-it('takes the ability out of a negated verb, but leaves "to know"', () => {
+it('removes "bil" when it negates the ability form, but not from "bilmek" (to know)', () => {
   expect(['bil', 'gelebil'].map(convertVerbToNegative)).toEqual(['bilme', 'geleme']);
 });
 
-it('lowers letters as Turkish does, on any phone', () => {
+it('converts to lower case by the rules of Turkish', () => {
   expect(['IŞIK', 'İSTİYORUM', 'İP', 'Çilek'].map(turkishLowerCase)).toEqual([
     'ışık',
     'istiyorum',

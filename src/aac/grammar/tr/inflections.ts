@@ -23,7 +23,7 @@ const TENSES = [
   subjunctive,
 ];
 
-const CASES = [
+const NOUN_FORMS = [
   ablative,
   dative,
   definiteAccusative,
@@ -36,11 +36,11 @@ const CASES = [
 function inflectionsOf({ text, wordType }: Card): string[] {
   if (wordType === WordType.VERB)
     return turkishPronouns.flatMap((person) => TENSES.map((tense) => tense(text, person)));
-  if (wordType === WordType.NOUN) return CASES.map((inflect) => inflect(text));
+  if (wordType === WordType.NOUN) return NOUN_FORMS.map((inflect) => inflect(text));
   return [];
 }
 
-/** From an inflected text to the id of its card; the first card that yields a text keeps it. */
+/** Maps inflected words to the ids of their cards. If cards share a form, the first one is used. */
 export function turkishInflectionIndex(cards: Record<string, Card>): Map<string, string> {
   const index = new Map<string, string>();
   for (const card of Object.values(cards))

@@ -16,14 +16,14 @@ import {
 const negativeButton: GrammarItem = { type: 'negativeButton', text: 'olumsuz', image: 'not' };
 const closeButton: GrammarItem = { type: 'closeButton', text: 'kapat', image: 'close' };
 const emptyCell: GrammarItem = { type: 'empty' };
-const requests = (folderLink: string): GrammarItem => ({
+const requestsFolder = (folderLink: string): GrammarItem => ({
   type: 'folder',
   text: 'istekler',
   image: 'now',
   folderLink,
 });
 
-/** What the forms of a verb show in place of its own picture. */
+/** Names of the symbols that the popup shows for verb forms, instead of the verb's own symbol. */
 export const verbFormImages: ReadonlySet<string> = new Set('a1 a2 a3 d2 please now'.split(' '));
 
 export function verb(
@@ -32,7 +32,7 @@ export function verb(
   subjectImage: string,
   person = subject,
 ): GrammarList {
-  const form = (tense: Tense, image: string): GrammarItem => ({
+  const tenseItem = (tense: Tense, image: string): GrammarItem => ({
     type: 'card',
     text: tense(text, person),
     negative: tense(text, person, true),
@@ -50,28 +50,28 @@ export function verb(
           image: 'now',
         },
         negativeButton,
-        form(simplePast, 'a1'),
-        form(presentContinuous, 'd2'),
-        form(futureTense, 'a3'),
-        form(indefinitivePast, 'a1'),
-        form(presentSimple, 'a2'),
-        requests('istekler'),
+        tenseItem(simplePast, 'a1'),
+        tenseItem(presentContinuous, 'd2'),
+        tenseItem(futureTense, 'a3'),
+        tenseItem(indefinitivePast, 'a1'),
+        tenseItem(presentSimple, 'a2'),
+        requestsFolder('istekler'),
         closeButton,
       ],
       istekler: [
-        requests('main'),
-        form(neccessitative, 'please'),
+        requestsFolder('main'),
+        tenseItem(neccessitative, 'please'),
         negativeButton,
         closeButton,
-        form(desiderative, 'please'),
-        form(subjunctive, 'please'),
+        tenseItem(desiderative, 'please'),
+        tenseItem(subjunctive, 'please'),
       ],
     },
   };
 }
 
-/** Whatever is no verb is denied by a word of its own. */
-const deniable = (text: string, image: string): GrammarItem => ({
+/** Creates the item of a noun, pronoun or adjective, whose negative adds "değil" (not). */
+const itemWithNegative = (text: string, image: string): GrammarItem => ({
   type: 'card',
   text,
   negative: `${text} değil`,
@@ -79,30 +79,30 @@ const deniable = (text: string, image: string): GrammarItem => ({
 });
 
 export function noun(text: string, image: string): GrammarList {
-  const form = (inflected: string) => deniable(inflected, image);
+  const formItem = (inflected: string) => itemWithNegative(inflected, image);
   return {
     wordType: 'noun',
     list: {
       main: [
-        form(text),
-        form(plural(text)),
+        formItem(text),
+        formItem(plural(text)),
         negativeButton,
-        form(ownership(text, 'sen')),
-        form(ownership(text, 'ben')),
-        form(definiteAccusative(text)),
-        form(dative(text)),
-        form(locative(text)),
-        form(ablative(text)),
+        formItem(ownership(text, 'sen')),
+        formItem(ownership(text, 'ben')),
+        formItem(definiteAccusative(text)),
+        formItem(dative(text)),
+        formItem(locative(text)),
+        formItem(ablative(text)),
         closeButton,
-        form(`bu ${text}`),
-        form(`şu ${text}`),
+        formItem(`bu ${text}`),
+        formItem(`şu ${text}`),
       ],
     },
   };
 }
 
 interface Pronoun {
-  /** Who, whose, whom, to whom, "mine", at whom, from whom. */
+  /** For "ben": I, my, me, to me, mine, at me, from me. */
   forms: [string, string, string, string, string, string, string];
   images: [string, string, string, string];
 }
@@ -144,15 +144,15 @@ export function pronoun(text: string): GrammarList {
     wordType: 'pronoun',
     list: {
       main: [
-        deniable(who, subject),
-        deniable(whose, determiner),
+        itemWithNegative(who, subject),
+        itemWithNegative(whose, determiner),
         negativeButton,
-        deniable(whom, object),
-        deniable(toWhom, subject),
-        deniable(mine, possessive),
+        itemWithNegative(whom, object),
+        itemWithNegative(toWhom, subject),
+        itemWithNegative(mine, possessive),
         closeButton,
-        deniable(atWhom, subject),
-        deniable(fromWhom, object),
+        itemWithNegative(atWhom, subject),
+        itemWithNegative(fromWhom, object),
       ],
     },
   };
@@ -162,9 +162,9 @@ export const adjective = (text: string): GrammarList => ({
   wordType: 'adjective',
   list: {
     main: [
-      deniable(text, 'adjective'),
-      deniable(`daha ${text}`, 'comperative'),
-      deniable(`en ${text}`, 'superlative'),
+      itemWithNegative(text, 'adjective'),
+      itemWithNegative(`daha ${text}`, 'comperative'),
+      itemWithNegative(`en ${text}`, 'superlative'),
       closeButton,
       emptyCell,
       negativeButton,

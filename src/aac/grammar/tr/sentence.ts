@@ -4,28 +4,31 @@ import { ownership, plural } from './nouns.ts';
 import { verbFormImages } from './popups.ts';
 import { turkishPronouns } from './sounds.ts';
 
-const words = (list: string) => list.trim().split(/,\s+/);
+const parseWords = (list: string) => list.trim().split(/,\s+/);
 
-/** Nobody is called like that. Other people may be: "anne, uyuyorum". */
-const UNCALLED = words(`
+/**
+ * People who are spoken about, not spoken to. Others may be spoken to: "anne, uyuyorum" (mum, I'm
+ * sleeping).
+ */
+const NEVER_ADDRESSED = parseWords(`
 kim, herkes, biri, bebek, çocuk, oğlan, kız, adam, kadın, arkadaş, erkek kardeş, kız kardeş
 `);
 
-/** Nothing and nobody else has a part in them: "köpek uyuyor". */
-const DONE_ALONE = words(`
+/** Verbs that need nothing but a subject: "köpek uyuyor" (the dog is sleeping). */
+const INTRANSITIVE = parseWords(`
 gelmek, çalışmak, ağlamak, uyumak, uyanmak, öksürmek, yürümek, koşmak, zıplamak, yüzmek
 `);
 
-/** All that is missing before them is a subject. */
-const WHOLE = words(`
+/** A noun before these objects and verbs is the subject: "annem beni seviyor" (my mum loves me). */
+const OBJECT_AND_VERB = parseWords(`
 beni sevmek, beni özlemek, beni beklemek, beni görmek, beni itmek, bana bakmak, ne yapmak,
 su içmek, süt içmek, çay içmek
 `);
 
-/** They change nothing between a subject and its verb. */
-const FILLERS = words('şimdi, bugün, yarın, çok, neden, ne zaman');
+/** Adverbs that are ignored between a subject and its verb. */
+const FILLERS = parseWords('şimdi, bugün, yarın, çok, neden, ne zaman');
 
-/** The forms in which a noun can be a subject: "annem", "bu kedi". */
+/** Returns the forms in which a noun can be a subject: "annem" (my mum), "bu kedi" (this cat). */
 const subjectForms = (noun: string) => [
   plural(noun),
   ownership(noun, 'ben'),
@@ -34,73 +37,82 @@ const subjectForms = (noun: string) => [
   `şu ${noun}`,
 ];
 
-const VEHICLES = words(
+const VEHICLES = parseWords(
   'otobüs, araba, tren, taksi, uçak, kamyon, ambulans, itfaiye, tekne, traktör',
 );
 
-/** Things that do something by themselves. */
-const THINGS = new Map([
+/** Things that can be the subject, by verb. */
+const THING_SUBJECTS = new Map([
   ['gelmek', [...VEHICLES, ...VEHICLES.flatMap(subjectForms)]],
-  ['çalışmak', words('tablet, telefon, televizyon, bilgisayar').flatMap(subjectForms)],
+  ['çalışmak', parseWords('tablet, telefon, televizyon, bilgisayar').flatMap(subjectForms)],
 ]);
 
 /**
- * The words for people and animals that are told about, not called. Animals are known by their
- * cards' ids, since "tavuk" and "balık" are food too.
+ * Returns the words for people and animals that can be subjects. The animals' uninflected words are
+ * returned as card ids, since "tavuk" (hen) and "balık" (fish) are also food.
  */
-export function livingWords(cards: Card[]): Set<string> {
-  const living = new Set(UNCALLED);
+export function findAnimateSubjects(cards: Card[]): Set<string> {
+  const animateSubjects = new Set(NEVER_ADDRESSED);
   for (const { id, text, tags } of cards) {
-    if (tags.includes('animals')) living.add(id);
-    if (tags.length) for (const form of subjectForms(text)) living.add(form);
+    if (tags.includes('animals')) animateSubjects.add(id);
+    if (tags.length) for (const form of subjectForms(text)) animateSubjects.add(form);
   }
-  return living;
+  return animateSubjects;
 }
 
-/** As after a greeting, whoever follows is spoken to or asked for: "gel köpek", "istiyorum bebek". */
-const CALLING = /^(gel|ver)!?$|ist(em)?iyor/;
+/**
+ * A noun after these words, or after a greeting, is spoken to or wanted: "gel köpek" (come, dog),
+ * "istiyorum bebek" (I want the baby).
+ */
+const BEFORE_NON_SUBJECT = /^(gel|ver)!?$|ist(em)?iyor/;
 
-const typeOf = ({ type, card }: InputItem) => (type === 'card' ? card.wordType : WordType.NONE);
+const wordTypeOf = ({ type, card }: InputItem) => (type === 'card' ? card.wordType : WordType.NONE);
 
 const endsClause = (item: InputItem) =>
-  [WordType.VERB, WordType.ACTION].includes(typeOf(item)) ||
+  [WordType.VERB, WordType.ACTION].includes(wordTypeOf(item)) ||
   (item.type === 'grammar' && verbFormImages.has(item.card.image ?? ''));
 
 /**
- * Whoever surely does what the verb says, where no pronoun tells it. In doubt it is nobody, and
- * the child speaks of itself: "anne, su istiyorum", "köpek görüyorum". Where forms are offered to
- * choose from, they are those of whoever was chosen in a form too: "annem özledi".
+ * Returns the noun that is surely the subject of the verb. In doubt, returns `undefined`. The verb
+ * then agrees with the last pronoun or with "ben" (I): "anne, su istiyorum" (mum, I want water).
+ * With `isForPopup`, a noun whose form was chosen in a popup counts as the subject, even in doubt:
+ * "annem özledi" (my mum missed somebody).
  */
 export function namedSubject(
   sentence: InputItem[],
   verb: string,
-  living: ReadonlySet<string>,
-  isOffered: boolean,
+  animateSubjects: ReadonlySet<string>,
+  isForPopup: boolean,
 ): InputItem | undefined {
   const clause = sentence
     .slice(sentence.findLastIndex(endsClause) + 1)
     .filter(({ card }) => !FILLERS.includes(card.text));
   if (clause.some(({ card }) => turkishPronouns.includes(card.text))) return undefined;
 
-  const place = clause.findLastIndex(
+  const subjectIndex = clause.findLastIndex(
     ({ card }) =>
-      living.has(card.text) ||
-      ('id' in card && living.has(card.id)) ||
-      THINGS.get(verb)?.includes(card.text),
+      animateSubjects.has(card.text) ||
+      ('id' in card && animateSubjects.has(card.id)) ||
+      THING_SUBJECTS.get(verb)?.includes(card.text),
   );
-  if (place < 0) return undefined;
-  const [subject, object, more] = clause.slice(place);
-  const type = object && typeOf(object);
-  // "annem ile"
-  if (type === WordType.PREPOSITION) return undefined;
-  if (isOffered && subject.type === 'grammar') return subject;
-  if (more) return undefined;
-  // "kim istiyor", "kim su istiyor"; but "bu kim"
-  const isAsking = subject.card.text === 'kim' && place === 0;
-  if (isAsking && [undefined, WordType.NOUN, WordType.PRONOUN].includes(type)) return subject;
+  if (subjectIndex < 0) return undefined;
+  const [subject, object, nextItem] = clause.slice(subjectIndex);
+  const objectType = object && wordTypeOf(object);
+  // "annem ile" (with my mum)
+  if (objectType === WordType.PREPOSITION) return undefined;
+  if (isForPopup && subject.type === 'grammar') return subject;
+  if (nextItem) return undefined;
+  // "kim istiyor" (who wants), "kim su istiyor" (who wants water), but not "bu kim" (who is this)
+  const isWhoQuestion = subject.card.text === 'kim' && subjectIndex === 0;
+  if (isWhoQuestion && [undefined, WordType.NOUN, WordType.PRONOUN].includes(objectType))
+    return subject;
 
-  const before = sentence[sentence.indexOf(subject) - 1];
-  const isCalled = before && (typeOf(before) === WordType.SOCIAL || CALLING.test(before.card.text));
-  const isTold = object ? WHOLE.includes(`${object.card.text} ${verb}`) : DONE_ALONE.includes(verb);
-  return isTold && !isCalled ? subject : undefined;
+  const previous = sentence[sentence.indexOf(subject) - 1];
+  const isAddressedOrWanted =
+    previous &&
+    (wordTypeOf(previous) === WordType.SOCIAL || BEFORE_NON_SUBJECT.test(previous.card.text));
+  const isCertain = object
+    ? OBJECT_AND_VERB.includes(`${object.card.text} ${verb}`)
+    : INTRANSITIVE.includes(verb);
+  return isCertain && !isAddressedOrWanted ? subject : undefined;
 }

@@ -1,9 +1,10 @@
 import { softenedWords } from './exceptions.ts';
 
-/** The persons of every verb form, first to third singular, then plural. */
+/** First to third person singular, then plural. Verb endings are listed in the same order. */
 export const turkishPronouns = ['ben', 'sen', 'o', 'biz', 'siz', 'onlar'];
 
 const VOWELS = new Set('aeıioöuü');
+/** Voiceless consonants. After them, a suffix begins with t instead of d: "kitapta", "arabada". */
 const HARD = new Set('fstkçşhp');
 
 export const isVowel = (letter: string) => VOWELS.has(letter);
@@ -17,10 +18,10 @@ export function lastVowel(text: string): string {
   return 'a';
 }
 
-/** The last word: the one that is inflected. */
+/** Returns the last word, which is the one that is inflected. */
 export const seperateVerb = (text: string) => text.slice(text.lastIndexOf(' ') + 1);
 
-/** Of the last word. The dotted capital İ is no vowel here. */
+/** Counts the vowels of the last word, except a dotted capital İ. */
 export const countSyllables = (text: string) =>
   seperateVerb(text).match(/[aeıioöuüAEIOÖUÜ]/g)?.length ?? 1;
 
@@ -31,46 +32,43 @@ const HARMONY: Record<Harmony, Map<string, string>> = {
   'i-type': new Map([...'aıoueiöü'].map((vowel, i) => [vowel, 'ııuuiiüü'[i] as string])),
 };
 
-/** The vowel of a suffix that follows `vowel`. */
+/** Returns the vowel of a suffix after a word whose last vowel is `vowel`. */
 export const vowelHarmony = (vowel: string, type: Harmony) => HARMONY[type]?.get(vowel) ?? 'a';
 
-/** a or e, as the text's last vowel asks. */
-export const twoWay = (text: string) => vowelHarmony(lastVowel(text), 'e-type');
-/** ı, i, u or ü. */
-export const fourWay = (text: string) => vowelHarmony(lastVowel(text), 'i-type');
+/** Returns the suffix vowel a or e for the text. */
+export const twoWayVowel = (text: string) => vowelHarmony(lastVowel(text), 'e-type');
+/** Returns the suffix vowel ı, i, u or ü for the text. */
+export const fourWayVowel = (text: string) => vowelHarmony(lastVowel(text), 'i-type');
 
 export const removeMastar = (text: string) => text.replace(/m[ae]k$/, '');
 
-/** gel: gelme; the ability form loses its bil: yapabil, yapama. */
+/** "gel" becomes "gelme". The ability form loses its "bil": "yapabil" becomes "yapama". */
 export function convertVerbToNegative(stem: string): string {
   const base = stem.length > 3 && stem.endsWith('bil') ? stem.slice(0, -3) : stem;
-  return `${base}m${twoWay(base)}`;
+  return `${base}m${twoWayVowel(base)}`;
 }
 
 const HARDENED = new Map(Object.entries({ b: 'p', c: 'ç', d: 't', ğ: 'k' }));
 const SOFTENED = new Map(Object.entries({ p: 'b', ç: 'c', k: 'ğ' }));
 const NEVER_SOFT = new Set(['kapkek', 'lolipop', 'mor turp', 'kramp']);
 
-const replaceLast = (text: string, letters: Map<string, string>) => {
-  const letter = letters.get(lastLetter(text));
+const replaceLast = (text: string, replacements: Map<string, string>) => {
+  const letter = replacements.get(lastLetter(text));
   return letter ? text.slice(0, -1) + letter : text;
 };
 
 export const hardenLastLetter = (text: string) => replaceLast(text, HARDENED);
 
-/** As before a suffix that begins with a vowel: kitap, kitab. */
+/** Prepares the text for a suffix that begins with a vowel: "kitap" becomes "kitab". */
 export function softenLastLetter(text: string): string {
-  const known = softenedWords.get(text);
-  if (known) return known;
+  const exception = softenedWords.get(text);
+  if (exception) return exception;
   if (seperateVerb(text) === 'kağıt') return `${text.slice(0, -1)}d`;
   if (countSyllables(text) === 1 || NEVER_SOFT.has(text)) return text;
   return replaceLast(text, SOFTENED);
 }
 
-/**
- * I becomes ı, and İ becomes i. Not every phone's script engine knows the languages' own rules,
- * so toLocaleLowerCase('tr') would not do.
- */
+/** I becomes ı, and İ becomes i. On some phones, `toLocaleLowerCase('tr')` doesn't do this. */
 export const turkishLowerCase = (text: string) =>
   text
     .replace(/İ|I\u0307/g, 'i')
