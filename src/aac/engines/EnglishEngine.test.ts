@@ -18,7 +18,7 @@ vi.mock('../speak.ts');
 beforeEach(() => vi.mocked(speak).mockClear());
 
 const engine = new EnglishEngine();
-const words = new Map<string, Card>();
+const cardsByText = new Map<string, Card>();
 
 beforeAll(async () => {
   installTestHost();
@@ -27,23 +27,24 @@ beforeAll(async () => {
   for (const page of engine.pages)
     for (const { type, cardId } of Object.values(page.items)) {
       const card = cards[cardId];
-      if (type === PageItemType.CARD && !words.has(card.text)) words.set(card.text, card);
+      if (type === PageItemType.CARD && !cardsByText.has(card.text))
+        cardsByText.set(card.text, card);
     }
 });
 
-const wordOn = (text: string): Card => {
-  const card = words.get(text);
-  if (!card) throw new Error(`No card says "${text}"`);
+const findCard = (text: string): Card => {
+  const card = cardsByText.get(text);
+  if (!card) throw new Error(`No card has the text "${text}"`);
   return card;
 };
 
-/** "eat>ate" is a long press on "eat" and the choice of "ate". */
-function touch(step: string, sentence: InputItem[]): InputItem {
+/** Presses a card. For "eat>ate", presses "eat" long and chooses "ate" in the popup. */
+function pressStep(step: string, sentence: InputItem[]): InputItem {
   const [word, form] = step.split('>');
-  const card = wordOn(word);
+  const card = findCard(word);
   if (!form) {
     const action = engine.pressItem(card, sentence);
-    if (action.type !== 'AACInputPush') throw new Error(`${word} is no word`);
+    if (action.type !== 'AACInputPush') throw new Error(`"${word}" adds no word to the sentence`);
     if (action.previous) sentence[sentence.length - 1] = action.previous;
     return action.card;
   }
@@ -169,16 +170,16 @@ it.each([
   ['where|are|You|help|me', 'Where are you? Help me.'],
   ['where|is|mum|go|home', 'Where is mum? Go home.'],
   ['everyone|sit|down', 'Everyone, sit down.'],
-])('%s says: %s', (steps, expected) => {
+])('speaks the cards %s as: %s', (steps, expected) => {
   const sentence: InputItem[] = [];
-  for (const step of steps.split('|')) sentence.push(touch(step, sentence));
+  for (const step of steps.split('|')) sentence.push(pressStep(step, sentence));
   engine.speakQuery(sentence);
-  // Cards write "You" wherever it stands, and no full stop.
+  // On cards, "You" has a capital even within a sentence, and there is no punctuation
   const spoken = vi.mocked(speak).mock.lastCall?.[0].toLowerCase();
   expect(spoken).toBe(expected.toLowerCase().replace(/[.,?!]/g, ''));
 });
 
-it('opens the page of a link and says its title', () => {
+it('opens the page of a link and speaks its title', () => {
   const page = engine.pages[1];
   const link = { link: page.id, title: 'food', image: { svg: 'apple' } };
   expect(engine.pressItem(undefined, [], PageLink.create(link))).toEqual({
@@ -189,7 +190,7 @@ it('opens the page of a link and says its title', () => {
   expect(speakTitle).toHaveBeenCalledWith('food');
 });
 
-it('opens the first of two pages with one id, and shows the last of two such cards', async () => {
+it('uses the first of two pages with the same id, but the last of two such cards', async () => {
   const files = {
     'aac/languages/en/pages': PageList.encode({
       pages: [
@@ -204,35 +205,35 @@ it('opens the first of two pages with one id, and shows the last of two such car
       ],
     }),
   };
-  const reader = vi.spyOn(host(), 'read_packaged');
-  reader.mockImplementation((file) => {
+  const readPackaged = vi.spyOn(host(), 'read_packaged');
+  readPackaged.mockImplementation((file) => {
     const bytes = files[file as keyof typeof files];
     return { is_ok: true, value: bytes?.buffer as ArrayBuffer };
   });
-  const other = new EnglishEngine();
-  await other.prepare();
-  const cards = await other.getCards();
-  reader.mockRestore();
-  expect([other.getPage('a')?.uniqueName, cards.b.text]).toEqual(['first', 'last']);
+  const testEngine = new EnglishEngine();
+  await testEngine.prepare();
+  const cards = await testEngine.getCards();
+  readPackaged.mockRestore();
+  expect([testEngine.getPage('a')?.uniqueName, cards.b.text]).toEqual(['first', 'last']);
 });
 
-it('says what a card wants said, and shows its form', () => {
+it("speaks a card's `tts` text, but adds the inflected word to the sentence", () => {
   const nap = Card.create({ text: 'nap', tts: 'take a nap', wordType: WordType.VERB });
-  const he = engine.pressItem(wordOn('He'));
+  const he = engine.pressItem(findCard('He'));
   const sentence = he.type === 'AACInputPush' ? [he.card] : [];
   expect(engine.pressItem(nap, sentence)).toMatchObject({ card: { card: { text: 'naps' } } });
   expect(speak).toHaveBeenLastCalledWith('take a nap');
 });
 
-it('counts a pronoun from the popup as the subject', () => {
-  const she = touch('She>she', []);
-  expect(touch('eat', [she]).card.text).toBe('eats');
-  const popup = engine.longPressCard(wordOn('eat'), [she]);
+it('conjugates a verb for a pronoun that was chosen in a popup', () => {
+  const she = pressStep('She>she', []);
+  expect(pressStep('eat', [she]).card.text).toBe('eats');
+  const popup = engine.longPressCard(findCard('eat'), [she]);
   expect(popup?.grammarList.list.main[0].text).toBe('She');
 });
 
-it('has no popup for places', () => {
-  expect(engine.longPressCard(wordOn('park'), [])).toBeUndefined();
+it('offers no forms of places', () => {
+  expect(engine.longPressCard(findCard('park'), [])).toBeUndefined();
 });
 
 it.each([
@@ -243,12 +244,15 @@ it.each([
   ['what', 'do', 'did', 'what did'],
   ['this', 'break', 'broke', 'this broke'],
   ['mum', 'say', 'said', 'mum said'],
-])('%s, then "%s" held for "%s": %s', (said, word, form, expected) => {
-  const inputHistory = said ? [touch(said, [])] : [];
-  const list = engine.longPressCard(wordOn(word), inputHistory)?.grammarList.list.main ?? [];
-  const item = list.find(({ text, negative }) => [text, negative].includes(form));
-  if (!item) throw new Error(`"${word}" does not offer "${form}"`);
-  const sentence = { engine, cards: Object.fromEntries(words), inputHistory };
-  const items = formItems(sentence, wordOn(word), item, list[0].text ?? '', item.text !== form);
-  expect([...inputHistory, ...items].map(({ card }) => card.text).join(' ')).toBe(expected);
-});
+])(
+  'adds the subject only if needed: "%s", then "%s" in the form "%s", gives: %s',
+  (previousWord, word, form, expected) => {
+    const inputHistory = previousWord ? [pressStep(previousWord, [])] : [];
+    const list = engine.longPressCard(findCard(word), inputHistory)?.grammarList.list.main ?? [];
+    const item = list.find(({ text, negative }) => [text, negative].includes(form));
+    if (!item) throw new Error(`"${word}" does not offer "${form}"`);
+    const sentence = { engine, cards: Object.fromEntries(cardsByText), inputHistory };
+    const items = formItems(sentence, findCard(word), item, list[0].text ?? '', item.text !== form);
+    expect([...inputHistory, ...items].map(({ card }) => card.text).join(' ')).toBe(expected);
+  },
+);

@@ -2,11 +2,11 @@ import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { englishInflectionIndex } from '../grammar/en/inflections.ts';
 import { adjective, noun, pronoun, verb } from '../grammar/en/popups.ts';
 import {
-  agree,
+  agreeWithPronoun,
   continueWithVerb,
   englishPronouns,
-  isFailure,
   namedSubject,
+  needsDoesnt,
   needsSubject,
 } from '../grammar/en/sentence.ts';
 import type { GrammarList } from '../grammar/list.ts';
@@ -34,13 +34,13 @@ export class EnglishEngine extends BoardEngine {
     );
   }
 
-  protected override textOf(card: Card, input: InputItem[]): string {
-    return agree(super.textOf(card, input), input);
+  protected override textInSentence(card: Card, input: InputItem[]): string {
+    return agreeWithPronoun(super.textInSentence(card, input), input);
   }
 
   /** "my tablet don't" becomes "my tablet doesn't" when "work" follows, but not before "touch". */
-  protected override textBefore({ text }: Card, _before: Card, input: InputItem[]) {
-    return isFailure(text, input) ? "doesn't" : undefined;
+  protected override rewritePrevious({ text }: Card, _previous: Card, input: InputItem[]) {
+    return needsDoesnt(text, input) ? "doesn't" : undefined;
   }
 
   protected formsOf(card: Card, subject: Subject): GrammarList | undefined {

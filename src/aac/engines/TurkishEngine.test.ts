@@ -9,33 +9,41 @@ beforeEach(() => vi.mocked(speak).mockClear());
 
 const engine = new TurkishEngine();
 
-const card = (text: string, wordType = WordType.NONE, more: Partial<Card> = {}): Card =>
-  Card.create({ id: `id of ${text}`, text, wordType, image: { svg: `${text}.svg` }, ...more });
-const sentence = (...cards: Card[]): InputItem[] =>
+const createCard = (text: string, wordType = WordType.NONE, fields: Partial<Card> = {}): Card =>
+  Card.create({ id: `id of ${text}`, text, wordType, image: { svg: `${text}.svg` }, ...fields });
+const toInput = (...cards: Card[]): InputItem[] =>
   cards.map((one) => ({ type: 'card', card: one }));
-const pronoun = (text: string) => card(text, WordType.PRONOUN);
-const gelmek = card('gelmek', WordType.VERB);
+const createPronoun = (text: string) => createCard(text, WordType.PRONOUN);
+const gelmek = createCard('gelmek', WordType.VERB);
 
 it.each([
-  ['the last subject', [pronoun('biz'), pronoun('sen'), pronoun('bana')], 'geliyorsun'],
-  ['"ben" when nobody is named', [pronoun('bana'), card('sen', WordType.NOUN)], 'geliyorum'],
-])('conjugates a pressed verb for %s', (_, before, text) => {
-  expect(engine.pressItem(gelmek, sentence(...before))).toEqual({
+  [
+    'the last subject pronoun',
+    [createPronoun('biz'), createPronoun('sen'), createPronoun('bana')],
+    'geliyorsun',
+  ],
+  [
+    '"ben" if there is no subject pronoun',
+    [createPronoun('bana'), createCard('sen', WordType.NOUN)],
+    'geliyorum',
+  ],
+])('conjugates a pressed verb for %s', (_, previousCards, text) => {
+  expect(engine.pressItem(gelmek, toInput(...previousCards))).toEqual({
     type: 'AACInputPush',
     card: { type: 'card', card: { ...gelmek, text } },
   });
   expect(speak).toHaveBeenCalledWith(text);
 });
 
-const popup = (word: Card, page = 'main', before: Card[] = []) =>
+const popupRows = (word: Card, page = 'main', previousCards: Card[] = []) =>
   engine
-    .longPressCard(word, sentence(...before))
+    .longPressCard(word, toInput(...previousCards))
     ?.grammarList.list[page]?.map(({ type, text, negative, image, folderLink }) =>
       [type === 'card' ? '' : type, text, negative, image, folderLink].filter(Boolean).join(' | '),
     );
 
-it("offers a verb's tenses and wishes", () => {
-  expect(popup(gelmek)).toEqual([
+it("offers a verb's tenses, and more of its moods on a second page", () => {
+  expect(popupRows(gelmek)).toEqual([
     'ben | i',
     'gel! | gelme! | now',
     'negativeButton | olumsuz | not',
@@ -47,7 +55,7 @@ it("offers a verb's tenses and wishes", () => {
     'folder | istekler | now | istekler',
     'closeButton | kapat | close',
   ]);
-  expect(popup(gelmek, 'istekler', [pronoun('onlar')])).toEqual([
+  expect(popupRows(gelmek, 'istekler', [createPronoun('onlar')])).toEqual([
     'folder | istekler | now | main',
     'gelmeliler | gelmemeliler | please',
     'negativeButton | olumsuz | not',
@@ -55,11 +63,11 @@ it("offers a verb's tenses and wishes", () => {
     'gelseler | gelmeseler | please',
     'gelsinler | gelmesinler | please',
   ]);
-  expect(popup(gelmek, 'main', [pronoun('onlar')])?.[0]).toBe('onlar | onlar.svg');
+  expect(popupRows(gelmek, 'main', [createPronoun('onlar')])?.[0]).toBe('onlar | onlar.svg');
 });
 
-it('offers the forms of nouns, pronouns and adjectives, and nothing for other words', () => {
-  expect(popup(card('araba', WordType.NOUN))).toEqual([
+it('offers the forms of nouns, pronouns and adjectives, but not of places', () => {
+  expect(popupRows(createCard('araba', WordType.NOUN))).toEqual([
     'araba | araba değil | araba.svg',
     'arabalar | arabalar değil | araba.svg',
     'negativeButton | olumsuz | not',
@@ -73,7 +81,7 @@ it('offers the forms of nouns, pronouns and adjectives, and nothing for other wo
     'bu araba | bu araba değil | araba.svg',
     'şu araba | şu araba değil | araba.svg',
   ]);
-  expect(popup(pronoun('onlara'))).toEqual([
+  expect(popupRows(createPronoun('onlara'))).toEqual([
     'onlar | onlar değil | they',
     'onların | onların değil | their',
     'negativeButton | olumsuz | not',
@@ -84,7 +92,7 @@ it('offers the forms of nouns, pronouns and adjectives, and nothing for other wo
     'onlarda | onlarda değil | they',
     'onlardan | onlardan değil | them',
   ]);
-  expect(popup(card('büyük', WordType.ADJECTIVE))).toEqual([
+  expect(popupRows(createCard('büyük', WordType.ADJECTIVE))).toEqual([
     'büyük | büyük değil | adjective',
     'daha büyük | daha büyük değil | comperative',
     'en büyük | en büyük değil | superlative',
@@ -92,12 +100,12 @@ it('offers the forms of nouns, pronouns and adjectives, and nothing for other wo
     'empty',
     'negativeButton | olumsuz | not',
   ]);
-  expect(popup(card('okul', WordType.PLACE))).toBeUndefined();
+  expect(popupRows(createCard('okul', WordType.PLACE))).toBeUndefined();
 });
 
-it('tells the voice whether words were typed', () => {
+it('passes to `speak` whether words were typed', () => {
   const items: InputItem[] = [
-    ...sentence(card('ben', WordType.PRONOUN)),
+    ...toInput(createCard('ben', WordType.PRONOUN)),
     { type: 'grammar', card: { text: 'elmayı' } },
   ];
   engine.speakQuery(items);
@@ -106,11 +114,11 @@ it('tells the voice whether words were typed', () => {
   expect(speak).toHaveBeenLastCalledWith('ben elmayı şimdi', true);
 });
 
-it('leads every form back to the first card that has it', () => {
+it('maps inflected words to the first card that has them', () => {
   const cards = [
     gelmek,
-    card('kitap', WordType.NOUN),
-    card('kitap', WordType.NOUN, { id: 'later' }),
+    createCard('kitap', WordType.NOUN),
+    createCard('kitap', WordType.NOUN, { id: 'later' }),
   ];
   const index = engine.createIndex(Object.fromEntries(cards.map((one) => [one.id, one])));
   expect(index.size).toBe(48 + 7);

@@ -2,7 +2,7 @@ import { type Card, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { GrammarList } from '../grammar/list.ts';
 import { turkishInflectionIndex } from '../grammar/tr/inflections.ts';
 import { adjective, noun, pronoun, verb } from '../grammar/tr/popups.ts';
-import { livingWords, namedSubject } from '../grammar/tr/sentence.ts';
+import { findAnimateSubjects, namedSubject } from '../grammar/tr/sentence.ts';
 import { turkishLowerCase, turkishPronouns } from '../grammar/tr/sounds.ts';
 import { presentContinuous } from '../grammar/tr/verbs.ts';
 import type { InputItem } from '../slice.ts';
@@ -11,15 +11,18 @@ import { BoardEngine, imageOf, type Subject } from './engine.ts';
 
 const TURKISH = { title: 'Türkçe', value: 'tr-TR' };
 
-const WANTING = new Set(['want', 'dont-want']);
-/** "Seviyorum, istiyorum": what is loved is wanted itself. Nor does a wish turn "ağlıyorum". */
-const FEELING = new Set(['like', 'miss', 'cry']);
+const WANT_IDS = new Set(['want', 'dont-want']);
+/**
+ * Cards of verbs that keep their form before "istemek" (to want): "seviyorum, istiyorum" means "I
+ * like it, I want it", not "I want to like it".
+ */
+const FEELING_IDS = new Set(['like', 'miss', 'cry']);
 
-/** The ending after "-yor". */
-const personOf = (text: string) => text.split('yor').at(-1);
+/** Returns the ending after "-yor", which depends on the subject. */
+const personalEnding = (text: string) => text.split('yor').at(-1);
 
-const deedOf = ({ id, wordType, textTranslations }: Card) =>
-  wordType === WordType.VERB && !FEELING.has(id)
+const infinitiveOf = ({ id, wordType, textTranslations }: Card) =>
+  wordType === WordType.VERB && !FEELING_IDS.has(id)
     ? (textTranslations.tr ?? '').replace(/ ?istemek$/, '')
     : '';
 
@@ -29,25 +32,25 @@ export class TurkishEngine extends BoardEngine {
   readonly pronouns = turkishPronouns;
   protected readonly language = 'tr';
 
-  private living: ReadonlySet<string> = new Set();
+  private animateSubjects: ReadonlySet<string> = new Set();
 
   override lowerCase = turkishLowerCase;
-  /** The ending tells who acts. */
+  /** Turkish verb endings already show the subject. */
   needsSubject = () => false;
   protected buildIndex = turkishInflectionIndex;
 
   override async getCards(): Promise<Record<string, Card>> {
     const cards = await super.getCards();
-    this.living = livingWords(Object.values(cards));
+    this.animateSubjects = findAnimateSubjects(Object.values(cards));
     return cards;
   }
 
   protected namedSubject(
     input: InputItem[],
     verb: string,
-    isOffered: boolean,
+    isForPopup: boolean,
   ): Subject | undefined {
-    const named = namedSubject(input, verb, this.living, isOffered);
+    const named = namedSubject(input, verb, this.animateSubjects, isForPopup);
     return named && { text: named.card.text, person: 'o', image: imageOf(named) };
   }
 
@@ -55,11 +58,12 @@ export class TurkishEngine extends BoardEngine {
     return presentContinuous(verb, subject);
   }
 
-  /** "istemek" after "yiyorum" makes a wish of both: "yemek istiyorum". */
-  protected override textBefore(card: Card, before: Card): string | undefined {
-    // "Sen gidiyorsun, istemiyorum" is no wish to go
-    const isWish = WANTING.has(card.id) && personOf(card.text) === personOf(before.text);
-    return isWish ? deedOf(before) : undefined;
+  /** "Yiyorum" (I eat) and "istemek" (to want) become "yemek istiyorum" (I want to eat). */
+  protected override rewritePrevious(card: Card, previous: Card): string | undefined {
+    // Not with different subjects: "sen gidiyorsun, istemiyorum" (you are going, I don't want that)
+    const isWish =
+      WANT_IDS.has(card.id) && personalEnding(card.text) === personalEnding(previous.text);
+    return isWish ? infinitiveOf(previous) : undefined;
   }
 
   protected override localize(card: Card): Card {

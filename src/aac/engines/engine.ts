@@ -18,45 +18,42 @@ import type { LanguageEngine, LocaleOption, LongPressAction, PressAction } from 
 
 export interface Subject {
   text: string;
-  /** The pronoun that a verb agrees with, where the subject itself is none. */
+  /** The pronoun whose verb forms the subject takes, if it isn't `text` itself. */
   person?: string;
-  /** The symbol of its card. */
   image: string;
 }
 
-/** What the boards of all languages have in common. */
 export abstract class BoardEngine implements LanguageEngine {
   boards: Record<string, Board> = Object.create(null);
   defaultBoard = '';
-  /** A board has hundreds of them, and a child opens a few. */
-  private readonly unread = new Map<string, Uint8Array>();
-  private readonly opened = new Map<string, Page>();
+  /** Pages are decoded when they are first opened: a child opens only a few of the hundreds. */
+  private readonly encodedPages = new Map<string, Uint8Array>();
+  private readonly decodedPages = new Map<string, Page>();
 
   abstract readonly ttsOptions: LocaleOption[];
   abstract readonly defaultOption: LocaleOption;
-  /** The first one is meant when the sentence names none. */
+  /** The first one is the default subject. */
   abstract readonly pronouns: readonly string[];
   abstract needsSubject(input: readonly InputItem[], verb: string, form: string): boolean;
   protected abstract readonly language: string;
 
-  private readonly indexes = new WeakMap<object, ReadonlyMap<string, string>>();
+  private readonly inflectionIndexes = new WeakMap<object, ReadonlyMap<string, string>>();
 
-  /** A verb as it enters the sentence. */
+  /** Returns the form in which a pressed verb enters the sentence. */
   protected abstract conjugate(verb: string, subject: string, input: InputItem[]): string;
-  /** The forms of a word, when its kind has any. */
+  /** Returns the forms for the popup, or `undefined` if words of this type have none. */
   protected abstract formsOf(card: Card, subject: Subject): GrammarList | undefined;
   /**
-   * Whoever the verb is about when that is no pronoun: "my brother". A popup offers the verb's
-   * forms to choose from; else one is said at once.
+   * Finds a subject that isn't a single pronoun: "my brother". `isForPopup` is true if the child
+   * will choose from all forms of the verb, and false if one is spoken at once.
    */
   protected abstract namedSubject(
     input: InputItem[],
     verb: string,
-    isOffered: boolean,
+    isForPopup: boolean,
   ): Subject | undefined;
   protected abstract buildIndex(cards: Record<string, Card>): ReadonlyMap<string, string>;
 
-  /** The card in the board's language. */
   protected localize(card: Card): Card {
     return card;
   }
@@ -72,8 +69,8 @@ export abstract class BoardEngine implements LanguageEngine {
     }
     for (const page of pages?.pages ?? []) {
       const { id } = PageId.decode(page);
-      // Of two with the same id the first one counts.
-      if (!this.unread.has(id)) this.unread.set(id, page);
+      // If two pages have the same id, the first one is used
+      if (!this.encodedPages.has(id)) this.encodedPages.set(id, page);
     }
   }
 
@@ -85,15 +82,15 @@ export abstract class BoardEngine implements LanguageEngine {
   }
 
   getPage(id: string): Page | undefined {
-    const bytes = this.unread.get(id);
+    const bytes = this.encodedPages.get(id);
     if (!bytes) return undefined;
-    const page = this.opened.get(id) ?? Page.decode(bytes);
-    this.opened.set(id, page);
+    const page = this.decodedPages.get(id) ?? Page.decode(bytes);
+    this.decodedPages.set(id, page);
     return page;
   }
 
   get pages(): Page[] {
-    return [...this.unread.keys()].flatMap((id) => this.getPage(id) ?? []);
+    return [...this.encodedPages.keys()].flatMap((id) => this.getPage(id) ?? []);
   }
 
   pressItem(touched?: Card, input: InputItem[] = [], link?: PageLink): PressAction {
@@ -106,14 +103,19 @@ export abstract class BoardEngine implements LanguageEngine {
       };
     }
     const pressed = touched ?? Card.create();
-    const text = this.textOf(pressed, input);
+    const text = this.textInSentence(pressed, input);
     const card: InputItem = { type: 'card', card: { ...pressed, text } };
-    const before = input.at(-1);
-    const changed = before?.type === 'card' && this.textBefore(card.card, before.card, input);
-    speak(changed ? `${changed} ${text}` : pressed.tts || text);
-    if (!changed) return { type: 'AACInputPush', card };
-    const alone = before.card.text;
-    const previous: InputItem = { type: 'card', card: { ...before.card, text: changed }, alone };
+    const previousItem = input.at(-1);
+    const rewrittenText =
+      previousItem?.type === 'card' && this.rewritePrevious(card.card, previousItem.card, input);
+    speak(rewrittenText ? `${rewrittenText} ${text}` : pressed.tts || text);
+    if (!rewrittenText) return { type: 'AACInputPush', card };
+    const alone = previousItem.card.text;
+    const previous: InputItem = {
+      type: 'card',
+      card: { ...previousItem.card, text: rewrittenText },
+      alone,
+    };
     return { type: 'AACInputPush', card, previous };
   }
 
@@ -125,7 +127,7 @@ export abstract class BoardEngine implements LanguageEngine {
   }
 
   speakQuery(items: InputItem[]): void {
-    const text = items.map(wordOf).join(' ');
+    const text = items.map(spokenText).join(' ');
     logEvent('aac:speak', { text, language: this.language });
     this.speakSentence(text, items);
   }
@@ -139,29 +141,29 @@ export abstract class BoardEngine implements LanguageEngine {
   }
 
   createIndex(cards: Record<string, Card>): ReadonlyMap<string, string> {
-    let index = this.indexes.get(cards);
+    let index = this.inflectionIndexes.get(cards);
     if (!index) {
       index = this.buildIndex(cards);
-      this.indexes.set(cards, index);
+      this.inflectionIndexes.set(cards, index);
     }
     return index;
   }
 
-  /** A card's word as it continues the sentence. */
-  protected textOf(card: Card, input: InputItem[]): string {
+  /** Returns the card's text in the form that continues the sentence. */
+  protected textInSentence(card: Card, input: InputItem[]): string {
     if (card.wordType !== WordType.VERB) return card.text;
     const { text, person = text } = this.subjectOf(input, card.text);
     return this.conjugate(card.text, person, input);
   }
 
-  /** What a word makes of the one before it, if it changes that. */
-  protected textBefore(_card: Card, _before: Card, _input: InputItem[]): string | undefined {
+  /** Returns a new text for the previous word if the pressed card changes it. */
+  protected rewritePrevious(_card: Card, _previous: Card, _input: InputItem[]): string | undefined {
     return undefined;
   }
 
-  /** Else the last subject pronoun of the sentence. */
-  private subjectOf(input: InputItem[], verb: string, isOffered = false): Subject {
-    const named = this.namedSubject(input, verb, isOffered);
+  /** Returns the named subject, else the last subject pronoun, else the default subject. */
+  private subjectOf(input: InputItem[], verb: string, isForPopup = false): Subject {
+    const named = this.namedSubject(input, verb, isForPopup);
     if (named) return named;
     const item = input.findLast((item) => this.pronounOf(item));
     return item
@@ -174,10 +176,10 @@ export abstract class BoardEngine implements LanguageEngine {
       return card.wordType === WordType.PRONOUN && this.pronouns.includes(card.text)
         ? card.text
         : undefined;
-    // A long press offers them in small letters.
-    const small = this.lowerCase(card.text);
+    // Pronouns chosen in a popup are in lower case
+    const lowerCaseText = this.lowerCase(card.text);
     return type === 'grammar'
-      ? this.pronouns.find((pronoun) => this.lowerCase(pronoun) === small)
+      ? this.pronouns.find((pronoun) => this.lowerCase(pronoun) === lowerCaseText)
       : undefined;
   }
 }
@@ -185,5 +187,5 @@ export abstract class BoardEngine implements LanguageEngine {
 export const imageOf = ({ type, card }: InputItem): string =>
   (type === 'card' ? card.image?.svg : type === 'grammar' && card.image) || '';
 
-const wordOf = ({ type, card }: InputItem): string =>
+const spokenText = ({ type, card }: InputItem): string =>
   (type === 'card' && card.tts) || card.text || '';

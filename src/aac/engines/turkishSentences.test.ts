@@ -19,7 +19,7 @@ beforeAll(async () => {
   store.dispatch({ type: 'AACSetCards', cards: await engine.getCards() });
 });
 
-const input = (words: string): InputItem[] => {
+const pressWords = (words: string): InputItem[] => {
   store.dispatch({ type: 'AACInputClear' });
   for (const word of words.split('|')) {
     const card = speaker.pressable.find(({ text }) => text === word);
@@ -32,15 +32,17 @@ const input = (words: string): InputItem[] => {
   return store.getState().aac.inputHistory;
 };
 
-it('knows the words of all animals and people as somebody who does something', () => {
-  const living = speaker.pressable.filter(({ tags }) => tags.length);
-  expect(living.length).toBeGreaterThan(50);
+it('accepts all animals and people on the boards as the subject of a verb', () => {
+  const animateCards = speaker.pressable.filter(({ tags }) => tags.length);
+  expect(animateCards.length).toBeGreaterThan(50);
   const [walk] = speaker.pressable.filter(({ text }) => text === 'yürümek');
-  for (const card of living) {
-    const who: InputItem = card.tags.includes('animals')
+  for (const card of animateCards) {
+    const subject: InputItem = card.tags.includes('animals')
       ? { type: 'card', card }
       : { type: 'grammar', card: { text: `bu ${card.text}` } };
-    expect(engine.pressItem(walk, [who])).toMatchObject({ card: { card: { text: 'yürüyor' } } });
+    expect(engine.pressItem(walk, [subject])).toMatchObject({
+      card: { card: { text: 'yürüyor' } },
+    });
   }
 });
 
@@ -55,12 +57,12 @@ it.each([
   ['annem|ne|yapmak', 'yapıyor'],
   ['bebek|neden|ağlamak', 'ağlıyor'],
   ['kim|su|istemek', 'istiyor'],
-  // To mum, of the child itself
+  // The child speaks to its mum or dad about itself
   ['anne|su|istemek', 'istiyorum'],
   ['anne|seni|sevmek', 'seviyorum'],
   ['baba|kitap|okumak', 'okuyorum'],
   ['anne|uyumak', 'uyuyorum'],
-  // They may as well be wanted, missed or ridden, be there with the child, or end a sentence
+  // If the noun may be an object, a companion or part of another sentence, the child is the subject
   ['annem|istemek', 'istiyorum'],
   ['annem|özlemek', 'özlüyorum'],
   ['at|binmek', 'biniyorum'],
@@ -82,11 +84,13 @@ it.each([
   ['tavuk|yemek', 'yiyorum'],
   ['okul|gitmek', 'gidiyorum'],
   ['ben|anne|gelmek', 'geliyorum'],
+  // After a verb, a new sentence may begin
   ['annem|gelmek|su|istemek', 'istiyorum'],
   ['ben|ağlamak|annem|gelmek', 'geliyor'],
   ['biz|oynamak|kedi|uyumak', 'uyuyor'],
   ['biz|gelmek|su|istemek', 'istiyoruz'],
-  // A wish says the whole, also after the deed alone
+  // "istemek" (to want) changes the verb before it to the infinitive. Verbs with another subject
+  // and verbs of feeling stay as they are.
   ['elma|yemek|istemek', 'yemek istiyorum'],
   ['biz|gitmek|istemek', 'gitmek istiyoruz'],
   ['anne|gitmek|istemiyorum', 'gitmek istemiyorum'],
@@ -98,19 +102,19 @@ it.each([
   ['ağlamak|istemiyorum', 'ağlıyorum istemiyorum'],
   ['elma|yemek istemek', 'yemek istiyorum'],
   ['kedi|süt|içmek istemek', 'içmek istiyorum'],
-])('%s: %s', (words, form) => {
-  expect(` ${sentenceText(input(words))}`).toMatch(new RegExp(` ${form}$`));
+])('ends the sentence of the cards %s with: %s', (words, form) => {
+  expect(` ${sentenceText(pressWords(words))}`).toMatch(new RegExp(` ${form}$`));
 });
 
-it('takes a wish back to the deed', () => {
-  const deed = input('yemek');
-  const wish = input('yemek|istemek');
-  expect(sentenceText(wish)).toBe('yemek istiyorum');
+it('restores the verb before "istemek" when "istemek" is undone', () => {
+  const verbAlone = pressWords('yemek');
+  const sentence = pressWords('yemek|istemek');
+  expect(sentenceText(sentence)).toBe('yemek istiyorum');
   expect(speak).toHaveBeenLastCalledWith('yemek istiyorum');
   store.dispatch({ type: 'AACInputUndo' });
-  expect(store.getState().aac.inputHistory).toEqual(deed);
+  expect(store.getState().aac.inputHistory).toEqual(verbAlone);
 
-  const phrase = convertFromPhrase(makePhraseObject(wish));
+  const phrase = convertFromPhrase(makePhraseObject(sentence));
   expect(sentenceText(phrase)).toBe('yemek istiyorum');
   store.dispatch({ type: 'AACInputClear' });
   store.dispatch({ type: 'AACInputPushPhrase', phrase });
@@ -118,7 +122,7 @@ it('takes a wish back to the deed', () => {
   expect(sentenceText(store.getState().aac.inputHistory)).toBe('yiyorum');
 });
 
-it('offers the forms of whoever the sentence is about', () => {
+it('offers verb forms that agree with a noun as the subject', () => {
   const gelmek = speaker.pressable.find(({ text }) => text === 'gelmek');
   if (!gelmek) throw new Error('no card "gelmek"');
   const forms = engine.longPressCard(gelmek, [{ type: 'grammar', card: { text: 'annem' } }]);

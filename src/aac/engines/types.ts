@@ -1,6 +1,6 @@
 import type { Board, Card, Page, PageLink } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import type { GrammarList } from '../grammar/list.ts';
-// biome-ignore lint/suspicious/noImportCycles: an engine's items and their actions name each other
+// biome-ignore lint/suspicious/noImportCycles: the types of input items and actions use each other
 import type { InputItem } from '../types.ts';
 
 export interface LocaleOption {
@@ -8,10 +8,10 @@ export interface LocaleOption {
   value: string;
 }
 
-/** What a press gives to the store. The page is missing when the link is dead. */
+/** Dispatched after a press. `pageData` is missing if the linked page doesn't exist. */
 export type PressAction =
   | { type: 'AACSetPage'; pageData?: Page; titleImage: string }
-  /** With `previous`, the word before the new one changes too. */
+  /** `previous` replaces the word before the new one. */
   | { type: 'AACInputPush'; card: InputItem; previous?: InputItem };
 
 export interface LongPressAction {
@@ -21,30 +21,30 @@ export interface LongPressAction {
   titleCard: { text: string; image: string };
 }
 
-/** The boards of one language and how that language behaves. Prepared once, then only read. */
+/** The boards and the grammar of one language. Call `prepare` once before use. */
 export interface LanguageEngine {
   readonly boards: Record<string, Board>;
   /** Id of the 4 x 3 board, or "". */
   readonly defaultBoard: string;
   readonly pages: Page[];
   readonly ttsOptions: LocaleOption[];
-  /** Of a user whose options name no locale. */
+  /** The locale for users who have not chosen one. */
   readonly defaultOption: LocaleOption;
-  /** Subjects that a verb agrees with, as the cards write them. */
+  /** Pronouns that a verb agrees with, spelt as on the cards. */
   readonly pronouns: readonly string[];
-  /** Whether a verb's form, chosen in the popup, needs its subject put before it. */
+  /** Whether the subject must be inserted before a verb form that was chosen in the popup. */
   needsSubject(input: readonly InputItem[], verb: string, form: string): boolean;
 
   prepare(): Promise<void>;
   getCards(): Promise<Record<string, Card>>;
   getPage(id: string): Page | undefined;
-  /** Speaks, and gives what the caller is to dispatch. */
+  /** Speaks the word or the link's title, and returns the action to dispatch. */
   pressItem(card?: Card, input?: InputItem[], link?: PageLink): PressAction;
   longPressCard(card: Card, input: InputItem[]): LongPressAction | undefined;
   /** Speaks the whole sentence. */
   speakQuery(items: InputItem[]): void;
-  /** As the language lowers its letters, whatever the phone is set to: I is ı in Turkish. */
+  /** Uses the rules of this language, whatever the phone's language: in Turkish, I becomes ı. */
   lowerCase(text: string): string;
-  /** From an inflected text to the id of its card. */
+  /** Maps inflected words to the ids of their cards. */
   createIndex(cards: Record<string, Card>): ReadonlyMap<string, string>;
 }

@@ -6,54 +6,55 @@ import { enqueueUserUpdate } from './user.ts';
 
 const logger = createLogger('aac.changes');
 
-const report = (sent: Promise<void>) =>
-  sent.catch((error) => logger.warn('a change waits to be sent:', error));
+const logFailure = (sending: Promise<void>) =>
+  sending.catch((error) => logger.warn('failed to send a change:', error));
 
-/** Shown at once, kept until the service has it. */
+/** Saves the change and shows it on the board, without waiting for the service. */
 function updateOptions(partial: Partial<AACUserOptions>, path: string): void {
   const { options, engine } = store.getState().aac;
   const merged = { ...options, ...partial, other: { ...options.other, ...partial.other } };
-  const sent = enqueueUserUpdate({ fields: { paths: [path] }, user: { options: partial } });
+  const sending = enqueueUserUpdate({ fields: { paths: [path] }, user: { options: partial } });
   store.dispatch({ type: 'AACSetLocalOptions', options: normalizeOptions(merged, engine) });
-  report(sent);
+  logFailure(sending);
 }
 
 const toSnakeCase = (name: string) =>
   name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
 
-const optionSetter =
+const createOptionSetter =
   <Field extends Exclude<keyof AACUserOptions, 'other'>>(field: Field) =>
   (value: AACUserOptions[Field]): void =>
     updateOptions({ [field]: value }, `options.${toSnakeCase(field)}`);
 
-const otherSetter =
+/** Creates the setter of one entry of `options.other`, which is a map. */
+const createOtherOptionSetter =
   (key: OtherOption) =>
   (value: string): void =>
     updateOptions({ other: { [key]: value } }, `options.other.${key}`);
 
-export const changeBorderWidth = optionSetter('borderWidth');
-export const changeBorderColor = optionSetter('borderColor');
-export const changeBackgroundColor = optionSetter('backgroundColor');
-export const changeCardColor = optionSetter('cardColor');
+export const changeBorderWidth = createOptionSetter('borderWidth');
+export const changeBorderColor = createOptionSetter('borderColor');
+export const changeBackgroundColor = createOptionSetter('backgroundColor');
+export const changeCardColor = createOptionSetter('cardColor');
 /** In milliseconds. */
-export const changeHoldDuration = optionSetter('holdDuration');
-export const changePopupsDisabled = optionSetter('popupsDisabled');
-export const changeGrammarList = optionSetter('grammar');
-export const changeContentList = optionSetter('content');
-export const changeBoard = optionSetter('board');
-export const changeLocale = optionSetter('locale');
-export const changeDisplayType = otherSetter('displayType');
-export const changeShortcutButton = otherSetter('shortcutButton');
-export const changeButtonSpacing = otherSetter('buttonSpacing');
+export const changeHoldDuration = createOptionSetter('holdDuration');
+export const changePopupsDisabled = createOptionSetter('popupsDisabled');
+export const changeGrammarList = createOptionSetter('grammar');
+export const changeContentList = createOptionSetter('content');
+export const changeBoard = createOptionSetter('board');
+export const changeLocale = createOptionSetter('locale');
+export const changeDisplayType = createOtherOptionSetter('displayType');
+export const changeShortcutButton = createOtherOptionSetter('shortcutButton');
+export const changeButtonSpacing = createOtherOptionSetter('buttonSpacing');
 
 export async function addFavoritePhrase(phrase: UserFavoritePhrase): Promise<void> {
-  const sent = enqueueUserUpdate({ addedFavoritePhrases: [phrase] });
+  const sending = enqueueUserUpdate({ addedFavoritePhrases: [phrase] });
   store.dispatch({ type: 'AACAddLocalFavoritePhrase', phrase });
-  await report(sent);
+  await logFailure(sending);
 }
 
 export async function removeFavoritePhrase(id: string): Promise<void> {
-  const sent = enqueueUserUpdate({ removedFavoritePhrases: [id] });
+  const sending = enqueueUserUpdate({ removedFavoritePhrases: [id] });
   store.dispatch({ type: 'AACRemoveLocalFavoritePhrase', id });
-  await report(sent);
+  await logFailure(sending);
 }

@@ -8,7 +8,7 @@ import type { Transaction } from './queue.ts';
 
 export type Change = Transaction<UpdateUserReq, AACUser>;
 
-/** Of `other`, only single entries change. */
+/** Fields that a change can set as a whole. Of the map `other`, it can only set single entries. */
 const optionFields = new Set(
   AACUserOptions.fields.map(([name]) => name).filter((name) => name !== 'other'),
 );
@@ -18,31 +18,34 @@ const toCamelCase = (name: string) =>
 
 type Values = Record<string, unknown>;
 
-/** The field that a path such as "options.other.displayType" names, if a change may set it. */
-function fieldOf(path: string) {
+/**
+ * Returns the getter and setter of the field at a path such as "options.other.displayType", or
+ * `undefined` if changes can't set it.
+ */
+function findField(path: string) {
   const [group, name = '', key, ...rest] = path.split('.');
-  const recordOf = (user: Partial<AACUser> | undefined): Values | undefined => {
+  const getRecord = (user: Partial<AACUser> | undefined): Values | undefined => {
     if (group === 'annotations') return user?.annotations;
     const options = user?.options;
     return key === undefined ? (options as Values | undefined) : options?.other;
   };
-  const field = key ?? (group === 'options' ? toCamelCase(name) : name);
-  const isKnown =
+  const fieldName = key ?? (group === 'options' ? toCamelCase(name) : name);
+  const canBeSet =
     !rest.length &&
     (key !== undefined
       ? group === 'options' && name === 'other'
-      : group === 'annotations' || (group === 'options' && optionFields.has(field)));
-  if (!isKnown) return undefined;
+      : group === 'annotations' || (group === 'options' && optionFields.has(fieldName)));
+  if (!canBeSet) return undefined;
   return {
-    of: (user: Partial<AACUser> | undefined) => recordOf(user)?.[field],
+    get: (user: Partial<AACUser> | undefined) => getRecord(user)?.[fieldName],
     set(user: Partial<AACUser>, value: unknown) {
-      const record = recordOf(user);
-      if (record) record[field] = value;
+      const record = getRecord(user);
+      if (record) record[fieldName] = value;
     },
   };
 }
 
-/** `list` with what was added and taken away between `from` and `to`, and nothing else. */
+/** Returns `list` with the same entries added and removed as between `from` and `to`. */
 export function changeList<T>(list: readonly T[], from: readonly T[], to: readonly T[]): T[] {
   return [
     ...to.filter((value) => list.includes(value) || !from.includes(value)),
@@ -50,78 +53,86 @@ export function changeList<T>(list: readonly T[], from: readonly T[], to: readon
   ];
 }
 
-/** Whether it switches single entries of a list, which another device may switch too. */
-export const changesList = ({ request }: Change): boolean =>
-  request.fields?.paths.some((path) => Array.isArray(fieldOf(path)?.of(request.user))) ?? false;
+/** Whether the change sets a list, which is merged by entry with the changes of other devices. */
+export const hasListChange = ({ request }: Change): boolean =>
+  request.fields?.paths.some((path) => Array.isArray(findField(path)?.get(request.user))) ?? false;
 
 /**
- * Lays the changes over `target`, oldest first, and gives the paths that hold. Where `base` has
- * become something since that this device did not make of it, it keeps its value. Of a list, only
- * the entries that were switched here change.
+ * Applies the changes to the options and annotations of `target`, and returns the applied paths.
+ * Expects the oldest change first. `base` is the service's copy: if another device has changed a
+ * field there since the checkpoint, the field is skipped. Lists are merged by entry instead.
  */
 export function mergeOptions(changes: readonly Change[], base: AACUser, target: Partial<AACUser>) {
-  const applied: string[] = [];
-  const ours = new Map<string, unknown[]>();
-  const switched = new Map<string, Array<{ from: unknown[]; to: unknown[] }>>();
+  const appliedPaths: string[] = [];
+  const ownValues = new Map<string, unknown[]>();
+  const listChanges = new Map<string, Array<{ from: unknown[]; to: unknown[] }>>();
   for (const { request, checkpoint } of changes) {
     for (const path of request.fields?.paths ?? []) {
-      const field = fieldOf(path);
-      const value = field?.of(request.user);
+      const field = findField(path);
+      const value = field?.get(request.user);
       if (!field || value === undefined) continue;
       if (Array.isArray(value)) {
-        const earlier = switched.get(path) ?? [];
-        // Earlier versions kept the service's list with it, without what waited already
-        const from = earlier.reduce(
+        const earlierChanges = listChanges.get(path) ?? [];
+        // Checkpoints of earlier app versions lack the list changes that were already queued, so
+        // these are applied first.
+        const from = earlierChanges.reduce(
           (list, change) => changeList(list, change.from, change.to),
-          (field.of(checkpoint) ?? []) as unknown[],
+          (field.get(checkpoint) ?? []) as unknown[],
         );
-        switched.set(path, [...earlier, { from, to: value }]);
-        const list = field.of(earlier.length ? target : base) ?? from;
+        listChanges.set(path, [...earlierChanges, { from, to: value }]);
+        const list = field.get(earlierChanges.length ? target : base) ?? from;
         field.set(target, changeList(list as unknown[], from, value));
-        applied.push(path);
+        appliedPaths.push(path);
         continue;
       }
-      // An earlier change may have arrived although its answer was lost.
-      const known = [field.of(checkpoint), ...(ours.get(path) ?? [])];
-      ours.set(path, [...(ours.get(path) ?? []), value]);
-      const isNewer = base.revision > checkpoint.revision;
-      const present = field.of(base);
-      // What the service lacks, nobody has chosen: this device may have compared with a default.
-      if (isNewer && present !== undefined && !known.includes(present)) continue;
+      // The service may have received an earlier change although its response was lost.
+      const expectedValues = [field.get(checkpoint), ...(ownValues.get(path) ?? [])];
+      ownValues.set(path, [...(ownValues.get(path) ?? []), value]);
+      const isBaseNewer = base.revision > checkpoint.revision;
+      const currentValue = field.get(base);
+      // If `base` has no value, no other device has set one, even if the checkpoint has a default.
+      if (isBaseNewer && currentValue !== undefined && !expectedValues.includes(currentValue))
+        continue;
       field.set(target, value);
-      applied.push(path);
+      appliedPaths.push(path);
     }
   }
-  return applied;
+  return appliedPaths;
 }
 
-/** What the changes do to the favourites, all in all: the last one of each phrase counts. */
-export function mergeFavorites(changes: readonly Change[], held: readonly UserFavoritePhrase[]) {
-  const last = new Map<string, UserFavoritePhrase | undefined>();
+/**
+ * Returns which phrases the changes add to `favorites` and remove from it. Only the last change of
+ * each phrase counts.
+ */
+export function mergeFavorites(
+  changes: readonly Change[],
+  favorites: readonly UserFavoritePhrase[],
+) {
+  const lastChanges = new Map<string, UserFavoritePhrase | undefined>();
   for (const { request } of changes) {
-    for (const phrase of request.addedFavoritePhrases) last.set(phrase.id, phrase);
-    for (const id of request.removedFavoritePhrases) last.set(id, undefined);
+    for (const phrase of request.addedFavoritePhrases) lastChanges.set(phrase.id, phrase);
+    for (const id of request.removedFavoritePhrases) lastChanges.set(id, undefined);
   }
-  const heldIds = new Set(held.map(({ id }) => id));
+  const favoriteIds = new Set(favorites.map(({ id }) => id));
   const added: UserFavoritePhrase[] = [];
   const removed: string[] = [];
-  for (const [id, phrase] of last) {
-    if (phrase && !heldIds.has(id)) added.push(phrase);
-    if (!phrase && heldIds.has(id)) removed.push(id);
+  for (const [id, phrase] of lastChanges) {
+    if (phrase && !favoriteIds.has(id)) added.push(phrase);
+    if (!phrase && favoriteIds.has(id)) removed.push(id);
   }
   return { added, removed };
 }
 
-/** The user as this device sees it: the service's copy with what still waits to be sent. */
+/** Returns the user with the changes applied. */
 export function withChanges(user: AACUser, changes: readonly Change[]): AACUser {
   if (!changes.length) return user;
   const options = { ...user.options, other: { ...user.options?.other } } as AACUserOptions;
-  const view = { ...user, options, annotations: { ...user.annotations } };
-  mergeOptions(changes, user, view);
+  const changedUser = { ...user, options, annotations: { ...user.annotations } };
+  mergeOptions(changes, user, changedUser);
   const { added, removed } = mergeFavorites(changes, user.favoritePhrases);
-  view.favoritePhrases = [
+  changedUser.favoritePhrases = [
     ...user.favoritePhrases.filter(({ id }) => !removed.includes(id)),
     ...added,
   ];
-  return view;
+  return changedUser;
 }

@@ -4,7 +4,7 @@ import { changeRow, RemoteUpdateTable, storage, withUnwritten } from '#sdk/stora
 
 const logger = createLogger('aac.queue');
 
-/** A change that the service has not accepted yet, and the record that it was made against. */
+/** An unsent change. `checkpoint` is the record as it was before the change. */
 export interface Transaction<Request, Checkpoint> {
   id: string;
   request: Request;
@@ -24,49 +24,53 @@ type Row = [
   timestamp: number,
 ];
 
-const place = (id: string) => `${RemoteUpdateTable}/${id}`;
+const rowKey = (id: string) => `${RemoteUpdateTable}/${id}`;
 
-const write = (row: Row): void =>
-  changeRow(place(row[0]), row, () =>
+const saveRow = (row: Row): void =>
+  changeRow(rowKey(row[0]), row, () =>
     storage().db.execute(
       `INSERT OR REPLACE INTO ${RemoteUpdateTable} VALUES ($1, $2, $3, $4, $5, $6, $7)`,
       row,
     ),
   );
 
-/** The oldest first. */
-function rows(): Row[] {
+/** Returns the oldest change first. */
+function readRows(): Row[] {
   const { value, error } = storage()
     .db.query<Row>(
       `SELECT id, user_id, edition, message, request, checkpoint, timestamp FROM ${RemoteUpdateTable}
 ORDER BY timestamp, rowid`,
     )
-    .map((row): [string, Row] => [place(row[0]), row]);
-  if (error !== undefined) logger.error('the changes were not read:', error);
-  return withUnwritten(value ?? [], (at) => at.startsWith(place('')))
+    .map((row): [string, Row] => [rowKey(row[0]), row]);
+  if (error !== undefined) logger.error('failed to read the unsent changes:', error);
+  return withUnwritten(value ?? [], (key) => key.startsWith(rowKey('')))
     .map(([, row]) => row)
-    .sort((one, other) => one[6] - other[6]);
+    .sort((a, b) => a[6] - b[6]);
 }
 
-/** Of whom changes wait for the service, which knows nobody without an account. */
+/** Returns the ids of users with unsent changes, except the empty id, which has no account. */
 export const usersWithChanges = (edition: string): string[] => [
-  ...new Set(rows().flatMap(([, userId, of]) => (of === edition && userId ? userId : []))),
+  ...new Set(
+    readRows().flatMap(([, userId, rowEdition]) =>
+      rowEdition === edition && userId ? userId : [],
+    ),
+  ),
 ];
 
-function remove(id: string): void {
-  changeRow(place(id), undefined, () =>
+function deleteRow(id: string): void {
+  changeRow(rowKey(id), undefined, () =>
     storage().db.execute(`DELETE FROM ${RemoteUpdateTable} WHERE id = $1`, [id]),
   );
 }
 
-/** Nobody can receive them any more. */
-export function forgetChanges(userId: string): void {
-  for (const [id, owner] of rows()) if (owner === userId) remove(id);
+/** Deletes the unsent changes of a child that was removed or belongs to another family. */
+export function deleteChanges(userId: string): void {
+  for (const [id, owner] of readRows()) if (owner === userId) deleteRow(id);
 }
 
-/** Waiting changes of one kind of message, by user and edition. They outlive the app. */
+/** Creates a queue of unsent changes of one message type. They are stored by user and edition. */
 export function createQueue<Request extends object, Checkpoint extends object>(
-  message: string,
+  messageName: string,
   requestType: MessageType<Request>,
   checkpointType: MessageType<Checkpoint>,
 ) {
@@ -78,11 +82,11 @@ export function createQueue<Request extends object, Checkpoint extends object>(
       checkpoint: Init<Checkpoint>,
     ): string {
       const id = randomId();
-      write([
+      saveRow([
         id,
         userId,
         edition,
-        message,
+        messageName,
         requestType.encode(request),
         checkpointType.encode(checkpoint),
         Date.now(),
@@ -90,10 +94,13 @@ export function createQueue<Request extends object, Checkpoint extends object>(
       return id;
     },
 
-    /** The oldest first. */
+    /** Returns the oldest change first. Deletes changes that can't be decoded. */
     listTransactions(userId: string, edition: string): Transaction<Request, Checkpoint>[] {
-      return rows()
-        .filter(([, owner, of, kind]) => owner === userId && of === edition && kind === message)
+      return readRows()
+        .filter(
+          ([, owner, rowEdition, rowMessage]) =>
+            owner === userId && rowEdition === edition && rowMessage === messageName,
+        )
         .flatMap(([id, , , , request, checkpoint, timestamp]) => {
           try {
             return {
@@ -102,24 +109,25 @@ export function createQueue<Request extends object, Checkpoint extends object>(
               checkpoint: checkpointType.decode(checkpoint),
               timestamp,
             };
-          } catch (problem) {
-            logger.warn(`${id} can't be read, now or later:`, problem);
-            remove(id);
+          } catch (error) {
+            logger.warn(`discarding the unreadable change ${id}:`, error);
+            deleteRow(id);
             return [];
           }
         });
     },
 
     removeTransactions(ids: readonly string[]): void {
-      for (const id of ids) remove(id);
+      for (const id of ids) deleteRow(id);
     },
 
-    /** These changes now stand on a newer copy. */
+    /** Replaces the checkpoint of these changes. */
     moveTransactions(ids: readonly string[], checkpoint: Init<Checkpoint>): void {
       if (!ids.length) return;
-      const newer = checkpointType.encode(checkpoint);
-      for (const [id, userId, edition, kind, request, , timestamp] of rows())
-        if (ids.includes(id)) write([id, userId, edition, kind, request, newer, timestamp]);
+      const encodedCheckpoint = checkpointType.encode(checkpoint);
+      for (const [id, userId, edition, rowMessage, request, , timestamp] of readRows())
+        if (ids.includes(id))
+          saveRow([id, userId, edition, rowMessage, request, encodedCheckpoint, timestamp]);
     },
   };
 }

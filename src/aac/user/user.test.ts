@@ -4,7 +4,7 @@ import { AACUser, WordType } from '#messages/generated/kavuni/aac/v1/aac.ts';
 import { claimsOf, createCaller, postForm } from '../../../backend/testing.ts';
 import { type Restart, withPhone } from '../../../shell/testing/phone.ts';
 
-const held = withPhone();
+const phone = withPhone();
 const SERVICE = 'kavuni.aac.v1.AACUserService';
 
 beforeEach(() => {
@@ -16,19 +16,19 @@ afterEach(() => vi.restoreAllMocks());
 let token = '';
 let childId = '';
 
-/** The app as a fresh process, with the board open. */
-async function open(device: Restart = {}) {
-  held.restart(device);
+/** Restarts the app and loads the child's board options. */
+async function startApp(device: Restart = {}) {
+  phone.restart(device);
   const { store } = await import('#app/store/index.ts');
   const { services } = await import('#messages/generated/services.ts');
   const { updateServiceAddresses } = await import('#sdk/rpc/transport.ts');
   const { GrpcModule } = await import('#sdk/native/grpc.ts');
-  updateServiceAddresses(held.backend.rpcAddress);
+  updateServiceAddresses(phone.backend.rpcAddress);
   if (!token) {
-    const address = `http://${held.backend.httpAddress}/accounts/shadowRegister`;
-    const session = await postForm(address, {});
+    const registrationUrl = `http://${phone.backend.httpAddress}/accounts/shadowRegister`;
+    const session = await postForm(registrationUrl, {});
     token = session.access_token;
-    const parent = createCaller(held.backend.rpcAddress, token);
+    const parent = createCaller(phone.backend.rpcAddress, token);
     const child = { parentId: claimsOf(session).sub, firstName: 'Leo', active: true };
     ({ id: childId } = await parent.call(services['kavuni.v2.ApiService'].addChild, child));
     parent.close();
@@ -37,27 +37,27 @@ async function open(device: Restart = {}) {
   const user = await import('./user.ts');
   const changes = await import('./changes.ts');
   const { handleOptions } = await import('../options.ts');
-  const found = await user.getUser(childId, true);
-  const options = handleOptions(found.user, undefined);
-  store.dispatch({ type: 'AACBootstrapSettings', user: found.user, options, displayType: '' });
+  const result = await user.getUser(childId, true);
+  const options = handleOptions(result.user, undefined);
+  store.dispatch({ type: 'AACBootstrapSettings', user: result.user, options, displayType: '' });
   return {
-    type: found.type,
+    type: result.type,
     changes,
     sync: () => user.syncWithRemoteUserData(childId),
     state: () => store.getState().aac,
-    /** When all that was sent has been answered. */
-    quiet: () => user.handleWaitingUpdateTransactions(childId).catch(() => undefined),
+    /** Waits for pending requests, then tries to send the unsent changes. */
+    flush: () => user.handleWaitingUpdateTransactions(childId).catch(() => undefined),
   };
 }
 
-/** Another device of the family, by bare calls. */
-async function elsewhere() {
+/** Calls the service as another device of the same family. */
+async function connectOtherDevice() {
   const { services } = await import('#messages/generated/services.ts');
   const service = services[SERVICE];
-  const caller = createCaller(held.backend.rpcAddress, token);
+  const caller = createCaller(phone.backend.rpcAddress, token);
   return {
-    user: () => caller.call(service.getUser, { id: childId }),
-    change: (path: string, options: object) =>
+    getUser: () => caller.call(service.getUser, { id: childId }),
+    changeOption: (path: string, options: object) =>
       caller.call(service.updateUser, {
         fields: { paths: [path] },
         user: { id: childId, options },
@@ -68,220 +68,228 @@ async function elsewhere() {
   };
 }
 
-const offline = () => held.backend.faults.set('*', { kind: 'drop' });
-const online = () => held.backend.faults.clear();
-const phrase = (id: string) => ({ id, items: [], addedAt: undefined });
+const goOffline = () => phone.backend.faults.set('*', { kind: 'drop' });
+const goOnline = () => phone.backend.faults.clear();
+const createPhrase = (id: string) => ({ id, items: [], addedAt: undefined });
 
-test('changes made offline on two devices meet without a loss, also after a kill', async () => {
-  const first = await open();
-  const other = await elsewhere();
-  expect(first.type).toBe('remote');
-  offline();
-  first.changes.changeCardColor('red');
-  first.changes.changeBorderColor('red');
-  first.changes.changeBorderColor('blue');
-  first.changes.changeGrammarList([]);
-  first.changes.addFavoritePhrase(phrase('here'));
-  expect(first.state().options).toMatchObject({
+test('merges offline changes with those of another device, also after a restart', async () => {
+  const firstStart = await startApp();
+  const other = await connectOtherDevice();
+  expect(firstStart.type).toBe('remote');
+  goOffline();
+  firstStart.changes.changeCardColor('red');
+  firstStart.changes.changeBorderColor('red');
+  firstStart.changes.changeBorderColor('blue');
+  firstStart.changes.changeGrammarList([]);
+  firstStart.changes.addFavoritePhrase(createPhrase('here'));
+  expect(firstStart.state().options).toMatchObject({
     cardColor: 'red',
     borderColor: 'blue',
     grammar: [],
   });
-  await first.quiet();
+  await firstStart.flush();
 
-  const killed = await open();
-  expect(killed.type).toBe('cached');
-  expect(killed.state().options).toMatchObject({ borderColor: 'blue', grammar: [] });
-  expect(killed.state().favorites.map(({ id }) => id)).toEqual(['here']);
-  killed.changes.changeBorderColor('green');
-  await killed.quiet();
+  const restarted = await startApp();
+  expect(restarted.type).toBe('cached');
+  expect(restarted.state().options).toMatchObject({ borderColor: 'blue', grammar: [] });
+  expect(restarted.state().favorites.map(({ id }) => id)).toEqual(['here']);
+  restarted.changes.changeBorderColor('green');
+  await restarted.flush();
 
-  online();
-  await other.change('options.card_color', { cardColor: 'white' });
-  await other.change('options.popups_disabled', { popupsDisabled: true });
+  goOnline();
+  await other.changeOption('options.card_color', { cardColor: 'white' });
+  await other.changeOption('options.popups_disabled', { popupsDisabled: true });
   await other.addPhrase('there');
-  await killed.sync();
+  await restarted.sync();
 
   const expected = { cardColor: 'white', borderColor: 'green', grammar: [], popupsDisabled: true };
-  const { options, favoritePhrases } = await other.user();
+  const { options, favoritePhrases } = await other.getUser();
   expect(options).toMatchObject(expected);
   expect(options?.content).not.toEqual([]);
   expect(favoritePhrases.map(({ id }) => id).sort()).toEqual(['here', 'there']);
-  expect(killed.state().options).toMatchObject(expected);
+  expect(restarted.state().options).toMatchObject(expected);
   other.close();
 });
 
-test('the last change wins over those that waited, and over a lost answer', async () => {
-  const app = await open();
-  const other = await elsewhere();
-  offline();
+test('keeps the last change if an earlier one was queued or its response was lost', async () => {
+  const app = await startApp();
+  const other = await connectOtherDevice();
+  goOffline();
   app.changes.changeBackgroundColor('red');
-  app.changes.addFavoritePhrase(phrase('x'));
-  await app.quiet();
-  online();
+  app.changes.addFavoritePhrase(createPhrase('x'));
+  await app.flush();
+  goOnline();
   app.changes.changeBackgroundColor('white');
   await app.changes.removeFavoritePhrase('x');
-  await app.quiet();
-  const after = await other.user();
+  await app.flush();
+  const after = await other.getUser();
   expect(after.options?.backgroundColor).toBe('white');
   expect(after.favoritePhrases.map(({ id }) => id)).not.toContain('x');
 
-  // Carried out, but the answer and what follows get lost
-  held.backend.faults.set(`${SERVICE}/UpdateUser`, { kind: 'cut', times: 1 });
-  held.backend.faults.set(`${SERVICE}/GetUser`, { kind: 'drop' });
+  // The service applies the first change, but its response and the next requests get lost
+  phone.backend.faults.set(`${SERVICE}/UpdateUser`, { kind: 'cut', times: 1 });
+  phone.backend.faults.set(`${SERVICE}/GetUser`, { kind: 'drop' });
   app.changes.changeDisplayType('Image');
-  await app.quiet();
-  held.backend.faults.set(`${SERVICE}/UpdateUser`, { kind: 'drop' });
+  await app.flush();
+  phone.backend.faults.set(`${SERVICE}/UpdateUser`, { kind: 'drop' });
   app.changes.changeDisplayType('Label');
   expect(app.state().displayType).toBe('Label');
-  await app.quiet();
-  online();
-  await app.quiet();
-  expect((await other.user()).options?.other.displayType).toBe('Label');
+  await app.flush();
+  goOnline();
+  await app.flush();
+  expect((await other.getUser()).options?.other.displayType).toBe('Label');
   expect(app.state().displayType).toBe('Label');
   other.close();
 });
 
-test('what is changed while an answer is on its way does not jump back on screen', async () => {
-  const app = await open();
+test('keeps showing the last chosen colour while earlier choices are being sent', async () => {
+  const app = await startApp();
   const { store } = await import('#app/store/index.ts');
   app.changes.changeBackgroundColor('red');
   app.changes.changeCardColor('brown');
   app.changes.changeCardColor('pink');
-  const seen = new Set<string>();
-  const stop = store.subscribe(() => seen.add(app.state().options.cardColor));
-  await app.quiet();
-  stop();
-  expect([...seen]).toEqual(['pink']);
+  const shownColors = new Set<string>();
+  const unsubscribe = store.subscribe(() => shownColors.add(app.state().options.cardColor));
+  await app.flush();
+  unsubscribe();
+  expect([...shownColors]).toEqual(['pink']);
 });
 
-test('an un-star that follows a star and an un-star reaches the service', async () => {
-  const other = await elsewhere();
+test('removes a favourite that was removed, added and removed again offline', async () => {
+  const other = await connectOtherDevice();
   await other.addPhrase('y');
-  const app = await open();
+  const app = await startApp();
   await app.sync();
-  offline();
+  goOffline();
   app.changes.removeFavoritePhrase('y');
-  app.changes.addFavoritePhrase(phrase('y'));
+  app.changes.addFavoritePhrase(createPhrase('y'));
   app.changes.removeFavoritePhrase('y');
-  await app.quiet();
-  online();
-  await app.quiet();
-  expect((await other.user()).favoritePhrases.map(({ id }) => id)).not.toContain('y');
+  await app.flush();
+  goOnline();
+  await app.flush();
+  expect((await other.getUser()).favoritePhrases.map(({ id }) => id)).not.toContain('y');
   other.close();
 });
 
-test('a kind of words switched here brings none back that another device has switched off', async () => {
+test('merges changes of the selected word types from two devices, type by type', async () => {
   const { VERB, NOUN, PRONOUN, ADVERB } = WordType;
-  const app = await open();
-  const other = await elsewhere();
-  const stored = async () => (await other.user()).options?.grammar;
-  const switchElsewhere = (grammar: WordType[]) => other.change('options.grammar', { grammar });
-  await switchElsewhere([VERB, NOUN, PRONOUN]);
+  const app = await startApp();
+  const other = await connectOtherDevice();
+  const getStoredGrammar = async () => (await other.getUser()).options?.grammar;
+  const changeElsewhere = (grammar: WordType[]) =>
+    other.changeOption('options.grammar', { grammar });
+  await changeElsewhere([VERB, NOUN, PRONOUN]);
   await app.sync();
   expect(app.state().options.grammar).toEqual([VERB, NOUN, PRONOUN]);
 
-  await switchElsewhere([NOUN, PRONOUN]);
+  await changeElsewhere([NOUN, PRONOUN]);
   app.changes.changeGrammarList([VERB, PRONOUN]);
-  await app.quiet();
-  expect(await stored()).toEqual([PRONOUN]);
+  await app.flush();
+  expect(await getStoredGrammar()).toEqual([PRONOUN]);
   expect(app.state().options.grammar).toEqual([PRONOUN]);
 
-  // Without a network, also when the first of two changes arrives and its answer is lost
-  offline();
+  // The first change is made offline. Later the service applies it, but the response is lost.
+  goOffline();
   app.changes.changeGrammarList([PRONOUN, NOUN]);
-  await app.quiet();
-  online();
-  await switchElsewhere([PRONOUN, ADVERB]);
-  held.backend.faults.set(`${SERVICE}/UpdateUser`, { kind: 'cut' });
-  await app.quiet();
-  expect(await stored()).toEqual([PRONOUN, NOUN, ADVERB]);
+  await app.flush();
+  goOnline();
+  await changeElsewhere([PRONOUN, ADVERB]);
+  phone.backend.faults.set(`${SERVICE}/UpdateUser`, { kind: 'cut' });
+  await app.flush();
+  expect(await getStoredGrammar()).toEqual([PRONOUN, NOUN, ADVERB]);
   app.changes.changeGrammarList(app.state().options.grammar.filter((type) => type !== NOUN));
-  await app.quiet();
-  online();
-  await app.quiet();
-  expect(await stored()).toEqual([PRONOUN, ADVERB]);
+  await app.flush();
+  goOnline();
+  await app.flush();
+  expect(await getStoredGrammar()).toEqual([PRONOUN, ADVERB]);
   expect(app.state().options.grammar).toEqual([PRONOUN, ADVERB]);
   other.close();
 });
 
-test('what earlier versions kept of kinds of words ends as it was switched last', async () => {
+test('applies the last selection of word types that an earlier app version has queued', async () => {
   const { VERB, NOUN } = WordType;
-  const before = await open();
-  const other = await elsewhere();
-  await other.change('options.grammar', { grammar: [VERB, NOUN] });
-  await before.sync();
+  const oldApp = await startApp();
+  const other = await connectOtherDevice();
+  await other.changeOption('options.grammar', { grammar: [VERB, NOUN] });
+  await oldApp.sync();
   const { createQueue } = await import('./queue.ts');
   const { UpdateUserReq } = await import('#messages/generated/kavuni/aac/v1/aac.ts');
   const queue = createQueue('UpdateUserReq', UpdateUserReq, AACUser);
-  const held = await other.user();
-  // Both were compared with the service's copy
+  const serverUser = await other.getUser();
+  // Earlier versions stored the service's copy as the checkpoint of both changes
   for (const grammar of [[VERB], [VERB, NOUN]]) {
     const user = { id: childId, options: { grammar } };
     const request = { fields: { paths: ['options.grammar'] }, user };
-    queue.addTransaction(childId, 'kavuni', request, held);
+    queue.addTransaction(childId, 'kavuni', request, serverUser);
   }
-  const app = await open();
+  const app = await startApp();
   expect(app.state().options.grammar).toEqual([VERB, NOUN]);
-  await app.quiet();
-  expect((await other.user()).options?.grammar).toEqual([VERB, NOUN]);
+  await app.flush();
+  expect((await other.getUser()).options?.grammar).toEqual([VERB, NOUN]);
   other.close();
 });
 
-test('the board speaks with the accent that another device has chosen', async () => {
-  const app = await open();
-  const other = await elsewhere();
+test('switches to a voice for the locale that was chosen on another device', async () => {
+  const app = await startApp();
+  const other = await connectOtherDevice();
   const { tts } = await import('#sdk/native/tts.ts');
-  const voice = (identifier: string, language: string) => ({ identifier, name: '', language });
-  vi.spyOn(tts, 'listVoices').mockResolvedValue([voice('amber', 'en-US'), voice('basil', 'en-GB')]);
-  const language = vi.spyOn(tts, 'setDefaultLanguage');
-  await other.change('options.locale', { locale: 'en-GB' });
+  const createVoice = (identifier: string, language: string) => ({
+    identifier,
+    name: '',
+    language,
+  });
+  vi.spyOn(tts, 'listVoices').mockResolvedValue([
+    createVoice('amber', 'en-US'),
+    createVoice('basil', 'en-GB'),
+  ]);
+  const setLanguage = vi.spyOn(tts, 'setDefaultLanguage');
+  await other.changeOption('options.locale', { locale: 'en-GB' });
   await app.sync();
   await vi.waitFor(() => expect(app.state().voice).toBe('basil'));
-  expect(language.mock.calls).toEqual([['en-GB']]);
+  expect(setLanguage.mock.calls).toEqual([['en-GB']]);
   other.close();
 });
 
-test('where the phone lacks that accent, the child keeps its voice', async () => {
-  const app = await open();
-  const other = await elsewhere();
+test('keeps the voice if the phone has none for the locale chosen on another device', async () => {
+  const app = await startApp();
+  const other = await connectOtherDevice();
   const { tts } = await import('#sdk/native/tts.ts');
   const { store } = await import('#app/store/index.ts');
   const amber = { identifier: 'amber', name: '', language: 'en-US' };
-  const voices = vi.spyOn(tts, 'listVoices').mockResolvedValue([amber]);
+  const listVoices = vi.spyOn(tts, 'listVoices').mockResolvedValue([amber]);
   store.dispatch({ type: 'AACChangeVoice', voice: 'amber' });
-  // On some phones a language takes the voice away.
-  let speaks = 'amber';
+  // On some phones, setting the language resets the voice
+  let currentVoice = 'amber';
   vi.spyOn(tts, 'setDefaultLanguage').mockImplementation(() => {
-    speaks = '';
+    currentVoice = '';
   });
   vi.spyOn(tts, 'setDefaultVoice').mockImplementation((voice) => {
-    speaks = voice;
+    currentVoice = voice;
   });
-  await other.change('options.locale', { locale: 'en-AU' });
+  await other.changeOption('options.locale', { locale: 'en-AU' });
   await app.sync();
-  await vi.waitFor(() => expect(voices).toHaveBeenCalled());
-  await vi.waitFor(() => expect(speaks).toBe('amber'));
+  await vi.waitFor(() => expect(listVoices).toHaveBeenCalled());
+  await vi.waitFor(() => expect(currentVoice).toBe('amber'));
   other.close();
 });
 
-test('a changed favourite names no field, and leaves the options alone', async () => {
-  const app = await open();
-  const other = await elsewhere();
-  const { options } = await other.user();
+test('sends changed favourites with an empty field mask, which keeps the options', async () => {
+  const app = await startApp();
+  const other = await connectOtherDevice();
+  const { options } = await other.getUser();
   const { AACUserService } = await import('#sdk/rpc/clients.ts');
-  const update = vi.spyOn(AACUserService.prototype, 'updateUser');
-  await app.changes.addFavoritePhrase(phrase('z'));
+  const updateUser = vi.spyOn(AACUserService.prototype, 'updateUser');
+  await app.changes.addFavoritePhrase(createPhrase('z'));
   await app.changes.removeFavoritePhrase('z');
-  expect(update.mock.calls.map(([request]) => request)).toMatchObject([
+  expect(updateUser.mock.calls.map(([request]) => request)).toMatchObject([
     { fields: { paths: [] }, addedFavoritePhrases: [{ id: 'z' }] },
     { fields: { paths: [] }, removedFavoritePhrases: ['z'] },
   ]);
-  expect((await other.user()).options).toEqual(options);
+  expect((await other.getUser()).options).toEqual(options);
   other.close();
 });
 
-test('unreadable records on the device do not close the board', async () => {
+test('loads the user from the service if the records on the device are unreadable', async () => {
   const { storage, setBlob, RemoteUpdateTable } = await import('#sdk/storage/index.ts');
   const junk = new Uint8Array([255, 255, 255]);
   setBlob(`AAC:${childId}`, junk);
@@ -289,30 +297,30 @@ test('unreadable records on the device do not close the board', async () => {
     `INSERT INTO ${RemoteUpdateTable} VALUES ('bad', $1, 'kavuni', 'UpdateUserReq', $2, $3, 1)`,
     [childId, junk, junk],
   );
-  const app = await open();
+  const app = await startApp();
   expect(app.type).toBe('remote');
   expect(app.state().options.borderColor).toBe('green');
 });
 
-test('an empty answer takes no card from the board', async () => {
-  held.backend.faults.set('*', { kind: 'lie', message: '' });
+test('keeps the board when responses are empty, and sends its changes later', async () => {
+  phone.backend.faults.set('*', { kind: 'lie', message: '' });
   const { getUser } = await import('./user.ts');
   expect(await getUser('new', false)).toMatchObject({ type: 'simulated', user: { id: 'new' } });
-  const app = await open();
+  const app = await startApp();
   await app.sync();
   app.changes.changeBorderColor('red');
-  await app.quiet();
+  await app.flush();
   expect(app.state().user.id).toBe(childId);
   expect(app.state().options.content).not.toEqual([]);
-  online();
-  await app.quiet();
-  const other = await elsewhere();
-  expect((await other.user()).options?.borderColor).toBe('red');
+  goOnline();
+  await app.flush();
+  const other = await connectOtherDevice();
+  expect((await other.getUser()).options?.borderColor).toBe('red');
   other.close();
 });
 
-test('an answer that comes after a family has signed out leaves nothing of its child behind', async () => {
-  const app = await open();
+test('discards a response that arrives after the account has changed', async () => {
+  const app = await startApp();
   const { store } = await import('#app/store/index.ts');
   const { updateProfile } = await import('#app/actions.ts');
   const { AACUserService } = await import('#sdk/rpc/clients.ts');
@@ -327,98 +335,100 @@ test('an answer that comes after a family has signed out leaves nothing of its c
   expect(scanBlobs(`AAC:${childId}`)).toEqual([]);
 });
 
-test("the service keeps another family's children to themselves", async () => {
+test("denies other accounts access to the child's board options", async () => {
   const { services } = await import('#messages/generated/services.ts');
-  const address = `http://${held.backend.httpAddress}/accounts/shadowRegister`;
-  const stranger = createCaller(
-    held.backend.rpcAddress,
-    (await postForm(address, {})).access_token,
+  const registrationUrl = `http://${phone.backend.httpAddress}/accounts/shadowRegister`;
+  const otherAccount = createCaller(
+    phone.backend.rpcAddress,
+    (await postForm(registrationUrl, {})).access_token,
   );
   const { ensureUser, updateUser } = services[SERVICE];
-  const refused = { code: 7 };
-  await expect(stranger.call(ensureUser, { id: childId })).rejects.toMatchObject(refused);
-  await expect(stranger.call(updateUser, { user: { id: childId } })).rejects.toMatchObject(refused);
-  stranger.close();
+  const denied = { code: 7 };
+  await expect(otherAccount.call(ensureUser, { id: childId })).rejects.toMatchObject(denied);
+  await expect(otherAccount.call(updateUser, { user: { id: childId } })).rejects.toMatchObject(
+    denied,
+  );
+  otherAccount.close();
 });
 
-test('on a full phone a change reaches the service too, and nothing of it is left', async () => {
-  const app = await open();
-  const other = await elsewhere();
+test('sends changes that a full phone could not store, and removes them from the queue', async () => {
+  const app = await startApp();
+  const other = await connectOtherDevice();
   const { RemoteUpdateTable, storage } = await import('#sdk/storage/index.ts');
   const { usersWithChanges } = await import('./queue.ts');
   storage().db.execute(`DELETE FROM ${RemoteUpdateTable}`);
-  offline();
+  goOffline();
   app.changes.changeBorderColor('pink');
-  await app.quiet();
+  await app.flush();
   storage().db.execute_batch('PRAGMA query_only = ON');
   app.changes.changeCardColor('pink');
-  await app.quiet();
+  await app.flush();
   expect(usersWithChanges('kavuni')).toEqual([childId]);
-  online();
+  goOnline();
   await app.sync();
-  expect((await other.user()).options).toMatchObject({ borderColor: 'pink', cardColor: 'pink' });
+  expect((await other.getUser()).options).toMatchObject({ borderColor: 'pink', cardColor: 'pink' });
   expect(usersWithChanges('kavuni')).toEqual([]);
 
   storage().db.execute_batch('PRAGMA query_only = OFF');
-  await app.changes.addFavoritePhrase(phrase('room'));
+  await app.changes.addFavoritePhrase(createPhrase('room'));
   const rows = storage().db.query(`SELECT id FROM ${RemoteUpdateTable}`);
   expect(rows.map((row) => row).value).toEqual([]);
   other.close();
 });
 
-test('a week of changes without a network does not copy hundreds of favourites each time', async () => {
-  const app = await open();
-  const other = await elsewhere();
+test('stores offline changes without a copy of all favourites in each', async () => {
+  const app = await startApp();
+  const other = await connectOtherDevice();
   for (let i = 0; i < 30; i++) await other.addPhrase(`${'long'.repeat(100)} ${i}`);
   await app.sync();
-  offline();
+  goOffline();
   for (const color of ['red', 'blue', 'green']) app.changes.changeBorderColor(color);
-  await app.quiet();
+  await app.flush();
   const { RemoteUpdateTable, storage } = await import('#sdk/storage/index.ts');
-  const kept = () =>
+  const readStoredSizes = () =>
     storage()
       .db.query<[number]>(`SELECT LENGTH(request) + LENGTH(checkpoint) FROM ${RemoteUpdateTable}`)
       .map(([bytes]) => bytes).value ?? [];
-  expect(kept()).toHaveLength(3);
-  expect(Math.max(...kept())).toBeLessThan(2000);
-  online();
-  await app.quiet();
+  expect(readStoredSizes()).toHaveLength(3);
+  expect(Math.max(...readStoredSizes())).toBeLessThan(2000);
+  goOnline();
+  await app.flush();
   expect(app.state().favorites.length).toBeGreaterThanOrEqual(30);
   other.close();
 });
 
-test('whichever option is changed offline, it outlives a kill', async () => {
-  await open();
+test('keeps every option that was changed offline when the app restarts', async () => {
+  await startApp();
   const { DefaultOptions } = await import('../options.ts');
   const { enqueueUserUpdate } = await import('./user.ts');
-  const chosen = { string: 'pink', number: 7, boolean: true, object: [WordType.NOUN] };
+  const valuesByType = { string: 'pink', number: 7, boolean: true, object: [WordType.NOUN] };
   const { other: _, ...defaults } = DefaultOptions;
   const options = Object.fromEntries(
-    Object.entries(defaults).map(([name, value]) => [name, chosen[typeof value as 'string']]),
+    Object.entries(defaults).map(([name, value]) => [name, valuesByType[typeof value as 'string']]),
   );
-  offline();
-  const sent = Object.entries(options).map(([name, value]) => {
+  goOffline();
+  const sending = Object.entries(options).map(([name, value]) => {
     const path = `options.${name.replace(/[A-Z]/g, '_$&').toLowerCase()}`;
     return enqueueUserUpdate({ fields: { paths: [path] }, user: { options: { [name]: value } } });
   });
-  await Promise.all(sent);
-  expect((await open()).state().options).toMatchObject(options);
+  await Promise.all(sending);
+  expect((await startApp()).state().options).toMatchObject(options);
 });
 
-test('what is chosen before the service has heard of a child reaches it', async () => {
-  // Another family, with a child of its own
+test('sends changes that were made before the service knew the child', async () => {
+  // Makes `startApp` register another family with a new child
   token = '';
   for (const call of ['EnsureUser', 'GetUser', 'UpdateUser'])
-    held.backend.faults.set(`${SERVICE}/${call}`, { kind: 'drop' });
-  const app = await open();
+    phone.backend.faults.set(`${SERVICE}/${call}`, { kind: 'drop' });
+  const app = await startApp();
   expect(app.type).toBe('simulated');
   app.changes.changeBorderColor('red');
   app.changes.changeDisplayType('Image');
-  await app.changes.addFavoritePhrase(phrase('first'));
-  online();
-  await app.quiet();
-  const other = await elsewhere();
-  expect(await other.user()).toMatchObject({
+  await app.changes.addFavoritePhrase(createPhrase('first'));
+  goOnline();
+  await app.flush();
+  const other = await connectOtherDevice();
+  expect(await other.getUser()).toMatchObject({
     options: { borderColor: 'red', other: { displayType: 'Image' } },
     favoritePhrases: [{ id: 'first' }],
   });

@@ -9,42 +9,44 @@ import { AACUserService } from '#sdk/rpc/clients.ts';
 import { getBlobDecoded, getItem, setBlob, setItem } from '#sdk/storage/index.ts';
 import { DefaultOptions, handleOptions } from '../options.ts';
 import { chooseVoice } from '../voices.ts';
-import { type Change, changesList, mergeFavorites, mergeOptions, withChanges } from './merge.ts';
+import { type Change, hasListChange, mergeFavorites, mergeOptions, withChanges } from './merge.ts';
 import { createQueue } from './queue.ts';
 
 const logger = createLogger('aac.user');
 const queue = createQueue('UpdateUserReq', UpdateUserReq, AACUser);
 const { edition } = deviceinfo;
 
-/** A board must not wait for its user longer than a child does. */
-const START_PATIENCE = 8000;
-const WAITING_CHECK = 1000;
+/** After this time the board opens without the service's response: a child won't wait longer. */
+const START_TIMEOUT_MS = 8000;
+const UNSENT_CHECK_DELAY_MS = 1000;
 
 export interface FoundUser {
   type: 'cached' | 'remote' | 'simulated';
   user: AACUser;
-  /** Whether changes wait to be sent. */
+  /** Whether the user has unsent changes. */
   isWaiting: boolean;
 }
 
 const userKey = (id: string) => `AAC:${id}`;
 const cacheUser = (user: AACUser) => setBlob(userKey(user.id), user, AACUser);
 
-type Ask = (service: InstanceType<typeof AACUserService>) => Promise<AACUser>;
+type UserRequest = (service: InstanceType<typeof AACUserService>) => Promise<AACUser>;
 
-/** A network that answers in the service's place knows nobody. */
-async function askFor(id: string, ask: Ask): Promise<AACUser> {
-  const user = await ask(new AACUserService());
-  if (user.id !== id) throw new Error('the answer is about nobody');
+/** Checks the id in the response, since a Wi-Fi sign-in page may respond instead of the service. */
+async function requestUser(id: string, request: UserRequest): Promise<AACUser> {
+  const user = await request(new AACUserService());
+  if (user.id !== id) throw new Error('the response does not contain the requested user');
   return user;
 }
 
-/** The service's copy as it was last seen. */
+/**
+ * Returns the user as last sent by the service or, without an account, as stored on this device.
+ */
 function getCachedUser(id: string): AACUser | undefined {
   try {
     return getBlobDecoded(userKey(id), AACUser);
   } catch (error) {
-    logger.warn('the stored user is not readable:', error);
+    logger.warn('failed to read the cached user:', error);
     return undefined;
   }
 }
@@ -55,160 +57,170 @@ const simulatedUser = (id: string): AACUser =>
 const waitingTransactions = (id: string) => queue.listTransactions(id, edition);
 
 /**
- * Without an account this device has the only copy. Earlier versions had its changes wait to be sent
- * all the same, where they would cover whatever is changed from now on.
+ * Applies the changes that earlier app versions queued without an account. They can't be sent, and
+ * would override later changes if they stayed in the queue.
  */
-function takeOver(changes: readonly Change[]): void {
+function migrateChanges(changes: readonly Change[]): void {
   cacheUser(withChanges(getCachedUser('') ?? simulatedUser(''), changes));
-  // The oldest first: should the app be killed, those that are left lead to the same copy again.
+  // The oldest are deleted first. If the app is killed meanwhile, the others are applied again at
+  // the next start, with the same result.
   queue.removeTransactions(changes.map((change) => change.id));
 }
 
 export async function getUser(id: string, preferCache: boolean): Promise<FoundUser> {
   let changes = waitingTransactions(id);
   if (!id && changes.length) {
-    takeOver(changes);
+    migrateChanges(changes);
     changes = [];
   }
-  const found = (type: FoundUser['type'], user: AACUser): FoundUser => ({
+  const toResult = (type: FoundUser['type'], user: AACUser): FoundUser => ({
     type,
     user: withChanges(user, changes),
     isWaiting: changes.length > 0,
   });
-  const cached = getCachedUser(id);
-  if (preferCache && cached) return found('cached', cached);
-  if (!id) return found('simulated', simulatedUser(id));
+  const cachedUser = getCachedUser(id);
+  if (preferCache && cachedUser) return toResult('cached', cachedUser);
+  if (!id) return toResult('simulated', simulatedUser(id));
   try {
-    const user = await askFor(id, (service) =>
-      service.ensureUser({ id }, { timeout: START_PATIENCE }),
+    const user = await requestUser(id, (service) =>
+      service.ensureUser({ id }, { timeout: START_TIMEOUT_MS }),
     );
     cacheUser(user);
-    return found('remote', user);
+    return toResult('remote', user);
   } catch (error) {
-    logger.warn('the service gives no user:', error);
-    return cached ? found('cached', cached) : found('simulated', simulatedUser(id));
+    logger.warn('failed to load the user from the service:', error);
+    return cachedUser ? toResult('cached', cachedUser) : toResult('simulated', simulatedUser(id));
   }
 }
 
-let lastTurn: Promise<unknown> = Promise.resolve();
+let lastTask: Promise<unknown> = Promise.resolve();
 
-/** One exchange after the other: an older value must never arrive after a newer one. */
-function inTurn<T>(exchange: () => Promise<T>): Promise<T> {
-  const turn = lastTurn.then(exchange);
-  lastTurn = turn.catch(() => undefined);
-  return turn;
+/** Runs the tasks one after another. Otherwise the service might receive an older value last. */
+function runInOrder<T>(task: () => Promise<T>): Promise<T> {
+  const result = lastTask.then(task);
+  lastTask = result.catch(() => undefined);
+  return result;
 }
 
-/** Takes the service's answer, unless the account or the board's user has changed meanwhile. */
-async function exchange(id: string, ask: Ask) {
+/**
+ * Sends a request and caches the returned user. Throws if the account has changed meanwhile, so
+ * that the previous account's data is not stored again. Call the returned `show` to update the
+ * board.
+ */
+async function requestAndCache(id: string, request: UserRequest) {
   const account = store.getState().common.profileID;
-  const user = await askFor(id, ask);
+  const user = await requestUser(id, request);
   if (store.getState().common.profileID !== account) throw new Error('the account has changed');
   cacheUser(user);
-  return { user, adopt: () => adopt(id, user) };
+  return { user, show: () => showUser(id, user) };
 }
 
-function adopt(id: string, user: AACUser): void {
+function showUser(id: string, user: AACUser): void {
   const { aac } = store.getState();
   if (aac.user.id !== id) return;
-  // What was changed meanwhile stays as it is on screen
-  const view = withChanges(user, waitingTransactions(id));
-  const options = handleOptions(view, aac.engine);
-  store.dispatch({ type: 'AACUpdateUser', user: view, options });
+  // Without the unsent changes, the board would go back to the old values until they are sent
+  const shownUser = withChanges(user, waitingTransactions(id));
+  const options = handleOptions(shownUser, aac.engine);
+  store.dispatch({ type: 'AACUpdateUser', user: shownUser, options });
   if (options.locale !== aac.options.locale)
-    followAccent(id, options.locale).catch((error) => logger.warn('the voice stays:', error));
+    switchVoice(id, options.locale).catch((error) =>
+      logger.warn('failed to switch to a voice for the new locale:', error),
+    );
 }
 
-/** Another device has chosen it, for which this one needs a voice of its own. */
-async function followAccent(id: string, locale: string): Promise<void> {
+/** Chooses one of this phone's voices for a locale that was set on another device. */
+async function switchVoice(id: string, locale: string): Promise<void> {
   tts.setDefaultLanguage(locale);
   const chosen = await chooseVoice(locale, getVoice(id));
   const { aac } = store.getState();
-  // Without one the last goes on: the accent may have taken it away.
+  // Without a voice for this locale, keep the current one. It must be set again, since
+  // `setDefaultLanguage` may have reset it.
   const voice = chosen || aac.voice;
   if (voice && aac.user.id === id && aac.options.locale === locale)
     store.dispatch({ type: 'AACChangeVoice', voice });
 }
 
-/** Phrases and options come whole. */
+/** Responses contain all favourite phrases, which takes long on a slow network. */
 const timeout = CONTENT_LIMIT;
 
-const subjectsOf = ({ request }: Change) => [
+const changedKeys = ({ request }: Change) => [
   ...(request.fields?.paths ?? []),
   ...request.addedFavoritePhrases.map(({ id }) => `phrase ${id}`),
   ...request.removedFavoritePhrases.map((id) => `phrase ${id}`),
 ];
 
 /**
- * Older changes of the same things are out of date now. Newer ones were made against a copy that
- * did not have this change yet, which must not look like another device's.
+ * Deletes the sent changes from the queue, and older changes of the same fields and phrases. Newer
+ * ones stay queued, and `user`, the service's response, becomes their checkpoint. With their old
+ * checkpoint, `mergeOptions` would take the values that were just sent for changes of another
+ * device, and skip the newer changes.
  */
-function settle(id: string, sent: readonly Change[], user: AACUser): void {
+function removeSent(id: string, sent: readonly Change[], user: AACUser): void {
   const ids = new Set(sent.map((change) => change.id));
-  const subjects = new Set(sent.flatMap(subjectsOf));
-  const waiting = waitingTransactions(id);
-  const lastSent = waiting.findLastIndex((change) => ids.has(change.id));
-  const isSame = (change: Change) =>
+  const sentKeys = new Set(sent.flatMap(changedKeys));
+  const unsent = waitingTransactions(id);
+  const lastSentIndex = unsent.findLastIndex((change) => ids.has(change.id));
+  const isRelated = (change: Change) =>
     !ids.has(change.id) &&
-    // It tells by itself what it switches
-    !changesList(change) &&
-    subjectsOf(change).every((subject) => subjects.has(subject));
-  const idsOf = (changes: Change[]) => changes.filter(isSame).map((change) => change.id);
-  queue.removeTransactions([...ids, ...idsOf(waiting.slice(0, Math.max(lastSent, 0)))]);
-  queue.moveTransactions(idsOf(waiting.slice(lastSent + 1)), withoutPhrases(user));
+    // A list change needs its own checkpoint to know which entries it adds or removes
+    !hasListChange(change) &&
+    changedKeys(change).every((key) => sentKeys.has(key));
+  const relatedIds = (changes: Change[]) => changes.filter(isRelated).map((change) => change.id);
+  queue.removeTransactions([...ids, ...relatedIds(unsent.slice(0, Math.max(lastSentIndex, 0)))]);
+  queue.moveTransactions(relatedIds(unsent.slice(lastSentIndex + 1)), withoutPhrases(user));
 }
 
-/** Sends all that waits as one change of the service's present copy. */
+/** Merges all unsent changes with the service's current copy, and sends what is left to change. */
 async function sendWaitingTransactions(id: string): Promise<void> {
   const changes = waitingTransactions(id);
   if (!changes.length) return;
-  const { user: server } = await exchange(id, (service) =>
-    // Without a copy here the service may not know it yet
+  const { user: serverUser } = await requestAndCache(id, (service) =>
+    // If the user isn't cached, it may not exist on the service yet: `ensureUser` creates it
     getCachedUser(id)
       ? service.getUser({ id }, { timeout })
       : service.ensureUser({ id }, { timeout }),
   );
-  const user = AACUser.create({ id: server.id, parentId: server.parentId, options: {} });
-  const paths = mergeOptions(changes, server, user);
-  const { added, removed } = mergeFavorites(changes, server.favoritePhrases);
+  const user = AACUser.create({ id: serverUser.id, parentId: serverUser.parentId, options: {} });
+  const paths = mergeOptions(changes, serverUser, user);
+  const { added, removed } = mergeFavorites(changes, serverUser.favoritePhrases);
   if (!paths.length && !added.length && !removed.length) {
-    settle(id, changes, server);
-    adopt(id, server);
+    removeSent(id, changes, serverUser);
+    showUser(id, serverUser);
     return;
   }
   const request = {
-    knownRevision: server.revision,
+    knownRevision: serverUser.revision,
     fields: { paths },
     user,
     addedFavoritePhrases: added,
     removedFavoritePhrases: removed,
   };
-  const answer = await exchange(id, (service) => service.updateUser(request, { timeout }));
-  settle(id, changes, answer.user);
-  answer.adopt();
+  const response = await requestAndCache(id, (service) => service.updateUser(request, { timeout }));
+  removeSent(id, changes, response.user);
+  response.show();
 }
 
 export const handleWaitingUpdateTransactions = (id: string): Promise<void> =>
-  inTurn(() => sendWaitingTransactions(id));
+  runInOrder(() => sendWaitingTransactions(id));
 
 function scheduleWaitingCheck(id: string): void {
   setTimeout(() => {
     handleWaitingUpdateTransactions(id).catch(() => undefined);
-  }, WAITING_CHECK);
+  }, UNSENT_CHECK_DELAY_MS);
 }
 
 async function sendTransaction(userId: string, transactionId: string): Promise<void> {
   const change = waitingTransactions(userId).find(({ id }) => id === transactionId);
-  // Sent with others meanwhile
+  // The change may have been sent together with others meanwhile
   if (!change) return;
   try {
-    // A list is sent whole: first the service's own must be known
-    if (changesList(change)) return await sendWaitingTransactions(userId);
-    const { user, adopt } = await exchange(userId, (service) =>
+    // The request would replace the service's whole list, so merge the change with that list first
+    if (hasListChange(change)) return await sendWaitingTransactions(userId);
+    const { user, show } = await requestAndCache(userId, (service) =>
       service.updateUser(change.request, { timeout }),
     );
-    settle(userId, [change], user);
-    adopt();
+    removeSent(userId, [change], user);
+    show();
     scheduleWaitingCheck(userId);
   } catch (error) {
     logger.warn('updating aac user data failed', error);
@@ -219,50 +231,55 @@ async function sendTransaction(userId: string, transactionId: string): Promise<v
 }
 
 /**
- * What a change is compared with later. Of the favourites it tells by itself what it does: hundreds of
- * them beside each change of an offline week would take a slow phone seconds to read.
+ * Leaves the favourite phrases out of a checkpoint, since merging doesn't need them. Hundreds of
+ * phrases in the checkpoint of every offline change would take a slow phone seconds to read.
  */
 const withoutPhrases = (user: AACUser): AACUser => ({ ...user, favoritePhrases: [] });
 
-/** Keeps a change until the service has taken it. Whoever asks shows it at once. */
+/**
+ * Stores a change until the service has accepted it, and sends it. Call this before you dispatch
+ * the change to the store: the checkpoint needs the previous options.
+ */
 export function enqueueUserUpdate(change: Init<UpdateUserReq>): Promise<void> {
   const { user, options } = store.getState().aac;
   const { id, parentId } = user;
-  // Before the board has started there is nobody to keep it for
+  // The board has not started yet
   if (id === undefined) return Promise.resolve();
-  // Not what is on screen: that already has this device's own changes
-  const held = getCachedUser(id) ?? simulatedUser(id);
-  // But of the lists: only that tells what is switched now
-  const lists = Object.fromEntries(
+  // The user in the store would be wrong here, since it already includes the unsent changes
+  const cachedUser = getCachedUser(id) ?? simulatedUser(id);
+  // Lists are taken from the store, to find out which entries this change adds or removes
+  const currentLists = Object.fromEntries(
     Object.entries(options).filter(([, value]) => Array.isArray(value)),
   );
   const checkpoint = withoutPhrases({
-    ...held,
-    options: held.options && { ...held.options, ...lists },
+    ...cachedUser,
+    options: cachedUser.options && { ...cachedUser.options, ...currentLists },
   });
   const request = UpdateUserReq.create({
-    // Without any mask a service may take the whole user as new
+    // Without a mask, the service may replace the whole user
     fields: { paths: [] },
     ...change,
-    knownRevision: held.revision,
+    knownRevision: cachedUser.revision,
     user: { ...change.user, id, parentId },
   });
   if (!id) {
-    // Nobody has signed in: this device has the only copy
-    cacheUser(withChanges(held, [{ id, request, checkpoint, timestamp: 0 }]));
+    // Nobody is signed in, so the change is only stored on this device
+    cacheUser(withChanges(cachedUser, [{ id, request, checkpoint, timestamp: 0 }]));
     return Promise.resolve();
   }
   const transactionId = queue.addTransaction(id, edition, request, checkpoint);
-  return inTurn(() => sendTransaction(id, transactionId));
+  return runInOrder(() => sendTransaction(id, transactionId));
 }
 
-/** Some time after the start: what waits goes out, or what others have changed comes in. */
+/** Sends the unsent changes. If there are none, loads the changes of other devices. */
 export async function syncWithRemoteUserData(id: string): Promise<void> {
   if (!id) return;
   if (waitingTransactions(id).length) return handleWaitingUpdateTransactions(id);
-  await inTurn(async () => {
-    const { adopt } = await exchange(id, (service) => service.ensureUser({ id }, { timeout }));
-    adopt();
+  await runInOrder(async () => {
+    const { show } = await requestAndCache(id, (service) =>
+      service.ensureUser({ id }, { timeout }),
+    );
+    show();
   }).catch((error) => logger.warn('failed to get user data', error));
 }
 

@@ -1,9 +1,10 @@
 import { isDeletedOrForeign, mayBeOurs } from '#common/ownChildren.ts';
 import { registerSender } from '#common/waiting.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { forgetChanges, usersWithChanges } from './queue.ts';
+import { deleteChanges, usersWithChanges } from './queue.ts';
 
-// Also when no board has been opened since the start: its code is loaded only then.
+// Imported at app start, to send changes even if no board is opened. `user.ts` is imported only
+// when there is something to send, since it loads the code of the boards.
 registerSender({
   owners: () => usersWithChanges(deviceinfo.edition),
   isOurs: mayBeOurs,
@@ -13,7 +14,7 @@ registerSender({
       await handleWaitingUpdateTransactions(id);
     } catch (error) {
       if (!isDeletedOrForeign(id, error)) throw error;
-      forgetChanges(id);
+      deleteChanges(id);
     }
   },
 });
