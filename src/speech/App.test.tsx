@@ -15,7 +15,7 @@ import { installTestHost } from '../../shell/testing/host.ts';
 import { App } from './App.tsx';
 import { speechRoutes } from './routes.tsx';
 import './SpeechRoot.tsx';
-import { keepUnsent } from './unsent.ts';
+import { saveUnsent } from './unsent.ts';
 
 installTestHost();
 
@@ -23,7 +23,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   <Provider store={store}>{children}</Provider>
 );
 
-test('pages begin with the last reset, the first time and when a phone has closed them', async () => {
+test('opens the page of the last `reset` call, also when the app is mounted again', async () => {
   setFirstPage({ name: 'Home' });
   reset('Boarding');
   for (const _ of ['first', 'second']) {
@@ -33,42 +33,42 @@ test('pages begin with the last reset, the first time and when a phone has close
   }
 });
 
-test('no link takes who is signed in to a sign-in, which would replace the account', () => {
-  const leads = (path: string) => stepsToPath(speechRoutes, path) !== undefined;
+test('opens pages of the account from links, but no sign-in page', () => {
+  const isLinked = (path: string) => stepsToPath(speechRoutes, path) !== undefined;
   const pages = ['home', 'settings/account', 'category/lips', 'exercise/ma'];
-  expect(pages.filter(leads)).toEqual(pages);
-  expect(['boarding', 'register', 'login', 'preflight'].filter(leads)).toEqual([]);
+  expect(pages.filter(isLinked)).toEqual(pages);
+  expect(['boarding', 'register', 'login', 'preflight'].filter(isLinked)).toEqual([]);
 });
 
-test('practice that waits on the phone is sent as soon as the app comes back to the front', async () => {
+test('sends unsent practice when the app returns to the foreground', async () => {
   const send = vi.spyOn(Speech.prototype, 'completeKidExercise').mockRejectedValue('away');
   store.dispatch(setSession(new Session('', '', '')));
-  keepUnsent('ada', [{ exerciseId: 'ma', completedAt: Date.now() }]);
-  for (const isAway of [true, false]) setHomePressed(isAway);
+  saveUnsent('ada', [{ exerciseId: 'ma', completedAt: Date.now() }]);
+  for (const isInBackground of [true, false]) setHomePressed(isInBackground);
   await vi.waitFor(() => expect(send).toHaveBeenCalled());
 });
 
-test('the welcome to the learning path comes no more once it was closed', async () => {
+test('hides the welcome to the learning path for good once it is closed', async () => {
   const user = SpeechUser.create({ userId: 'ada', annotations: { lp_skip: '0' } });
   store.dispatch({ type: 'SpeechUserSet', user });
   const update = vi.spyOn(Speech.prototype, 'updateUser');
-  // As the service does, it keeps the other notes on the child.
+  // Like the service, keeps the child's other annotations
   update.mockImplementation(async (request) => {
     const changed = (request as UpdateUserReq).user?.annotations;
     return SpeechUser.create({ ...user, annotations: { ...user.annotations, ...changed } });
   });
   reset('Home');
-  const openPath = () => {
+  const openLearningPath = () => {
     const { unmount } = render(<App followsLinks={false} />, { wrapper });
     fireEvent.click(screen.getByTestId('speechHeaderLP-inactive'));
     act(() => vi.advanceTimersByTime(1000));
     return unmount;
   };
   vi.useFakeTimers();
-  const leave = openPath();
+  const closeApp = openLearningPath();
   await act(async () => fireEvent.click(screen.getByText("Let's Start")));
-  leave();
-  openPath();
+  closeApp();
+  openLearningPath();
   expect(screen.queryByText("Let's Start")).toBeNull();
   vi.useRealTimers();
 });

@@ -20,7 +20,7 @@ function openFirstPage(): void {
   );
 }
 
-function register(navigator: ContainerHandle | null): void {
+function connectNavigator(navigator: ContainerHandle | null): void {
   setTopLevelNavigator(navigator);
   if (navigator) openFirstPage();
 }
@@ -33,7 +33,7 @@ export function App({ followsLinks }: { followsLinks: boolean }) {
       <ContextModal>
         <AppContainer
           navigator={speechRoutes}
-          onNavigator={register}
+          onNavigator={connectNavigator}
           uriPrefix={URI_PREFIX}
           followsLinks={followsLinks}
         />

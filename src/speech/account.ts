@@ -26,13 +26,14 @@ import { getUsers, updateUser } from './users.ts';
 
 const logger = createLogger('bootstrap.account');
 const DEFAULT_TRACK = 'Default_2';
-const REGISTERED_JUST_NOW = 30_000;
-/** The app can do without a learning path for now, but not without a first page. */
-const TRACK_LIMIT = 10_000;
+/** A sign-in this soon after the account was created is logged as a registration. */
+const NEW_ACCOUNT_MS = 30_000;
+/** How long the first page may wait until a learning path is chosen. */
+const TRACK_LIMIT_MS = 10_000;
 
 /**
- * Gives the active user a learning path, which the test groups may choose. Tells whether these have
- * been asked for on the way.
+ * Assigns a learning path to the active child if it has none. The account's A/B test groups may decide
+ * which one. Returns whether these groups were requested.
  */
 async function ensureStageTrack(session: Session, { result, isCached }: SpeechData) {
   const { profileID } = session;
@@ -49,17 +50,17 @@ async function ensureStageTrack(session: Session, { result, isCached }: SpeechDa
   return true;
 }
 
-function noteSignIn({ id, createdAt }: Profile): void {
+function logSignIn({ id, createdAt }: Profile): void {
   event('app:newlogin');
-  if (Date.now() - unsafeLongAsNumber(createdAt) < REGISTERED_JUST_NOW)
+  if (Date.now() - unsafeLongAsNumber(createdAt) < NEW_ACCOUNT_MS)
     event('app:register', { userid: id });
 }
 
-/** Brings what was shown from the cache up to date, beside whatever page is open. */
+/** Replaces the cached data by the services' latest data, while the app is already in use. */
 async function silentRefresh(api: AccountApi, profileId: string): Promise<void> {
   const user = await ofThisAccount(async () => {
     const { result } = await batchedSpeechData(profileId, api);
-    // A message for the parents must not lie over the exercise that a link is about to open.
+    // If a link has started the app, wait until its page is open: no alert for parents may cover an exercise.
     await hasSettled();
     return result.user;
   });
@@ -67,8 +68,8 @@ async function silentRefresh(api: AccountApi, profileId: string): Promise<void> 
 }
 
 /**
- * Loads the account of a session that the store already holds, and starts what goes on behind it.
- * Fails when there is neither an answer from the services nor a cache of this account.
+ * Loads the account of a session that is already in the store, and starts its background work. Throws if
+ * neither the cache nor the services have the data, or if the user signs out or switches accounts meanwhile.
  */
 export async function initAccount(
   session: Session,
@@ -84,20 +85,20 @@ export async function initAccount(
   if (!profile) throw new Error('the account has no profile');
   logger.info('init account profile fetched');
   initLocalization(Languages.en);
-  if (isNewLogin) noteSignIn(profile);
+  if (isNewLogin) logSignIn(profile);
   store.dispatch({ type: 'AuthBulkChange', auth: { [AUTHORIZATION_USER]: true } });
 
-  const hasTestGroups = inTime(ensureStageTrack(session, data), TRACK_LIMIT).catch((error) =>
-    logger.error('the learning path was not chosen', error),
+  const trackChoice = inTime(ensureStageTrack(session, data), TRACK_LIMIT_MS).catch((error) =>
+    logger.error('failed to choose a learning path:', error),
   );
-  // What the device knows is shown at once.
-  if (!data.isCached) await hasTestGroups;
+  // With cached data, the first page does not wait for this choice.
+  if (!data.isCached) await trackChoice;
   const hasLeft = watchAccount(profileID);
   if (hasLeft()) throw new Error(ACCOUNT_LEFT);
-  // The welcome's notice asks to sign in.
+  // The welcome screen has set a notification that asks the parent to sign in.
   FlowNotifications.clear();
-  // Not for an account that has been left in the meantime.
-  const later = (delay: number, work: () => unknown) =>
+  /** Runs `work` after `delay` ms, unless the account has changed by then. */
+  const runAfter = (delay: number, work: () => unknown) =>
     setTimeout(() => hasLeft() || work(), delay);
 
   store.dispatch(
@@ -114,20 +115,20 @@ export async function initAccount(
   );
   setUserInfo(profile.email, profile.id, '');
 
-  // The first page comes first.
-  later(1000, () => {
+  // The first page should open before this work starts.
+  runAfter(1000, () => {
     sendWaiting();
-    hasTestGroups.then((has) => {
-      if (!has && !hasLeft()) checkAbTestsFromRemote(session);
+    trackChoice.then((hasTestGroups) => {
+      if (!hasTestGroups && !hasLeft()) checkAbTestsFromRemote(session);
     });
     downloadExercises(data.result.exercises).catch((error) =>
-      logger.warn('the exercises are not all on the phone', error),
+      logger.warn('failed to download the exercises:', error),
     );
     syncLeaveNotification();
     setUpReminders(Languages.en).catch((error) =>
-      logger.warn('the reminders were not set up', error),
+      logger.warn('failed to schedule the reminders:', error),
     );
   });
-  if (data.isCached) later(1500, () => silentRefresh(api, profileID).catch(() => {}));
+  if (data.isCached) runAfter(1500, () => silentRefresh(api, profileID).catch(() => {}));
   return true;
 }

@@ -13,9 +13,9 @@ import { loadProgress } from './progress.ts';
 
 installTestHost();
 
-const child = (userId: string, name = userId) =>
+const createChild = (userId: string, name = userId) =>
   SpeechUser.create({ userId, parentId: 'eve', annotations: { name } });
-const names = () =>
+const childNames = () =>
   store
     .getState()
     .speech.userList.filter(({ isDisabled }) => !isDisabled)
@@ -24,36 +24,36 @@ const names = () =>
 beforeEach(() => {
   store.dispatch({ type: '__RESET__' });
   store.dispatch({ type: 'CommonProfileUpdate', profile: Profile.create({ id: 'eve' }) });
-  store.dispatch({ type: 'SpeechUserListSet', userList: [child('ada'), child('bob')] });
-  store.dispatch({ type: 'SpeechUserSet', user: child('ada') });
+  store.dispatch({ type: 'SpeechUserListSet', userList: [createChild('ada'), createChild('bob')] });
+  store.dispatch({ type: 'SpeechUserSet', user: createChild('ada') });
 });
 
-const answer = (users: SpeechUser[]) =>
+const mockUsers = (users: SpeechUser[]) =>
   vi.spyOn(Speech.prototype, 'getUsers').mockResolvedValue(SpeechUserList.create({ users }));
 
-test('a child that was removed on another device is gone here, and another one is active', async () => {
-  cacheSpeechUser(child('ada'));
-  answer([child('bob', 'Bobby')]);
+test('hides the active child when another device has removed it, and activates another', async () => {
+  cacheSpeechUser(createChild('ada'));
+  mockUsers([createChild('bob', 'Bobby')]);
   await store.dispatch(refreshUsers());
-  expect(names()).toEqual(['Bobby']);
+  expect(childNames()).toEqual(['Bobby']);
   expect(store.getState().speech.user.userId).toBe('bob');
   expect(getActiveSpeechUser()).toBe('bob');
   expect(cachedSpeechUserList().map(({ userId }) => userId)).toEqual(['bob']);
-  // The next child gets another avatar than the removed one had.
+  // The removed child stays in the list, so that a new child gets another avatar
   expect(store.getState().speech.userList).toHaveLength(2);
 });
 
-test('what was changed here while the answer was on its way stays', async () => {
-  answer([child('ada'), child('bob')]);
+test('keeps a change to a child that was made during a refresh', async () => {
+  mockUsers([createChild('ada'), createChild('bob')]);
   const refreshed = store.dispatch(refreshUsers());
-  store.dispatch({ type: 'SpeechUpsertUser', user: child('ada', 'Ada Lou') });
+  store.dispatch({ type: 'SpeechUpsertUser', user: createChild('ada', 'Ada Lou') });
   await refreshed;
-  expect(names()).toEqual(['Ada Lou', 'bob']);
+  expect(childNames()).toEqual(['Ada Lou', 'bob']);
 });
 
-test('an answer that lacks what it needs leaves the week as it was known', async () => {
+test('keeps the known practice times when a response lacks a column or a cell', async () => {
   const today = dayjs().format('YYYY-MM-DD');
-  const practised = async (names: string[], cells: object[]) => {
+  const loadPractice = async (names: string[], cells: object[]) => {
     const columns = names.map((name) => ({ name }));
     const rows = cells.length ? [{ values: cells }] : [];
     vi.spyOn(SimplifiedAnalytics.prototype, 'byName').mockResolvedValue(
@@ -63,19 +63,19 @@ test('an answer that lacks what it needs leaves the week as it was known', async
     return store.getState().speech.analytics.ada?.byDate[today];
   };
   const [kid, date, duration] = [{ str: 'ada' }, { str: today }, { real: 60_000 }];
-  expect(await practised(['duration', 'kid', 'date'], [duration, kid, date])).toBe(60_000);
-  expect(await practised(['kid', 'date'], [kid, date])).toBe(60_000);
-  expect(await practised(['kid', 'date', 'duration'], [kid, date])).toBe(60_000);
-  expect(await practised([], [])).toBeUndefined();
+  expect(await loadPractice(['duration', 'kid', 'date'], [duration, kid, date])).toBe(60_000);
+  expect(await loadPractice(['kid', 'date'], [kid, date])).toBe(60_000);
+  expect(await loadPractice(['kid', 'date', 'duration'], [kid, date])).toBe(60_000);
+  expect(await loadPractice([], [])).toBeUndefined();
 });
 
-test('a question that the family before has left open keeps no other from its week', async () => {
-  const ask = vi.spyOn(SimplifiedAnalytics.prototype, 'byName');
-  ask.mockReturnValueOnce(new Promise(() => {}));
+test('loads practice times while a request of the previous account is still pending', async () => {
+  const request = vi.spyOn(SimplifiedAnalytics.prototype, 'byName');
+  request.mockReturnValueOnce(new Promise(() => {}));
   store.dispatch(loadProgress(true));
   const columns = [{ name: 'kid' }, { name: 'date' }, { name: 'duration' }];
   const values = [{ str: 'ada' }, { str: '2026-01-01' }, { real: 1 }];
-  ask.mockResolvedValue(DataSet.create({ columns, rows: [{ values }] }));
+  request.mockResolvedValue(DataSet.create({ columns, rows: [{ values }] }));
   noteSignOut();
   store.dispatch({ type: '__RESET__' });
   await store.dispatch(loadProgress(true));

@@ -13,8 +13,8 @@ import { Speech } from '#sdk/rpc/clients.ts';
 import { setActiveSpeechUser } from '#sdk/storage/index.ts';
 import { reportPractice } from './outbox.ts';
 import { getPreparedExercises, markCompleted } from './prepared.ts';
-import { noteHeld, withoutRetired } from './retired.ts';
-import { askUsers, cacheUsers } from './users.ts';
+import { saveAvailableIds, withoutRetired } from './retired.ts';
+import { cacheUsers, requestUsers } from './users.ts';
 
 export { getSpeechImages, removeSpeechExerciseImage } from './photos.ts';
 
@@ -26,13 +26,16 @@ export const byIndex = <T extends Category | Exercise | Stage>(items: readonly T
 export const sortStages = (tracks: readonly TrackStages[]): TrackStages[] =>
   tracks.map((track) => ({ ...track, stages: byIndex(track.stages) }));
 
-/** Loads the content anew; of it only what was retired is known at the next start. */
+/**
+ * Loads the content from the service into the store. It does not update the cached content, only the list of ids
+ * that tells which cached items were retired.
+ */
 export const getSpeechList = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const hasLeft = watchAccount();
   try {
     const content = await new Speech().fetch({ includeTracks: true }, { timeout: CONTENT_LIMIT });
     if (hasLeft() || !content.categories.length) return;
-    noteHeld(content);
+    saveAvailableIds(content);
     const { categories, exercises, tracks } = withoutRetired(content);
     dispatch({
       type: 'SpeechListSet',
@@ -54,28 +57,28 @@ export const switchSpeechUser =
   };
 
 /**
- * Brings the parent's children up to date, who may have practised on another device. One that was
- * removed there is no longer the active one here.
+ * Requests the parent's children again, since they may have practised on another device. If the active child
+ * was removed there, another one becomes active.
  */
 export const refreshUsers = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const parentId = getState().common.profile?.id;
   if (!parentId) return;
-  const before = getState().speech.userList;
+  const previousUsers = getState().speech.userList;
   try {
-    const list = await askUsers(parentId);
-    // What has been changed here meanwhile is newer.
-    if (getState().speech.userList !== before) return;
-    const removed = cacheUsers(list, before);
+    const list = await requestUsers(parentId);
+    // The children were changed on this device during the request, so the response is outdated.
+    if (getState().speech.userList !== previousUsers) return;
+    const removed = cacheUsers(list, previousUsers);
     dispatch({ type: 'SpeechUserListSet', userList: [...list.users, ...removed] });
     const { userId } = getState().speech.user;
     const active = list.users.find((user) => user.userId === userId) ?? list.users[0];
     if (active) dispatch(switchSpeechUser(active));
   } catch (error) {
-    logger.warn('the children were not refreshed', error);
+    logger.warn('failed to refresh the children:', error);
   }
 };
 
-/** By the active child unless another is named. It is sent until the service has it. */
+/** Records a completed exercise and sends it to the service. `childId` defaults to the active child. */
 export const completeExercise =
   (
     { id: exerciseId }: Pick<Exercise, 'id'>,
@@ -87,7 +90,8 @@ export const completeExercise =
     const userId = childId || user.userId;
     if (!userId) return;
     const report = reportPractice(userId, { exerciseId, ...(stageId && { stageId }) });
-    // Without a network the child sees it too. A stage shows what the service has counted.
+    // Exercises of the catalogue are marked at once, also without a network. Stages of the learning path only show
+    // practice that the service has counted.
     if (!stageId && userId === user.userId)
       dispatch({
         type: 'SpeechUserSet',

@@ -2,7 +2,7 @@ import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { DEFAULT_TARGET } from './userInfo.ts';
 
-/** By the share of the daily goal from which on it is said. */
+/** Encouragements, each with the share of the daily goal from which on it is shown. */
 const TEXTS = [
   [1, 'whatAGreatJobCongratulations'],
   [0.6, 'youAreDoingWellAlmostDone'],
@@ -11,11 +11,11 @@ const TEXTS = [
 ] as const;
 
 export function progressText(ratio: number): string {
-  const [, key = 'rightPlaceToStartLetSTry'] = TEXTS.find(([from]) => ratio >= from) ?? [];
+  const [, key = 'rightPlaceToStartLetSTry'] = TEXTS.find(([minRatio]) => ratio >= minRatio) ?? [];
   return t(`kavuni.speech.pages.profile.index_tsx.${key}`);
 }
 
-/** What to say to a child that has practised this much on a day, as "2024-03-01". */
+/** Returns an encouragement that fits the child's practice on `date`, such as "2024-03-01". */
 export function getProgressAnalytics(userId: string, date: string): string {
   const { analytics, userList } = store.getState().speech;
   const goal = userList.find((user) => user.userId === userId)?.streakTarget || DEFAULT_TARGET;

@@ -3,12 +3,12 @@ import { t } from '#i18n/lookup.ts';
 import { fillOne, type Notice, type Values, variantsOf } from '#progress/reminders/texts.ts';
 import { modules } from '#sdk/native/modules.ts';
 
-/** What to say to a parent who leaves the app at this step. */
+/** Returns the notification for a parent who closes the app at the step `kind`, such as "not-registered". */
 export function getTerminationMessage(kind: string, params: Values = {}): Notice | undefined {
   return fillOne(variantsOf('terminationNotifications', kind), t('appName.speech'), params);
 }
 
-/** The notice that this app shows when it is left on the way to the first exercise. */
+/** The notification that the phone shows when a parent closes the app before signing in or during the first test. */
 export const FlowNotifications = {
   schedule(kind: string): void {
     if (!App.select({ speech: true })) return;

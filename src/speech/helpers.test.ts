@@ -15,18 +15,18 @@ test.each([
   [193, 480, 3],
   [450, 480, 8],
   [481, 1800, 9],
-])('%i seconds of practice towards %i are shown as %i minutes', (seconds, goal, minutes) => {
+])('converts %i s of practice (goal: %i s) to %i minutes', (seconds, goal, minutes) => {
   expect(practiceMinutes(seconds, goal)).toBe(minutes);
 });
 
-test('days are counted by the calendar, today first', () => {
+test('lists the last days, the latest first, also across the end of a month', () => {
   vi.useFakeTimers({ now: new Date(2024, 2, 1, 0, 30) });
   const february = [29, 28, 27, 26, 25, 24].map((day) => `2024-02-${day}`);
   expect(getDates()).toEqual(['2024-03-01', ...february]);
   expect(getLast3Days()).toEqual(february.slice(0, 2));
 });
 
-test('a child is shown by its latest photo, else by its avatar; a new one gets the next avatar', () => {
+test("shows a child's latest photo, or its avatar if there is none", () => {
   const ada = SpeechUser.create({
     userId: 'ada',
     annotations: { profileImageIndex: '3' },
@@ -50,18 +50,18 @@ test('a child is shown by its latest photo, else by its avatar; a new one gets t
   expect(infoOf('ada')).toMatchObject({ image: { uri: 'file:///new.jpg' }, small: false });
 });
 
-test('a new child gets a picture that no other has, while there is one', () => {
+test('gives a new child an avatar that no other child has, as long as one is free', () => {
   const child = (index: number, isDisabled = false) =>
     SpeechUser.create({ isDisabled, annotations: { profileImageIndex: String(index) } });
-  const next = (...children: SpeechUser[]) => getSpeechAvatar(nextAvatarIndex(children));
-  expect(next(child(0), child(1, true), child(2))).toBe(speechAvatars[3]);
-  // The removed one is unknown after a restart
-  expect(next(child(0), child(2))).toBe(speechAvatars[3]);
+  const nextAvatar = (...children: SpeechUser[]) => getSpeechAvatar(nextAvatarIndex(children));
+  expect(nextAvatar(child(0), child(1, true), child(2))).toBe(speechAvatars[3]);
+  // After a restart, removed children are no longer in the list
+  expect(nextAvatar(child(0), child(2))).toBe(speechAvatars[3]);
   const family: SpeechUser[] = [];
   for (const picture of speechAvatars) {
-    expect(next(...family)).toBe(picture);
+    expect(nextAvatar(...family)).toBe(picture);
     family.push(child(nextAvatarIndex(family)));
   }
-  expect(speechAvatars).toContain(next(...family));
-  expect(next(...family.toSpliced(4, 1))).toBe(speechAvatars[4]);
+  expect(speechAvatars).toContain(nextAvatar(...family));
+  expect(nextAvatar(...family.toSpliced(4, 1))).toBe(speechAvatars[4]);
 });

@@ -9,11 +9,12 @@ import {
 import type { Practice } from './unsent.ts';
 import { updateUser } from './users.ts';
 
-/** Notes on a child: how many levels the test has skipped, and whether the welcome was closed. */
+/** Annotation of a child: the number of stages that it skips after its first test. */
 export const SPEECH_ANNOTATION_SKIPPED_LEVELS = 'lp_skip';
+/** Annotation of a child: "true" after the welcome to the learning path was closed. */
 export const SPEECH_ANNOTATION_POPUP_SHOW = 'lp_popup_shown';
 
-/** A stage's place along the scroll axis. */
+/** A stage's position along the scroll axis, in points. */
 export interface StageFrame {
   start: number;
   end: number;
@@ -21,96 +22,104 @@ export interface StageFrame {
 }
 
 const NO_STAGES: Stage[] = [];
-/** Points a millisecond. */
-const FAST = 2;
+/** Above this velocity, in points per ms, `visibleArea` adds a stage. */
+const FAST_SCROLL = 2;
 
-const filled = new WeakMap<TrackStages[], TrackStages[]>();
+const cachedTracks = new WeakMap<TrackStages[], TrackStages[]>();
 
-/** What has nothing to practise would only stand in a child's way. */
-function withoutEmpty(tracks: TrackStages[]): TrackStages[] {
-  const known = filled.get(tracks);
-  if (known) return known;
-  const left = tracks
+/** Removes stages without exercises, which would only block the child's path. */
+function removeEmptyStages(tracks: TrackStages[]): TrackStages[] {
+  const cached = cachedTracks.get(tracks);
+  if (cached) return cached;
+  const remainingTracks = tracks
     .map((track) => ({ ...track, stages: track.stages.filter((stage) => stage.exercises.length) }))
     .filter(({ stages }) => stages.length);
-  filled.set(tracks, left);
-  return left;
+  cachedTracks.set(tracks, remainingTracks);
+  return remainingTracks;
 }
 
-/** The stages of the child's own track. */
+/** Returns the stages of the active child's track, or of the first track if that one is missing. */
 export function lpSelector({ speech: { tracks, user } }: Pick<AppState, 'speech'>): Stage[] {
-  const left = tracks ? withoutEmpty(tracks) : [];
-  const track = left.find(({ name }) => name === user.stageTrack) ?? left[0];
+  const nonEmptyTracks = tracks ? removeEmptyStages(tracks) : [];
+  const track = nonEmptyTracks.find(({ name }) => name === user.stageTrack) ?? nonEmptyTracks[0];
   return track?.stages ?? NO_STAGES;
 }
 
-/** What a child's place on the path hangs on, besides its practice. The service may tell it late. */
+/**
+ * Returns a key made of the child, its track and the number of skipped stages. When the key changes, the child may
+ * be at another stage of the path.
+ */
 export const trackOf = ({ speech: { user } }: Pick<AppState, 'speech'>): string =>
   [user.userId, user.stageTrack, user.annotations?.[SPEECH_ANNOTATION_SKIPPED_LEVELS]].join();
 
 const isPassed = (record: Partial<UserStageProgress> | undefined): boolean =>
   Boolean(record?.completed || record?.skipped);
 
-/** A stage opens after the one before it. What a child has begun no later change closes again. */
+/**
+ * Returns whether a stage is open: if the previous one is completed or skipped, or this one is begun or skipped.
+ * A stage that the child has begun thus stays open when the path changes.
+ */
 export function isUnlocked(
   stages: readonly Stage[],
   index: number,
   records: SpeechUser['stages'],
 ): boolean {
-  const before = stages[index - 1];
+  const previousStage = stages[index - 1];
   const record = records[stages[index]?.id ?? ''];
   const isBegun = Object.values(record?.items ?? {}).some(
     ({ stars, currentProgress }) => stars > 0 || currentProgress > 0,
   );
-  return !before || isPassed(records[before.id]) || isBegun || Boolean(record?.skipped);
+  return (
+    !previousStage || isPassed(records[previousStage.id]) || isBegun || Boolean(record?.skipped)
+  );
 }
 
-/** The records once the service has counted these practices too: a full ring is a star. */
+/** Returns the records as they will be when the service has counted `practices` too. */
 export function withPractices(
   stages: readonly Stage[],
   records: SpeechUser['stages'] = {},
   practices: readonly Practice[],
 ): SpeechUser['stages'] {
-  const counted = { ...records };
+  const updatedRecords = { ...records };
   for (const { exerciseId, stageId = '' } of practices) {
     const stage = stages.find(({ id }) => id === stageId);
     const item = stage?.exercises.find((other) => other.exerciseId === exerciseId);
     if (!item) continue;
-    const record = counted[stageId] ?? UserStageProgress.create();
-    const before = record.items[exerciseId] ?? UserStageProgressItem.create({ exerciseId });
-    const progress = before.currentProgress + 1;
-    const isFull = progress >= item.requiredCompletion;
-    const after = isFull
-      ? { ...before, currentProgress: 0, stars: before.stars + 1 }
-      : { ...before, currentProgress: progress };
-    counted[stageId] = { ...record, items: { ...record.items, [exerciseId]: after } };
+    const record = updatedRecords[stageId] ?? UserStageProgress.create();
+    const previousItem = record.items[exerciseId] ?? UserStageProgressItem.create({ exerciseId });
+    const progress = previousItem.currentProgress + 1;
+    const isStarEarned = progress >= item.requiredCompletion;
+    const updatedItem = isStarEarned
+      ? { ...previousItem, currentProgress: 0, stars: previousItem.stars + 1 }
+      : { ...previousItem, currentProgress: progress };
+    updatedRecords[stageId] = { ...record, items: { ...record.items, [exerciseId]: updatedItem } };
   }
-  return counted;
+  return updatedRecords;
 }
 
 /**
- * The child's records of its stages. The service completes a stage only when something is practised
- * there; one whose last open exercise was retired is complete without that.
+ * Returns the records, with a stage marked as completed if all its exercises are done. The service does so only
+ * after a practice in that stage: if its last open exercise was retired, the next stage would stay closed until then.
  */
 export function stageRecords(
   stages: readonly Stage[],
   records: SpeechUser['stages'] = {},
 ): SpeechUser['stages'] {
-  const known = { ...records };
+  const updatedRecords = { ...records };
   for (const [index, { id, exercises }] of stages.entries()) {
     const record = records[id];
     const isDone = exercises.every(({ exerciseId }) => {
       const item = record?.items[exerciseId];
       return item && (item.stars > 0 || item.skipped);
     });
-    // All of a stage may be skipped long before the child gets there.
-    if (record && isDone && isUnlocked(stages, index, known))
-      known[id] = { ...record, completed: true };
+    // A stage that the child has not reached is not completed, even if the first test skipped all its exercises.
+    if (record && isDone && isUnlocked(stages, index, updatedRecords))
+      updatedRecords[id] = { ...record, completed: true };
   }
-  return known;
+  return updatedRecords;
 }
 
-/** Where the child is: the first stage that is neither done nor skipped, or the path's beginning. */
+/** Returns the first stage that is neither completed nor skipped. If there is none, returns the first stage. */
 export function lpCurrentStage(): {
   stage?: Stage;
   index: number;
@@ -125,25 +134,28 @@ export function lpCurrentStage(): {
   return { stage: stages[0], index: 0, progress: { items: {} } };
 }
 
-/** The stages to draw: half a view before the position to a view after it, and ahead when fast. */
+/**
+ * Returns the indices of the first and last stage to draw. These are the stages on the screen or within half a
+ * screen of it, but at least two. During fast scrolling, one more ahead is added.
+ */
 export function visibleArea(
   position: number,
   viewSize: number,
   frames: readonly StageFrame[],
   velocity: number,
 ): { from: number; to: number } {
-  const first = position - 0.5 * viewSize;
-  const last = position + 1.5 * viewSize;
-  const isSeen = ({ start, end }: StageFrame) => start < last && end > first;
-  let from = Math.max(frames.findIndex(isSeen), 0);
-  let to = frames.findLastIndex(isSeen);
+  const areaStart = position - 0.5 * viewSize;
+  const areaEnd = position + 1.5 * viewSize;
+  const isInArea = ({ start, end }: StageFrame) => start < areaEnd && end > areaStart;
+  let from = Math.max(frames.findIndex(isInArea), 0);
+  let to = frames.findLastIndex(isInArea);
   if (to <= from) to = from + 1;
-  if (velocity > FAST) to += 1;
-  else if (velocity < -FAST) from -= 1;
+  if (velocity > FAST_SCROLL) to += 1;
+  else if (velocity < -FAST_SCROLL) from -= 1;
   return { from, to };
 }
 
-/** Keeps the welcome to the learning path from coming again, on any device. */
+/** Saves that the welcome to the learning path was closed, so that no device shows it again. */
 export function closePopUp(): Promise<SpeechUser> {
   const { userId, parentId } = store.getState().speech.user;
   return updateUser([`annotations.${SPEECH_ANNOTATION_POPUP_SHOW}`], {

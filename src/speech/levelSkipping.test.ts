@@ -14,13 +14,13 @@ test.each([
   [['age.72', 'hmw.1', 'sl.nonVerbal'], 0, false],
   [['improve.p'], -1, false],
 ])(
-  '%s lets a child begin at level %i, silent moves skipped: %s',
+  'chooses by the tags %s the stage to begin at: %i; skips silent exercises: %s',
   (tags, level, isSilentSkipped) => {
     expect(skippingFor(tags)).toEqual({ level, isSilentSkipped });
   },
 );
 
-test('below the level only what the child should improve stays, and no silent move anywhere', () => {
+test('skips unneeded exercises in early stages, and silent exercises also in later ones', () => {
   const exercises = Object.entries({
     p: ' improve.p ,, ',
     r: 'improve.r',

@@ -10,35 +10,35 @@ const DEFAULT_TRACK = 'Default_2';
 const SILENT = 'silent';
 
 interface Skipping {
-  /** Stages below it are skipped; -1 when nothing is known. */
+  /** The `index` of the stage where the child should begin; -1 if the tags don't tell. Both 0 and -1 skip nothing. */
   level: number;
-  /** Whether moves of the mouth without a sound are skipped everywhere. */
+  /** Whether exercises that move the mouth without a sound are skipped, also in later stages. */
   isSilentSkipped: boolean;
 }
 
-const nothing = (level: number): Skipping => ({ level, isSilentSkipped: false });
-const upTo = (level: number): Skipping => ({ level, isSilentSkipped: true });
+const skipNothing = (level: number): Skipping => ({ level, isSilentSkipped: false });
+const skipStagesBefore = (level: number): Skipping => ({ level, isSilentSkipped: true });
 
 const sharesTag = (some: readonly string[], others: readonly string[]): boolean =>
   some.some((tag) => others.includes(tag));
 
 const MANY_WORDS = ['hmw.10', 'hmw.20', 'hmw.50'];
 
-/** The first age among a child's tags decides. */
+/** What to skip by age. If a child has several age tags, the first one counts. */
 const AGES: [ages: string[], skipping: (tags: readonly string[]) => Skipping][] = [
-  [['age.3', 'age.6', 'age.12'], () => nothing(0)],
-  [['age.24', 'age.36'], () => upTo(3)],
-  [['age.60'], () => upTo(6)],
-  [['age.72', 'age.84', 'age.85'], () => upTo(9)],
-  [['age.48'], (tags) => (sharesTag(tags, MANY_WORDS) ? upTo(5) : nothing(-1))],
+  [['age.3', 'age.6', 'age.12'], () => skipNothing(0)],
+  [['age.24', 'age.36'], () => skipStagesBefore(3)],
+  [['age.60'], () => skipStagesBefore(6)],
+  [['age.72', 'age.84', 'age.85'], () => skipStagesBefore(9)],
+  [['age.48'], (tags) => (sharesTag(tags, MANY_WORDS) ? skipStagesBefore(5) : skipNothing(-1))],
 ];
 
-/** What is known of a child's speech counts more than its age, and the last of these the most. */
+/** Tags about a child's speech override its age. If several groups match, the last one counts. */
 const OVERRIDES: [tags: string[], skipping: Skipping][] = [
-  [['hmw.1', 'hmw.5'], upTo(3)],
-  [['delay.speech', 'delay.dev'], upTo(3)],
-  [['hmw.no.0', 'hmw.no.1'], nothing(0)],
-  [['sl.nonVerbalButYN', 'sl.nonVerbal'], nothing(0)],
+  [['hmw.1', 'hmw.5'], skipStagesBefore(3)],
+  [['delay.speech', 'delay.dev'], skipStagesBefore(3)],
+  [['hmw.no.0', 'hmw.no.1'], skipNothing(0)],
+  [['sl.nonVerbalButYN', 'sl.nonVerbal'], skipNothing(0)],
 ];
 
 export function skippingFor(tags: readonly string[]): Skipping {
@@ -46,11 +46,14 @@ export function skippingFor(tags: readonly string[]): Skipping {
   const [, byAge] = tags.map(ageOf).find(Boolean) ?? [];
   return OVERRIDES.reduce(
     (last, [group, skipping]) => (sharesTag(tags, group) ? skipping : last),
-    byAge?.(tags) ?? nothing(-1),
+    byAge?.(tags) ?? skipNothing(-1),
   );
 }
 
-/** An exercise without the note has no tags, and neither keeps a stage nor is skipped in it. */
+/**
+ * Returns the tags from the exercises' `lp` annotations, by exercise id. Exercises without that annotation are left
+ * out: they are only skipped together with their whole stage.
+ */
 function tagsByExercise(exercises: readonly PreparedExercise[]): Map<string, string[]> {
   const tags = new Map<string, string[]>();
   for (const { id, annotations } of exercises) {
@@ -60,7 +63,7 @@ function tagsByExercise(exercises: readonly PreparedExercise[]): Map<string, str
   return tags;
 }
 
-/** By stage id; a stage where nothing is skipped is missing. */
+/** Returns what to skip, by stage id. */
 export function stagesToSkip(
   tags: readonly string[],
   { level, isSilentSkipped }: Skipping,
@@ -71,13 +74,14 @@ export function stagesToSkip(
   const skipped: Record<string, StageSkipInfo> = {};
   for (const { id, index, exercises: items } of stages) {
     if (index >= level) continue;
-    const tagged = index > 0 ? items.filter(({ exerciseId }) => exerciseTags.has(exerciseId)) : [];
-    const others = tagged.filter(
+    const taggedItems =
+      index > 0 ? items.filter(({ exerciseId }) => exerciseTags.has(exerciseId)) : [];
+    const unneededItems = taggedItems.filter(
       ({ exerciseId }) => !sharesTag(exerciseTags.get(exerciseId) ?? [], tags),
     );
     skipped[id] = StageSkipInfo.create({
-      skipStage: others.length === tagged.length,
-      skippedItems: others.map(({ exerciseId }) => exerciseId),
+      skipStage: unneededItems.length === taggedItems.length,
+      skippedItems: unneededItems.map(({ exerciseId }) => exerciseId),
     });
   }
   if (!isSilentSkipped) return skipped;
@@ -92,17 +96,17 @@ export function stagesToSkip(
   return skipped;
 }
 
-/** Lets the active child begin where the tags of its test say, and skip what lies before. */
+/** Skips the stages and exercises that the active child does not need, by the tags of its first test. */
 export function prepareUserLP(testTags: Readonly<Record<string, number>>): void {
   const tags = Object.keys(testTags);
-  const skipping = tags.length ? skippingFor(tags) : nothing(0);
+  const skipping = tags.length ? skippingFor(tags) : skipNothing(0);
   const { speech, config } = store.getState();
   const { userId } = speech.user;
   logEvent('speech:lp:skip', { skiptolevel: skipping.level });
   if (!userId) return;
   if (skipping.level <= 0) {
     if (tags.length) logger.info("don't skip any level");
-    // Nor those of an earlier test that the service has not heard of.
+    // Discard the stages that an earlier test has skipped, if they have not been sent yet.
     skippedLevels.forget(userId);
     return;
   }

@@ -1,11 +1,11 @@
 import { SPEECH_HOST } from '#sdk/settings.ts';
 
 const SCHEME = 'dodudavuvoda://';
-const host = SPEECH_HOST.replaceAll('.', '\\.');
+const hostPattern = SPEECH_HOST.replaceAll('.', '\\.');
 
-/** What stands before the path in links to this app, with or without the host. */
-export const URI_PREFIX = new RegExp(`${SCHEME}(?:${host}(?:/|$|(?=\\?)))?`);
-/** Links to the home page, which may choose its tab. */
+/** Matches the part of this app's links before the path. The host is optional. */
+export const URI_PREFIX = new RegExp(`${SCHEME}(?:${hostPattern}(?:/|$|(?=\\?)))?`);
+/** Matches links to the home page, with or without a query that selects its tab. */
 export const URI_HOMEPREFIX = new RegExp(`${URI_PREFIX.source}(?:home)?/?(?:\\?|$)`);
 
 export const linkTo = (path: string): string => `${SCHEME}${SPEECH_HOST}/${path}`;

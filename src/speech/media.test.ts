@@ -18,11 +18,11 @@ test.each([
   ['', '0'],
   ['abc', '96354'],
   ['abcdefg', '1206291356'],
-])('the hash of "%s"', async (text, hash) => {
+])('hashes "%s" to %s', async (text, hash) => {
   expect((await load({})).magicalHash(text)).toBe(hash);
 });
 
-const pair = (width: number) =>
+const videoAndImage = (width: number) =>
   ['video/mp4', 'image/png'].map((mime) => ({
     url: `http://x/${width}.${mime.slice(-3)}`,
     mime,
@@ -32,9 +32,9 @@ const pair = (width: number) =>
 
 test.each<[string, Pretend, number]>([
   ['the widest on iOS', { platform: 'ios' }, 4000],
-  ['the smallest for weak graphics', { info: { openGlFragUniVector: 256 } }, 100],
-  ['the nearest to the screen', { info: { openGlFragUniVector: 4096 } }, 600],
-])('takes the film and picture that are %s', async (_, device, width) => {
+  ['the smallest for a weak GPU', { info: { openGlFragUniVector: 256 } }, 100],
+  ['the closest to the screen size', { info: { openGlFragUniVector: 4096 } }, 600],
+])('picks the video and thumbnail that are %s', async (_, device, width) => {
   const { getVideoAndThumbnail } = await load(device);
   const { Dimensions } = await import('react-native');
   vi.spyOn(Dimensions, 'get').mockReturnValue({ width: 400, height: 800, scale: 1, fontScale: 1 });
@@ -42,7 +42,7 @@ test.each<[string, Pretend, number]>([
     url: 'http://x/all.mp4',
     width: 4000,
     height: 4000,
-    variations: [4000, 600, 100].flatMap(pair),
+    variations: [4000, 600, 100].flatMap(videoAndImage),
   });
   expect(getVideoAndThumbnail({ video })).toEqual({
     videoSrc: `http://x/${width}.mp4`,
@@ -51,45 +51,49 @@ test.each<[string, Pretend, number]>([
 });
 
 test.each(['ios', 'android'] as const)(
-  'a film whose variations are only pictures is played itself: %s',
+  'plays the main file if no variation is a video: %s',
   async (platform) => {
     const { getVideoAndThumbnail } = await load({ platform });
-    const variations = pair(600).slice(1);
+    const variations = videoAndImage(600).slice(1);
     const video = Media.create({ url: 'http://x/all.mp4', width: 4000, height: 4000, variations });
     expect(getVideoAndThumbnail({ video }).videoSrc).toBe('http://x/all.mp4');
   },
 );
 
-const fileAt = (address = '') => decodeURIComponent(new URL(address).pathname);
+const pathOf = (address = '') => decodeURIComponent(new URL(address).pathname);
 
 test.each(['', '?v=1', '?sig=a%2Fb&v=1.2', '#1'])(
-  'a film on the device is played from there, and a picture keeps its source: "%s"',
-  async (tail) => {
+  'uses a downloaded video at once, and a downloaded image after a restart (URL ending "%s")',
+  async (urlEnding) => {
     const { cachePath, getVideoAndThumbnail, imageMedia, prepare } = await load({});
     const { createText } = await import('#sdk/files.ts');
-    const film = Media.create({ url: `http://x/a.mp4${tail}` });
-    const picture = Media.create({ url: `http://x/a.png${tail}` });
-    const remote = imageMedia(picture);
-    expect(remote).toMatchObject({ uri: picture.url });
+    const videoFile = Media.create({ url: `http://x/a.mp4${urlEnding}` });
+    const imageFile = Media.create({ url: `http://x/a.png${urlEnding}` });
+    const remoteSource = imageMedia(imageFile);
+    expect(remoteSource).toMatchObject({ uri: imageFile.url });
     prepare();
-    for (const { url } of [film, picture]) createText(cachePath(url), 'x');
-    expect(fileAt(getVideoAndThumbnail({ video: film }).videoSrc)).toBe(cachePath(film.url));
-    expect(imageMedia(picture)).toEqual(remote);
-    const later = await load(vi.resetModules() && {});
-    expect(fileAt((later.imageMedia(picture) as { uri: string }).uri)).toBe(cachePath(picture.url));
+    for (const { url } of [videoFile, imageFile]) createText(cachePath(url), 'x');
+    expect(pathOf(getVideoAndThumbnail({ video: videoFile }).videoSrc)).toBe(
+      cachePath(videoFile.url),
+    );
+    expect(imageMedia(imageFile)).toEqual(remoteSource);
+    const restarted = await load(vi.resetModules() && {});
+    expect(pathOf((restarted.imageMedia(imageFile) as { uri: string }).uri)).toBe(
+      cachePath(imageFile.url),
+    );
   },
 );
 
-test('a film and its picture come to the phone once, and stay there', async () => {
+test('downloads a video and its thumbnail only once', async () => {
   const { cachePath, downloadExercises } = await load({});
   await import('#app/store/index.ts');
   const { createText } = await import('#sdk/files.ts');
-  const fetched = vi.spyOn(host, 'download_file').mockReturnValue();
-  const [film = '', picture = ''] = ['http://x/new.mp4', 'http://x/new.png'];
-  const [video, thumbnail] = [film, picture].map((url) => Media.create({ url }));
+  const download = vi.spyOn(host, 'download_file').mockReturnValue();
+  const [videoUrl = '', imageUrl = ''] = ['http://x/new.mp4', 'http://x/new.png'];
+  const [video, thumbnail] = [videoUrl, imageUrl].map((url) => Media.create({ url }));
   const exercises = [Exercise.create({ video, thumbnail })];
   await downloadExercises(exercises);
-  for (const url of [film, picture]) createText(cachePath(url), 'x');
+  for (const url of [videoUrl, imageUrl]) createText(cachePath(url), 'x');
   await downloadExercises(exercises);
-  expect(fetched.mock.calls).toEqual([film, picture].map((url) => [url, cachePath(url)]));
+  expect(download.mock.calls).toEqual([videoUrl, imageUrl].map((url) => [url, cachePath(url)]));
 });

@@ -11,9 +11,10 @@ import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { SpeechNative } from '#sdk/native/speech.ts';
 
 const cacheDir = `${dirs.documentDirectory}/Videos`;
-const WEAK_GRAPHICS = 256;
+/** A GPU with at most this many uniform vectors gets the smallest videos. */
+const WEAK_GPU_VECTORS = 256;
 
-/** Files that come with the app, by the address that they stand for. */
+/** Paths of files that are bundled with the app, by the URL that they replace. */
 export const DodudaVuvodaMediaCacheNames: ReadonlyMap<string, string> = new Map();
 
 export function magicalHash(text: string): string {
@@ -31,16 +32,16 @@ export function prepare(): void {
   if (!exists(cacheDir)) mkdir(cacheDir);
 }
 
-interface Chosen {
+interface PickedMedia {
   video?: Pick<MediaVariation, 'url'>;
   thumbnail?: Pick<MediaVariation, 'url'>;
 }
 
-const kindOf = ({ mime }: MediaVariation): keyof Chosen | undefined =>
+const kindOf = ({ mime }: MediaVariation): keyof PickedMedia | undefined =>
   mime.includes('video') ? 'video' : mime.includes('image') ? 'thumbnail' : undefined;
 
-function widest({ variations }: Media): Chosen {
-  const chosen: { [Kind in keyof Chosen]?: MediaVariation } = {};
+function pickWidest({ variations }: Media): PickedMedia {
+  const chosen: { [Kind in keyof PickedMedia]?: MediaVariation } = {};
   for (const variation of variations) {
     const kind = kindOf(variation);
     if (kind && variation.width > (chosen[kind]?.width ?? -1)) chosen[kind] = variation;
@@ -48,16 +49,19 @@ function widest({ variations }: Media): Chosen {
   return chosen;
 }
 
-/** The pair that is nearest to the screen, or the smallest for weak graphics. */
-function fitting(media: Media): Chosen {
+/**
+ * Picks the video and thumbnail closest to the screen's size, or the smallest ones for a weak GPU. If the main file
+ * is closer than all variations, picks none.
+ */
+function pickFitting(media: Media): PickedMedia {
   if (!media.variations.length) return { video: media };
   const { width, height, scale } = Dimensions.get('screen');
-  const isWeak = IS_ANDROID && deviceinfo.openGlFragUniVector <= WEAK_GRAPHICS;
+  const isWeak = IS_ANDROID && deviceinfo.openGlFragUniVector <= WEAK_GPU_VECTORS;
   const target = isWeak ? 0 : width * height * scale;
   const distanceOf = (size: Pick<Media, 'width' | 'height'>) =>
     Math.abs(target - size.width * size.height);
-  const chosen: Chosen = {};
-  // One measure for both kinds: they come in pairs of the same size.
+  const chosen: PickedMedia = {};
+  // Videos and thumbnails share this distance, since they come in pairs of the same size.
   let nearest = distanceOf(media);
   for (const variation of media.variations) {
     if (distanceOf(variation) > nearest) continue;
@@ -68,25 +72,25 @@ function fitting(media: Media): Chosen {
   return chosen;
 }
 
-/** Without a film among its variations, the main file is the film. */
-function chooseMediaVariant(media: Media): Chosen {
-  const chosen = IS_IOS ? widest(media) : fitting(media);
+/** If no variation was picked as the video, the main file is used. */
+function chooseMediaVariant(media: Media): PickedMedia {
+  const chosen = IS_IOS ? pickWidest(media) : pickFitting(media);
   return { ...chosen, video: chosen.video ?? media };
 }
 
-/** Only starts the download. */
+/** Starts the download without waiting for it. */
 export function downloadFile(url: string): void {
   if (IS_IOS) SpeechNative.download(url);
   else fetchFile(url, cachePath(url));
 }
 
-const cachedNames = () => new Set(ls(cacheDir).value);
+const listCachedFiles = () => new Set(ls(cacheDir).value);
 
-/** Starts the downloads that are missing, a few at a time: the child may be using the app. */
+/** Starts the missing downloads. Lets other work run after each exercise, since a child may be using the app. */
 export async function downloadExercises(exercises: readonly Exercise[]): Promise<void> {
   const hasLeft = watchAccount();
   prepare();
-  const known = cachedNames();
+  const cachedFiles = listCachedFiles();
   for (const { video, narrativeInitial, narrativeEnding, thumbnail } of exercises) {
     const urls = [video, narrativeInitial, narrativeEnding].flatMap((media) => {
       const chosen = media && chooseMediaVariant(media);
@@ -96,8 +100,8 @@ export async function downloadExercises(exercises: readonly Exercise[]): Promise
     for (const url of [...urls, thumbnail?.url]) {
       if (!url || DodudaVuvodaMediaCacheNames.has(url)) continue;
       const name = cachePath(url).slice(cacheDir.length + 1);
-      if (known.has(name)) continue;
-      known.add(name);
+      if (cachedFiles.has(name)) continue;
+      cachedFiles.add(name);
       downloadFile(url);
       hasStarted = true;
     }
@@ -128,25 +132,28 @@ export function image(url: string | null | undefined): ImageURISource | undefine
   return url.startsWith('file://') ? { uri: url } : { uri: url, cache: 'force-cache' };
 }
 
-/** For the system, which cannot fetch: the file may still be missing. */
+/** Returns the path for the phone's search, which can't download. The file may not exist yet. */
 export const imageMediaOnlyDisk = ({ url }: Pick<Media, 'url'>): string =>
   url && (DodudaVuvodaMediaCacheNames.get(url) ?? cachePath(url));
 
-/** A picture keeps its source for the whole run, so that it is not drawn anew. */
-const isOnDisk = new Map<string, boolean>();
-const LISTED_FOR = 10_000;
-let listed = { names: new Set<string>(), until: 0 };
+/**
+ * Whether each image was cached when it was first shown. An image keeps its source, the file or the URL, until the
+ * app restarts: another source would render it again.
+ */
+const wasCachedByUrl = new Map<string, boolean>();
+const LISTING_VALID_MS = 10_000;
+let cacheListing = { names: new Set<string>(), until: 0 };
 
-function wasOnDisk(url: string): boolean {
-  let isThere = isOnDisk.get(url);
-  if (isThere === undefined) {
-    // One call for all the pictures of a page.
-    if (Date.now() >= listed.until)
-      listed = { names: cachedNames(), until: Date.now() + LISTED_FOR };
-    isThere = listed.names.has(cachePath(url).slice(cacheDir.length + 1));
-    isOnDisk.set(url, isThere);
+function wasCached(url: string): boolean {
+  let isCached = wasCachedByUrl.get(url);
+  if (isCached === undefined) {
+    // One native call serves all images of a page.
+    if (Date.now() >= cacheListing.until)
+      cacheListing = { names: listCachedFiles(), until: Date.now() + LISTING_VALID_MS };
+    isCached = cacheListing.names.has(cachePath(url).slice(cacheDir.length + 1));
+    wasCachedByUrl.set(url, isCached);
   }
-  return isThere;
+  return isCached;
 }
 
 export function imageMedia(
@@ -155,7 +162,7 @@ export function imageMedia(
   const { url, width, height, variations } = media;
   const builtIn = DodudaVuvodaMediaCacheNames.get(url);
   if (builtIn) return { uri: builtIn };
-  if (url && wasOnDisk(url)) return { uri: fileAddress(cachePath(url)) };
+  if (url && wasCached(url)) return { uri: fileAddress(cachePath(url)) };
   if (!variations.length) return { uri: url, width, height, cache: 'force-cache' };
   const largest = Math.max(width, ...variations.map((variation) => variation.width));
   return variations.map((variation) => ({

@@ -11,7 +11,7 @@ test.each([
   [[0, 1], 1, 'e0'],
   [[1], 1, 'e1'],
   [[4, 5], 5, undefined],
-])('in a category of %o, %i is followed by %s', (indices, index, expected) => {
+])('in a category with indices %o, index %i is followed by %s', (indices, index, expected) => {
   const exercises = [
     Exercise.create({ id: 'other', categoryId: 'd', index: index + 1 }),
     ...inCategory(indices),
@@ -28,7 +28,7 @@ const stages = [
   Stage.create({
     id: 'first',
     index: 0,
-    // Not all are known on every phone.
+    // A phone may lack some of a stage's exercises
     exercises: ['a', 'b', 'c', 'd', 'unknown'].map((exerciseId, index) => ({
       index,
       exerciseId,
@@ -40,32 +40,39 @@ const exercises = ['a', 'b', 'c', 'd', 'e', 'f'].map((id) => Exercise.create({ i
 
 type Items = Record<string, { stars?: number; currentProgress?: number; skipped?: boolean }>;
 const star = { stars: 1 };
-const all = (...ids: string[]): Items => Object.fromEntries(ids.map((id) => [id, star]));
+const done = (...ids: string[]): Items => Object.fromEntries(ids.map((id) => [id, star]));
 
 test.each<[string, string, string, Items, Items | undefined, string]>([
-  ['the least advanced one after it', 'first', 'b', { c: { currentProgress: 2 } }, {}, 'd'],
-  ['at a tie the earlier one', 'first', 'b', {}, {}, 'c'],
-  ['an open one before it', 'first', 'b', all('b', 'c', 'd'), {}, 'a'],
+  ['the least advanced later exercise', 'first', 'b', { c: { currentProgress: 2 } }, {}, 'd'],
+  ['the earlier of two new exercises', 'first', 'b', {}, {}, 'c'],
+  ['an earlier exercise if it is open', 'first', 'b', done('b', 'c', 'd'), {}, 'a'],
   [
-    'what was skipped when nothing else is left',
+    'a skipped exercise if no other is left',
     'first',
     'a',
-    { ...all('a', 'b', 'c'), d: { skipped: true } },
+    { ...done('a', 'b', 'c'), d: { skipped: true } },
     {},
     'd',
   ],
   [
-    'another one than the last, which was skipped',
+    'a completed exercise if only the current one was skipped',
     'first',
     'd',
-    { ...all('a', 'b', 'c'), d: { skipped: true } },
+    { ...done('a', 'b', 'c'), d: { skipped: true } },
     {},
     'a',
   ],
-  ['the next stage', 'first', 'd', { ...all('a', 'b', 'c', 'd'), unknown: {} }, {}, 'e'],
-  ['an open one of an earlier stage', 'second', 'f', all('a', 'c', 'd'), all('e', 'f'), 'b'],
-  ['practice anew when all is done', 'first', 'b', all('a', 'b', 'c', 'd'), all('e', 'f'), 'c'],
-])('along the path comes %s', (_, stageId, id, first, second, expected) => {
+  [
+    'the next stage if this one is done',
+    'first',
+    'd',
+    { ...done('a', 'b', 'c', 'd'), unknown: {} },
+    {},
+    'e',
+  ],
+  ['an open exercise of an earlier stage', 'second', 'f', done('a', 'c', 'd'), done('e', 'f'), 'b'],
+  ['a repetition when all is done', 'first', 'b', done('a', 'b', 'c', 'd'), done('e', 'f'), 'c'],
+])('continues the learning path with %s', (_, stageId, id, first, second, expected) => {
   const record = (items: Items = {}) => ({
     items,
     completed:
@@ -80,13 +87,13 @@ test.each<[string, string, string, Items, Items | undefined, string]>([
 });
 
 test.each<[string, Items, string]>([
-  ['comes again', {}, 'a'],
-  ['comes again until it has its star', { a: { currentProgress: 3 } }, 'a'],
-  ['gives way to the next stage', all('a'), 'e'],
-])('the only exercise left of a stage %s', (_, items, expected) => {
-  const left = exercises.filter(({ id }) => !['b', 'c', 'd'].includes(id));
+  ['itself if it is new', {}, 'a'],
+  ['itself until it has a star', { a: { currentProgress: 3 } }, 'a'],
+  ['the next stage when it has a star', done('a'), 'e'],
+])("a stage's only available exercise is followed by %s", (_, items, expected) => {
+  const available = exercises.filter(({ id }) => !['b', 'c', 'd'].includes(id));
   const user = SpeechUser.create({ stages: { first: { items } } });
-  expect(getNextStageExercise({ id: 'a' }, 'first', stages, left, user).exercise?.id).toBe(
+  expect(getNextStageExercise({ id: 'a' }, 'first', stages, available, user).exercise?.id).toBe(
     expected,
   );
 });

@@ -8,7 +8,7 @@ import type { PreparedExercise } from './slice.ts';
 
 export interface NextExercise {
   exercise?: PreparedExercise;
-  /** When it is practised along the learning path. */
+  /** Stage of the learning path; absent if the exercise is opened from the catalogue. */
   stageId?: string;
 }
 
@@ -17,26 +17,37 @@ type StageRecord = Pick<UserStageProgress, 'items' | 'completed'> | undefined;
 const byIndex = <T extends { index: number }>(items: readonly T[]): T[] =>
   [...items].sort((a, b) => a.index - b.index);
 
-/** After the last one it begins again with the first. */
+/**
+ * Returns the exercise after `index` in the category. After the last one, returns the first, whose index is 0 or 1.
+ * If that one was retired, returns `undefined`.
+ */
 export function getNextCategoryExercise(
   { categoryId, index }: Pick<PreparedExercise, 'categoryId' | 'index'>,
   exercises: readonly PreparedExercise[],
 ): PreparedExercise | undefined {
-  const all = byIndex(exercises.filter((exercise) => exercise.categoryId === categoryId));
+  const categoryExercises = byIndex(
+    exercises.filter((exercise) => exercise.categoryId === categoryId),
+  );
   return (
-    all.find((exercise) => exercise.index > index) ??
-    all.find((exercise) => exercise.index === 0 || exercise.index === 1)
+    categoryExercises.find((exercise) => exercise.index > index) ??
+    categoryExercises.find((exercise) => exercise.index === 0 || exercise.index === 1)
   );
 }
 
-function percentage({ exerciseId, requiredCompletion }: StageItem, record: StageRecord): number {
+function progressPercent(
+  { exerciseId, requiredCompletion }: StageItem,
+  record: StageRecord,
+): number {
   const { stars = 0, currentProgress = 0 } = record?.items[exerciseId] ?? {};
-  const begun =
+  const startedPercent =
     requiredCompletion > 0 ? Math.round((currentProgress / requiredCompletion) * 100) : 0;
-  return 100 * stars + begun;
+  return 100 * stars + startedPercent;
 }
 
-/** The least advanced open exercise of a stage, those after the current one first. */
+/**
+ * Returns the id of the stage's least advanced open exercise, if possible one after the current exercise. Without
+ * `checksProgress`, completed and skipped exercises count as open too.
+ */
 function pickInStage(
   stage: Stage,
   currentId: string | undefined,
@@ -44,33 +55,38 @@ function pickInStage(
   checksProgress: boolean,
 ): string | undefined {
   const items = byIndex(stage.exercises);
-  const at = items.findIndex(({ exerciseId }) => exerciseId === currentId);
+  const currentIndex = items.findIndex(({ exerciseId }) => exerciseId === currentId);
   const isOpen = ({ exerciseId }: StageItem) => {
-    const done = checksProgress ? record?.items[exerciseId] : undefined;
-    return !done || (done.stars < 1 && !done.skipped);
+    const itemRecord = checksProgress ? record?.items[exerciseId] : undefined;
+    return !itemRecord || (itemRecord.stars < 1 && !itemRecord.skipped);
   };
-  const after = items.slice(at + 1).filter(isOpen);
-  const candidates = after.length ? after : items.slice(0, Math.max(at, 0)).filter(isOpen);
-  const [least] = candidates.sort((a, b) => percentage(a, record) - percentage(b, record));
-  if (least) return least.exerciseId;
-  // The next stage is closed until a stage's only exercise has its star.
+  const laterItems = items.slice(currentIndex + 1).filter(isOpen);
+  const candidates = laterItems.length
+    ? laterItems
+    : items.slice(0, Math.max(currentIndex, 0)).filter(isOpen);
+  const [leastAdvanced] = candidates.sort(
+    (a, b) => progressPercent(a, record) - progressPercent(b, record),
+  );
+  if (leastAdvanced) return leastAdvanced.exerciseId;
+  // Repeat the stage's only exercise until it has a star, which opens the next stage.
   if (checksProgress && items.length === 1 && items.every(isOpen)) return currentId;
 
-  // A stage that is not finished may have nothing left but what was skipped.
-  const begun = Object.entries(record?.items ?? {}).filter(([id]) =>
+  // An unfinished stage may have only skipped exercises left.
+  const recordedItems = Object.entries(record?.items ?? {}).filter(([id]) =>
     items.some(({ exerciseId }) => exerciseId === id),
   );
-  if (!begun.length || record?.completed) return undefined;
-  const others = begun.filter(([id]) => id !== currentId);
+  if (!recordedItems.length || record?.completed) return undefined;
+  const others = recordedItems.filter(([id]) => id !== currentId);
   const unfinished = others.find(([, { stars }]) => stars < 1);
   if (unfinished) return unfinished[0];
-  const isIncomplete = begun.length !== items.length || begun.some(([, { stars }]) => stars < 1);
+  const isIncomplete =
+    recordedItems.length !== items.length || recordedItems.some(([, { stars }]) => stars < 1);
   return isIncomplete ? others[0]?.[0] : undefined;
 }
 
 /**
- * Along the learning path: what is open from this stage on, then in the stages before it, then what
- * could be practised again.
+ * Returns the next open exercise on the learning path. Searches this stage and the later ones, then the earlier
+ * ones. If no exercise is open, returns one to repeat; if the stage is not on the path, returns none.
  */
 export function getNextStageExercise(
   { id }: Pick<PreparedExercise, 'id'>,
@@ -79,33 +95,33 @@ export function getNextStageExercise(
   exercises: readonly PreparedExercise[],
   user: Partial<Pick<SpeechUser, 'stages'>>,
 ): NextExercise {
-  const known = new Set(exercises.map((exercise) => exercise.id));
+  const availableIds = new Set(exercises.map((exercise) => exercise.id));
   const stages = byIndex(allStages).map((stage) => ({
     ...stage,
-    exercises: stage.exercises.filter(({ exerciseId }) => known.has(exerciseId)),
+    exercises: stage.exercises.filter(({ exerciseId }) => availableIds.has(exerciseId)),
   }));
-  const current = stages.findIndex((stage) => stage.id === stageId);
-  if (current < 0) return {};
+  const stageIndex = stages.findIndex((stage) => stage.id === stageId);
+  if (stageIndex < 0) return {};
   const exerciseOf = (exerciseId: string | undefined) =>
     exercises.find((exercise) => exercise.id === exerciseId);
 
-  const search = (range: Stage[], checksProgress: boolean): NextExercise | undefined => {
-    for (const stage of range) {
+  const search = (searchedStages: Stage[], checksProgress: boolean): NextExercise | undefined => {
+    for (const stage of searchedStages) {
       const currentId = stage.id === stageId ? id : undefined;
-      const picked = pickInStage(stage, currentId, user.stages?.[stage.id], checksProgress);
-      if (!picked) continue;
-      const exercise = exerciseOf(picked);
+      const pickedId = pickInStage(stage, currentId, user.stages?.[stage.id], checksProgress);
+      if (!pickedId) continue;
+      const exercise = exerciseOf(pickedId);
       return exercise && { exercise, stageId: stage.id };
     }
     return undefined;
   };
-  const [first] = stages;
+  const [firstStage] = stages;
   return (
-    search(stages.slice(current), true) ??
-    search(stages.slice(0, current), true) ??
-    search(stages.slice(current), false) ?? {
-      exercise: first && exerciseOf(byIndex(first.exercises)[0]?.exerciseId),
-      stageId: first?.id,
+    search(stages.slice(stageIndex), true) ??
+    search(stages.slice(0, stageIndex), true) ??
+    search(stages.slice(stageIndex), false) ?? {
+      exercise: firstStage && exerciseOf(byIndex(firstStage.exercises)[0]?.exerciseId),
+      stageId: firstStage?.id,
     }
   );
 }

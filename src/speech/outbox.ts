@@ -3,103 +3,107 @@ import { registerSender, sendEach, sendOnce } from '#common/waiting.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { toTimestamp } from '#messages/time.ts';
 import { loadProgress } from './progress.ts';
-import { keepUnsent, type Practice, unsentOf, usersWithUnsent } from './unsent.ts';
+import { type Practice, saveUnsent, unsentOf, usersWithUnsent } from './unsent.ts';
 import { completeKidExercise, completeStageExercise, getUser } from './users.ts';
 
-/** By then the service has counted a practice, unless it has waited. */
-export const PROGRESS_DELAY = 10_000;
+/** Practice times are loaded again this long after an exercise, when the service has usually counted it. */
+export const PROGRESS_DELAY_MS = 10_000;
 
-/** By child. An exercise that the service never counts must not come for ever. */
-const refused = new Map<string, Practice[]>();
+/**
+ * Practices that the service has rejected, by child. They count when the next exercise is chosen: otherwise the
+ * same exercise would come up again and again.
+ */
+const rejectedPractices = new Map<string, Practice[]>();
 
-/** What a child has practised beyond what the service has told of it. */
-export const practicesToAdd = (userId: string): Practice[] => [
-  ...(refused.get(userId) ?? []),
+/** Returns the child's practices that are missing in the service's records. */
+export const uncountedPractices = (userId: string): Practice[] => [
+  ...(rejectedPractices.get(userId) ?? []),
   ...unsentOf(userId),
 ];
 
-/** Changes with every practice that the service counts. */
-function stateOf({ stages }: SpeechUser, { stageId = '', exerciseId }: Practice): string {
+/** Returns the child's progress in the exercise as a text, which changes with every practice that the service counts. */
+function progressOf({ stages }: SpeechUser, { stageId = '', exerciseId }: Practice): string {
   const { stars = 0, currentProgress = 0 } = stages[stageId]?.items[exerciseId] ?? {};
   return `${stars} stars and ${currentProgress}`;
 }
 
-const drop = (userId: string, { completedAt }: Practice): void =>
-  keepUnsent(
+const removeUnsent = (userId: string, { completedAt }: Practice): void =>
+  saveUnsent(
     userId,
     unsentOf(userId).filter((other) => other.completedAt !== completedAt),
   );
 
 /**
- * Gives the way to send the practices of the path or those of the catalogue: neither wait for the
- * others. `begin` is asked once for all that a child has waiting, and gives how one is sent.
+ * Returns a function that sends the unsent practices of the learning path, or those of the catalogue. The two are
+ * sent separately, so that neither waits for the other. `prepareSending` is called once before a child's practices
+ * are sent, and returns the function that sends one of them.
  */
-function sendsPractices(
-  ofPath: boolean,
-  begin: (userId: string) => Promise<(practice: Practice) => Promise<unknown>>,
+function createPracticeSender(
+  isOnPath: boolean,
+  prepareSending: (userId: string) => Promise<(practice: Practice) => Promise<unknown>>,
 ) {
-  const waitingOf = (userId: string) =>
-    unsentOf(userId).filter(({ stageId }) => Boolean(stageId) === ofPath);
+  const unsentOfKind = (userId: string) =>
+    unsentOf(userId).filter(({ stageId }) => Boolean(stageId) === isOnPath);
   return registerSender({
-    owners: () => usersWithUnsent().filter((userId) => waitingOf(userId).length > 0),
+    owners: () => usersWithUnsent().filter((userId) => unsentOfKind(userId).length > 0),
     async send(userId) {
-      // What is practised from now on is sent by the next run.
-      const waiting = waitingOf(userId);
-      const send = await begin(userId);
-      let hasWaited = false;
-      await sendEach(waiting, {
+      // Practices that are added from now on are sent by the next run.
+      const practices = unsentOfKind(userId);
+      const send = await prepareSending(userId);
+      let wasDelayed = false;
+      await sendEach(practices, {
         kindOf: ({ stageId, exerciseId }) => `${stageId}/${exerciseId}`,
-        async send(next) {
-          await send(next);
-          drop(userId, next);
-          hasWaited ||= Date.now() - next.completedAt > PROGRESS_DELAY;
+        async send(practice) {
+          await send(practice);
+          removeUnsent(userId, practice);
+          wasDelayed ||= Date.now() - practice.completedAt > PROGRESS_DELAY_MS;
         },
-        giveUp(next) {
-          refused.set(userId, [...(refused.get(userId) ?? []), next]);
-          drop(userId, next);
+        giveUp(practice) {
+          rejectedPractices.set(userId, [...(rejectedPractices.get(userId) ?? []), practice]);
+          removeUnsent(userId, practice);
         },
       });
-      if (hasWaited) store.dispatch(loadProgress(true));
+      if (wasDelayed) store.dispatch(loadProgress(true));
     },
   });
 }
 
-const sendOfCatalogue = sendsPractices(
+const sendCataloguePractices = createPracticeSender(
   false,
   async (userId) =>
     ({ exerciseId, completedAt }) =>
-      // The service knows it by its time when it comes again.
+      // By `completedAt` the service recognises a practice that it receives twice.
       completeKidExercise({ userId, exerciseId, completedAt: toTimestamp(completedAt) }),
 );
 
-const sendOfPath = sendsPractices(true, async (userId) => {
+const sendPathPractices = createPracticeSender(true, async (userId) => {
   let user = await getUser(userId);
   return async (practice) => {
     const { exerciseId, stageId, completedAt, before, sentAt } = practice;
-    const state = stateOf(user, practice);
-    // Only the answer was lost: the service has counted it.
-    if (before !== undefined && state !== before) return;
-    const note = (time?: number) =>
-      keepUnsent(
+    const progress = progressOf(user, practice);
+    // The service has counted this practice already: only its response was lost.
+    if (before !== undefined && progress !== before) return;
+    const saveSentAt = (time?: number) =>
+      saveUnsent(
         userId,
-        unsentOf(userId).map((one) =>
-          one.completedAt === completedAt ? { ...one, before: state, sentAt: time } : one,
+        unsentOf(userId).map((item) =>
+          item.completedAt === completedAt ? { ...item, before: progress, sentAt: time } : item,
         ),
       );
-    user = await sendOnce(sentAt, note, () =>
+    user = await sendOnce(sentAt, saveSentAt, () =>
       completeStageExercise({ userId, exerciseId, stageId }),
     );
   };
 });
 
-/** Keeps a practice until the service has it. */
+/** Saves a practice on the device and sends it, now or when the service can be reached. */
 export function reportPractice(
   userId: string,
   practice: Omit<Practice, 'completedAt'>,
 ): Promise<void> {
   const practices = unsentOf(userId);
-  // Each has a time of its own, by which it is known.
+  // The time identifies a practice, so it must be unique.
   const completedAt = Math.max(Date.now(), (practices.at(-1)?.completedAt ?? 0) + 1);
-  keepUnsent(userId, [...practices, { ...practice, completedAt }]);
-  return practice.stageId ? sendOfPath() : sendOfCatalogue();
+  saveUnsent(userId, [...practices, { ...practice, completedAt }]);
+  return practice.stageId ? sendPathPractices() : sendCataloguePractices();
 }

@@ -4,24 +4,27 @@ import { ls, mv, unlink } from '#sdk/files.ts';
 import { practicePhotosDir, practicePhotosOf, userOfPhoto } from '#sdk/speechFiles.ts';
 import { firstSpeechParent, speechUserIdsOf } from '#sdk/storage/index.ts';
 
-const FILE = 'file://';
-const NAMELESS = /^([^.]+)\.+([^.]+)$/;
+const FILE_SCHEME = 'file://';
+const PHOTO_WITHOUT_USER = /^([^.]+)\.+([^.]+)$/;
 
 /**
- * The earliest versions named no user. Their photos are of the family that was here first. Before anybody
- * else signs in, the device still tells which that was.
+ * Adds an owner's id to the names of photo files without one, which the earliest versions of the app saved. They
+ * belong to the first family that used the device. Call this before another family signs in: after that, the
+ * first one's id is no longer known.
  */
-export function nameOldPhotos(accountId: string | undefined): void {
-  const nameless = (ls(practicePhotosDir).value ?? []).filter((name) => NAMELESS.test(name));
-  if (!nameless.length) return;
+export function addPhotoOwners(accountId: string | undefined): void {
+  const photosWithoutUser = (ls(practicePhotosDir).value ?? []).filter((name) =>
+    PHOTO_WITHOUT_USER.test(name),
+  );
+  if (!photosWithoutUser.length) return;
   const owner = firstSpeechParent() ?? accountId ?? UNKNOWN_FAMILY;
-  for (const name of nameless) {
-    const signed = name.replace(NAMELESS, `$1.${owner}.$2`);
-    mv(`${practicePhotosDir}/${name}`, `${practicePhotosDir}/${signed}`);
+  for (const name of photosWithoutUser) {
+    const newName = name.replace(PHOTO_WITHOUT_USER, `$1.${owner}.$2`);
+    mv(`${practicePhotosDir}/${name}`, `${practicePhotosDir}/${newName}`);
   }
 }
 
-function byUser(photos: readonly string[], parentId: string): Record<string, string[]> {
+function groupByUser(photos: readonly string[], parentId: string): Record<string, string[]> {
   const groups: Record<string, string[]> = {};
   for (const photo of photos) {
     const owner = userOfPhoto(photo) ?? parentId;
@@ -31,13 +34,13 @@ function byUser(photos: readonly string[], parentId: string): Record<string, str
   return groups;
 }
 
-const show =
+const setPhotos =
   (allImages: string[]): AppThunk =>
   (dispatch, getState) =>
     dispatch({
       type: 'SpeechImagesSet',
       allImages,
-      userImages: byUser(allImages, getState().common.profile?.id ?? ''),
+      userImages: groupByUser(allImages, getState().common.profile?.id ?? ''),
     });
 
 export const getSpeechImages = (): AppThunk => (dispatch, getState) => {
@@ -46,15 +49,15 @@ export const getSpeechImages = (): AppThunk => (dispatch, getState) => {
   const users = speechUserIdsOf(parentId);
   for (const { userId } of speech.userList) users.add(userId);
   const photos = practicePhotosOf(parentId, users).map(
-    (name) => `${FILE}${practicePhotosDir}/${name}`,
+    (name) => `${FILE_SCHEME}${practicePhotosDir}/${name}`,
   );
-  dispatch(show(photos.sort().reverse()));
+  dispatch(setPhotos(photos.sort().reverse()));
 };
 
 export const removeSpeechExerciseImage =
   (photo: string): AppThunk =>
   (dispatch, getState) => {
-    const path = photo.startsWith(FILE) ? photo.slice(FILE.length) : photo;
+    const path = photo.startsWith(FILE_SCHEME) ? photo.slice(FILE_SCHEME.length) : photo;
     if (!unlink(path).is_ok) return;
-    dispatch(show((getState().speech.images ?? []).filter((other) => other !== photo)));
+    dispatch(setPhotos((getState().speech.images ?? []).filter((other) => other !== photo)));
   };

@@ -18,7 +18,7 @@ import {
   getNextStageExercise,
   type NextExercise,
 } from './nextExercise.ts';
-import { PROGRESS_DELAY, practicesToAdd } from './outbox.ts';
+import { PROGRESS_DELAY_MS, uncountedPractices } from './outbox.ts';
 import { getPreparedExercises } from './prepared.ts';
 import { loadProgress } from './progress.ts';
 import type { PreparedExercise, SpeechState } from './slice.ts';
@@ -26,16 +26,16 @@ import { resumeSong, silenceSong } from './song.ts';
 import { cachedData } from './speechData.ts';
 
 const logger = createLogger('speech.practice');
-/** The screen still writes the photo when it tells of it. */
-const PHOTO_DELAY = 1000;
-const DOUBLE_TAP = 1000;
+/** `PracticePhotoTaken` is emitted before the photo file is fully written. */
+const PHOTO_DELAY_MS = 1000;
+const DOUBLE_TAP_MS = 1000;
 
 export type Speed = 'normal' | 'slow';
 
 const encode = (message: Init<StartNativeExercise>): string =>
   toBase64(StartNativeExercise.encode(message));
 
-const common = (exercise: PreparedExercise, stageId?: string): Init<StartNativeExercise> => ({
+const commonFields = (exercise: PreparedExercise, stageId?: string): Init<StartNativeExercise> => ({
   exercise,
   category: exercise.category,
   isStickerDbPlaintext: true,
@@ -43,9 +43,12 @@ const common = (exercise: PreparedExercise, stageId?: string): Init<StartNativeE
   lpStageId: stageId,
 });
 
-/** What the phone's screen shows. The editors may retire it meanwhile. */
-let shown: PreparedExercise | undefined;
-/** Who practises there. Another device may remove the child meanwhile, or end the session. */
+/** The exercise on the native exercise screen. If it is retired while it is open, the store no longer has it. */
+let openedExercise: PreparedExercise | undefined;
+/**
+ * Id of the child at the native exercise screen. The store may have another active child by now, or none: another
+ * device can remove the child or end the session.
+ */
 let childId = '';
 
 export function start(
@@ -57,11 +60,11 @@ export function start(
   videoRate = 1,
   speechUserId = '',
 ): void {
-  shown = exercise;
+  openedExercise = exercise;
   childId = speechUserId;
   SpeechNative.start(
     encode({
-      ...common(exercise, stageId),
+      ...commonFields(exercise, stageId),
       stickerDbPath,
       isTutorial,
       startFrame,
@@ -71,18 +74,18 @@ export function start(
   );
 }
 
-/** The screen keeps what `start` has told it of the user and the stickers. */
+/** Shows the next exercise on the native screen, which keeps the child and the stickers that `start` has sent. */
 export function sendNext(exercise: PreparedExercise, stageId?: string): void {
-  shown = exercise;
-  SpeechNative.next(encode(common(exercise, stageId)));
+  openedExercise = exercise;
+  SpeechNative.next(encode(commonFields(exercise, stageId)));
 }
 
 let openedAt = 0;
-/** Stands for the phone's own exercise screen, which is there once. */
-const phoneScreen = {};
-let takeBack = () => {};
+/** Identifies the native exercise screen for `silenceSong`. */
+const nativeScreen = {};
+let unmarkWithChild = () => {};
 
-/** Shows the exercise on the phone's own screen, opening from the frame of the pressed card. */
+/** Opens the native exercise screen. On iOS it grows out of `startFrame`, the frame of the pressed card. */
 export function openExercise(
   exercise: PreparedExercise,
   stageId?: string,
@@ -91,18 +94,18 @@ export function openExercise(
   speed: Speed = 'normal',
 ): void {
   // Two quick taps would open two screens.
-  if (Math.abs(Date.now() - openedAt) < DOUBLE_TAP) return;
+  if (Math.abs(Date.now() - openedAt) < DOUBLE_TAP_MS) return;
   openedAt = Date.now();
   const { stickerDbPath, user } = store.getState().speech;
-  silenceSong(phoneScreen);
-  takeBack();
-  takeBack = markWithChild();
+  silenceSong(nativeScreen);
+  unmarkWithChild();
+  unmarkWithChild = markWithChild();
   const rate = speed === 'normal' ? 1 : 0.5;
   start(exercise, stickerDbPath, stageId, isTutorial, startFrame, rate, user.userId);
 }
 
-/** What there is to practise, also when the session has ended elsewhere meanwhile. */
-function known(): SpeechState {
+/** Returns the speech state. If the store lost it, since the session ended during an exercise, reads the cache. */
+function getSpeechState(): SpeechState {
   const { speech } = store.getState();
   if (speech.exercises.length) return speech;
   const { speechUser: user = {}, speechUserList: userList, ...content } = cachedData().result;
@@ -111,28 +114,28 @@ function known(): SpeechState {
 }
 
 /**
- * By what the device knows. Where the phone's own screen is an activity of its own, Android lets timers
- * rest below it: no wait for an answer would ever end.
+ * Chooses the next exercise without a request. If the native exercise screen is a separate Android activity, the
+ * app's timers are paused while it is open, and a request could never time out.
  */
 export function getNextExercise(
   exercise: PreparedExercise,
   stageId?: string,
-  speech = known(),
+  speech = getSpeechState(),
 ): NextExercise {
   const { exercises, user } = speech;
   const stages = lpSelector({ speech });
-  const records = withPractices(stages, user.stages, practicesToAdd(user.userId ?? ''));
+  const records = withPractices(stages, user.stages, uncountedPractices(user.userId ?? ''));
   const next = stageId
     ? getNextStageExercise(exercise, stageId, stages, exercises, {
         stages: stageRecords(stages, records),
       })
     : undefined;
-  // The stage may have left the path since the exercise was started.
+  // No result: the exercise was opened from the catalogue, or its stage was removed from the path meanwhile.
   if (next?.exercise) return next;
   return {
     exercise:
       getNextCategoryExercise(exercise, exercises) ??
-      // The category may have lost those that it began with, or all.
+      // The first exercises of the category may have been retired, or all of them.
       getNextCategoryExercise({ ...exercise, index: -1 }, exercises) ??
       exercises[0],
   };
@@ -141,9 +144,9 @@ export function getNextExercise(
 function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void {
   const { exerciseId, isTutorial, stageId } = event;
   logger.info(`onCompleteSendNextExercise: ${exerciseId} tutorial=${isTutorial} stage=${stageId}`);
-  const speech = known();
-  const held = [...speech.exercises, ...(shown ? [shown] : [])];
-  const exercise = held.find(({ id }) => id === exerciseId);
+  const speech = getSpeechState();
+  const candidates = [...speech.exercises, ...(openedExercise ? [openedExercise] : [])];
+  const exercise = candidates.find(({ id }) => id === exerciseId);
   if (!exercise) {
     logger.error(`exercise ${exerciseId} not found`);
     return;
@@ -158,17 +161,17 @@ function onFinished(event: ExerciseEvents['CompleteAndSendNextExercise']): void 
   const user = users.find(({ userId }) => userId === childId) ?? { userId: childId };
   const next = getNextExercise(exercise, stageId, { ...speech, user });
   if (next.exercise) sendNext(next.exercise, next.stageId);
-  setTimeout(() => store.dispatch(loadProgress(true)), PROGRESS_DELAY);
+  setTimeout(() => store.dispatch(loadProgress(true)), PROGRESS_DELAY_MS);
 }
 
-/** Once for the process, before the first exercise. */
+/** Call this once per process, before the first exercise. */
 export function listenNextExerciseEvent(): void {
   onExerciseEvent('CompleteAndSendNextExercise', onFinished);
   onExerciseEvent('PracticePhotoTaken', () =>
-    setTimeout(() => store.dispatch(getSpeechImages()), PHOTO_DELAY),
+    setTimeout(() => store.dispatch(getSpeechImages()), PHOTO_DELAY_MS),
   );
   onExerciseEvent('ClosingPractice', () => {
-    resumeSong(phoneScreen);
-    takeBack();
+    resumeSong(nativeScreen);
+    unmarkWithChild();
   });
 }

@@ -11,8 +11,8 @@ import { unsentOf } from './unsent.ts';
 type Progress = Partial<Pick<SpeechUser, 'progress' | 'userId'>>;
 
 /**
- * Gives the exercises their category and what the user has completed of them. An
- * exercise that the user has not completed keeps the marks it had.
+ * Adds the category to each exercise, and marks the exercises that the user has completed. The others keep the
+ * marks that they had.
  */
 export function getPreparedExercises(
   exercises: readonly (Exercise | PreparedExercise)[],
@@ -21,7 +21,7 @@ export function getPreparedExercises(
 ): PreparedExercise[] {
   if (!categories.length) return [...exercises];
   const byId = new Map(categories.map((category) => [category.id, category]));
-  const completed = completions(user);
+  const completed = completionTimes(user);
   return exercises.map((exercise) => ({
     ...exercise,
     category: byId.get(exercise.categoryId) ?? categories[0],
@@ -32,12 +32,12 @@ export function getPreparedExercises(
   }));
 }
 
-/** For another user: nothing of the one before stays. */
+/** Marks the exercises that the user has completed, and removes the marks of all others. */
 export function markCompleted(
   exercises: readonly PreparedExercise[],
   user: Progress,
 ): PreparedExercise[] {
-  const completed = completions(user);
+  const completed = completionTimes(user);
   return exercises.map((exercise) => ({
     ...exercise,
     isCompleted: completed.has(exercise.id),
@@ -45,8 +45,8 @@ export function markCompleted(
   }));
 }
 
-/** With what the service does not know yet. */
-function completions({ progress = [], userId }: Progress): Map<string, Timestamp | undefined> {
+/** Returns when each exercise was completed, by id. Includes unsent practice, except on the learning path. */
+function completionTimes({ progress = [], userId }: Progress): Map<string, Timestamp | undefined> {
   const times = new Map(progress.map(({ exerciseId, completedAt }) => [exerciseId, completedAt]));
   if (!userId) return times;
   for (const { exerciseId, stageId, completedAt } of unsentOf(userId))

@@ -14,85 +14,88 @@ import type { SpeechProgress } from './slice.ts';
 
 const logger = createLogger('speech.progress');
 const CACHE_KEY = 'speech-progress-cache';
-const VALID_FOR = 3600;
+const CACHE_VALID_SECONDS = 3600;
 const DAYS = 7;
-/** While one question is open no other is asked. */
-const ANSWER = { timeout: 20_000 };
+/** A pending request blocks the next one, so it must not stay pending for long. */
+const REQUEST_OPTIONS = { timeout: 20_000 };
 
-function cached(seconds: number): SpeechProgress | undefined {
-  const kept = readableJson<{ validUntil: number; data: SpeechProgress }>(CACHE_KEY);
-  if (!kept) return undefined;
-  const { validUntil, data } = kept;
-  // Valid for longer than any answer: it was given while the clock was wrong.
-  if (validUntil <= seconds || validUntil > seconds + VALID_FOR) return undefined;
+function readCache(nowSeconds: number): SpeechProgress | undefined {
+  const entry = readableJson<{ validUntil: number; data: SpeechProgress }>(CACHE_KEY);
+  if (!entry) return undefined;
+  const { validUntil, data } = entry;
+  // An entry that would be valid for too long was saved while the phone's clock was wrong.
+  if (validUntil <= nowSeconds || validUntil > nowSeconds + CACHE_VALID_SECONDS) return undefined;
   for (const { byTime } of Object.values(data))
     for (const day of byTime) day.datetime = new Date(day.datetime);
   return data;
 }
 
-/** How long each user has practised on each of the last seven days. */
-export async function progress(force = false): Promise<SpeechProgress> {
-  const seconds = Math.floor(Date.now() / 1000);
-  const known = force ? undefined : cached(seconds);
-  if (known) return known;
+/** Returns how long each child has practised on each of the last seven days. `force` skips the cache. */
+export async function fetchProgress(force = false): Promise<SpeechProgress> {
+  const nowSeconds = Math.floor(Date.now() / 1000);
+  const cachedProgress = force ? undefined : readCache(nowSeconds);
+  if (cachedProgress) return cachedProgress;
 
   const hasLeft = watchAccount();
-  const first = dayjs()
+  const firstDay = dayjs()
     .startOf('day')
     .subtract(DAYS - 1, 'day');
-  const days = Array.from({ length: DAYS }, (_, i) => first.add(i, 'day'));
-  const answer = await new SimplifiedAnalytics().byName(
+  const days = Array.from({ length: DAYS }, (_, i) => firstDay.add(i, 'day'));
+  const response = await new SimplifiedAnalytics().byName(
     {
       analysis: 'speech-progress',
       interval: DataInterval.DAILY,
-      from: first.unix(),
-      to: seconds,
+      from: firstDay.unix(),
+      to: nowSeconds,
       timezoneSeconds: timezoneSeconds(),
     },
-    ANSWER,
+    REQUEST_OPTIONS,
   );
   if (hasLeft()) throw new Error(ACCOUNT_LEFT);
 
-  const times = new Map<string, Map<string, number>>();
-  for (const [kid, date, duration] of readColumns(answer, ['kid', 'date', 'duration'])) {
+  const timesByUser = new Map<string, Map<string, number>>();
+  for (const [kid, date, duration] of readColumns(response, ['kid', 'date', 'duration'])) {
     const user = textOf(kid);
     if (!user) continue;
-    const ofUser = times.get(user) ?? new Map<string, number>();
-    times.set(user, ofUser.set(textOf(date), duration.real ?? 0));
+    const userTimes = timesByUser.get(user) ?? new Map<string, number>();
+    timesByUser.set(user, userTimes.set(textOf(date), duration.real ?? 0));
   }
   const data: SpeechProgress = {};
-  for (const [user, ofUser] of times) {
+  for (const [user, userTimes] of timesByUser) {
     const byTime = days.map((day) => {
       const text = day.format('YYYY-MM-DD');
-      return { date: text, datetime: day.toDate(), progress: ofUser.get(text) ?? 0 };
+      return { date: text, datetime: day.toDate(), progress: userTimes.get(text) ?? 0 };
     });
     const byDate = Object.fromEntries(byTime.map((day) => [day.date, day.progress]));
     data[user] = { byDate, byTime };
   }
-  setItem(CACHE_KEY, JSON.stringify({ validUntil: seconds + VALID_FOR, data }));
+  setItem(CACHE_KEY, JSON.stringify({ validUntil: nowSeconds + CACHE_VALID_SECONDS, data }));
   return data;
 }
 
-/** Whether the account has been left that a question is open for: the next family asks its own. */
-let hasAskerLeft: (() => boolean) | undefined;
+/**
+ * Tells whether the pending request is for a previous account, and so must not block a new request. `undefined` if
+ * no request is pending.
+ */
+let isPendingOutdated: (() => boolean) | undefined;
 
 export const loadProgress =
   (force = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (hasAskerLeft?.() === false) return;
+    if (isPendingOutdated?.() === false) return;
     const hasLeft = watchAccount();
-    hasAskerLeft = hasLeft;
+    isPendingOutdated = hasLeft;
     try {
-      const value = await progress(force);
+      const value = await fetchProgress(force);
       if (!hasLeft()) dispatch({ type: 'SpeechAnalytics', value });
     } catch (error) {
       logger.error('Progress failed', error);
     } finally {
-      if (hasAskerLeft === hasLeft) hasAskerLeft = undefined;
+      if (isPendingOutdated === hasLeft) isPendingOutdated = undefined;
     }
   };
 
-/** The last seven days by user, fetched when nothing is known of them. */
+/** Returns the practice of the last seven days by child, and loads it if the store has none. */
 export function useAnalytics(): [SpeechProgress] {
   const { analytics, hasAnalytics } = useAppSelector((state) => state.speech);
   const dispatch = useAppDispatch();

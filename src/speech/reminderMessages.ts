@@ -1,12 +1,12 @@
 export interface ReminderMessage {
   title: string;
   body: string;
-  /** What a tap on the reminder opens; without either, the app's first page. */
+  /** The category or exercise that a tap on the reminder opens. Without either, it opens the app's first page. */
   categoryID?: string;
   exerciseID?: string;
 }
 
-/** The last one is shown first. */
+/** The last message is used first. */
 export const messages: readonly ReminderMessage[] = [
   {
     title: 'Time for a little practice 🎈',

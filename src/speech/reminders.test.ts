@@ -20,7 +20,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a reminder leads to what it is about', async () => {
+test('links reminders to the exercise or category that they mention', async () => {
   vi.setSystemTime(new Date(2026, 6, 1));
   await setup('en');
   const links = [...pending.values()].map(({ content }) => content.userInfo?.launchUrl);
@@ -32,7 +32,7 @@ test.each([
   ['a Wednesday', new Date(2026, 6, 1, 17), 24, 'reminder-20260701'],
   ['a Thursday', new Date(2026, 6, 2), 23, 'reminder-20260703'],
   ['a Sunday', new Date(2026, 6, 5), 22, 'reminder-20260708'],
-])('on %s the coming practice days get one reminder each', async (_, now, count, first) => {
+])('schedules a reminder for each practice day, starting on %s', async (_, now, count, first) => {
   vi.setSystemTime(now);
   pending.set('streak-20260703-N1', {} as LocalNotification);
   await setup('en');
@@ -42,21 +42,21 @@ test.each([
     /^calendar\|month=9,day=18,hour=18,minute=[1-5]?\d$/,
   );
 
-  const before = new Map(pending);
+  const scheduled = new Map(pending);
   await setup('en');
-  expect(pending).toEqual(before);
+  expect(pending).toEqual(scheduled);
   vi.setSystemTime(now.getTime() + 7 * 86_400_000);
   await setup('en');
-  expect(pending.size).toBe(before.size + 2);
+  expect(pending.size).toBe(scheduled.size + 2);
 });
 
-test('a family that opens the app by its reminder gets no second one that evening', async () => {
+test('schedules no reminder for today after 6 p.m., when one may already have been shown', async () => {
   vi.setSystemTime(new Date(2026, 6, 1, 18, 5));
   await setup('en');
   expect([...pending.keys()][0]).toBe('reminder-20260703');
 });
 
-test('every message comes once before any comes again', async () => {
+test('uses every message once before it repeats any', async () => {
   vi.resetModules();
   const { getMessage } = await import('./reminders.ts');
   for (let round = 0; round < 2; round++)

@@ -7,23 +7,23 @@ import { messages, type ReminderMessage } from './reminderMessages.ts';
 type Day = dayjs.Dayjs;
 
 const PREFIX = 'reminder';
-const DATE = 'YYYYMMDD';
-const HOUR = 18;
+const DATE_FORMAT = 'YYYYMMDD';
+const REMINDER_HOUR = 18;
 const WEEKS = 12;
-/** After the Monday: Wednesday and Friday. */
+/** Wednesday and Friday, as days after Monday. */
 const PRACTICE_DAYS = [2, 4];
 
-export const createID = (date: Day): string => `${PREFIX}-${date.format(DATE)}`;
+export const createID = (date: Day): string => `${PREFIX}-${date.format(DATE_FORMAT)}`;
 
 export function parseID(id: string): { id: string; format: string; dateRaw?: string; date?: Day } {
-  const [format = '', dateRaw, ...more] = id.split('-');
-  if (format !== PREFIX || dateRaw === undefined || more.length) return { id, format };
+  const [format = '', dateRaw, ...otherParts] = id.split('-');
+  if (format !== PREFIX || dateRaw === undefined || otherParts.length) return { id, format };
   return { id, format, dateRaw, date: dayjs(dateRaw) };
 }
 
 export function createDateTrigger(date: Day): string {
   const minute = Math.floor(Math.random() * 60);
-  return `calendar|month=${date.month() + 1},day=${date.date()},hour=${HOUR},minute=${minute}`;
+  return `calendar|month=${date.month() + 1},day=${date.date()},hour=${REMINDER_HOUR},minute=${minute}`;
 }
 
 export function wantedReminderDates(): Day[] {
@@ -45,11 +45,11 @@ function shuffled<T>(list: readonly T[]): T[] {
   return result;
 }
 
-let pool = [...messages];
+let unusedMessages = [...messages];
 
 export function getMessage(): ReminderMessage {
-  if (!pool.length) pool = shuffled(messages);
-  return pool.pop() as ReminderMessage;
+  if (!unusedMessages.length) unusedMessages = shuffled(messages);
+  return unusedMessages.pop() as ReminderMessage;
 }
 
 function launchUrlOf({ exerciseID, categoryID }: ReminderMessage): string | undefined {
@@ -77,18 +77,18 @@ function reminderFor(date: Day, language: string): LocalNotification {
   };
 }
 
-/** Puts a reminder on each practice day of the coming weeks that has none. */
+/** Schedules a reminder for each practice day of the coming weeks that has none yet. */
 export async function setup(language: string): Promise<void> {
   const pending = await modules.LocalNotifications.list();
-  const taken = new Set(pending.map((id) => parseID(id).dateRaw));
-  // Today's may have come already, and be what has opened the app.
-  if (dayjs().hour() >= HOUR) taken.add(dayjs().format(DATE));
+  const daysWithReminder = new Set(pending.map((id) => parseID(id).dateRaw));
+  // Today's reminder may have been shown already: the app may even have been opened with it.
+  if (dayjs().hour() >= REMINDER_HOUR) daysWithReminder.add(dayjs().format(DATE_FORMAT));
   for (const date of wantedReminderDates())
-    if (!taken.has(date.format(DATE)))
+    if (!daysWithReminder.has(date.format(DATE_FORMAT)))
       modules.LocalNotifications.schedule(reminderFor(date, language)).catch(() => {});
 }
 
-/** Every pending notification of the app goes, of whatever kind. */
+/** Cancels all pending notifications of the app, not only the practice reminders. */
 export async function cleanAllReminders(): Promise<void> {
   const pending = await modules.LocalNotifications.list();
   await modules.LocalNotifications.cancel(pending);

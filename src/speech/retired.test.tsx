@@ -15,9 +15,9 @@ import { getPreparedExercises } from './prepared.ts';
 installTestHost();
 listenNextExerciseEvent();
 
-const all = ['lips-1', 'lips-2', 'lips-3', 'lips-4', 'air-1'];
+const allIds = ['lips-1', 'lips-2', 'lips-3', 'lips-4', 'air-1'];
 
-function load(ids: string[]): void {
+function loadExercises(ids: string[]): void {
   const exercises = ids.map((id) => {
     const [categoryId, index] = id.split('-');
     return Exercise.create({ id, title: id, categoryId, index: Number(index) });
@@ -33,19 +33,19 @@ function load(ids: string[]): void {
   });
 }
 
-beforeEach(() => load(all));
+beforeEach(() => loadExercises(allIds));
 
-const category = (categoryId: string, goBack: () => void) => (
+const categoryScreen = (categoryId: string, goBack: () => void) => (
   <Provider store={store}>
     <SpeechCategoryScreen navigation={{ goBack } as never} params={{ categoryId }} />
   </Provider>
 );
 
-test('a link to a category that the phone’s copy lacks waits for the service, but not for ever', () => {
+test('shows a linked category as soon as it is loaded, and goes back if it never is', () => {
   expect(store.getState().speech.categoriesRevision).toBe(1);
   const goBack = vi.fn();
   vi.useFakeTimers();
-  const { unmount } = render(category('gone', goBack));
+  const { unmount } = render(categoryScreen('gone', goBack));
   expect(goBack).not.toHaveBeenCalled();
   act(() => vi.advanceTimersByTime(60_000));
   expect(goBack).toHaveBeenCalledOnce();
@@ -53,44 +53,44 @@ test('a link to a category that the phone’s copy lacks waits for the service, 
   vi.useRealTimers();
 
   goBack.mockClear();
-  render(category('new', goBack));
+  render(categoryScreen('new', goBack));
   expect(goBack).not.toHaveBeenCalled();
-  act(() => load([...all, 'new-1']));
+  act(() => loadExercises([...allIds, 'new-1']));
   screen.getByTestId('exercise-new-1');
   expect(goBack).not.toHaveBeenCalled();
 });
 
 test.each([
-  ['itself', 'lips-2', ['lips-1', 'lips-3', 'air-1'], 'lips-3'],
-  ['those that its category began with', 'lips-4', ['air-1', 'lips-4', 'lips-3'], 'lips-3'],
+  ['the exercise itself', 'lips-2', ['lips-1', 'lips-3', 'air-1'], 'lips-3'],
+  ['the first exercises of its category', 'lips-4', ['air-1', 'lips-4', 'lips-3'], 'lips-3'],
   ['its whole category', 'lips-2', ['air-1'], 'air-1'],
 ])(
-  'an exercise leads to a next one though the editors retire %s meanwhile',
-  (_, id, left, next) => {
+  'continues with another exercise when the service retires %s during practice',
+  (_, id, remaining, next) => {
     vi.spyOn(SpeechNative, 'start').mockReturnValue();
-    const sent = vi.spyOn(SpeechNative, 'next').mockReturnValue();
-    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 10_000 * all.indexOf(id));
-    const exercise = store.getState().speech.exercises.find((held) => held.id === id);
+    const sendNext = vi.spyOn(SpeechNative, 'next').mockReturnValue();
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 10_000 * allIds.indexOf(id));
+    const exercise = store.getState().speech.exercises.find((item) => item.id === id);
     if (exercise) openExercise(exercise);
-    load(left);
+    loadExercises(remaining);
     emit('SpeechCompleteAndSendNextExercise', { exerciseId: id, isTutorial: false, stageId: '' });
-    const [message = ''] = sent.mock.lastCall ?? [];
+    const [message = ''] = sendNext.mock.lastCall ?? [];
     expect(StartNativeExercise.decode(fromBase64(message)).exercise?.id).toBe(next);
     vi.restoreAllMocks();
   },
 );
 
-test('a category that is retired stays while it is open, and is not opened again', () => {
+test('keeps an open category on the screen when it is retired, but does not open it again', () => {
   const goBack = vi.fn();
-  const open = () => render(category('lips', goBack));
-  const { unmount } = open();
-  act(() => load(['lips-1', 'air-1']));
+  const openLips = () => render(categoryScreen('lips', goBack));
+  const { unmount } = openLips();
+  act(() => loadExercises(['lips-1', 'air-1']));
   expect(screen.queryByTestId('exercise-lips-2')).toBeNull();
-  act(() => load(['air-1']));
+  act(() => loadExercises(['air-1']));
   screen.getByText('about lips');
   screen.getByTestId('exercise-lips-1');
   expect(goBack).not.toHaveBeenCalled();
   unmount();
-  open();
+  openLips();
   expect(goBack).toHaveBeenCalledOnce();
 });

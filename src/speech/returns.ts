@@ -12,21 +12,21 @@ async function refreshProfile(id: string): Promise<void> {
   try {
     await newAccountsApi().profile(id, false);
   } catch (error) {
-    logger.info('the profile was not refreshed', error);
+    logger.info('failed to refresh the profile:', error);
   }
 }
 
-async function wake(state: string): Promise<void> {
+async function syncWithService(state: string): Promise<void> {
   const { session } = store.getState().config;
   if (state !== 'active' || !session) return;
   await sendWaiting();
-  // Another device may have changed the account, and the children practised there meanwhile.
+  // The account may have been changed on another device, and the children may have practised there.
   refreshProfile(session.profileID);
   await store.dispatch(refreshUsers());
   await store.dispatch(loadProgress());
 }
 
-/** Brings device and service together whenever the app comes to the front. Once for the process. */
+/** Sends and refreshes data whenever the app returns to the foreground. Call this once per process. */
 export function watchReturns(): void {
-  AppState.addEventListener('change', wake);
+  AppState.addEventListener('change', syncWithService);
 }

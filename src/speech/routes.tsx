@@ -27,13 +27,13 @@ const SettingsList = lazyPage(() => import('./components/SettingsList.tsx'), 'Se
 const ChildProgress = lazyPage(() => import('./pages/profile/ChildProgress.tsx'), 'ChildProgress');
 const SyllablesPage = lazyPage(() => import('./pages/profile/SyllablesPage.tsx'), 'SyllablesPage');
 
-const account = () => import('#account/settings/index.ts');
-const signIn = () => import('./boarding/signIn.tsx');
-const legal = () => import('#settings/screens/websitePages.tsx');
+const accountPages = () => import('#account/settings/index.ts');
+const signInPages = () => import('./boarding/signIn.tsx');
+const legalPages = () => import('#settings/screens/websitePages.tsx');
 
 const AccountInfo = {
   path: '',
-  screen: lazyPage(account, 'AccountInfoPage'),
+  screen: lazyPage(accountPages, 'AccountInfoPage'),
 };
 const Account = {
   path: 'account',
@@ -60,7 +60,7 @@ const settings: Routes = {
     : { AccountInfo, Account }),
 };
 
-/** The list stays beside the page that was chosen in it. */
+/** Shows the list of settings beside the selected page. */
 function SettingsSplitView({ active, children }: LayoutProps) {
   const List = SettingsList as ComponentType<{ active?: string }>;
   return (
@@ -79,8 +79,8 @@ const NewSettings = IS_IPAD_OS
     })
   : stack(settings);
 
-/** No song behind a page that speaks to the parent. */
-function Quiet({ children }: { children: ReactNode }) {
+/** Mutes the background song while the page inside is shown. */
+function MutedPage({ children }: { children: ReactNode }) {
   useEffect(() => {
     backgroundMusic.volumeDown();
     return backgroundMusic.volumeUp;
@@ -90,17 +90,17 @@ function Quiet({ children }: { children: ReactNode }) {
 
 const main = stack({
   SplashScreen: Splash,
-  // Links are followed for who is signed in: none may lead to another sign-in.
+  // The sign-in pages have no `path`, since no link may take a signed-in user to another sign-in.
   Boarding: {
     screen: lazyPage(() => import('./boarding/SpeechWelcomeScreen.tsx'), 'SpeechWelcomeScreen'),
     animation: 'none',
   },
   Register: {
-    screen: lazyPage(signIn, 'SpeechRegisterScreen'),
+    screen: lazyPage(signInPages, 'SpeechRegisterScreen'),
     presentation: 'modal',
   },
   Login: {
-    screen: lazyPage(signIn, 'LoginPage'),
+    screen: lazyPage(signInPages, 'LoginPage'),
     presentation: 'modal',
   },
   ShadowLogin: lazyPage(() => import('./boarding/ShadowLogin.tsx'), 'ShadowLogin'),
@@ -157,14 +157,14 @@ const SetGoal = lazyPage(
   'SpeechSetGoalPage',
 );
 
-/** The parent's children: whom to practise with, and who they are. */
+/** Pages where the parent switches between the children, and adds or edits them. */
 const SwitchUserModal = stack({
   SwitchUserPage: lazyPage(() => import('./pages/profile/SwitchUserPage.tsx'), 'SwitchUserPage'),
   UpsertUser: lazyPage(() => import('./pages/profile/UpsertUserPage.tsx'), 'UpsertUserPage'),
   SetGoal,
 });
 
-/** Whatever stands beside `Main` rises over it. */
+/** The screens besides `Main` open as modals over it. */
 export const speechRoutes = stack(
   {
     Main: { path: '', screen: main },
@@ -174,13 +174,14 @@ export const speechRoutes = stack(
     },
     ParentalGate: {
       screen: (props: ComponentProps<typeof ParentalGateScreen>) => (
-        <Quiet>
+        <MutedPage>
           <ParentalGateScreen {...props} />
-        </Quiet>
+        </MutedPage>
       ),
     },
     SwitchUser: { path: 'switch', screen: SwitchUserModal },
-    // For pages that a child can open: it closes to them, not to the list of children behind the gate
+    // For pages that a child can open: this one closes to them. The `SetGoal` inside `SwitchUser` would close to the
+    // list of children, which only a parent may see.
     SetGoal,
     Support: {
       path: '',
@@ -189,19 +190,19 @@ export const speechRoutes = stack(
         return { default: () => <SupportPage /> };
       }),
     },
-    FAQ: { path: '', screen: lazyPage(legal, 'FaqPage') },
+    FAQ: { path: '', screen: lazyPage(legalPages, 'FaqPage') },
     OpenSource: {
       path: '',
-      screen: lazyPage(legal, 'OpenSourcePage'),
+      screen: lazyPage(legalPages, 'OpenSourcePage'),
     },
-    Privacy: { path: '', screen: lazyPage(legal, 'PrivacyPage') },
+    Privacy: { path: '', screen: lazyPage(legalPages, 'PrivacyPage') },
     EmailLogin: {
       path: '',
-      screen: lazyPage(account, 'EmailLoginPage'),
+      screen: lazyPage(accountPages, 'EmailLoginPage'),
     },
     ChangePassword: {
       path: 'changePassword',
-      screen: lazyPage(account, 'ChangePasswordPage'),
+      screen: lazyPage(accountPages, 'ChangePasswordPage'),
     },
     ...(IS_IPAD && { AccountInfo }),
   },

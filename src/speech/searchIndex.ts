@@ -6,7 +6,7 @@ import { SPEECH_HOST } from '#sdk/settings.ts';
 import { imageMediaOnlyDisk } from './media.ts';
 
 const logger = createLogger('speech.search');
-const delays = { exercise: 10_000, category: 12_500 };
+const delaysMs = { exercise: 10_000, category: 12_500 };
 const plurals = { exercise: 'exercises', category: 'categories' };
 
 interface Entry {
@@ -16,8 +16,8 @@ interface Entry {
   thumbnail?: Media;
 }
 
-/** Lets the phone's own search find them, once the start is over. */
-function index(kind: keyof typeof delays, entries: readonly Entry[]): void {
+/** Adds the entries to the phone's search, after a delay that keeps this work out of the app's start. */
+function indexEntries(kind: keyof typeof delaysMs, entries: readonly Entry[]): void {
   setTimeout(() => {
     const items = entries.map(({ id, title, description = '', thumbnail }) => ({
       domain: `${kind}.${SPEECH_HOST}`,
@@ -30,7 +30,7 @@ function index(kind: keyof typeof delays, entries: readonly Entry[]): void {
     modules.KavuniModule.indexSearchItems(items).catch((error) =>
       logger.error(`failed to index ${plurals[kind]}`, error),
     );
-  }, delays[kind]);
+  }, delaysMs[kind]);
 }
 
 export function indexForSearch(
@@ -38,9 +38,9 @@ export function indexForSearch(
   categories: readonly Category[],
 ): void {
   if (!IS_IOS) return;
-  index(
+  indexEntries(
     'exercise',
     exercises.map(({ id, title, thumbnail }) => ({ id, title, thumbnail })),
   );
-  index('category', categories);
+  indexEntries('category', categories);
 }

@@ -5,7 +5,7 @@ import { speech } from './slice.ts';
 const exercise = (id: string, early: string[]) =>
   Exercise.create({ id, positionalPhonemes: { early: { set: early } } });
 
-test('exercises are found by the phonemes that they practise', () => {
+test('indexes exercises by the phonemes that they practise', () => {
   const exercises = [exercise('e1', ['b', 'm']), exercise('e2', ['m']), Exercise.create()];
   const state = speech(undefined, {
     type: 'SpeechListSet',
@@ -16,7 +16,7 @@ test('exercises are found by the phonemes that they practise', () => {
   expect(state.phonemes).toEqual({ early: { b: ['e1'], m: ['e1', 'e2'] }, medium: {}, late: {} });
 });
 
-test('a changed user keeps the place in the list; only the active one changes the screens', () => {
+test('updates a user in the list, and the active user only if it is the same one', () => {
   const [ada, bo] = [SpeechUser.create({ userId: 'ada' }), SpeechUser.create({ userId: 'bo' })];
   let state = speech(undefined, { type: 'SpeechUserListSet', userList: [ada] });
   state = speech(state, { type: 'SpeechUserSet', user: ada });

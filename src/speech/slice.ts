@@ -17,30 +17,31 @@ export interface PreparedExercise extends Exercise {
 
 const POSITIONS = ['early', 'medium', 'late'] as const;
 
-/** For each place in a word, the ids of the exercises that practise a phoneme there. */
+/** Ids of exercises, by the position in the word and the phoneme that they practise there. */
 export type PhonemeIndex = Record<(typeof POSITIONS)[number], Record<string, string[]>>;
 
 interface DayProgress {
   /** "YYYY-MM-DD". */
   date: string;
-  /** Its midnight. */
+  /** Start of the day. */
   datetime: Date;
   /** Milliseconds of practice. */
   progress: number;
 }
 
 export interface UserProgress {
+  /** Milliseconds of practice by date. */
   byDate: Record<string, number>;
   /** The oldest day first. */
   byTime: DayProgress[];
 }
 
-/** By user; those who have not practised lately are missing. */
+/** Practice of the last seven days by user id. Users who have not practised in that time are missing. */
 export type SpeechProgress = Record<string, UserProgress>;
 
 export interface SpeechState {
   categories: Category[];
-  /** Raised by every load of the content. */
+  /** Number of times the content was loaded. */
   categoriesRevision: number;
   exercises: PreparedExercise[];
   phonemes: PhonemeIndex;
@@ -135,10 +136,10 @@ export const speech = reducerOf<SpeechState, SpeechAction>(initialState, {
   }),
   SpeechSetDontShowOpeningVideo: (state, { value }) => ({ ...state, dontShowOpeningVideo: value }),
   SpeechUpsertUser(state, { user, exercises }) {
-    const users = new Map(state.userList.map((known) => [known.userId, known]));
-    const known = users.get(user.userId);
-    // Answers may overtake each other.
-    if (known && user.updatedAt && toMs(user.updatedAt) < toMsOptional(known.updatedAt))
+    const users = new Map(state.userList.map((other) => [other.userId, other]));
+    const storedUser = users.get(user.userId);
+    // Responses may arrive out of order.
+    if (storedUser && user.updatedAt && toMs(user.updatedAt) < toMsOptional(storedUser.updatedAt))
       return state;
     users.set(user.userId, user);
     return {

@@ -16,45 +16,45 @@ import { resumeSong, silenceSong } from './song.ts';
 
 installTestHost();
 
-const signIn = (active: boolean) =>
+const setSignedIn = (active: boolean) =>
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active });
-let isHeard = false;
+let isPlaying = false;
 beforeEach(() => {
   vi.spyOn(SpeechSoundController, 'startThemeSong').mockImplementation(() => {
-    isHeard = true;
+    isPlaying = true;
   });
   vi.spyOn(SpeechSoundController, 'stopThemeSong').mockImplementation(() => {
-    isHeard = false;
+    isPlaying = false;
   });
-  signIn(true);
+  setSignedIn(true);
   backgroundMusic.enable();
 });
 
-test('a page that closes late brings no song into an exercise, nor over the welcome', () => {
+test('keeps the song off during an exercise and after a sign-out, whatever closes then', () => {
   const exercise = {};
   silenceSong(exercise);
   resumeSong();
-  expect(isHeard).toBe(false);
+  expect(isPlaying).toBe(false);
   resumeSong(exercise);
-  expect(isHeard).toBe(true);
+  expect(isPlaying).toBe(true);
 
   silenceSong(exercise);
-  signIn(false);
+  setSignedIn(false);
   resumeSong(exercise);
-  expect(isHeard).toBe(false);
+  expect(isPlaying).toBe(false);
 });
 
-test("the phone's own exercise screen is silent, and the child's until it closes", () => {
+test('stops the song and reports a child at the device while the native exercise screen is open', () => {
   vi.spyOn(SpeechNative, 'start').mockReturnValue();
   listenNextExerciseEvent();
   resumeSong();
   openExercise(Exercise.create({ id: 'ma' }));
-  expect([isHeard, isWithChild()]).toEqual([false, true]);
+  expect([isPlaying, isWithChild()]).toEqual([false, true]);
   emit('SpeechClosingPractice', {});
-  expect([isHeard, isWithChild()]).toEqual([true, false]);
+  expect([isPlaying, isWithChild()]).toEqual([true, false]);
 });
 
-test('a family that has switched the song off hears it no more', () => {
+test('stops the song when the settings close, if a parent has turned it off there', () => {
   resumeSong();
   const { unmount } = render(
     <Provider store={store}>
@@ -63,5 +63,5 @@ test('a family that has switched the song off hears it no more', () => {
   );
   fireEvent.click(screen.getByTestId('backgroundMusic'));
   unmount();
-  expect(isHeard).toBe(false);
+  expect(isPlaying).toBe(false);
 });

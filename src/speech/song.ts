@@ -2,22 +2,21 @@ import { AUTHORIZATION_USER } from '#app/constants/scopes.ts';
 import { backgroundMusic } from '#app/sounds/backgroundMusic.ts';
 import { store } from '#app/store/index.ts';
 
-/** Exercises that are open. */
-const exercises = new Set<object>();
+const openExercises = new Set<object>();
 
-/** For as long as an exercise is open. */
+/** Stops the background song until the exercise is passed to `resumeSong`. */
 export function silenceSong(exercise: object): void {
-  exercises.add(exercise);
+  openExercises.add(exercise);
   backgroundMusic.stop();
 }
 
 /**
- * For whatever closes, an exercise too. It may do so late: after a sign-out, or when a child is
- * being listened to already.
+ * Plays the background song again when a page or an exercise has closed. The song stays off while another exercise
+ * is open, after a sign-out, and if a parent has turned it off.
  */
 export function resumeSong(exercise?: object): void {
-  if (exercise) exercises.delete(exercise);
+  if (exercise) openExercises.delete(exercise);
   const isSignedIn = store.getState().authorization.authorization[AUTHORIZATION_USER] === true;
   if (!backgroundMusic.isEnabled()) backgroundMusic.stop();
-  else if (isSignedIn && !exercises.size) backgroundMusic.start();
+  else if (isSignedIn && !openExercises.size) backgroundMusic.start();
 }

@@ -36,17 +36,17 @@ import {
 import { readable } from '#sdk/storage/readable.ts';
 import { byIndex, sortStages } from './actions.ts';
 import { getPreparedExercises } from './prepared.ts';
-import { noteHeld, withoutRetired } from './retired.ts';
+import { saveAvailableIds, withoutRetired } from './retired.ts';
 import { indexForSearch } from './searchIndex.ts';
-import { askUsers, cacheUsers } from './users.ts';
+import { cacheUsers, requestUsers } from './users.ts';
 
 const logger = createLogger('bootstrap.speech');
 
 export interface SpeechData {
   result: {
-    /** The parent. */
+    /** The parent's profile. */
     user?: Profile;
-    /** The active one of the list; a cache may lack it. */
+    /** The active child of `speechUserList`; `undefined` if the list is empty. */
     speechUser?: SpeechUser;
     speechUserList: SpeechUser[];
     categories: Category[];
@@ -57,7 +57,10 @@ export interface SpeechData {
   isCached: boolean;
 }
 
-/** The one who was chosen last, else the parent's own, else the first. */
+/**
+ * Returns the selected child, or the one with the account's id if none was selected yet. If that child is
+ * missing, returns the first one.
+ */
 export function activeUserOf(users: readonly SpeechUser[], profileId = ''): SpeechUser | undefined {
   const id = getActiveSpeechUser() ?? profileId;
   return users.find(({ userId }) => userId === id) ?? users[0];
@@ -66,7 +69,7 @@ export function activeUserOf(users: readonly SpeechUser[], profileId = ''): Spee
 const cachedTracks = (): TrackStages[] =>
   getCachedTrackNames().map((track) => ({ ...track, stages: getStagesOfTrack(track.name) }));
 
-/** What earlier runs have kept, with the users of the cached profile only. */
+/** Returns the cached content, and the cached children of the cached profile. */
 export function cachedData(): SpeechData {
   const user = readable(cachedProfile);
   const speechUserList = cachedSpeechUserList().filter(
@@ -114,8 +117,8 @@ function showCached(data: SpeechData): SpeechData {
   return data;
 }
 
-/** The content names its stickers; the stickers themselves may come by a call of their own. */
-async function keepStickers(stickers: StickerDatabase): Promise<void> {
+/** Caches the stickers. If the response has only their revision, they are requested first. */
+async function saveStickers(stickers: StickerDatabase): Promise<void> {
   try {
     cacheStickerDatabase(
       stickers.stickers.length
@@ -123,7 +126,7 @@ async function keepStickers(stickers: StickerDatabase): Promise<void> {
         : await new Speech().getDatabase({ revisionGt: -1 }, { timeout: CONTENT_LIMIT }),
     );
   } catch (error) {
-    logger.error('the stickers were not fetched', error);
+    logger.error('failed to fetch or cache the stickers:', error);
   }
 }
 
@@ -133,39 +136,41 @@ async function fetchData(
   usesCache: boolean,
 ): Promise<SpeechData> {
   const hasLeft = watchAccount(profileId);
-  const stay = <T>(answer: T): T => {
+  const throwIfLeft = <T>(response: T): T => {
     if (hasLeft()) throw new Error(ACCOUNT_LEFT);
-    return answer;
+    return response;
   };
-  const user = stay(await api.profile(profileId, usesCache));
+  const user = throwIfLeft(await api.profile(profileId, usesCache));
   const revision = latestCachedStickerDatabaseRevision();
-  const known = store.getState().speech.userList;
-  const userList = stay(await askUsers(profileId));
-  const content = stay(
+  const previousUsers = store.getState().speech.userList;
+  const userList = throwIfLeft(await requestUsers(profileId));
+  const content = throwIfLeft(
     await new Speech().fetch(
       { includeStickerDb: revision < 0, revisionGt: revision, includeTracks: true },
       { timeout: CONTENT_LIMIT },
     ),
   );
-  // An empty answer, as some networks give, decodes too.
-  if (!content.categories.length) refuseAnswer('the service told nothing');
+  // Some networks respond with an empty message, which decodes without an error.
+  if (!content.categories.length) refuseAnswer('the response has no content');
   const { exercises, stickers } = content;
   const categories = byIndex(content.categories);
   const tracks = sortStages(content.tracks);
-  // What has been practised or changed in the meantime is newer than the answer.
-  const { userList: latest } = store.getState().speech;
+  // If the children have practised or were changed during the requests, the store is newer than the response.
+  const { userList: latestUsers } = store.getState().speech;
   const speechUserList =
-    latest === known ? userList.users : latest.filter(({ isDisabled }) => !isDisabled);
+    latestUsers === previousUsers
+      ? userList.users
+      : latestUsers.filter(({ isDisabled }) => !isDisabled);
   const speechUser = activeUserOf(speechUserList, profileId);
 
   setSpeechCategories(categories);
   setSpeechExercises(exercises);
   indexForSearch(exercises, categories);
   setSpeechTracks(tracks);
-  noteHeld(content);
-  cacheUsers(userList, latest === known ? known : []);
+  saveAvailableIds(content);
+  cacheUsers(userList, latestUsers === previousUsers ? previousUsers : []);
   if (speechUser && getActiveSpeechUser() === null) setActiveSpeechUser(speechUser.userId);
-  if (stickers && stickers.revision > revision) keepStickers(stickers);
+  if (stickers && stickers.revision > revision) saveStickers(stickers);
 
   const data: SpeechData = {
     result: {
@@ -173,7 +178,7 @@ async function fetchData(
       speechUser,
       speechUserList,
       stickers,
-      // What an answer lacks is as it was.
+      // If the response has no exercises or tracks, use the cached ones.
       ...withoutRetired({
         categories,
         exercises: exercises.length ? exercises : getSpeechExercises(),
@@ -182,14 +187,14 @@ async function fetchData(
     },
     isCached: false,
   };
-  // A newer file than the one on the device may still be coming: it is used from the next load on.
+  // Newer stickers may still be downloading: they are used from the next load on.
   dispatchSpeechLoad(data, revision < 0 ? (stickers?.revision ?? -1) : revision);
   return data;
 }
 
 /**
- * The parent's speech users and all there is to practise: from a complete cache if that may be
- * used, else from the service.
+ * Loads the parent's children and all content into the store. With `usesCache`, they come from the cache if it
+ * has this account's profile and a child, or else from the service.
  */
 export async function batchedSpeechData(
   profileId: string,
@@ -203,9 +208,9 @@ export async function batchedSpeechData(
   try {
     return await fetchData(profileId, api, usesCache);
   } catch (error) {
-    // Read anew: the attempt may have brought some of it.
-    const left = usesCache ? usableCache(profileId) : undefined;
-    if (!left) throw error;
-    return showCached(left);
+    // Read the cache again: the failed attempt may have completed it.
+    const updatedCache = usesCache ? usableCache(profileId) : undefined;
+    if (!updatedCache) throw error;
+    return showCached(updatedCache);
   }
 }

@@ -9,21 +9,21 @@ import type { Session } from '#sdk/session/index.ts';
 import { cachedProfile, forgetReadAhead } from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
 import { initAccount } from './account.ts';
-import { alertFailedEntry, openSwitchedAccount } from './boarding/account.ts';
-import { nameOldPhotos } from './photos.ts';
+import { alertOpeningFailure, openSwitchedAccount } from './boarding/account.ts';
+import { addPhotoOwners } from './photos.ts';
 
 const logger = createLogger('bootstrap');
 
 const setSignedIn = (active: boolean) =>
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active });
 
-/** Goes on with the account that the device knows, or to the welcome. */
+/** Opens the home page of the account that is signed in, or the welcome screen. */
 export async function startSpeech(
   session: Session | undefined,
   cloud: KavuniServices,
 ): Promise<void> {
   openSwitchedAccountBy(openSwitchedAccount);
-  nameOldPhotos(session?.profileID ?? readable(cachedProfile)?.id);
+  addPhotoOwners(session?.profileID ?? readable(cachedProfile)?.id);
   let name = 'Boarding';
   let failure: unknown;
   if (session) {
@@ -36,13 +36,13 @@ export async function startSpeech(
       logger.error(error);
       failure = error;
     }
-    // Whoever has changed the session in the meantime has chosen a page too.
+    // A sign-in or sign-out in the meantime has already opened its own page.
     if (store.getState().config.session !== session) return;
-    // No link leads from the welcome to pages that need the account.
+    // Links must not lead from the welcome screen to pages that need an account.
     if (failure) setSignedIn(false);
   }
   forgetReadAhead();
   setFirstPage({ name });
-  if (failure) alertFailedEntry(failure);
+  if (failure) alertOpeningFailure(failure);
   logger.info('first page', name);
 }

@@ -1,31 +1,34 @@
 import { keptByChild } from '#sdk/storage/keptByChild.ts';
 
+/** An exercise that a child has completed. */
 export interface Practice {
   exerciseId: string;
-  /** In the learning path; absent in the catalogue. */
+  /** Stage of the learning path; absent if the exercise was opened from the catalogue. */
   stageId?: string;
   completedAt: number;
-  /** On the path: how far the child was by the service's account when it was sent. */
+  /** Only on the learning path: the exercise's progress at the service when this practice was sent. */
   before?: string;
-  /** When that was, while it may still be carried out. */
+  /** When it was last sent. Removed if that request fails, but not after a timeout: the service may still process it. */
   sentAt?: number;
 }
 
-/** What a child has practised and the service does not know yet, the oldest first. */
+/** A child's practices that the service has not received yet, the oldest first. */
 interface Unsent extends Pick<Practice, 'before' | 'sentAt'> {
   practices: Practice[];
 }
 
-const kept = keptByChild<Unsent>('unsent-practice');
+const unsentByChild = keptByChild<Unsent>('unsent-practice');
 
-export const usersWithUnsent = kept.children;
+export const usersWithUnsent = unsentByChild.children;
 
 export function unsentOf(userId: string): Practice[] {
-  const { practices = [], ...ofFirst } = kept.get(userId) ?? {};
-  // Earlier versions noted only of the path's first one when it was sent, and beside all.
-  const first = practices.findIndex(({ stageId }) => stageId);
-  return practices.map((practice, at) => (at === first ? { ...ofFirst, ...practice } : practice));
+  const { practices = [], ...firstSent } = unsentByChild.get(userId) ?? {};
+  // Earlier versions stored `before` and `sentAt` beside the list, for the first practice on the path.
+  const firstPathIndex = practices.findIndex(({ stageId }) => stageId);
+  return practices.map((practice, index) =>
+    index === firstPathIndex ? { ...firstSent, ...practice } : practice,
+  );
 }
 
-export const keepUnsent = (userId: string, practices: Practice[]): void =>
-  kept.set(userId, practices.length ? { practices } : undefined);
+export const saveUnsent = (userId: string, practices: Practice[]): void =>
+  unsentByChild.set(userId, practices.length ? { practices } : undefined);

@@ -6,55 +6,55 @@ import { keptByChild } from '#sdk/storage/keptByChild.ts';
 import { SPEECH_ANNOTATION_SKIPPED_LEVELS } from './learningPath.ts';
 import { getUser, setSkippedLPStages, updateUser } from './users.ts';
 
-type State = string | number | undefined;
+type SavedValue = string | number | undefined;
 
 interface Choice<T> {
   value: T;
-  /** What stood in its place, as far as this device knew. */
-  before?: State;
-  /** What earlier choices may have put there: of these, only the answer may have been lost. */
-  sent?: State[];
+  /** The service's value before the choice, as far as this device knew it. */
+  before?: SavedValue;
+  /** Values of earlier choices. The service may have saved one of them although its response was lost. */
+  sent?: SavedValue[];
   madeAt: number;
 }
 
-/** Something that was chosen for a child stays on the device until the service has it. */
-function keptChoice<T>(
+/** Stores a choice that was made for a child on the device until the service has received it. */
+function createChoice<T>(
   name: string,
-  stateOf: (user: Partial<SpeechUser>) => State,
-  /** The same once the service has this value. */
-  stateWith: (value: T) => State,
-  save: (userId: string, value: T) => Promise<SpeechUser>,
+  savedValueOf: (user: Partial<SpeechUser>) => SavedValue,
+  /** Returns what `savedValueOf` will return when the service has saved this choice. */
+  valueAfterSaving: (value: T) => SavedValue,
+  sendChoice: (userId: string, value: T) => Promise<SpeechUser>,
 ) {
-  const kept = keptByChild<Choice<T>>(name);
-  const forget = (userId: string): void => kept.set(userId, undefined);
+  const choices = keptByChild<Choice<T>>(name);
+  const discard = (userId: string): void => choices.set(userId, undefined);
   const send = registerSender({
-    owners: kept.children,
+    owners: choices.children,
     async send(userId) {
-      const choice = kept.get(userId);
+      const choice = choices.get(userId);
       if (!choice) return;
       const { value, before, sent = [], madeAt } = choice;
-      const isLatest = () => kept.get(userId)?.madeAt === madeAt;
+      const isLatest = () => choices.get(userId)?.madeAt === madeAt;
       const user = await getUser(userId);
-      // The parent has chosen anew in the meantime.
+      // The choice was changed or discarded during the request.
       if (!isLatest()) return;
-      // Somebody has chosen anew on another device, or only the answer was lost.
+      // Another device has changed the value, or the service has saved this choice and only the response was lost.
       const isOutdated =
-        toMsOptional(user.updatedAt) > madeAt && ![before, ...sent].includes(stateOf(user));
-      if (!isOutdated) await save(userId, value);
-      if (isLatest()) forget(userId);
+        toMsOptional(user.updatedAt) > madeAt && ![before, ...sent].includes(savedValueOf(user));
+      if (!isOutdated) await sendChoice(userId, value);
+      if (isLatest()) discard(userId);
     },
-    giveUp: forget,
+    giveUp: discard,
   });
   return {
-    forget,
-    /** Sends it too, now or when the service can be reached. */
+    forget: discard,
+    /** Saves the choice and sends it, now or when the service can be reached. */
     keep(userId: string, value: T): void {
-      const user = store.getState().speech.userList.find((known) => known.userId === userId);
-      const last = kept.get(userId);
-      kept.set(userId, {
+      const user = store.getState().speech.userList.find((other) => other.userId === userId);
+      const previous = choices.get(userId);
+      choices.set(userId, {
         value,
-        before: last ? last.before : user && stateOf(user),
-        sent: last && [...(last.sent ?? []), stateWith(last.value)],
+        before: previous ? previous.before : user && savedValueOf(user),
+        sent: previous && [...(previous.sent ?? []), valueAfterSaving(previous.value)],
         madeAt: Date.now(),
       });
       send();
@@ -62,7 +62,7 @@ function keptChoice<T>(
   };
 }
 
-export const skippedLevels = keptChoice<Pick<SetUserTrackReq, 'trackName' | 'skippedStages'>>(
+export const skippedLevels = createChoice<Pick<SetUserTrackReq, 'trackName' | 'skippedStages'>>(
   'unsent-levels',
   ({ annotations }) => annotations?.[SPEECH_ANNOTATION_SKIPPED_LEVELS],
   ({ skippedStages }) =>
@@ -70,8 +70,8 @@ export const skippedLevels = keptChoice<Pick<SetUserTrackReq, 'trackName' | 'ski
   (userId, { trackName, skippedStages }) => setSkippedLPStages(userId, trackName, skippedStages),
 );
 
-/** In seconds a day. */
-export const dailyGoal = keptChoice<number>(
+/** Seconds of practice per day. */
+export const dailyGoal = createChoice<number>(
   'unsent-goal',
   ({ streakTarget }) => streakTarget,
   (streakTarget) => streakTarget,

@@ -1,25 +1,28 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAppSelector } from '#app/store/hooks.ts';
 
-/** So long a page waits for what the phone's own copy of the content lacks. */
-const NEWS_LIMIT = 5000;
+/** How long a page waits for the service if its item is not in the cached content. */
+const MAX_WAIT_MS = 5000;
 
-/** What a page was opened for stays until the child leaves it, though the editors retire it. */
-export function useKept<T>(id: string, found: T | undefined): T | undefined {
-  const kept = useRef({ id, found });
-  if (found || kept.current.id !== id) kept.current = { id, found };
-  return kept.current.found;
+/** Returns the item that a page was opened for, even after it was retired, until the child leaves the page. */
+export function useKept<T>(id: string, item: T | undefined): T | undefined {
+  const latest = useRef({ id, item });
+  if (item || latest.current.id !== id) latest.current = { id, item };
+  return latest.current.item;
 }
 
-/** Whether a link has led to what is gone. The first load may be the phone's own copy, and the last. */
-export function useIsGone(found: unknown): boolean {
+/**
+ * Returns whether a page was opened for an item that doesn't exist. The first load may come from the cache, which
+ * lacks new items, so the page waits for another load, but not longer than `MAX_WAIT_MS`.
+ */
+export function useIsGone(item: unknown): boolean {
   const loads = useAppSelector((state) => state.speech.categoriesRevision);
   const [hasWaited, setWaited] = useState(false);
-  const isWaiting = !found && loads === 1;
+  const isWaiting = !item && loads === 1;
   useEffect(() => {
     if (!isWaiting) return undefined;
-    const timer = setTimeout(() => setWaited(true), NEWS_LIMIT);
+    const timer = setTimeout(() => setWaited(true), MAX_WAIT_MS);
     return () => clearTimeout(timer);
   }, [isWaiting]);
-  return !found && (loads > 1 || hasWaited);
+  return !item && (loads > 1 || hasWaited);
 }

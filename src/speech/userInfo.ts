@@ -5,38 +5,38 @@ import type { AppState } from '#app/store/index.ts';
 import type { SpeechUser } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { getSpeechAvatar, speechAvatars } from './avatars.ts';
 
-/** Seconds a day, for who has not chosen. */
+/** Daily goal in seconds if the parent has not chosen one. */
 export const DEFAULT_TARGET = 480;
 
 export interface UserInfo {
   image: ImageSourcePropType;
-  /** An avatar is drawn smaller than a photo. */
+  /** Whether the image is an avatar, which is shown smaller than a photo. */
   small: boolean;
   profile: AppState['common']['profile'];
   userList: SpeechUser[];
   /** The child's daily goal in seconds. */
   target: number;
-  /** Absent for a child that is still to be added. */
+  /** Like `small`, but absent for a child that has not been added yet. */
   avatar?: boolean;
 }
 
 const avatarIndexOf = ({ annotations }: SpeechUser) =>
   Number.parseInt(annotations.profileImageIndex ?? '', 10) || 0;
 
-/** The next avatar that no other child has, as long as there is one. */
+/** Returns the index of the next avatar that no other child has. If all are taken, some are used twice. */
 export function nextAvatarIndex(userList: readonly SpeechUser[]): number {
   const children = userList.filter(({ isDisabled }) => !isDisabled);
-  const taken = new Set(children.map((child) => getSpeechAvatar(avatarIndexOf(child))));
-  const free = speechAvatars.findIndex(
-    (_, step) => !taken.has(getSpeechAvatar(userList.length + step)),
+  const usedAvatars = new Set(children.map((child) => getSpeechAvatar(avatarIndexOf(child))));
+  const freeStep = speechAvatars.findIndex(
+    (_, step) => !usedAvatars.has(getSpeechAvatar(userList.length + step)),
   );
-  return userList.length + Math.max(free, 0);
+  return userList.length + Math.max(freeStep, 0);
 }
 
 export function userInfoOf({ speech, common }: AppState, userId?: string): UserInfo {
   const { userList, userImages } = speech;
   const { profile } = common;
-  const user = userId ? userList.find((known) => known.userId === userId) : undefined;
+  const user = userId ? userList.find((other) => other.userId === userId) : undefined;
   if (!user)
     return {
       image: getSpeechAvatar(nextAvatarIndex(userList)),
@@ -56,7 +56,7 @@ export function userInfoOf({ speech, common }: AppState, userId?: string): UserI
   };
 }
 
-/** Without an id it tells of the child that would be added next. */
+/** Without an id, returns the defaults for a new child. */
 export const useUserInfo = (userId?: string): UserInfo =>
   useAppSelector(
     (state) => userInfoOf(state, userId),

@@ -14,33 +14,33 @@ import { Speech } from '#sdk/rpc/clients.ts';
 import { cachedSpeechUser, cacheSpeechUser, cacheSpeechUserList } from '#sdk/storage/index.ts';
 import { getPreparedExercises } from './prepared.ts';
 
-/** All that is answered is about the account's own children, also where it doesn't say so. */
-const ours = (user: SpeechUser): SpeechUser => ({
+/** Sets the parent's id if a response lacks it: the service returns only children of this account. */
+const withParentId = (user: SpeechUser): SpeechUser => ({
   ...user,
   parentId: user.parentId || (store.getState().config.session?.profileID ?? ''),
 });
 
-const askUser = async (question: Promise<SpeechUser>): Promise<SpeechUser> =>
-  ours(await ofThisAccount(() => question));
+const requestUser = async (request: Promise<SpeechUser>): Promise<SpeechUser> =>
+  withParentId(await ofThisAccount(() => request));
 
-function keep(user: SpeechUser): SpeechUser {
+function saveUser(user: SpeechUser): SpeechUser {
   cacheSpeechUser(user);
   store.dispatch({ type: 'SpeechUpsertUser', user });
   return user;
 }
 
-const change = async (question: Promise<SpeechUser>): Promise<SpeechUser> =>
-  keep(await askUser(question));
+const requestAndSave = async (request: Promise<SpeechUser>): Promise<SpeechUser> =>
+  saveUser(await requestUser(request));
 
 /**
- * Keeps an answer on the device, and marks those whom it lacks as removed: elsewhere the parent has
- * done so. Gives these.
+ * Caches the children of a response. Known children that it lacks were removed on another device: they are marked
+ * as removed and returned.
  */
-export function cacheUsers(list: SpeechUserList, known: readonly SpeechUser[]): SpeechUser[] {
-  const present = new Set(list.users.map(({ userId }) => userId));
-  const removed = known
-    .filter(({ userId }) => !present.has(userId))
-    // Only a later copy takes the place of the stored one.
+export function cacheUsers(list: SpeechUserList, knownUsers: readonly SpeechUser[]): SpeechUser[] {
+  const listedIds = new Set(list.users.map(({ userId }) => userId));
+  const removed = knownUsers
+    .filter(({ userId }) => !listedIds.has(userId))
+    // The cache replaces a child only by a copy with a later `updatedAt`.
     .map((user) => ({
       ...user,
       isDisabled: true,
@@ -51,53 +51,54 @@ export function cacheUsers(list: SpeechUserList, known: readonly SpeechUser[]): 
 }
 
 /**
- * The parent's children. There always is one: the service makes the first by itself and removes no
- * last one, so an empty list is no answer.
+ * Requests the parent's children. Throws if the list is empty: that response can't be the service's, which creates
+ * the first child itself and never removes the last.
  */
-export async function askUsers(parentId: string): Promise<SpeechUserList> {
+export async function requestUsers(parentId: string): Promise<SpeechUserList> {
   const list = await ofThisAccount(() => new Speech().getUsers({ parentId }));
-  if (!list.users.length) refuseAnswer('the service answered without a child');
-  return { users: list.users.filter(({ isDisabled }) => !isDisabled).map(ours) };
+  if (!list.users.length) refuseAnswer('the response has no children');
+  return { users: list.users.filter(({ isDisabled }) => !isDisabled).map(withParentId) };
 }
 
 export async function getUsers(parentId: string): Promise<SpeechUser[]> {
-  const list = await askUsers(parentId);
+  const list = await requestUsers(parentId);
   cacheSpeechUserList(list);
   store.dispatch({ type: 'SpeechUserListSet', userList: list.users });
   return list.users;
 }
 
 /**
- * As the list tells of it. One that the list lacks is given as this device knows it: whether it is gone
- * for good, the service says when it is told what waits for it.
+ * Requests a child. If the response lacks the child, returns what this device knows of it, so that unsent data is
+ * still sent: the service rejects the data if the child was removed for good.
  */
 export async function getUser(userId: string): Promise<SpeechUser> {
-  const { users } = await askUsers(store.getState().config.session?.profileID ?? '');
-  const told = users.find((user) => user.userId === userId);
-  return told ? keep(told) : (cachedSpeechUser(userId) ?? SpeechUser.create({ userId }));
+  const { users } = await requestUsers(store.getState().config.session?.profileID ?? '');
+  const listed = users.find((user) => user.userId === userId);
+  return listed ? saveUser(listed) : (cachedSpeechUser(userId) ?? SpeechUser.create({ userId }));
 }
 
-/** Changes only the fields whose paths are given, as "streak_target". */
+/** Changes only the fields that are named in `paths`, such as "streak_target". */
 export const updateUser = (paths: string[], user: Init<SpeechUser>): Promise<SpeechUser> =>
-  change(new Speech().updateUser({ fields: { paths }, user }));
+  requestAndSave(new Speech().updateUser({ fields: { paths }, user }));
 
 export const addKidUser = (user: Init<SpeechUser>): Promise<SpeechUser> =>
-  change(new Speech().addKidUser(user));
+  requestAndSave(new Speech().addKidUser(user));
 
 export const completeStageExercise = (
   request: Init<CompleteStageExerciseReq>,
-): Promise<SpeechUser> => change(new Speech().completeStageExercise(request));
+): Promise<SpeechUser> => requestAndSave(new Speech().completeStageExercise(request));
 
 export const setSkippedLPStages = (
   userId: string,
   trackName: string,
   skippedStages: Record<string, StageSkipInfo>,
-): Promise<SpeechUser> => change(new Speech().setUserTrack({ userId, trackName, skippedStages }));
+): Promise<SpeechUser> =>
+  requestAndSave(new Speech().setUserTrack({ userId, trackName, skippedStages }));
 
 export async function completeKidExercise(
   request: Init<KidExerciseProgressReq>,
 ): Promise<SpeechUser> {
-  const user = await askUser(new Speech().completeKidExercise(request));
+  const user = await requestUser(new Speech().completeKidExercise(request));
   cacheSpeechUser(user);
   const { user: active, exercises, categories } = store.getState().speech;
   store.dispatch({

@@ -6,7 +6,7 @@ interface EmailSheetProps {
   close: () => void;
 }
 
-/** Each opening starts it afresh. */
+/** Mounts the form only while the sheet is visible, so that it starts empty each time. */
 export const EmailSheet = ({ visible, close }: EmailSheetProps) => (
   <Dialog visible={visible} animationType="slide" onRequestClose={close}>
     {visible && <ShadowContinueEmail close={close} />}

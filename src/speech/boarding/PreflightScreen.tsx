@@ -10,7 +10,7 @@ import { setItem } from '#sdk/storage/index.ts';
 import { Preparing } from './Preparing.tsx';
 
 const logger = createLogger('preflight');
-const AFTER_FAILURE = 2000;
+const FAILURE_DELAY_MS = 2000;
 const EMAIL_LABELS = ['campaign_emails', 'announce_emails'];
 
 function openHome(): void {
@@ -18,7 +18,7 @@ function openHome(): void {
   reset('Home', {});
 }
 
-/** The end of every way to sign in. */
+/** Shown after every successful sign-in, until the home page opens. */
 export function PreflightScreen({ params }: ScreenProps<{ unsubscribeEmails?: boolean }>) {
   const delay = useDelay();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
@@ -30,7 +30,7 @@ export function PreflightScreen({ params }: ScreenProps<{ unsubscribeEmails?: bo
       openHome();
     } catch (error) {
       logger.error(error);
-      delay(openHome, AFTER_FAILURE);
+      delay(openHome, FAILURE_DELAY_MS);
     }
   }, []);
   return <Preparing />;

@@ -4,7 +4,7 @@ import { BoardingLoading } from '#common/BoardingLoading.tsx';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 
-/** Stands between a sign-in and the account's first page. */
+/** Shown while an account is being created or opened. */
 export const Preparing = ({ text = t('boarding.accountCreated') }) => (
   <View style={styles.page}>
     <View style={styles.loading}>
@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.lighterPurple,
   },
-  // One of its dots has the colour of the page.
+  // White, since one dot of the animation has the colour of the page.
   loading: { borderRadius: 72, backgroundColor: 'white' },
   text: { marginTop: 12, fontSize: 18, color: 'white', textAlign: 'center' },
 });

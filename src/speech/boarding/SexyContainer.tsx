@@ -12,7 +12,7 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon, IconButton, Pressable, TextButton } from '#packages/kavuni-ui/index.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 
-/** In from the right edge (0) to its place (1), and out at the left (2). */
+/** Moves a view in from the right edge (0) to its place (1), and out at the left edge (2). */
 export function useSlide(anim: Animated.Value) {
   const { width } = useWindowDimensions();
   const translateX = anim.interpolate({
@@ -26,20 +26,20 @@ interface SexyContainerProps {
   title?: string;
   backgroundColor?: string;
   anim: Animated.Value;
-  /** Whether one may go on. */
+  /** Whether the next button is enabled. */
   valid?: boolean;
   onNextPress?: () => void;
   onBackPress?: () => void;
   disableBack?: boolean;
   topRowText?: string;
-  /** For a forgotten password. */
+  /** Called by the button for a forgotten password, which is hidden without this. */
   onRightButton?: () => void;
   buttonFollowsAnim?: boolean;
   noNextButton?: boolean;
   children?: ReactNode;
 }
 
-/** A page of one question, which slides in and away. */
+/** A page with one question, which slides in and out. */
 export function SexyContainer({
   title,
   backgroundColor = '#3498db',
@@ -102,7 +102,7 @@ export function SexyContainer({
           <Animated.View
             style={[
               styles.next,
-              !valid && styles.waiting,
+              !valid && styles.disabled,
               buttonFollowsAnim && { transform: [{ translateY: rise }] },
             ]}
           >
@@ -135,6 +135,6 @@ const styles = StyleSheet.create({
   topText: { marginLeft: 12, color: 'white' },
   title: { marginHorizontal: 24, marginBottom: 24, fontSize: 32, color: 'white' },
   next: { position: 'absolute', right: 24, bottom: 24 },
-  waiting: { opacity: 0.5 },
+  disabled: { opacity: 0.5 },
   nextButton: { backgroundColor: 'white' },
 });

@@ -10,7 +10,7 @@ import { ShadowContinueEmail } from './ShadowContinueEmail.tsx';
 installTestHost();
 pretend({ app: 'speech', edition: 'speech' });
 
-test('who has closed the sheet hears that the address was not saved, after the exercise', async () => {
+test('reports an unsaved e-mail address after the exercise, even if the sheet was closed', async () => {
   for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
   const sheet = render(<ShadowContinueEmail close={() => {}} />, {
@@ -19,12 +19,12 @@ test('who has closed the sheet hears that the address was not saved, after the e
     ),
   });
   fireEvent.change(sheet.getByTestId('shadowEmail'), { target: { value: 'late@example.com' } });
-  // Without an account this fails.
+  // Fails, since nobody is signed in.
   fireEvent.click(sheet.getByTestId('nextButton'));
   sheet.unmount();
-  const takeBack = markWithChild();
+  const endExercise = markWithChild();
   await new Promise((resolve) => setTimeout(resolve));
   expect(alert).not.toHaveBeenCalled();
-  takeBack();
+  endExercise();
   await vi.waitFor(() => expect(alert).toHaveBeenCalledOnce());
 });

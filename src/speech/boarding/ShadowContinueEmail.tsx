@@ -58,19 +58,19 @@ function Question({ anim, label, hint, inputRef, ...input }: QuestionProps) {
   );
 }
 
-function Waiting({ anim }: { anim: Animated.Value }) {
-  const along = (inputRange: number[], outputRange: number[]) =>
+function LoadingContent({ anim }: { anim: Animated.Value }) {
+  const interpolate = (inputRange: number[], outputRange: number[]) =>
     anim.interpolate({ inputRange, outputRange });
   const { transform } = useSlide(anim);
   return (
-    <Animated.View style={styles.waiting}>
+    <Animated.View style={styles.loadingContent}>
       <Animated.View style={[styles.loading, { transform }]}>
         <BoardingLoading />
       </Animated.View>
       <Animated.View
         style={{
-          opacity: along([0, 0.4, 1, 2], [0, 0, 1, 0]),
-          transform: [{ translateY: along([0, 0.5, 1, 2], [-75, -75, 0, -75]) }],
+          opacity: interpolate([0, 0.4, 1, 2], [0, 0, 1, 0]),
+          transform: [{ translateY: interpolate([0, 0.5, 1, 2], [-75, -75, 0, -75]) }],
         }}
       >
         <AppText variant="display1" style={styles.preparing}>
@@ -81,27 +81,29 @@ function Waiting({ anim }: { anim: Animated.Value }) {
   );
 }
 
-/** Gives an anonymous account an e-mail address, or leaves it for the account that has the address. */
+/** Adds an e-mail address to an anonymous account, or switches to the account that already has the address. */
 export function ShadowContinueEmail({ close }: { close: () => void }) {
   const [email, typedEmail] = useTypedAddress();
   const [password, setPassword] = useState('');
   const [failure, setFailure] = useState('');
   const input = useRef<TextInput>(null);
-  const opened = useRef(new Set<Page>());
-  /** The address that the account has got, or may have got: no answer came. */
-  const changed = useRef('');
-  const unanswered = useRef('');
-  const { page, anims, open, load, move } = useUpgradePages(() => input.current?.focus());
+  const loggedPages = useRef(new Set<Page>());
+  const savedEmail = useRef('');
+  /** The address of the last request. If its response was lost, the service may have saved the address. */
+  const requestedEmail = useRef('');
+  const { page, anims, openEmail, showLoading, move } = useUpgradePages(() =>
+    input.current?.focus(),
+  );
   const { connect } = useConnect(close);
 
-  function note(next: 'email' | 'password', event: string): void {
-    if (!opened.current.has(next)) logEvent(`shadowEmailLogin:${event}`);
-    opened.current.add(next);
+  function logOnce(next: 'email' | 'password', event: string): void {
+    if (!loggedPages.current.has(next)) logEvent(`shadowEmailLogin:${event}`);
+    loggedPages.current.add(next);
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the sheet opens
   useEffect(() => {
-    open();
-    note('email', 'open');
+    openEmail();
+    logOnce('email', 'open');
   }, []);
 
   const alert = (title: string, text: string | undefined, onPress: () => void) =>
@@ -114,22 +116,22 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
   }
 
   async function changeEmail(): Promise<void> {
-    if (changed.current === email) return;
-    if (unanswered.current === email) await refreshAccount();
+    if (savedEmail.current === email) return;
+    if (requestedEmail.current === email) await refreshAccount();
     const { session } = store.getState().config;
     if (!session) throw new Error('nobody is signed in');
     if (session.email.toLowerCase() !== email.toLowerCase()) {
-      unanswered.current = email;
+      requestedEmail.current = email;
       await newAccountsApi().changeEmail(session, email);
       noteAddress();
       refreshAccount();
     }
-    changed.current = email;
+    savedEmail.current = email;
   }
 
   const goCheckingEmail = useOneAtATime(async () => {
     if (!validateEmail(email)) return;
-    load('email');
+    showLoading('email');
     try {
       await changeEmail();
     } catch (error) {
@@ -137,7 +139,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
       if (isTaken(reason)) {
         logger.info('Account found!');
         move('toPassword');
-        note('password', 'password');
+        logOnce('password', 'password');
         return;
       }
       const text = isOffline(reason)
@@ -150,7 +152,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
       await newAccountsApi().resetPassword(email);
       alert('Success', 'We’ll send you an email to create password', close);
     } catch (error) {
-      logger.warn('no mail for the password', failureText(error));
+      logger.warn('failed to request the e-mail for a password:', failureText(error));
       alert(t('boarding.forgotError'), undefined, () => move('retryEmail'));
     }
   });
@@ -162,11 +164,11 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
     else alert(t('boarding.loginError'), t(loginMessage(reason)), () => move('backToPassword'));
   }
 
-  const submit = useOneAtATime(async () => {
+  const submitPassword = useOneAtATime(async () => {
     Keyboard.dismiss();
     if (!validatePassword(password)) return;
     if (!(await askToSwitch())) return close();
-    load('password');
+    showLoading('password');
     const delegate = new Delegate();
     try {
       await switchAccount(delegate, (init) => delegate.login(email, password, init));
@@ -210,7 +212,7 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
         title={t('boarding.yourPass')}
         anim={anims.password}
         valid={validatePassword(password)}
-        onNextPress={submit}
+        onNextPress={submitPassword}
         onBackPress={() => move('backToEmail')}
       >
         <Question
@@ -224,13 +226,13 @@ export function ShadowContinueEmail({ close }: { close: () => void }) {
           autoComplete="current-password"
           secureTextEntry
           onChangeText={setPassword}
-          onSubmitEditing={submit}
+          onSubmitEditing={submitPassword}
         />
       </SexyContainer>
     ),
     loading: () => (
       <SexyContainer {...container} key="loading" anim={anims.loading} disableBack noNextButton>
-        <Waiting anim={anims.loading} />
+        <LoadingContent anim={anims.loading} />
       </SexyContainer>
     ),
     fail: () => (
@@ -269,12 +271,12 @@ const styles = StyleSheet.create({
     fontFamily: 'Nunito-Regular',
     fontSize: 22,
     color: 'white',
-    // The line below shows where one types.
+    // No outline: the bottom border marks the field.
     outlineWidth: 0,
   },
   hint: { marginTop: 12, fontSize: 15, color: 'white' },
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  // One of its dots has the colour of the page.
+  loadingContent: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  // White, since one dot of the animation has the colour of the page.
   loading: { borderRadius: 72, backgroundColor: 'white' },
   preparing: { marginTop: 20, fontSize: 18, color: 'white' },
 });

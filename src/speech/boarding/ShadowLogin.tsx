@@ -18,12 +18,12 @@ import { EmailSheet } from './EmailSheet.tsx';
 import { Preparing } from './Preparing.tsx';
 
 const TEXTS = 'kavuni.speech.boarding.shadowLogin_tsx';
-const EMBEDDED = 'kavuni.family.settings.shadow_tsx';
+const SETTINGS_TEXTS = 'kavuni.family.settings.shadow_tsx';
 
-type Way = SocialProvider | 'email';
+type Method = SocialProvider | 'email';
 
-const ways: Record<
-  Way,
+const methods: Record<
+  Method,
   { title: 'appleLogin' | 'googleLogin' | 'facebookLogin' | 'register'; color: string }
 > = {
   apple: { title: 'appleLogin', color: 'black' },
@@ -31,24 +31,24 @@ const ways: Record<
   facebook: { title: 'facebookLogin', color: '#3b5998' },
   email: { title: 'register', color: 'rgb(237, 150, 116)' },
 };
-/** Grey words could not be read there. */
-const onPurple = { ...darkTheme, textSecondary: 'white' };
+/** Grey text would not be readable on purple. */
+const purpleTheme = { ...darkTheme, textSecondary: 'white' };
 
-const order: Way[] = IS_IOS
+const methodOrder: Method[] = IS_IOS
   ? ['apple', 'google', 'facebook', 'email']
   : ['google', 'apple', 'facebook', 'email'];
 
 interface ShadowLoginProps {
-  /** As a block inside of another page. */
+  /** Shows a block inside a settings page instead of a whole screen. */
   mode?: 'settings';
   onAccountStatusChanged?: () => void;
 }
 
-/** Makes an anonymous account permanent, by a provider or an e-mail address. */
+/** Makes an anonymous account permanent, with a provider or an e-mail address. */
 export function ShadowLogin({ mode, onAccountStatusChanged }: ShadowLoginProps) {
   const leave = useLeavePage();
   const [isEmailOpen, setEmailOpen] = useState(false);
-  const [connector, setConnector] = useState<SocialProvider>();
+  const [pendingProvider, setPendingProvider] = useState<SocialProvider>();
   const [isDone, setDone] = useState(false);
   const { connect, isConnecting } = useConnect(() => {
     setDone(true);
@@ -57,49 +57,51 @@ export function ShadowLogin({ mode, onAccountStatusChanged }: ShadowLoginProps) 
   });
   useBackKey(isConnecting && !mode ? () => {} : undefined);
 
-  const button = (way: Way): SignInButtonProps => ({
-    icon: pictures[way],
-    title: t(ways[way].title),
-    testID: `signinbutton-${way}`,
+  const buttonProps = (method: Method): SignInButtonProps => ({
+    icon: pictures[method],
+    title: t(methods[method].title),
+    testID: `signinbutton-${method}`,
     onPress: () => {
-      if (way === 'email') return setEmailOpen(true);
-      setConnector(way);
-      connect(way);
+      if (method === 'email') return setEmailOpen(true);
+      setPendingProvider(method);
+      connect(method);
     },
   });
   const sheet = <EmailSheet visible={isEmailOpen} close={() => setEmailOpen(false)} />;
 
   if (mode === 'settings') {
-    const round = (way: Way) => (
+    const renderRoundButton = (method: Method) => (
       <SignInButton
-        key={way}
-        {...button(way)}
-        style={[styles.round, { borderColor: ways[way].color }]}
+        key={method}
+        {...buttonProps(method)}
+        style={[styles.round, { borderColor: methods[method].color }]}
         imageStyle={styles.picture}
       />
     );
     if (isDone) return null;
-    if (isConnecting && connector)
+    if (isConnecting && pendingProvider)
       return (
         <View style={styles.block}>
-          <View style={[styles.card, { backgroundColor: ways[connector].color }]}>
-            {connector !== 'apple' && round(connector)}
+          <View style={[styles.card, { backgroundColor: methods[pendingProvider].color }]}>
+            {pendingProvider !== 'apple' && renderRoundButton(pendingProvider)}
             <AppText style={styles.white}>Waiting...</AppText>
           </View>
         </View>
       );
     return (
       <View style={styles.block}>
-        <AppText variant="display3">{t(`${EMBEDDED}.donTLoseYourProgress`)}</AppText>
+        <AppText variant="display3">{t(`${SETTINGS_TEXTS}.donTLoseYourProgress`)}</AppText>
         <AppText style={styles.blockText}>
-          {t(`${EMBEDDED}.connectWithYourSocialAccountOrEnterYourEmailAndMakeYourAccountPermanent`)}
+          {t(
+            `${SETTINGS_TEXTS}.connectWithYourSocialAccountOrEnterYourEmailAndMakeYourAccountPermanent`,
+          )}
         </AppText>
-        {IS_IOS && <SignInButton large {...button('apple')} style={styles.large} />}
+        {IS_IOS && <SignInButton large {...buttonProps('apple')} style={styles.large} />}
         <View style={[styles.row, IS_IOS && styles.centred]}>
           {(IS_IOS
             ? (['google', 'facebook', 'email'] as const)
             : (['apple', 'google', 'facebook', 'email'] as const)
-          ).map(round)}
+          ).map(renderRoundButton)}
         </View>
         {sheet}
       </View>
@@ -127,10 +129,10 @@ export function ShadowLogin({ mode, onAccountStatusChanged }: ShadowLoginProps) 
             )}
           </AppText>
           <Buttons
-            indices={order}
-            options={Object.fromEntries(order.map((way) => [way, button(way)]))}
+            indices={methodOrder}
+            options={Object.fromEntries(methodOrder.map((method) => [method, buttonProps(method)]))}
           />
-          <ThemeContext value={onPurple}>
+          <ThemeContext value={purpleTheme}>
             <PrivacyLine text={t('boarding.privacy-text.kavuni')} />
           </ThemeContext>
         </ScrollView>

@@ -3,7 +3,7 @@ import { StatusBar } from 'react-native';
 import { startAnonymously } from './account.ts';
 import { Preparing } from './Preparing.tsx';
 
-/** Makes an anonymous account as soon as it is shown. */
+/** Starts an anonymous account as soon as this screen is shown. */
 export function ShadowRegisterScreen() {
   useEffect(() => {
     StatusBar.setBarStyle('dark-content');

@@ -8,7 +8,7 @@ import { t } from '#i18n/lookup.ts';
 import { colors } from '#packages/kavuni-ui/index.ts';
 import { EmailSheet } from './EmailSheet.tsx';
 
-/** The settings' account page, which offers an anonymous family an e-mail address too. */
+/** The account page of the settings, with a button that adds an e-mail address to an anonymous account. */
 export function SpeechAccountPage(props: ScreenProps) {
   const [isOpen, setOpen] = useState(false);
   return (

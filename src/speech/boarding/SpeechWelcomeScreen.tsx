@@ -35,13 +35,13 @@ import { lockOrientation } from '../lockOrientation.ts';
 import { enterAccount, openPreflight, startAnonymously } from './account.ts';
 
 const TEXTS = 'kavuni.speech.boarding.index_tsx';
-const film = { source: intro, poster: pictures.speechIntroPoster, ground: '#34135F' };
+const introVideo = { source: intro, poster: pictures.speechIntroPoster, ground: '#34135F' };
 
-/** What a family without an account sees first. */
+/** The first screen for a family without an account. */
 export function SpeechWelcomeScreen() {
   useState(prepare);
   const [hasShadowButton, setShadowButton] = useState(true);
-  const [isAsking, setAsking] = useState(false);
+  const [isAskingToSkip, setAskingToSkip] = useState(false);
   const [isStarting, setStarting] = useState(false);
   const { signIn, isLoading, isGateShown, leaveGate, askATT, settleTracking } = useProviderSignIn({
     init: enterAccount,
@@ -69,13 +69,13 @@ export function SpeechWelcomeScreen() {
     FlowNotifications.schedule('not-registered');
   }, []);
 
-  async function open(route: 'Login' | 'Register'): Promise<void> {
+  async function openSignIn(route: 'Login' | 'Register'): Promise<void> {
     if (!deviceinfo.isUITesting) await settleTracking(route.toLowerCase());
     navigate(route);
   }
 
-  function answer(id: string): void {
-    setAsking(false);
+  function handleSkipAnswer(id: string): void {
+    setAskingToSkip(false);
     if (id !== 'skip') return;
     setStarting(true);
     startAnonymously();
@@ -86,7 +86,7 @@ export function SpeechWelcomeScreen() {
       <StatusBar translucent backgroundColor="transparent" barStyle="light-content" />
       <Coverable isCovered={isGateShown || isLoading}>
         <Welcome
-          film={film}
+          film={introVideo}
           title={t(`${TEXTS}.welcomeToSpeechTherapy`)}
           subtitle={t('kavuni.speech.boarding.welcomeVideo_tsx.subtitle')}
           privacyText={t('boarding.privacy-text.speech')}
@@ -96,7 +96,7 @@ export function SpeechWelcomeScreen() {
               {...options}
               color={colors.brand.purple}
               onProvider={signIn}
-              onRegister={() => open('Register')}
+              onRegister={() => openSignIn('Register')}
             />
           )}
           onToggle={(isOpen) => setShadowButton(!isOpen)}
@@ -110,7 +110,7 @@ export function SpeechWelcomeScreen() {
                 hitSlop={16}
                 Icon={<Icon name="xmark" color="white" />}
                 style={styles.close}
-                onPress={() => setAsking(true)}
+                onPress={() => setAskingToSkip(true)}
               />
             ) : (
               <View />
@@ -119,13 +119,13 @@ export function SpeechWelcomeScreen() {
               title={t(`${TEXTS}.signIn`)}
               textColor="white"
               testID="speechOnboardingLoginButton"
-              onPress={() => open('Login')}
+              onPress={() => openSignIn('Login')}
             />
           </SafeAreaView>
         )}
       </Coverable>
       <ActionModal
-        visible={isAsking}
+        visible={isAskingToSkip}
         title={t(`${TEXTS}.keepTheProgressGoing`)}
         subtitle={t(`${TEXTS}.linkYourSocialMediaAccountOrEmailToUseTheAppOnMultipleDevices`)}
         actions={[
@@ -137,10 +137,10 @@ export function SpeechWelcomeScreen() {
           },
           { id: 'cancel', title: t(`${TEXTS}.cancel`), type: 'textButton', color: 'primary' },
         ]}
-        onSelect={answer}
-        onOutsidePress={() => setAsking(false)}
+        onSelect={handleSkipAnswer}
+        onOutsidePress={() => setAskingToSkip(false)}
       />
-      {/* It may go at once: an iPhone could not close it while it still faded in */}
+      {/* Not animated: iOS can't close a dialog that is still fading in, and this one may close at once */}
       <Dialog visible={isStarting} transparent statusBarTranslucent>
         <View style={styles.starting}>
           <BoardingLoading />

@@ -4,24 +4,24 @@ import type { Session } from '#sdk/session/index.ts';
 import { createCaller } from '../../../backend/testing.ts';
 import { withPhone } from '../../../shell/testing/phone.ts';
 
-const held = withPhone();
+const phone = withPhone();
 const SPEECH = 'kavuni.speech.v1.Speech';
 
-/** Ends what the last process would still do for its account. */
-let leave = () => {};
+/** Ends the session of the previous app process, which would otherwise go on working. */
+let endSession = () => {};
 afterEach(() => {
   vi.restoreAllMocks();
-  leave();
+  endSession();
 });
 
-/** The app started anew, as far as the sign-in needs it. */
-async function start() {
-  leave();
-  held.restart({ app: 'speech', edition: 'speech' });
+/** Restarts the app and loads what signing in needs. */
+async function restartApp() {
+  endSession();
+  phone.restart({ app: 'speech', edition: 'speech' });
   const { getRemoteConfig } = await import('#account/setUp/remoteConfig.ts');
   const { updateCloudData } = await import('#app/actions.ts');
   const { store } = await import('#app/store/index.ts');
-  leave = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
+  endSession = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
   const { setTopLevelNavigator } = await import('#app/navigation/service.ts');
   await new Promise<void>((resolve) =>
     getRemoteConfig((cloud) => {
@@ -41,17 +41,17 @@ async function start() {
   };
 }
 
-/** What the service knows of the first child's practice. */
-async function practisedBy({ accessToken, profileID }: Session): Promise<string[]> {
-  const family = createCaller(held.backend.rpcAddress, accessToken);
+/** Returns the ids of the exercises that the service has counted for the first child. */
+async function fetchPractised({ accessToken, profileID }: Session): Promise<string[]> {
+  const client = createCaller(phone.backend.rpcAddress, accessToken);
   const { getUser } = services[SPEECH];
-  const child = await family.call(getUser, { userId: profileID });
-  family.close();
+  const child = await client.call(getUser, { userId: profileID });
+  client.close();
   return child.progress.map(({ exerciseId }) => exerciseId);
 }
 
-test('an anonymous account that could not be started is gone on with; nobody else finds it', async () => {
-  const first = await start();
+test('reopens an anonymous account, and deletes its data when another account registers', async () => {
+  const first = await restartApp();
   await first.startAnonymously();
   expect(first.page()).toBe('Preflight');
   const id = first.profile();
@@ -60,14 +60,14 @@ test('an anonymous account that could not be started is gone on with; nobody els
   const { setup } = await import('../reminders.ts');
   await setup('en');
 
-  const second = await start();
+  const second = await restartApp();
   const { setSession } = await import('#app/actions.ts');
   if (session) second.store.dispatch(setSession(session));
   await second.startAnonymously();
   expect(second.profile()).toBe(id);
   expect(second.getItem('note')).toBe('of the first family');
 
-  const third = await start();
+  const third = await restartApp();
   await new third.Delegate().register(
     'A',
     'B',
@@ -84,87 +84,87 @@ test('an anonymous account that could not be started is gone on with; nobody els
   ]);
 });
 
-test('an anonymous account is given up only when the service no longer knows it', async () => {
-  const app = await start();
+test('replaces an anonymous account only when the service no longer knows it', async () => {
+  const app = await restartApp();
   const { Alert } = await import('react-native');
   vi.spyOn(Alert, 'alert').mockReturnValue();
-  const startWith = async (status: number) => {
-    held.backend.faults.set(`${SPEECH}/GetUsers`, { kind: 'fail', status, times: 1 });
+  const startWithError = async (status: number) => {
+    phone.backend.faults.set(`${SPEECH}/GetUsers`, { kind: 'fail', status, times: 1 });
     await app.startAnonymously();
     return app.profile();
   };
-  const id = await startWith(14);
-  expect(await startWith(14)).toBe(id);
-  expect(await startWith(5)).not.toBe(id);
+  const id = await startWithError(14);
+  expect(await startWithError(14)).toBe(id);
+  expect(await startWithError(5)).not.toBe(id);
   expect(app.page()).toBe('Preflight');
 });
 
 test.each([
-  ['GetProfile', 'silent', 30],
-  ['GetUsers', 'silent', 30],
+  ['GetProfile', 'missing', 30],
+  ['GetUsers', 'missing', 30],
   ['GetUsers', 'empty', 30],
-  ['Fetch', 'silent', 70],
+  ['Fetch', 'missing', 70],
 ])(
-  'a start whose %s stays %s says so, and the next one brings a child',
+  'shows an alert if the response to %s is %s, and starts with the next attempt',
   async (call, fault, limit) => {
-    const app = await start();
+    const app = await restartApp();
     const { Alert } = await import('react-native');
     const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
-    if (fault === 'silent') held.silence(`/${call}`);
-    else held.backend.faults.set(`${SPEECH}/${call}`, { kind: 'lie', message: '', times: 1 });
-    await held.within(limit, app.startAnonymously());
+    if (fault === 'missing') phone.silence(`/${call}`);
+    else phone.backend.faults.set(`${SPEECH}/${call}`, { kind: 'lie', message: '', times: 1 });
+    await phone.within(limit, app.startAnonymously());
     expect(app.page()).toBe('Boarding');
     expect(alert).toHaveBeenCalledOnce();
-    await held.within(30, app.startAnonymously());
+    await phone.within(30, app.startAnonymously());
     expect(app.page()).toBe('Preflight');
     expect(app.store.getState().speech.user.userId).toBe(app.profile());
   },
 );
 
 test.each(['/UpdateUser', '/StatusOfUser'])(
-  'without an answer to %s a child starts all the same',
+  'opens an anonymous account without a response to %s',
   async (call) => {
-    const app = await start();
-    held.silence(call);
-    await held.within(15, app.startAnonymously());
+    const app = await restartApp();
+    phone.silence(call);
+    await phone.within(15, app.startAnonymously());
     expect(app.page()).toBe('Preflight');
   },
 );
 
-test('a practice whose call hangs is not lost by a sign-out, nor is the next one', async () => {
-  const app = await start();
+test('sends all practice before a sign-out, even if a request hangs', async () => {
+  const app = await restartApp();
   await new app.Delegate().register('A', 'B', 'patient@example.com', 'playtime', app.enterAccount);
   const { session } = app.store.getState().config;
   if (!session) throw new Error('nobody is signed in');
   const { reportPractice } = await import('../outbox.ts');
   const { signOutAndReset } = await import('#settings/signOut.ts');
-  held.silence('/CompleteKidExercise');
+  phone.silence('/CompleteKidExercise');
   const userId = session.profileID;
   reportPractice(userId, { exerciseId: 'moo' });
   await vi.advanceTimersByTimeAsync(3000);
   reportPractice(userId, { exerciseId: 'baa' });
-  await held.within(20, signOutAndReset());
-  expect(await practisedBy(session)).toEqual(['moo', 'baa']);
+  await phone.within(20, signOutAndReset());
+  expect(await fetchPractised(session)).toEqual(['moo', 'baa']);
 });
 
-test('a goal that the service does not take keeps no practice from it', async () => {
-  const app = await start();
+test('sends practice while a daily goal fails to save, and saves the latest goal later', async () => {
+  const app = await restartApp();
   await app.startAnonymously();
   const { session } = app.store.getState().config;
   if (!session) throw new Error('nobody is signed in');
   const { reportPractice } = await import('../outbox.ts');
   const { dailyGoal } = await import('../unsentChoices.ts');
-  held.backend.faults.set(`${SPEECH}/UpdateUser`, { kind: 'fail', status: 13 });
+  phone.backend.faults.set(`${SPEECH}/UpdateUser`, { kind: 'fail', status: 13 });
   dailyGoal.keep(session.profileID, 1800);
   await reportPractice(session.profileID, { exerciseId: 'moo' });
-  expect(await practisedBy(session)).toEqual(['moo']);
+  expect(await fetchPractised(session)).toEqual(['moo']);
   const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
   expect(isWaiting()).toBe(true);
-  // The first choice is carried out after the second was made, and its answer is lost.
-  held.backend.faults.set('*', { kind: 'drop' });
+  // The service saves the first goal only after the second was chosen, and its response is lost
+  phone.backend.faults.set('*', { kind: 'drop' });
   dailyGoal.keep(session.profileID, 2400);
   await sendWaiting();
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
   const { Speech } = await import('#sdk/rpc/clients.ts');
   const { getUser } = await import('../users.ts');
   const late = { userId: session.profileID, streakTarget: 1800 };
@@ -173,8 +173,8 @@ test('a goal that the service does not take keeps no practice from it', async ()
   expect((await getUser(session.profileID)).streakTarget).toBe(2400);
 });
 
-test('levels that a second test takes back before the service has them are not skipped', async () => {
-  const app = await start();
+test("discards a test's skipped stages, if they are still unsent, when a second test skips none", async () => {
+  const app = await restartApp();
   await app.startAnonymously();
   const { speech } = app.store.getState();
   const userId = speech.user.userId ?? '';
@@ -182,17 +182,17 @@ test('levels that a second test takes back before the service has them are not s
   const { prepareUserLP } = await import('../levelSkipping.ts');
   const { getUser } = await import('../users.ts');
   const { sendWaiting } = await import('#common/waiting.ts');
-  const asked = held.silence('/GetUsers');
+  const request = phone.silence('/GetUsers');
   skippedLevels.keep(userId, { trackName: 'Default_2', skippedStages: {} });
-  const answer = await asked;
+  const release = await request;
   prepareUserLP({ 'age.12': 1 });
-  answer();
+  release();
   await sendWaiting();
   expect((await getUser(userId)).annotations.lp_skip).toBeUndefined();
 });
 
-test('practice that waits on the device reaches the service before a sign-out', async () => {
-  const app = await start();
+test('sends unsent practice before a sign-out', async () => {
+  const app = await restartApp();
   await new app.Delegate().register(
     'A',
     'B',
@@ -205,16 +205,16 @@ test('practice that waits on the device reaches the service before a sign-out', 
   const { reportPractice } = await import('../outbox.ts');
   const { signOutAndReset } = await import('#settings/signOut.ts');
   const call = `${SPEECH}/CompleteKidExercise`;
-  held.backend.faults.set(call, { kind: 'drop', times: 1 });
+  phone.backend.faults.set(call, { kind: 'drop', times: 1 });
   await reportPractice(session.profileID, { exerciseId: 'moo' });
-  expect(await practisedBy(session)).toEqual([]);
+  expect(await fetchPractised(session)).toEqual([]);
   await signOutAndReset();
   expect(app.profile()).toBeUndefined();
-  expect(await practisedBy(session)).toEqual(['moo']);
+  expect(await fetchPractised(session)).toEqual(['moo']);
 });
 
-test('one lost call on a network that works neither asks the parent nor counts twice', async () => {
-  const app = await start();
+test('sends all practice before a sign-out and counts it once, even if a response is lost', async () => {
+  const app = await restartApp();
   await app.startAnonymously();
   const { config, speech } = app.store.getState();
   const { profileID: userId = '' } = config.session ?? {};
@@ -223,79 +223,80 @@ test('one lost call on a network that works neither asks the parent nor counts t
   const { reportPractice } = await import('../outbox.ts');
   const { getUser } = await import('../users.ts');
   const { sendBeforeLeaving } = await import('#common/waiting.ts');
-  held.backend.faults.set('*', { kind: 'drop' });
+  phone.backend.faults.set('*', { kind: 'drop' });
   for (const practice of [{ exerciseId, stageId: stage?.id }, { exerciseId: 'moo' }])
     for (const _ of [1, 2]) await reportPractice(userId, practice);
-  held.backend.faults.clear();
-  held.backend.faults.set(`${SPEECH}/CompleteStageExercise`, { kind: 'cut', times: 1 });
+  phone.backend.faults.clear();
+  phone.backend.faults.set(`${SPEECH}/CompleteStageExercise`, { kind: 'cut', times: 1 });
   expect(await sendBeforeLeaving()).toBe(true);
   const { stages } = await getUser(userId);
   expect(stages[stage?.id ?? '']?.items[exerciseId]?.currentProgress).toBe(2);
 });
 
-test('a practice that the service refuses for now holds up only those of its exercise', async () => {
-  const app = await start();
+test('sends other completed exercises when the request for one fails, and retries that one later', async () => {
+  const app = await restartApp();
   await app.startAnonymously();
   const { config, speech } = app.store.getState();
   const { profileID: userId = '' } = config.session ?? {};
   const stage = speech.tracks?.[0]?.stages[0];
-  const [refused = '', other = ''] = stage?.exercises.map(({ exerciseId }) => exerciseId) ?? [];
+  const [failingId = '', other = ''] = stage?.exercises.map(({ exerciseId }) => exerciseId) ?? [];
   const { reportPractice } = await import('../outbox.ts');
   const { getUser } = await import('../users.ts');
   const { sendWaiting } = await import('#common/waiting.ts');
-  const counted = async () => {
+  const fetchCounts = async () => {
     const { items = {} } = (await getUser(userId)).stages[stage?.id ?? ''] ?? {};
-    return [refused, other].map((id) => items[id]?.currentProgress ?? 0);
+    return [failingId, other].map((id) => items[id]?.currentProgress ?? 0);
   };
-  held.backend.faults.set('*', { kind: 'drop' });
-  for (const exerciseId of [refused, refused, other])
+  phone.backend.faults.set('*', { kind: 'drop' });
+  for (const exerciseId of [failingId, failingId, other])
     await reportPractice(userId, { exerciseId, stageId: stage?.id });
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
   const call = `${SPEECH}/CompleteStageExercise`;
-  held.backend.faults.set(call, { kind: 'fail', status: 13, times: 1 });
+  phone.backend.faults.set(call, { kind: 'fail', status: 13, times: 1 });
   await sendWaiting();
-  expect(await counted()).toEqual([0, 1]);
+  expect(await fetchCounts()).toEqual([0, 1]);
   await sendWaiting();
-  expect(await counted()).toEqual([2, 1]);
+  expect(await fetchCounts()).toEqual([2, 1]);
 
-  // An earlier version has sent it, and only the answer was lost.
+  // An earlier version has sent the practice on the path, and only the response was lost
   const { setItem } = await import('#sdk/storage/index.ts');
   const practices = [{ exerciseId: 'moo' }, { exerciseId: other, stageId: stage?.id }];
   const unsent = practices.map((practice, at) => ({ ...practice, completedAt: at + 1 }));
   const before = '0 stars and 0';
   setItem(`unsent-practice:${userId}`, JSON.stringify({ practices: unsent, before, sentAt: 1 }));
   await sendWaiting();
-  expect(await counted()).toEqual([2, 1]);
+  expect(await fetchCounts()).toEqual([2, 1]);
 });
 
-test('a practice on the path that may still be carried out holds back no other exercise', async () => {
-  const app = await start();
+test('sends other completed exercises if the request for one on the learning path hangs', async () => {
+  const app = await restartApp();
   await app.startAnonymously();
   const { config, speech } = app.store.getState();
   if (!config.session) throw new Error('nobody is signed in');
   const userId = config.session.profileID;
   const stage = speech.tracks?.[0]?.stages[0];
-  const [exerciseId = '', other = ''] = stage?.exercises.map((one) => one.exerciseId) ?? [];
+  const [exerciseId = '', other = ''] =
+    stage?.exercises.map((exercise) => exercise.exerciseId) ?? [];
   const { reportPractice } = await import('../outbox.ts');
   const { getUser } = await import('../users.ts');
-  held.silence('/CompleteStageExercise');
+  phone.silence('/CompleteStageExercise');
   reportPractice(userId, { exerciseId, stageId: stage?.id });
-  await held.within(5, reportPractice(userId, { exerciseId: 'moo' }));
-  expect(await practisedBy(config.session)).toContain('moo');
-  await held.within(20, reportPractice(userId, { exerciseId: other, stageId: stage?.id }));
+  await phone.within(5, reportPractice(userId, { exerciseId: 'moo' }));
+  expect(await fetchPractised(config.session)).toContain('moo');
+  await phone.within(20, reportPractice(userId, { exerciseId: other, stageId: stage?.id }));
   const { items = {} } = (await getUser(userId)).stages[stage?.id ?? ''] ?? {};
   expect(Object.keys(items)).toEqual([other]);
-  // An account that is lost itself is left without waiting or a second question.
+  // An anonymous account is lost with the sign-out, which therefore doesn't wait for unsent data
   const { signOutAndReset } = await import('#settings/signOut.ts');
   await signOutAndReset();
   expect(app.profile()).toBeUndefined();
 });
 
-test('an account that cannot be loaded after a change is left for the welcome', async () => {
-  const app = await start();
+test('signs out and opens the welcome screen if an account fails to load after a switch', async () => {
+  const app = await restartApp();
   const { Alert } = await import('react-native');
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
-  held.backend.faults.set(`${SPEECH}/GetUsers`, { kind: 'fail' });
+  phone.backend.faults.set(`${SPEECH}/GetUsers`, { kind: 'fail' });
   await new app.Delegate().register(
     'A',
     'B',

@@ -16,24 +16,24 @@ import { cleanAllReminders } from '../reminders.ts';
 
 const logger = createLogger('boarding');
 
-/** The welcome comes back without a word of its own. */
-export const alertFailedEntry = (error: unknown): void =>
+/** Shows an alert that the account could not be opened, since the welcome screen does not say so. */
+export const alertOpeningFailure = (error: unknown): void =>
   Alert.alert(
     t(isOffline(failureText(error)) ? 'boarding.noInternetError' : 'boarding.loginError'),
   );
 
-/** Loads the account that has just signed in. */
+/** Loads the account that a user has just signed in to. */
 export const enterAccount: Init = async (session, cloud, isNewLogin) => {
-  // One that could not be started, or was ended elsewhere, is still on the device.
-  const left = readable(cachedProfile);
-  if (left && left.id !== session.profileID) takeOver(session, cloud);
+  // The previous account's data is still here if that account failed to load or was signed out elsewhere.
+  const previousProfile = readable(cachedProfile);
+  if (previousProfile && previousProfile.id !== session.profileID) takeOver(session, cloud);
   await initAccount(session, cloud, isNewLogin);
 };
 
 export const openPreflight = (unsubscribeEmails = false) =>
   reset('Preflight', { unsubscribeEmails });
 
-/** Leaves nothing of the account, neither on the device nor in the store. */
+/** Signs out and clears the account's data, on the device and in the store. */
 export async function leaveAccount(): Promise<void> {
   try {
     await signOut();
@@ -41,13 +41,13 @@ export async function leaveAccount(): Promise<void> {
     logError('sign-out', error);
   }
   cleanAllReminders().catch((error) =>
-    logger.warn('the reminders were not cancelled', failureText(error)),
+    logger.warn('failed to cancel the reminders:', failureText(error)),
   );
   reset('Boarding');
   store.dispatch(forgetAccount());
 }
 
-/** Goes on in the account that somebody has changed to from inside of another. */
+/** Opens an account that a signed-in user has switched to. If it can't be loaded, signs out. */
 export const openSwitchedAccount: Init = async (session, cloud, isNewLogin) => {
   try {
     await initAccount(session, cloud, isNewLogin);
@@ -63,7 +63,8 @@ async function enterAnonymously(): Promise<void> {
   const delegate = new Delegate();
   const { session } = store.getState().config;
   if (session && isAnonymous(session.email)) {
-    // Nobody could ever sign in to it again, so its progress would be lost with it.
+    // Reopen this anonymous account instead of creating another: nobody could ever sign in to it again, and its
+    // progress would be lost.
     try {
       await delegate.startWithSession('kavuni', session, enterAccount);
       return;
@@ -74,7 +75,7 @@ async function enterAnonymously(): Promise<void> {
   await delegate.shadowRegister(enterAccount);
 }
 
-/** An account without credentials. The page that asks for it is left in any case. */
+/** Opens an anonymous account, or creates one. If that fails, shows an alert on the welcome screen. */
 export async function startAnonymously(): Promise<void> {
   try {
     await enterAnonymously();
@@ -83,6 +84,6 @@ export async function startAnonymously(): Promise<void> {
     logger.warn('shadow registration failed:', failureText(error));
     logError('shadow_register', failureCode(error));
     reset('Boarding');
-    alertFailedEntry(error);
+    alertOpeningFailure(error);
   }
 }

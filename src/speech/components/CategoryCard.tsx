@@ -6,16 +6,20 @@ import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { useHasWidePages } from '../lockOrientation.ts';
 import { imageMedia } from '../media.ts';
 
-/** How the space between the screen's edges is shared out, by the card's column. */
-const SHARES = { equal: [1 / 2, 1 / 2], left: [2 / 3, 1 / 3], right: [1 / 3, 2 / 3] } as const;
+/** Left and right margin of a card by its column, as shares of `FAMILY_MARGIN`. */
+const MARGINS = {
+  equal: [1 / 2, 1 / 2],
+  left: [2 / 3, 1 / 3],
+  right: [1 / 3, 2 / 3],
+} as const;
 const RADIUS = 32;
 
 export interface CategoryCardProps {
   category: Category;
   onClick: () => void;
-  /** The width that is there for its row. */
+  /** Width available for the card's row. */
   size: number;
-  space: keyof typeof SHARES;
+  space: keyof typeof MARGINS;
 }
 
 const Picture = ({ squareThumbnail, title }: Category) =>
@@ -41,7 +45,7 @@ export function CategoryCard({ category, onClick, size, space }: CategoryCardPro
     );
 
   const side = (IS_IPAD ? size / 2 : size) - FAMILY_MARGIN;
-  const [left, right] = SHARES[space].map((share) => share * FAMILY_MARGIN) as [number, number];
+  const [left, right] = MARGINS[space].map((share) => share * FAMILY_MARGIN) as [number, number];
   return (
     <View style={{ marginLeft: left, marginRight: right, marginBottom: Math.max(left, right) }}>
       <Pressable
@@ -67,7 +71,7 @@ export function CategoryCard({ category, onClick, size, space }: CategoryCardPro
 }
 
 interface CategoryRowProps extends Pick<CategoryCardProps, 'category' | 'onClick'> {
-  /** In a grid of two columns. */
+  /** The card's column, in a grid with two columns. */
   columnIndex?: number;
 }
 

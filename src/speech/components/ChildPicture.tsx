@@ -2,19 +2,19 @@ import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-n
 import { colors } from '#packages/kavuni-ui/index.ts';
 import { useUserInfo } from '../userInfo.ts';
 
-/** An avatar stands free in its disc; a photo fills it. */
-const AVATARS = { 48: 37, 56: 37, 72: 56, 96: 56 } as const;
+/** Size of an avatar by the size of its disc. A photo fills the disc. */
+const AVATAR_SIZES = { 48: 37, 56: 37, 72: 56, 96: 56 } as const;
 
 interface ChildPictureProps {
-  /** Absent for a child that is still to be added. */
+  /** Absent for a child that has not been added yet. */
   userId?: string;
-  size: keyof typeof AVATARS;
+  size: keyof typeof AVATAR_SIZES;
   style?: StyleProp<ViewStyle>;
 }
 
 export function ChildPicture({ userId, size, style }: ChildPictureProps) {
   const { image, small } = useUserInfo(userId);
-  const side = small ? AVATARS[size] : size;
+  const side = small ? AVATAR_SIZES[size] : size;
   return (
     <View style={[styles.disc, { width: size, height: size, borderRadius: size / 2 }, style]}>
       <Image

@@ -3,8 +3,8 @@ import { Text } from 'react-native';
 import { test } from 'vitest';
 import { Collection } from './Collection.tsx';
 
-test('a grid shows the last of an odd number too', () => {
-  const draw = ({ item }: { item: string }) => <Text>{item}</Text>;
-  render(<Collection data={['lips', 'air', 'words']} numColumns={2} renderItem={draw} />);
+test('shows the last item if two columns have an odd number of items', () => {
+  const renderText = ({ item }: { item: string }) => <Text>{item}</Text>;
+  render(<Collection data={['lips', 'air', 'words']} numColumns={2} renderItem={renderText} />);
   screen.getByText('words');
 });

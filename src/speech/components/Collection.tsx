@@ -1,7 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
-interface Place<Item> {
+interface Cell<Item> {
   item: Item;
   index: number;
   columnIndex?: number;
@@ -9,16 +9,16 @@ interface Place<Item> {
 
 interface CollectionProps<Item> {
   data: readonly Item[];
-  renderItem: (place: Place<Item>) => ReactNode;
+  renderItem: (cell: Cell<Item>) => ReactNode;
   numColumns?: number;
   style?: StyleProp<ViewStyle>;
-  /** Of a row's cells; it may turn the row into a column. */
+  /** Style of each row. With the `flexDirection` "column" it stacks the row's cells. */
   columnWrapperStyle?: StyleProp<ViewStyle>;
-  /** Of the cells that a short last row lacks. */
+  /** Style of the empty cells that complete the last row. */
   emptyStyle?: StyleProp<ViewStyle>;
 }
 
-/** A grid of few items, which neither scrolls nor recycles its views. */
+/** A grid for few items: it neither scrolls nor recycles its views. */
 export function Collection<Item>({
   data,
   renderItem,
@@ -31,7 +31,7 @@ export function Collection<Item>({
     return (
       <View style={style}>
         {data.map((item, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: an item is its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: items may have no id
           <Fragment key={index}>{renderItem({ item, index })}</Fragment>
         ))}
       </View>

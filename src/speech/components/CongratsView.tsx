@@ -16,20 +16,20 @@ const SPIN_MS = 3000;
 
 export function CongratsView({ exercise, color, onAnimationComplete }: CongratsViewProps) {
   const [spin] = useState(() => new Animated.Value(0));
-  const complete = useRef(onAnimationComplete);
-  complete.current = onAnimationComplete;
+  const latestOnComplete = useRef(onAnimationComplete);
+  latestOnComplete.current = onAnimationComplete;
 
   useEffect(() => {
-    const turn = Animated.timing(spin, {
+    const rotation = Animated.timing(spin, {
       toValue: 1,
       duration: SPIN_MS,
       easing: Easing.linear,
       useNativeDriver: true,
     });
-    turn.start(({ finished }) => {
-      if (finished) complete.current();
+    rotation.start(({ finished }) => {
+      if (finished) latestOnComplete.current();
     });
-    return () => turn.stop();
+    return () => rotation.stop();
   }, [spin]);
 
   if (!exercise) return null;

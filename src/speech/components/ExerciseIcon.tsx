@@ -10,7 +10,7 @@ import { withFrame } from '../withFrame.ts';
 import { ExerciseTouch } from './ExerciseTouch.tsx';
 
 const SIZE = 96;
-const VISIBLE = {
+const VISIBLE_PATH = {
   simple: {
     type: 'rounded',
     rect: [
@@ -26,13 +26,18 @@ export function ExerciseIcon({ exercise }: { exercise: PreparedExercise }) {
   const picture = useRef<View>(null);
   const { thumbnail, isCompleted, category } = exercise;
 
-  const open = (speed: Speed) => {
+  const openWithSound = (speed: Speed) => {
     SpeechSoundController.playOpen();
     withFrame(picture.current, (frame) => openExercise(exercise, undefined, false, frame, speed));
   };
 
   return (
-    <ExerciseTouch exercise={exercise} open={open} visiblePath={VISIBLE} style={styles.card}>
+    <ExerciseTouch
+      exercise={exercise}
+      open={openWithSound}
+      visiblePath={VISIBLE_PATH}
+      style={styles.card}
+    >
       <View style={[styles.disc, { backgroundColor: category?.color?.background || colors.azure }]}>
         {thumbnail && (
           <View ref={picture} style={styles.picture}>

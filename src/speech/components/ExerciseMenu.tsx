@@ -25,24 +25,24 @@ const actions = (): MenuAction[] => [
 
 interface ExerciseMenuProps {
   exercise: PreparedExercise;
-  open: (speed: Speed) => void;
-  /** What the system's own menu keeps visible. */
+  onOpen: (speed: Speed) => void;
+  /** The part of the card that the system's own menu keeps visible. */
   visiblePath?: object;
   style?: StyleProp<ViewStyle>;
   children: (menu: MenuProps) => ReactNode;
 }
 
-/** What a long press on an exercise offers. */
+/** Adds a menu to an exercise, which a long press opens. */
 export function ExerciseMenu({
   exercise: { id, title },
-  open,
+  onOpen,
   visiblePath,
   style,
   children,
 }: ExerciseMenuProps) {
-  const choose = (action: string) => {
-    if (action === 'start') open('normal');
-    else if (action === 'startslow') open('slow');
+  const selectAction = (action: string) => {
+    if (action === 'start') onOpen('normal');
+    else if (action === 'startslow') onOpen('slow');
     else
       navigate('FeedbackModal', {
         leftMode: 'back',
@@ -53,7 +53,7 @@ export function ExerciseMenu({
     <ContextMenu
       title={title}
       actions={actions()}
-      onPress={choose}
+      onPress={selectAction}
       backgroundColor="transparent"
       visiblePath={visiblePath}
       style={style}

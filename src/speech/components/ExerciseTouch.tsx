@@ -8,16 +8,16 @@ import { ExerciseMenu } from './ExerciseMenu.tsx';
 interface ExerciseTouchProps {
   exercise: PreparedExercise;
   open: (speed: Speed) => void;
-  /** What the system's menu leaves of it while it is open. */
+  /** The part of the card that the system's own menu keeps visible. */
   visiblePath?: object;
   style?: StyleProp<ViewStyle>;
-  /** Of the whole while it is pressed. */
+  /** Opacity of the card while it is pressed. */
   pressedOpacity?: number;
   onLayout?: (event: LayoutChangeEvent) => void;
   children: ReactNode;
 }
 
-/** Whatever shows an exercise: a touch starts it, a long press offers more. */
+/** The touch area of an exercise: a tap starts the exercise, a long press opens its menu. */
 export const ExerciseTouch = ({
   exercise,
   open,
@@ -27,7 +27,7 @@ export const ExerciseTouch = ({
   onLayout,
   children,
 }: ExerciseTouchProps) => (
-  <ExerciseMenu exercise={exercise} open={open} visiblePath={visiblePath} style={style}>
+  <ExerciseMenu exercise={exercise} onOpen={open} visiblePath={visiblePath} style={style}>
     {(menu) => (
       <Pressable
         testID={`exercise-${exercise.id}`}

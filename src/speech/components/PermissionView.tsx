@@ -17,7 +17,7 @@ import { ExitBar } from '../pages/exercise/exit.tsx';
 
 const logger = createLogger('speech.permissions');
 
-function askForSettings(): void {
+function offerSettings(): void {
   Alert.alert(
     t('speech.permission.alert.permission.title'),
     t('speech.permission.alert.permission.text'),
@@ -28,15 +28,15 @@ function askForSettings(): void {
   );
 }
 
-const Row = ({ icon, text, isHeld }: { icon: IconName; text: string; isHeld: boolean }) => (
+const Row = ({ icon, text, isGranted }: { icon: IconName; text: string; isGranted: boolean }) => (
   <View style={styles.row}>
-    <View style={[styles.disc, isHeld && styles.held]}>
-      <Icon name={isHeld ? 'check' : icon} size={28} color="white" />
+    <View style={[styles.disc, isGranted && styles.granted]}>
+      <Icon name={isGranted ? 'check' : icon} size={28} color="white" />
     </View>
     <AppText
       variant="body3"
       allowFontScaling={false}
-      style={[styles.text, isHeld && { textDecorationLine: 'line-through' }]}
+      style={[styles.text, isGranted && { textDecorationLine: 'line-through' }]}
     >
       {text}
     </AppText>
@@ -45,7 +45,7 @@ const Row = ({ icon, text, isHeld }: { icon: IconName; text: string; isHeld: boo
 
 interface PermissionViewProps {
   onPermissionGranted: () => void;
-  /** Until something is refused: iOS has no other way back. */
+  /** Hides the back button. On iOS it is shown after a refusal all the same: there is no other way back. */
   hideBack?: boolean;
 }
 
@@ -56,22 +56,23 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
   const [isRefused, setRefused] = useState(false);
   const { height } = useWindowDimensions();
   const isAsking = useRef(false);
-  const isOpen = useIsOpen();
+  const isMounted = useIsOpen();
 
   useEffect(() => {
-    const learn = async () => {
+    const checkPermissions = async () => {
       const microphone = await permissions.check('microphone');
       const camera = await permissions.check('camera');
       setMic(microphone === 'granted');
       setCam(camera === 'granted');
       setRefused(
-        [microphone, camera].some((answer) => answer === 'blocked' || answer === 'unavailable'),
+        [microphone, camera].some((status) => status === 'blocked' || status === 'unavailable'),
       );
     };
-    const look = () => learn().catch((error) => logger.warn('permissions are unknown', error));
-    look();
-    // The alert leads to the system's own settings, and from there back here
-    return onForeground(look);
+    const refresh = () =>
+      checkPermissions().catch((error) => logger.warn('failed to check permissions:', error));
+    refresh();
+    // The user may have changed the permissions in the system's settings, which the alert opens
+    return onForeground(refresh);
   }, []);
 
   async function askPermissions(): Promise<void> {
@@ -86,20 +87,20 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
       camera_permission: camera,
       microphone_permission: microphone,
     });
-    // An answer that comes after the page was left must not start the microphone.
-    if (!isOpen.current) return;
-    const answers = [microphone, camera];
-    setRefused(answers.some((answer) => answer !== 'granted'));
-    if (answers.every((answer) => answer === 'granted')) onPermissionGranted();
-    // Android asks again with the next press, until it says "blocked".
-    else if (IS_IOS || answers.includes('blocked')) askForSettings();
+    // If the page was closed in the meantime, the exercise must not start its microphone.
+    if (!isMounted.current) return;
+    const statuses = [microphone, camera];
+    setRefused(statuses.some((status) => status !== 'granted'));
+    if (statuses.every((status) => status === 'granted')) onPermissionGranted();
+    // On Android the next press asks again, unless the permission is "blocked".
+    else if (IS_IOS || statuses.includes('blocked')) offerSettings();
   }
 
-  function press(): void {
+  function handlePress(): void {
     if (isAsking.current) return;
     isAsking.current = true;
     askPermissions()
-      .catch((error) => logger.warn('permissions were not asked', error))
+      .catch((error) => logger.warn('failed to request permissions:', error))
       .finally(() => {
         isAsking.current = false;
       });
@@ -111,7 +112,7 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
         <Image
           source={pictures.permissionChild}
           resizeMode="contain"
-          // A small phone has to show the button as well.
+          // Leaves room for the button on small phones.
           style={[styles.picture, { height: Math.min(220, height * 0.27) }]}
         />
         <AppText variant="display2" allowFontScaling={false} style={styles.title}>
@@ -121,19 +122,19 @@ export function PermissionView({ onPermissionGranted, hideBack }: PermissionView
           <Row
             icon="microphone"
             text={t('kavuni.speech.components.permission_tsx.micPermission')}
-            isHeld={hasMicPermission}
+            isGranted={hasMicPermission}
           />
           <Row
             icon="camera"
             text={t('kavuni.speech.components.permission_tsx.camPermission')}
-            isHeld={hasCamPermission}
+            isGranted={hasCamPermission}
           />
         </View>
         <Button
           title={t('speech.permission.button')}
           testID="permissions-continue"
           style={styles.button}
-          onPress={press}
+          onPress={handlePress}
         />
       </ScrollView>
       {(!hideBack || (IS_IOS && isRefused)) && (
@@ -159,7 +160,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.lighterPurple,
   },
-  held: { backgroundColor: colors.green },
+  granted: { backgroundColor: colors.green },
   text: { flexShrink: 1, marginLeft: 16 },
   button: { marginTop: 16, minWidth: 220, backgroundColor: colors.lighterPurple },
   top: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },

@@ -33,7 +33,7 @@ const OWN_TEXTS = 'kavuni.speech.components.settingsList_tsx';
 
 const activeId = () => store.getState().speech.user.userId;
 
-/** What each row opens; the row of the page that stands beside the list is marked. */
+/** What each row opens: a settings page by its name, or something else. The row of the `active` page is highlighted. */
 const ROUTES = {
   'edit-user': () => navigate2('SwitchUser', 'UpsertUser', { userID: activeId() }),
   'daily-progress': 'ChildProgressSettings',
@@ -48,7 +48,7 @@ const ROUTES = {
 
 type RowKey = keyof typeof ROUTES;
 
-function open(key: RowKey): void {
+function openRow(key: RowKey): void {
   logEvent(`settings:open:${key}`);
   const route = ROUTES[key];
   if (typeof route === 'string') navigate(route);
@@ -78,7 +78,7 @@ const Entry = ({ row, title, active, icon, color, right, isLast }: EntryProps) =
       leftIconColor={color}
       RightElement={right}
       rightIconName={hasPage ? 'chevron-right' : undefined}
-      onPress={() => open(row)}
+      onPress={() => openRow(row)}
     />
   );
 };
@@ -86,7 +86,7 @@ const Entry = ({ row, title, active, icon, color, right, isLast }: EntryProps) =
 function MusicSwitch() {
   const { primary } = useTheme();
   const [isOn, setOn] = useState(backgroundMusic.isEnabled);
-  const turn = () => {
+  const toggle = () => {
     const next = !isOn;
     setOn(next);
     backgroundMusic.enable(next);
@@ -100,15 +100,15 @@ function MusicSwitch() {
       divider="bottom"
       accessibilityRole="switch"
       accessibilityState={{ checked: isOn }}
-      onPress={turn}
+      onPress={toggle}
       LeftElement={<Icon name="music" color={colors.blue.primary3} style={styles.icon} />}
       RightElement={
         <Switch
-          // The row speaks for its switch.
+          // Screen readers and keyboards use the row instead.
           aria-hidden
           focusable={false}
           value={isOn}
-          onValueChange={turn}
+          onValueChange={toggle}
           trackColor={{ true: track.on, false: track.off }}
           thumbColor={getThumbColor(isOn, false, primary)}
           ios_backgroundColor={colors.grayscale.b2mid}
@@ -120,11 +120,11 @@ function MusicSwitch() {
 
 interface SettingsListProps {
   style?: StyleProp<ViewStyle>;
-  /** The page that stands beside the list. */
+  /** Name of the page that is shown beside the list. */
   active?: string;
 }
 
-/** The first page of the parent's area: the child, the app, the account. */
+/** The parent's settings for the child, the app and the account. */
 export function SettingsList({ style, active }: SettingsListProps) {
   const { secondaryBackground } = useTheme();
   const name = useAppSelector((state) => state.speech.user.annotations?.name);
@@ -154,7 +154,7 @@ export function SettingsList({ style, active }: SettingsListProps) {
             size="small"
             testID="edit-user"
             title={t(`${OWN_TEXTS}.edit`)}
-            onPress={() => open('edit-user')}
+            onPress={() => openRow('edit-user')}
           />
         </View>
         <ThemedCard style={styles.card}>

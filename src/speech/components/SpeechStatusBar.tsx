@@ -9,22 +9,22 @@ interface Look {
   backgroundColor: string;
 }
 
-/** Of the bar that was mounted last. */
-let change: ((look: Partial<Look>) => void) | undefined;
-/** The colour of now is the last. */
-const history: [string, ...string[]] = [colors.white];
+/** Changes the status bar that was mounted last, until it unmounts. */
+let updateBar: ((look: Partial<Look>) => void) | undefined;
+/** Colours that pages have set. The last one is shown. */
+const colorStack: [string, ...string[]] = [colors.white];
 
-/** Stands once at the root of the speech app. Pages lend the bar a colour, and give it back. */
+/** The speech app's status bar, mounted once at the root. Pages set its colour, and remove it when they close. */
 export function SpeechStatusBar() {
   const [look, setLook] = useState<Look>({
     isShown: true,
     backgroundColor: colors.lighterPurple,
   });
   useLayoutEffect(() => {
-    const own = (next: Partial<Look>) => setLook((last) => ({ ...last, ...next }));
-    change = own;
+    const update = (next: Partial<Look>) => setLook((last) => ({ ...last, ...next }));
+    updateBar = update;
     return () => {
-      if (change === own) change = undefined;
+      if (updateBar === update) updateBar = undefined;
     };
   }, []);
   if (IS_ANDROID || !look.isShown) return null;
@@ -36,28 +36,28 @@ export function SpeechStatusBar() {
 }
 
 function setVisible(isShown: boolean): void {
-  if (!change) return;
-  if (!IS_ANDROID) change({ isShown });
+  if (!updateBar) return;
+  if (!IS_ANDROID) updateBar({ isShown });
   StatusBar.setHidden(!isShown);
 }
 
-function paint(): void {
-  const backgroundColor = history.at(-1) ?? colors.white;
-  change?.({ backgroundColor });
+function applyColor(): void {
+  const backgroundColor = colorStack.at(-1) ?? colors.white;
+  updateBar?.({ backgroundColor });
   if (IS_ANDROID) setBarColor(backgroundColor);
 }
 
 SpeechStatusBar.show = () => setVisible(true);
 SpeechStatusBar.hide = () => setVisible(false);
 SpeechStatusBar.setCustomColor = (color: string) => {
-  if (!change) return;
-  history.push(color);
-  paint();
+  if (!updateBar) return;
+  colorStack.push(color);
+  applyColor();
 };
 SpeechStatusBar.removeCustomColor = () => {
-  if (!change || history.length === 1) return;
-  history.pop();
-  paint();
+  if (!updateBar || colorStack.length === 1) return;
+  colorStack.pop();
+  applyColor();
 };
 
 const styles = StyleSheet.create({

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { pressBack } from '../../../shell/page/backHandler.ts';
 import { StatusModal } from './StatusModal.tsx';
 
-test("the phone's Back never says yes, as to removing a child after all", () => {
+test("treats the phone's back button like the negative button of a failure", () => {
   const [yes, no] = [vi.fn(), vi.fn()];
   render(
     <StatusModal status="failure" onPressPositive={yes} onPressNegative={no} onClose={() => {}} />,

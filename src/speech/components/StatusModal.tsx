@@ -11,19 +11,19 @@ export type Status = 'none' | 'progress' | 'success' | 'failure' | 'message';
 interface StatusModalProps {
   status: Status;
   title?: string;
-  /** Rich text. */
+  /** May contain the tags of `renderRichText`. */
   subtitle?: string;
   positiveTitle?: string;
   negativeTitle?: string;
   onPressPositive?: () => void;
   onPressNegative?: () => void;
-  /** The sign of success has been seen. */
+  /** Called when the success animation has finished. */
   onClose: () => void;
-  /** Of a message. */
+  /** Shown with the status "message". */
   image?: ImageSourcePropType;
 }
 
-/** What becomes of a request, over the page that has sent it. */
+/** Shows the progress and the result of a request over its page, or a message with two buttons. */
 export function StatusModal({
   status,
   title,
@@ -35,7 +35,7 @@ export function StatusModal({
   onClose,
   image,
 }: StatusModalProps) {
-  const asks = status === 'failure' || status === 'message';
+  const hasButtons = status === 'failure' || status === 'message';
   const picture = status === 'failure' ? pictures.noConnection : image;
   return (
     <Dialog
@@ -43,7 +43,7 @@ export function StatusModal({
       statusBarTranslucent
       animationType="fade"
       visible={status !== 'none'}
-      onRequestClose={asks ? onPressNegative : undefined}
+      onRequestClose={hasButtons ? onPressNegative : undefined}
     >
       <View style={styles.layer}>
         {status === 'progress' && (
@@ -66,7 +66,7 @@ export function StatusModal({
             style={styles.animation}
           />
         )}
-        {asks && (
+        {hasButtons && (
           <ScrollView
             keyboardShouldPersistTaps="handled"
             style={styles.card}

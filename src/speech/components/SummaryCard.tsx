@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
 
 interface SummaryCardProps {
-  /** Whether it can be pressed. */
+  /** Whether the card can be pressed. */
   button?: boolean;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -11,7 +11,7 @@ interface SummaryCardProps {
   children?: ReactNode;
 }
 
-/** A white card of the lying home. */
+/** A white card on the landscape home page. */
 export function SummaryCard({ button, onPress, style, testID, children }: SummaryCardProps) {
   if (!button)
     return (

@@ -18,22 +18,22 @@ export interface TopBarProps {
   mode: keyof typeof MODES;
   title?: string;
   showLogo?: boolean;
-  /** Of the button's disc and the title. */
+  /** Colour of the title and of the button's background. */
   tintColor?: string;
   backgroundColor?: string;
-  /** At most 48 by 48; it handles its own presses. */
+  /** At most 48 by 48 points. It handles its own presses. */
   rightComponent?: ReactNode;
-  /** Of a screen that lies over the app. */
+  /** Closes a screen that is shown over the app. By default the app goes back one page. */
   goBack?: () => void;
-  /** After the button has done its own. */
+  /** Called after the button's own action. */
   leftPressCallback?: () => void;
-  /** Keeps only the bar's place and colour. */
+  /** Shows an empty bar, to keep its space. */
   showAsTemplate?: boolean;
 }
 
-const TOP = IS_IPAD ? 20 : IS_X ? 34 : IS_IOS ? 20 : 0;
-const BUTTON = 48;
-const HEIGHT = BUTTON + FAMILY_MARGIN;
+const TOP_PADDING = IS_IPAD ? 20 : IS_X ? 34 : IS_IOS ? 20 : 0;
+const BUTTON_SIZE = 48;
+const HEIGHT = BUTTON_SIZE + FAMILY_MARGIN;
 
 export function TopBar({
   mode,
@@ -46,7 +46,7 @@ export function TopBar({
   leftPressCallback,
   showAsTemplate,
 }: TopBarProps) {
-  const press = () => {
+  const handlePress = () => {
     SpeechSoundController.playBack();
     if (mode === 'menu') navigate('ParentalGate', { page: 'NewSettings', action: 'navigate' });
     else goBack();
@@ -74,7 +74,7 @@ export function TopBar({
             accessibilityRole="button"
             accessibilityLabel={t(MODES[mode].label)}
             testID={`topBarLeftButton-${mode}`}
-            onPress={press}
+            onPress={handlePress}
             style={({ pressed }) => [
               styles.button,
               styles.left,
@@ -92,8 +92,8 @@ export function TopBar({
 
 const styles = StyleSheet.create({
   bar: {
-    minHeight: HEIGHT + TOP,
-    paddingTop: TOP,
+    minHeight: HEIGHT + TOP_PADDING,
+    paddingTop: TOP_PADDING,
     alignItems: 'center',
     justifyContent: 'center',
   },
@@ -105,10 +105,10 @@ const styles = StyleSheet.create({
   logo: { height: 36, width: 160 },
   button: {
     position: 'absolute',
-    top: TOP + FAMILY_MARGIN / 2,
-    width: BUTTON,
-    height: BUTTON,
-    borderRadius: BUTTON / 2,
+    top: TOP_PADDING + FAMILY_MARGIN / 2,
+    width: BUTTON_SIZE,
+    height: BUTTON_SIZE,
+    borderRadius: BUTTON_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
     cursor: 'pointer',

@@ -10,20 +10,20 @@ import { t } from '#i18n/lookup.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { researchConsentText } from './researchConsentText.ts';
 
-/** The text needs no way into the app: its links to articles lead nowhere. */
-const stay = () => {};
+/** In this text, links to the app's articles do nothing. */
+const ignoreLink = () => {};
 
-/** `enableModalQuit` is given by a host that shows the page in a modal of its own. */
+/** `enableModalQuit` is called when the back button is pressed, for callers that show the page in their own modal. */
 export function DataCollectConsentPolicy({ enableModalQuit }: { enableModalQuit?: () => void }) {
   const goBack = useLeavePage();
-  const [isOpen, setOpen] = useState(false);
-  // The long text is laid out after the page has come up.
+  const [isTextShown, setTextShown] = useState(false);
+  // The text takes long to render, so the page first opens without it.
   useEffect(() => {
-    const frame = requestAnimationFrame(() => setOpen(true));
+    const frame = requestAnimationFrame(() => setTextShown(true));
     return () => cancelAnimationFrame(frame);
   }, []);
 
-  if (!isOpen)
+  if (!isTextShown)
     return (
       <View style={[styles.page, styles.centred]}>
         <LottieAnimation source={loading} autoPlay style={styles.loading} />
@@ -41,7 +41,7 @@ export function DataCollectConsentPolicy({ enableModalQuit }: { enableModalQuit?
         }}
       />
       <ScrollView contentContainerStyle={styles.text}>
-        <MarkdownView styles={legalMarkdownStyles} openDeepLink={stay}>
+        <MarkdownView styles={legalMarkdownStyles} openDeepLink={ignoreLink}>
           {researchConsentText}
         </MarkdownView>
       </ScrollView>
