@@ -1,4 +1,4 @@
-/** JSON that carries byte buffers, big integers and absent values across the loopback. */
+/** Serialises a value as JSON. Unlike plain JSON, it preserves `Uint8Array` and `bigint` values. */
 export function pack(value: unknown): string {
   return JSON.stringify(wrap(value)) ?? 'null';
 }
@@ -47,9 +47,9 @@ function toBase64(bytes: Uint8Array): string {
 
 function fromBase64(text: string): Uint8Array {
   if (typeof Buffer !== 'undefined') return new Uint8Array(Buffer.from(text, 'base64'));
-  // Newer browsers read it in one go.
-  const { fromBase64: read } = Uint8Array as { fromBase64?: (text: string) => Uint8Array };
-  if (read) return read.call(Uint8Array, text);
+  // Only newer browsers have `Uint8Array.fromBase64`, which is faster.
+  const { fromBase64: builtIn } = Uint8Array as { fromBase64?: (text: string) => Uint8Array };
+  if (builtIn) return builtIn.call(Uint8Array, text);
   const binary = atob(text);
   const bytes = new Uint8Array(binary.length);
   for (let i = 0; i < binary.length; i++) bytes[i] = binary.charCodeAt(i);

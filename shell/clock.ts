@@ -1,21 +1,23 @@
 const RealDate = Date;
-let ahead = 0;
+let aheadMs = 0;
 
-class MovedDate extends RealDate {
+class ShiftedDate extends RealDate {
   constructor(...parts: unknown[]) {
-    // A date without parts is the present; all others are as they say.
-    super(...((parts.length ? parts : [RealDate.now() + ahead]) as []));
+    super(...((parts.length ? parts : [RealDate.now() + aheadMs]) as []));
   }
   static override now() {
-    return RealDate.now() + ahead;
+    return RealDate.now() + aheadMs;
   }
 }
 
-/** How far the pretend world's clock is ahead of the real one, in ms. */
-export const clockAhead = (): number => ahead;
+/** How far the clock is ahead of the real one, in ms. */
+export const clockAhead = (): number => aheadMs;
 
-/** Moves the clock of this process or page; the services and the app must both be moved. */
+/**
+ * Sets how far the clock is ahead of the real one, in ms. This affects only the current process or page: call
+ * it in Node for the services, and in the page for the app.
+ */
 export function moveClock(ms: number): void {
-  ahead = ms;
-  globalThis.Date = ms ? (MovedDate as DateConstructor) : RealDate;
+  aheadMs = ms;
+  globalThis.Date = ms ? (ShiftedDate as DateConstructor) : RealDate;
 }

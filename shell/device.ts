@@ -2,7 +2,7 @@ import { type Language, Languages } from '#i18n/languages.ts';
 import type { DeviceInfo } from '#sdk/native/modules.ts';
 import type { Directories } from './host/directories.ts';
 
-/** The pretend device: what can be chosen, and what the app's native side then says of it. */
+/** What a developer can choose for the pretend phone. */
 export const CHOICES = {
   platform: ['android', 'ios'],
   form: ['phone', 'small', 'tablet'],
@@ -23,7 +23,7 @@ export const DEFAULT_DEVICE: Device = {
   country: 'US',
 };
 
-/** Points of the app's own area in upright position, below the status bar. */
+/** Size of the app's area in portrait, without the status bar, in points. */
 export const SCREENS: Record<Device['form'], { width: number; height: number }> = {
   phone: { width: 390, height: 800 },
   small: { width: 320, height: 520 },
@@ -33,8 +33,8 @@ export const SCREENS: Record<Device['form'], { width: number; height: number }> 
 export function deviceFromQuery(query: URLSearchParams): Device {
   const device: Record<string, string> = { ...DEFAULT_DEVICE };
   for (const [name, allowed] of Object.entries(CHOICES)) {
-    const wanted = query.get(name);
-    if (wanted && (allowed as readonly string[]).includes(wanted)) device[name] = wanted;
+    const requested = query.get(name);
+    if (requested && (allowed as readonly string[]).includes(requested)) device[name] = requested;
   }
   return device as Device;
 }
@@ -43,7 +43,7 @@ export function deviceToQuery(device: Device): string {
   return new URLSearchParams(device).toString();
 }
 
-/** One installation of the app: language and country may change, its data stays. */
+/** Returns the name of the folder with the app's data. A change of language or country keeps the data. */
 export function installationOf(device: Device): string {
   return [device.platform, device.form, device.app, device.edition].join('-');
 }
@@ -59,7 +59,7 @@ const BUNDLE_IDS: Record<Device['edition'], string> = {
 
 export function deviceInfoOf(
   device: Device,
-  more: { uniqueId: string; directories: Partial<Directories>; isUITesting?: boolean },
+  installation: { uniqueId: string; directories: Partial<Directories>; isUITesting?: boolean },
 ): DeviceInfo {
   return {
     app: device.app,
@@ -70,13 +70,13 @@ export function deviceInfoOf(
     deviceCountry: device.country,
     deviceLocale: `${device.language}-${device.country}`,
     systemVersion: device.platform === 'ios' ? '18.0' : '15',
-    uniqueId: more.uniqueId,
+    uniqueId: installation.uniqueId,
     isTablet: device.form === 'tablet',
     screenLayout: device.form === 'tablet' ? 'xlarge' : 'normal',
     supportsHaptics: true,
     supportsIOSContextMenu: false,
     openGlFragUniVector: 1024,
-    isUITesting: more.isUITesting ?? false,
-    ...more.directories,
+    isUITesting: installation.isUITesting ?? false,
+    ...installation.directories,
   };
 }

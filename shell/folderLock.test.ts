@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { lockFolder } from './folderLock.ts';
 
-test('a folder serves one system at a time', () => {
+test('does not lock a folder again until it is unlocked', () => {
   const folder = mkdtempSync(join(tmpdir(), 'lock-'));
   const unlock = lockFolder(folder);
   expect(() => lockFolder(folder)).toThrow('running already');

@@ -2,21 +2,21 @@ import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import Database from 'better-sqlite3';
 
-const PATIENCE = 2000;
+const LOCK_TIMEOUT_MS = 2000;
 
 /**
- * Keeps a folder to this process until the returned function is called. The system lets go of the
- * lock by itself when the process is killed, as it would not of a file that says "in use".
+ * Locks the folder for this process. Returns a function that unlocks it. A database lock is used because the
+ * system releases it when the process is killed, while a lock file would be left behind.
  */
 export function lockFolder(folder: string): () => void {
   mkdirSync(folder, { recursive: true });
-  const lock = new Database(join(folder, 'lock'), { timeout: PATIENCE });
+  const lock = new Database(join(folder, 'lock'), { timeout: LOCK_TIMEOUT_MS });
   try {
     lock.exec('BEGIN EXCLUSIVE');
   } catch (error) {
     lock.close();
     if ((error as { code?: string }).code !== 'SQLITE_BUSY') throw error;
-    throw new Error('it is running already, with the same data. Stop it, or use it as it is.');
+    throw new Error('it is running already with the same data. Stop it, or use the running one.');
   }
   return () => lock.close();
 }

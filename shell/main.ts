@@ -1,7 +1,7 @@
 import { readOptions } from '../scripts/options.mjs';
 import { startShell } from './start.ts';
 
-function explain({ code, message, port }: NodeJS.ErrnoException & { port?: number }) {
+function describeError({ code, message, port }: NodeJS.ErrnoException & { port?: number }) {
   return code === 'EADDRINUSE' && port
     ? `Port ${port} is taken. Stop the program that uses it, or choose another: npm start -- --port ${port + 1}`
     : `The app did not start: ${message}\nAnother port or folder for its data: npm start -- --port NUMBER --data FOLDER`;
@@ -14,6 +14,6 @@ try {
   process.on('SIGINT', stop);
   process.on('SIGTERM', stop);
 } catch (error) {
-  console.error(explain(error as Error));
+  console.error(describeError(error as Error));
   process.exit(1);
 }

@@ -5,33 +5,33 @@ import { lockFolder } from './folderLock.ts';
 import { startServer } from './server/index.ts';
 import { upToDate } from './server/pages.ts';
 
-/** The whole development system: services, pretend device and the app's pages. */
+/** Starts the backend and the pretend phone's server, and builds the app's pages. */
 export async function startShell({ port, dataDir }: { port: number; dataDir: string }) {
-  const folder = resolve(dataDir);
-  const endings: (() => unknown)[] = [lockFolder(folder)];
+  const dataFolder = resolve(dataDir);
+  const cleanUps: (() => unknown)[] = [lockFolder(dataFolder)];
   async function stop() {
-    for (const end of endings.splice(0).reverse()) await end();
+    for (const cleanUp of cleanUps.splice(0).reverse()) await cleanUp();
   }
   try {
-    const backend = await startBackend({ dataDir: `${folder}/backend` });
-    endings.push(() => backend.stop());
-    const services = `http://${backend.httpAddress}`;
+    const backend = await startBackend({ dataDir: `${dataFolder}/backend` });
+    cleanUps.push(() => backend.stop());
+    const backendUrl = `http://${backend.httpAddress}`;
     const server = await startServer({
       port,
-      dataDir: folder,
+      dataDir: dataFolder,
       mails: backend.mails,
       tickets: backend.tickets,
       settings: {
         discovery: backend.rpcAddress,
-        issuer: services,
-        accounts: `${services}/accounts`,
-        gameContent: services,
-        website: services,
+        issuer: backendUrl,
+        accounts: `${backendUrl}/accounts`,
+        gameContent: backendUrl,
+        website: backendUrl,
         revision: shortRevision(),
         cloud: '',
       },
     });
-    endings.push(() => server.stop());
+    cleanUps.push(() => server.stop());
     await upToDate();
     return { ...server, backend, stop };
   } catch (error) {

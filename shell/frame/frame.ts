@@ -4,9 +4,9 @@ import { sampleFamily } from '../../backend/seed/sampleFamily.ts';
 import { clockAhead, moveClock } from '../clock.ts';
 import { CHOICES, type Device, deviceToQuery, SCREENS } from '../device.ts';
 import { make } from '../make.ts';
-import type { Asked } from '../modules/bridge.ts';
+import type { DeviceCall } from '../modules/bridge.ts';
 import type { Frame } from '../modules/frame.ts';
-import { createNotices } from './notices.ts';
+import { createNotificationList } from './notices.ts';
 
 const { secret, device, ahead } = JSON.parse(
   document.getElementById('setup')?.textContent ?? '{}',
@@ -17,7 +17,7 @@ const { secret, device, ahead } = JSON.parse(
 };
 moveClock(ahead);
 
-const LABELS: Record<keyof Device, string> = {
+const CHOICE_LABELS: Record<keyof Device, string> = {
   platform: 'System',
   form: 'Device',
   app: 'App',
@@ -26,175 +26,185 @@ const LABELS: Record<keyof Device, string> = {
   country: 'Country',
 };
 
-const NAMES: Record<string, string> = { ios: 'iOS', aac: 'AAC' };
-const languages = new Intl.DisplayNames('en', { type: 'language' });
-const countries = new Intl.DisplayNames('en', { type: 'region' });
+const VALUE_NAMES: Record<string, string> = { ios: 'iOS', aac: 'AAC' };
+const languageNames = new Intl.DisplayNames('en', { type: 'language' });
+const countryNames = new Intl.DisplayNames('en', { type: 'region' });
 
 function nameOf(choice: string, value: string): string {
-  if (choice === 'language') return languages.of(value) ?? value;
-  if (choice === 'country') return countries.of(value) ?? value;
-  return NAMES[value] ?? value.charAt(0).toUpperCase() + value.slice(1);
+  if (choice === 'language') return languageNames.of(value) ?? value;
+  if (choice === 'country') return countryNames.of(value) ?? value;
+  return VALUE_NAMES[value] ?? value.charAt(0).toUpperCase() + value.slice(1);
 }
 
 const phone = make('div', { className: `phone ${device.platform}` });
-const bar = make('div', { className: 'status-bar' });
-const clock = make('span');
-bar.append(clock, make('span', { textContent: '▮▮▮  ◖◗' }));
+const statusBar = make('div', { className: 'status-bar' });
+const clockText = make('span');
+statusBar.append(clockText, make('span', { textContent: '▮▮▮  ◖◗' }));
 const query = new URLSearchParams(location.search);
 const app = make('iframe', {
   title: 'The app',
   allow: 'autoplay; microphone; camera',
   src: `/app?${deviceToQuery(device)}${query.has('link') ? `&link=${encodeURIComponent(query.get('link') ?? '')}` : ''}`,
 });
-phone.append(bar, app);
+phone.append(statusBar, app);
 
-let held: 'portrait' | 'landscape' = device.edition === 'kid' ? 'landscape' : 'portrait';
-let lock: 'portrait' | 'landscape' | 'free' = 'free';
-let barHidden = false;
+let deviceOrientation: 'portrait' | 'landscape' =
+  device.edition === 'kid' ? 'landscape' : 'portrait';
+let lockedOrientation: 'portrait' | 'landscape' | 'free' = 'free';
+let isBarHidden = false;
 
-const BAR = 28;
+const BAR_HEIGHT = 28;
 
-/** The phone is drawn at its own size and shrunk as a whole when the window is smaller. */
+/** Shows the phone at its full size, or scaled down if the window is too small. */
 function layOut() {
   const { width, height } = SCREENS[device.form];
-  const lying = (lock === 'free' ? held : lock) === 'landscape';
-  // Lying, the bar takes its strip from the screen: a page that hides it fits the screen exactly.
-  const screen = lying ? { width: height, height: width } : { width, height: height + BAR };
-  bar.hidden = barHidden;
+  const isLandscape =
+    (lockedOrientation === 'free' ? deviceOrientation : lockedOrientation) === 'landscape';
+  // In landscape, the status bar is part of the screen's height: only pages that hide it get the full height.
+  const screen = isLandscape
+    ? { width: height, height: width }
+    : { width, height: height + BAR_HEIGHT };
+  statusBar.hidden = isBarHidden;
   phone.style.width = `${screen.width}px`;
   phone.style.height = `${screen.height}px`;
-  app.style.height = `${screen.height - (barHidden ? 0 : BAR)}px`;
-  const room = stage.getBoundingClientRect();
-  const scale = Math.min(1, (room.width - 48) / screen.width, (room.height - 48) / screen.height);
+  app.style.height = `${screen.height - (isBarHidden ? 0 : BAR_HEIGHT)}px`;
+  const area = phoneArea.getBoundingClientRect();
+  const scale = Math.min(1, (area.width - 48) / screen.width, (area.height - 48) / screen.height);
   phone.style.transform = `translate(-50%, -50%) scale(${scale})`;
 }
 
 const frame: Frame = {
   lockOrientation(to) {
-    lock = to;
+    lockedOrientation = to;
     layOut();
   },
   statusBar({ hidden, color, dark }) {
-    barHidden = hidden;
-    bar.style.background = color;
-    bar.style.color = dark ? '#222' : '#fff';
+    isBarHidden = hidden;
+    statusBar.style.background = color;
+    statusBar.style.color = dark ? '#222' : '#fff';
     layOut();
   },
-  asked: show,
-  left() {
-    isClosed = true;
-    goHome(true);
+  asked: showCall,
+  appExited() {
+    isAppClosed = true;
+    setAtHome(true);
   },
 };
 Object.assign(window, { kavuniFrame: frame });
 
-const inApp = () => (app.contentWindow as Partial<Window> | null)?.kavuniApp;
+const appControls = () => (app.contentWindow as Partial<Window> | null)?.kavuniApp;
 
-const list = make('ol', { className: 'asked' });
-const empty = make('p', {
+const activityList = make('ol', { className: 'asked' });
+const emptyHint = make('p', {
   className: 'hint',
   textContent: 'Notifications, sounds, speech and analytics that the app asks for appear here.',
 });
 
-function show({ kind, what, detail }: Asked) {
-  empty.hidden = true;
+function showCall({ kind, what, detail }: DeviceCall) {
+  emptyHint.hidden = true;
   const entry = make('li', {}, make('b', { textContent: kind }), ` ${what}`);
   if (detail !== undefined) entry.append(make('code', { textContent: JSON.stringify(detail) }));
-  list.prepend(entry);
-  while (list.childElementCount > 200) list.lastElementChild?.remove();
+  activityList.prepend(entry);
+  while (activityList.childElementCount > 200) activityList.lastElementChild?.remove();
 }
 
-const button = (text: string, title: string, onclick: () => void) =>
+const createButton = (text: string, title: string, onclick: () => void) =>
   make('button', { type: 'button', textContent: text, title, onclick });
 
-let home = false;
-let isClosed = false;
-const backButton = button(
+let isAtHome = false;
+let isAppClosed = false;
+const backButton = createButton(
   'Back',
   'The Back key of an Android phone',
-  () => home || inApp()?.pressBack(),
+  () => isAtHome || appControls()?.pressBack(),
 );
 backButton.disabled = device.platform === 'ios';
 
-const homeButton = button('Home', 'Leave the app, or come back to it', () => {
-  if (home) openApp();
-  else goHome(true);
+const homeButton = createButton('Home', 'Leave the app, or come back to it', () => {
+  if (isAtHome) openApp();
+  else setAtHome(true);
 });
 
-function goHome(pressed: boolean) {
-  home = pressed;
-  inApp()?.setHomePressed(home);
-  phone.classList.toggle('asleep', home);
-  homeButton.textContent = home ? 'Return' : 'Home';
+function setAtHome(isHome: boolean) {
+  isAtHome = isHome;
+  appControls()?.setHomePressed(isAtHome);
+  phone.classList.toggle('asleep', isAtHome);
+  homeButton.textContent = isAtHome ? 'Return' : 'Home';
 }
 
 function openApp(link?: string) {
-  goHome(false);
-  if (isClosed) inApp()?.openAnew(link);
-  else if (link) inApp()?.receiveLink(link);
-  isClosed = false;
+  setAtHome(false);
+  if (isAppClosed) appControls()?.openAnew(link);
+  else if (link) appControls()?.receiveLink(link);
+  isAppClosed = false;
 }
-phone.addEventListener('click', () => home && openApp());
+phone.addEventListener('click', () => isAtHome && openApp());
 
-const notices = createNotices(openApp);
-phone.append(notices.element);
+const notificationList = createNotificationList(openApp);
+phone.append(notificationList.element);
 
-async function showDue() {
-  for (const notice of (await inApp()?.dueNotices()) ?? []) notices.show(notice);
+async function showDueNotifications() {
+  for (const notification of (await appControls()?.takeDueNotifications()) ?? [])
+    notificationList.show(notification);
 }
 
-/** Everything that the pretend world knows the time from is moved alike. */
-async function setForward(ms: number) {
-  const moved = clockAhead() + ms;
-  const answer = await fetch(`/device/clock?ahead=${moved}`, {
+/** Sets the clock forward for the services, this page and the app. */
+async function advanceClock(ms: number) {
+  const newAhead = clockAhead() + ms;
+  const response = await fetch(`/device/clock?ahead=${newAhead}`, {
     method: 'POST',
     headers: { 'x-run': secret },
   });
-  if (!answer.ok) return alert(await answer.text());
-  moveClock(moved);
-  inApp()?.moveClock(moved);
-  tick();
+  if (!response.ok) return alert(await response.text());
+  moveClock(newAhead);
+  appControls()?.moveClock(newAhead);
+  updateClock();
 }
 
-/** Shows in the list what the pretend world has received, the latest first. */
-async function read<T>(what: string, draw: (item: T) => Array<Node | string>) {
-  const answer = await fetch(`/device/${what}s`, { headers: { 'x-run': secret } });
-  const items = (await answer.json()) as T[];
-  for (const old of list.querySelectorAll(`.${what}`)) old.remove();
-  empty.hidden = true;
-  const show = (...content: Array<Node | string>) =>
-    list.prepend(make('li', { className: what }, make('b', { textContent: what }), ...content));
-  if (items.length === 0) show(' nothing has come yet');
-  for (const item of items) show(' ', ...draw(item));
-  list.scrollTop = 0;
+/** Lists the received e-mails or support tickets, the latest first. */
+async function showReceived<T>(kind: string, render: (item: T) => Array<Node | string>) {
+  const response = await fetch(`/device/${kind}s`, { headers: { 'x-run': secret } });
+  const items = (await response.json()) as T[];
+  for (const previousItem of activityList.querySelectorAll(`.${kind}`)) previousItem.remove();
+  emptyHint.hidden = true;
+  const addItem = (...content: Array<Node | string>) =>
+    activityList.prepend(
+      make('li', { className: kind }, make('b', { textContent: kind }), ...content),
+    );
+  if (items.length === 0) addItem(' nothing has come yet');
+  for (const item of items) addItem(' ', ...render(item));
+  activityList.scrollTop = 0;
 }
 
 const readMail = () =>
-  read<Mail>('mail', ({ to, subject, text }) => [
+  showReceived<Mail>('mail', ({ to, subject, text }) => [
     make('a', { href: text, target: '_blank', textContent: subject }),
     ` for ${to}`,
   ]);
 
 const readTickets = () =>
-  read<{ type?: string; email: string; message: string }>('ticket', ({ type, email, message }) => [
-    `${type ?? 'GENERAL'} from ${email}`,
-    make('p', { textContent: message }),
-  ]);
+  showReceived<{ type?: string; email: string; message: string }>(
+    'ticket',
+    ({ type, email, message }) => [
+      `${type ?? 'GENERAL'} from ${email}`,
+      make('p', { textContent: message }),
+    ],
+  );
 
 async function erase() {
   if (!confirm('Erase everything that the app keeps on this device?')) return;
-  const erased = await fetch(`/device/erase?${deviceToQuery(device)}`, {
+  const response = await fetch(`/device/erase?${deviceToQuery(device)}`, {
     method: 'POST',
     headers: { 'x-run': secret },
   });
-  if (erased.ok) {
-    // Where the pretend phone keeps its own answers, as that about tracking.
+  if (response.ok) {
+    // The answers to the phone's own dialogs are stored here, such as the permission to track.
     localStorage.clear();
     location.reload();
-  } else alert(await erased.text());
+  } else alert(await response.text());
 }
 
-const link = make('input', {
+const linkInput = make('input', {
   type: 'text',
   placeholder: 'kavunifamily://…',
   ariaLabel: 'Link to open in the app',
@@ -216,10 +226,10 @@ const choices = Object.entries(CHOICES).map(([name, values]) => {
       }),
     ),
   );
-  return make('label', {}, LABELS[name as keyof Device], select);
+  return make('label', {}, CHOICE_LABELS[name as keyof Device], select);
 });
 
-const slider = (min: number, max: number, step: number, value: number) =>
+const createSlider = (min: number, max: number, step: number, value: number) =>
   make('input', {
     type: 'range',
     min: `${min}`,
@@ -227,38 +237,38 @@ const slider = (min: number, max: number, step: number, value: number) =>
     step: `${step}`,
     value: `${value}`,
   });
-const power = slider(-80, 0, 1, -20);
-const score = slider(0, 1, 0.05, 0);
-const levels = make('output');
-const showLevels = () => {
-  levels.textContent = `${power.value} dB, ${Number(score.value) ? `score ${score.value}` : 'no score'}`;
+const loudnessSlider = createSlider(-80, 0, 1, -20);
+const scoreSlider = createSlider(0, 1, 0.05, 0);
+const voiceText = make('output');
+const updateVoiceText = () => {
+  voiceText.textContent = `${loudnessSlider.value} dB, ${Number(scoreSlider.value) ? `score ${scoreSlider.value}` : 'no score'}`;
 };
-power.oninput = showLevels;
-score.oninput = showLevels;
-showLevels();
+loudnessSlider.oninput = updateVoiceText;
+scoreSlider.oninput = updateVoiceText;
+updateVoiceText();
 
-/** For speech exercises without a microphone, or without a child. */
-function makeVoice() {
-  const speak = () =>
-    inApp()?.speak({
-      power: Number(power.value),
-      ...(Number(score.value) && { prediction: Number(score.value) }),
+/** Creates the controls that simulate a child's voice in speech exercises. */
+function makeVoiceControls() {
+  const startVoice = () =>
+    appControls()?.speak({
+      power: Number(loudnessSlider.value),
+      ...(Number(scoreSlider.value) && { prediction: Number(scoreSlider.value) }),
     });
-  const hush = () => inApp()?.speak();
-  const key = button('Speak', 'Hold it to speak in the child’s place', () => {});
-  key.onpointerdown = speak;
-  key.onkeydown = ({ key: pressed }) => [' ', 'Enter'].includes(pressed) && speak();
-  key.onpointerup = hush;
-  key.onpointerleave = hush;
-  key.onkeyup = hush;
-  key.onblur = hush;
+  const stopVoice = () => appControls()?.speak();
+  const speakButton = createButton('Speak', 'Hold it to speak in the child’s place', () => {});
+  speakButton.onpointerdown = startVoice;
+  speakButton.onkeydown = ({ key }) => [' ', 'Enter'].includes(key) && startVoice();
+  speakButton.onpointerup = stopVoice;
+  speakButton.onpointerleave = stopVoice;
+  speakButton.onkeyup = stopVoice;
+  speakButton.onblur = stopVoice;
   return make(
     'div',
     { className: 'voice' },
-    make('label', {}, 'Loudness', power),
-    make('label', {}, 'How right', score),
-    key,
-    levels,
+    make('label', {}, 'Loudness', loudnessSlider),
+    make('label', {}, 'How right', scoreSlider),
+    speakButton,
+    voiceText,
   );
 }
 
@@ -281,16 +291,20 @@ const panel = make(
     { className: 'keys' },
     backButton,
     homeButton,
-    button('Rotate', 'Turn the device', () => {
-      held = held === 'portrait' ? 'landscape' : 'portrait';
+    createButton('Rotate', 'Turn the device', () => {
+      deviceOrientation = deviceOrientation === 'portrait' ? 'landscape' : 'portrait';
       layOut();
     }),
-    button('Mail', 'Read what the services have mailed, as a link for a new password', readMail),
-    button('Support', 'Read what families have written to the support team', readTickets),
-    button('Restart', 'Start the app again; it keeps its data', () => location.reload()),
-    button('+1 hour', 'Set the clock forward', () => setForward(3_600_000)),
-    button('+1 day', 'Set the clock forward', () => setForward(24 * 3_600_000)),
-    button('Erase', 'Forget everything the app keeps on this device', erase),
+    createButton(
+      'Mail',
+      'Read what the services have mailed, as a link for a new password',
+      readMail,
+    ),
+    createButton('Support', 'Read what families have written to the support team', readTickets),
+    createButton('Restart', 'Start the app again; it keeps its data', () => location.reload()),
+    createButton('+1 hour', 'Set the clock forward', () => advanceClock(3_600_000)),
+    createButton('+1 day', 'Set the clock forward', () => advanceClock(24 * 3_600_000)),
+    createButton('Erase', 'Forget everything the app keeps on this device', erase),
   ),
   make(
     'form',
@@ -298,33 +312,33 @@ const panel = make(
       className: 'link',
       onsubmit: (event) => {
         event.preventDefault();
-        if (!link.value.trim()) return;
-        openApp(link.value.trim());
+        if (!linkInput.value.trim()) return;
+        openApp(linkInput.value.trim());
       },
     },
-    link,
+    linkInput,
     make('button', { textContent: 'Open link' }),
   ),
   ...(device.app === 'speech'
-    ? [make('h2', { textContent: 'The child’s voice' }), makeVoice()]
+    ? [make('h2', { textContent: 'The child’s voice' }), makeVoiceControls()]
     : []),
   make('h2', { textContent: 'Asked of the device' }),
-  empty,
-  list,
+  emptyHint,
+  activityList,
 );
 
-const stage = make('main', {}, phone);
-document.body.append(stage, panel);
+const phoneArea = make('main', {}, phone);
+document.body.append(phoneArea, panel);
 
-const tick = () => {
-  clock.textContent = new Date().toLocaleString([], {
+const updateClock = () => {
+  clockText.textContent = new Date().toLocaleString([], {
     ...(clockAhead() && { weekday: 'short', day: 'numeric', month: 'short' }),
     hour: '2-digit',
     minute: '2-digit',
   });
-  showDue();
+  showDueNotifications();
 };
-tick();
-setInterval(tick, 10_000);
+updateClock();
+setInterval(updateClock, 10_000);
 addEventListener('resize', layOut);
 layOut();

@@ -1,48 +1,49 @@
 import './notices.css';
 
-export interface Notice {
+export interface PhoneNotification {
+  /** Time at which the notification was due, in ms. */
   at: number;
   content: {
     title: string;
     body: string;
     category?: string;
-    /** `launchUrl` is what a tap opens. */
+    /** A tap on the notification opens `launchUrl`. */
     userInfo?: { launchUrl?: string };
   };
 }
 
-const MOST = 4;
+const MAX_SHOWN = 4;
 
-/** What the phone shows of the app's notifications: over the screen, the latest on top. */
-export function createNotices(openApp: (link?: string) => void) {
+/** Creates the list of notifications that covers the top of the phone's screen, the latest first. */
+export function createNotificationList(openApp: (link?: string) => void) {
   const list = document.createElement('ol');
   list.className = 'notices';
   return {
     element: list,
-    show({ at, content: { title, body, userInfo } }: Notice) {
+    show({ at, content: { title, body, userInfo } }: PhoneNotification) {
       const time = new Date(at).toLocaleString([], {
         day: 'numeric',
         month: 'short',
         hour: '2-digit',
         minute: '2-digit',
       });
-      const notice = document.createElement('button');
-      notice.type = 'button';
-      for (const [kind, text] of [
+      const button = document.createElement('button');
+      button.type = 'button';
+      for (const [tag, text] of [
         ['small', time],
         ['b', title],
         ['span', body],
       ])
-        notice.append(Object.assign(document.createElement(kind), { textContent: text }));
-      const entry = document.createElement('li');
-      entry.append(notice);
-      notice.onclick = (event) => {
+        button.append(Object.assign(document.createElement(tag), { textContent: text }));
+      const item = document.createElement('li');
+      item.append(button);
+      button.onclick = (event) => {
         event.stopPropagation();
-        entry.remove();
+        item.remove();
         openApp(userInfo?.launchUrl);
       };
-      list.prepend(entry);
-      while (list.childElementCount > MOST) list.lastElementChild?.remove();
+      list.prepend(item);
+      while (list.childElementCount > MAX_SHOWN) list.lastElementChild?.remove();
     },
   };
 }

@@ -4,7 +4,7 @@ import { darkTheme } from '#packages/kavuni-ui/darkTheme.ts';
 import { defaultTheme, ThemeContext } from '#packages/kavuni-ui/index.ts';
 import { CHOICES, SCREENS } from '../device.ts';
 import { shell } from '../modules/bridge.ts';
-import { address, Choice, query } from './address.tsx';
+import { Choice, query, urlWith } from './address.tsx';
 import type { Specimen } from './specimen.ts';
 import { Texts } from './Texts.tsx';
 import { animations } from './views/animations.tsx';
@@ -38,26 +38,26 @@ const VIEWS: Record<string, { title: string; specimens?: Specimen[] } | undefine
   texts: { title: 'Texts' },
 };
 
-const dark = query.get('theme') === 'dark';
-const theme = dark ? darkTheme : defaultTheme;
+const isDark = query.get('theme') === 'dark';
+const theme = isDark ? darkTheme : defaultTheme;
 
-function Stage({ name, draw: Body, height, bare, screen }: Specimen) {
-  const { width, height: full } = SCREENS[shell().device.form];
+function Stage({ name, draw: Body, height, noPadding, isFullScreen }: Specimen) {
+  const { width, height: screenHeight } = SCREENS[shell().device.form];
   return (
     <section className="specimen">
       <h2>{name}</h2>
-      {screen ? (
+      {isFullScreen ? (
         <iframe
           className="stage"
           title={name}
-          src={address({ alone: name })}
+          src={urlWith({ alone: name })}
           width={width}
-          height={full}
+          height={screenHeight}
         />
       ) : (
         <div
           className="stage"
-          style={{ width, height, padding: bare ? 0 : 20, background: theme.background }}
+          style={{ width, height, padding: noPadding ? 0 : 20, background: theme.background }}
         >
           <Body />
         </div>
@@ -68,31 +68,31 @@ function Stage({ name, draw: Body, height, bare, screen }: Specimen) {
 
 function Gallery() {
   const { device } = shell();
-  const chosen = query.get('view') ?? 'typography';
-  const specimens = VIEWS[chosen]?.specimens;
-  const alone = specimens?.find(({ name }) => name === query.get('alone'));
-  if (alone) return <alone.draw />;
+  const viewId = query.get('view') ?? 'typography';
+  const specimens = VIEWS[viewId]?.specimens;
+  const singleSpecimen = specimens?.find(({ name }) => name === query.get('alone'));
+  if (singleSpecimen) return <singleSpecimen.draw />;
   return (
     <div className="gallery">
       <nav>
         <h1>Gallery</h1>
         <fieldset>
-          <Choice name="theme" values={['light', 'dark']} value={dark ? 'dark' : 'light'} />
+          <Choice name="theme" values={['light', 'dark']} value={isDark ? 'dark' : 'light'} />
           <Choice name="form" values={CHOICES.form} value={device.form} />
           <Choice name="platform" values={CHOICES.platform} value={device.platform} />
         </fieldset>
         {Object.entries(VIEWS).map(([id, view]) => (
           <a
             key={id}
-            href={address({ view: id })}
-            aria-current={id === chosen ? 'page' : undefined}
+            href={urlWith({ view: id })}
+            aria-current={id === viewId ? 'page' : undefined}
           >
             {view?.title}
           </a>
         ))}
       </nav>
       <main>
-        {chosen === 'texts' ? (
+        {viewId === 'texts' ? (
           <Texts />
         ) : (
           specimens?.map((specimen) => <Stage key={specimen.name} {...specimen} />)

@@ -1,7 +1,7 @@
 export const query = new URLSearchParams(location.search);
 
-/** Device and theme are read once at the start, so another choice is another page. */
-export function address(change: Record<string, string>): string {
+/** Returns the gallery's URL with other parameters. They take effect only when the page is loaded again. */
+export function urlWith(change: Record<string, string>): string {
   return `?${new URLSearchParams({ ...Object.fromEntries(query), ...change })}`;
 }
 
@@ -17,7 +17,7 @@ export function Choice({ name, values, value }: ChoiceProps) {
       {name}
       <select
         value={value}
-        onChange={(event) => location.assign(address({ [name]: event.target.value }))}
+        onChange={(event) => location.assign(urlWith({ [name]: event.target.value }))}
       >
         {values.map((choice) => (
           <option key={choice}>{choice}</option>

@@ -5,7 +5,7 @@ import './gallery.css';
 import { deviceFromQuery } from '../device.ts';
 import { pretend } from '../testing/device.ts';
 
-// The device is read once, when the app's modules load
+// The app's modules read the device when they load, so they are imported after `pretend` has set it.
 pretend(deviceFromQuery(new URLSearchParams(location.search)));
 const { start } = await import('./Gallery.tsx');
 start(document.getElementById('root') as HTMLElement);

@@ -4,8 +4,7 @@ export interface Specimen {
   name: string;
   draw: ComponentType;
   height?: number;
-  /** Edge to edge, as a page or a list is. */
-  bare?: boolean;
-  /** Covers a whole screen, so it gets one of its own. */
-  screen?: boolean;
+  noPadding?: boolean;
+  /** Shows the component in a frame of its own, since it covers the whole screen. */
+  isFullScreen?: boolean;
 }

@@ -1,5 +1,5 @@
-const PICTURE_MS = 100;
-const SIDE = 480;
+const IMAGE_INTERVAL_MS = 100;
+const IMAGE_SIZE = 480;
 
 export async function openCamera(): Promise<HTMLVideoElement> {
   const video = document.createElement('video');
@@ -11,35 +11,32 @@ export async function openCamera(): Promise<HTMLVideoElement> {
 
 export function closeCamera(video: HTMLVideoElement): void {
   for (const track of (video.srcObject as MediaStream).getTracks()) track.stop();
-  // Else the browser keeps it, and opens no camera after a thousand.
+  // Otherwise the browser keeps the stream, and after a thousand of them opens no more cameras.
   video.srcObject = null;
 }
 
-/**
- * Gives pictures until the answer is called; the camera's own light is out from then on. A device
- * without a camera gives none.
- */
-export function watch(give: (image: ImageBitmap) => void): () => void {
-  const canvas = new OffscreenCanvas(SIDE, SIDE);
+/** Passes camera images to `onImage`, if there is a camera. Returns a function that turns it off. */
+export function watchCamera(onImage: (image: ImageBitmap) => void): () => void {
+  const canvas = new OffscreenCanvas(IMAGE_SIZE, IMAGE_SIZE);
   const context = canvas.getContext('2d');
-  let isOver = false;
+  let isStopped = false;
   let video: HTMLVideoElement | undefined;
   let timer: ReturnType<typeof setInterval> | undefined;
   openCamera().then(
-    (opened) => {
-      if (isOver) return closeCamera(opened);
-      video = opened;
+    (newVideo) => {
+      if (isStopped) return closeCamera(newVideo);
+      video = newVideo;
       timer = setInterval(() => {
-        const side = Math.min(opened.videoWidth, opened.videoHeight);
-        const [left, top] = [(opened.videoWidth - side) / 2, (opened.videoHeight - side) / 2];
-        context?.drawImage(opened, left, top, side, side, 0, 0, SIDE, SIDE);
-        give(canvas.transferToImageBitmap());
-      }, PICTURE_MS);
+        const side = Math.min(newVideo.videoWidth, newVideo.videoHeight);
+        const [left, top] = [(newVideo.videoWidth - side) / 2, (newVideo.videoHeight - side) / 2];
+        context?.drawImage(newVideo, left, top, side, side, 0, 0, IMAGE_SIZE, IMAGE_SIZE);
+        onImage(canvas.transferToImageBitmap());
+      }, IMAGE_INTERVAL_MS);
     },
-    (error) => console.info('no camera for the game:', error.name),
+    (error) => console.info('failed to open the camera for a game:', error.name),
   );
   return () => {
-    isOver = true;
+    isStopped = true;
     clearInterval(timer);
     if (video) closeCamera(video);
   };

@@ -10,13 +10,13 @@ import { capabilities } from '#sdk/native/device.ts';
 import { RegistryService } from '#sdk/rpc/clients.ts';
 import { shell } from '../modules/bridge.ts';
 
-const host = (operation: string, ...args: unknown[]) =>
+const callHost = (operation: string, ...args: unknown[]) =>
   shell().bridge.request(`host.games.${operation}`, args);
 
-const taskOf = (gameId: string, version: string) => ({ gameId, version, tarballUrl: '' });
+const packageOf = (gameId: string, version: string) => ({ gameId, version, tarballUrl: '' });
 
-/** Fetches the latest version. Without a network an older one is better than none. */
-async function fetchMissing(gameId: string): Promise<string> {
+/** Installs and returns the latest version. If that fails, returns any complete version on the device. */
+async function installLatest(gameId: string): Promise<string> {
   try {
     const { results } = await new RegistryService().getLatestVersions({
       gameIds: [gameId],
@@ -25,33 +25,39 @@ async function fetchMissing(gameId: string): Promise<string> {
     const latest = results[0];
     if (!latest) throw new Error(`the registry does not know the game ${gameId}`);
     downloadGame(latest);
-    await host('ready', gameExportDir(latest));
+    await callHost('ready', gameExportDir(latest));
     return latest.version;
   } catch (error) {
-    const older = completeVersionOfGame(gameId);
-    if (!older) throw error;
-    return older;
+    const installedVersion = completeVersionOfGame(gameId);
+    if (!installedVersion) throw error;
+    return installedVersion;
   }
 }
 
-const play = (gameId: string, version: string) =>
-  host('play', gameExportDir(taskOf(gameId, version))) as Promise<boolean>;
+const reserveVersion = (gameId: string, version: string) =>
+  callHost('play', gameExportDir(packageOf(gameId, version))) as Promise<boolean>;
 
-/** The version of a game that can be played now, fetched first when the device lacks it. */
+/**
+ * Returns the version to play: the given or a newer one if installed. Otherwise downloads the latest version,
+ * or returns an older one if the download fails.
+ */
 export async function prepareVersion(gameId: string, version: string): Promise<string> {
-  // The clean-up leaves only the newest, of which the app may not have heard yet.
-  const newer = installedVersionsOfGame(gameId).filter((one) => isNewerVersion(one, version));
-  for (const one of [version, ...newer]) if (await play(gameId, one)) return one;
-  const fetched = await fetchMissing(gameId);
-  await play(gameId, fetched);
-  return fetched;
+  // The app may pass a version that was deleted after a newer one was installed.
+  const newerVersions = installedVersionsOfGame(gameId).filter((candidate) =>
+    isNewerVersion(candidate, version),
+  );
+  for (const candidate of [version, ...newerVersions])
+    if (await reserveVersion(gameId, candidate)) return candidate;
+  const newVersion = await installLatest(gameId);
+  await reserveVersion(gameId, newVersion);
+  return newVersion;
 }
 
-/** From now on the played version may be cleared away. */
-export const releaseFiles = () => host('play');
+/** Allows the host to delete the played version again. */
+export const releaseFiles = () => callHost('play');
 
-/** The device's games stand below it, each by its id and version. */
-export function rootOfGames(): Promise<string> {
+/** Starts the game server and returns its URL. Each game is served at `/<id>/<version>/` below it. */
+export function getGamesUrl(): Promise<string> {
   startServer();
-  return host('address') as Promise<string>;
+  return callHost('address') as Promise<string>;
 }

@@ -26,21 +26,21 @@ async function start() {
   };
 }
 
-test('a play that did not arrive is told again by itself, a refused one is not', async () => {
-  const { report, send, signIn } = await start();
+test('retries a report after a network error, but not after the service has rejected it', async () => {
+  const { queueReport, send, signIn } = await start();
   signIn('ada');
   send.mockRejectedValueOnce(new Error('14 UNAVAILABLE'));
   send.mockRejectedValueOnce(new Error('5 NOT_FOUND'));
-  report('ada', 'game:played', { childId: 'gone' });
+  queueReport('ada', 'game:played', { childId: 'gone' });
   await vi.advanceTimersByTimeAsync(180_000);
   expect(send).toHaveBeenCalledTimes(2);
 });
 
-test('a play that ends after the session waits for the account whose child played', async () => {
-  const { report, send, signIn, endSession, sendWaiting } = await start();
+test('sends a report once, and only when the account whose child played is signed in', async () => {
+  const { queueReport, send, signIn, endSession, sendWaiting } = await start();
   send.mockResolvedValue({ eventId: '', success: true });
   endSession();
-  report('ada', 'game:played', { childId: 'can' });
+  queueReport('ada', 'game:played', { childId: 'can' });
   await vi.advanceTimersByTimeAsync(180_000);
   signIn('eve');
   await sendWaiting();

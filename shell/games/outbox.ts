@@ -7,23 +7,24 @@ import { uuid } from '#sdk/uuid.ts';
 
 interface Report {
   id: string;
-  /** Whose child played: another account of this device can't report it. */
+  /** Id of the account whose child played. Only this account can send the report. */
   account: string;
   event: string;
   at: number;
   payload: unknown;
 }
 
-/** Kept until the service has it: games are often played where there is no network. */
-const KEY = 'game-runner-outbox';
-/** A class plays a lot in a day without a network. */
-const MOST = 1000;
+/** Reports are stored here until the service has received them, since games are often played offline. */
+const STORAGE_KEY = 'game-runner-outbox';
+/** Enough for a school class that plays offline for a day. */
+const MAX_REPORTS = 1000;
 
-const waiting = (): Report[] => JSON.parse(getItem(KEY) || '[]');
-const keep = (reports: Report[]) => setItem(KEY, JSON.stringify(reports.slice(-MOST)));
+const readReports = (): Report[] => JSON.parse(getItem(STORAGE_KEY) || '[]');
+const saveReports = (reports: Report[]) =>
+  setItem(STORAGE_KEY, JSON.stringify(reports.slice(-MAX_REPORTS)));
 
-/** Whether nothing is left to do for it. */
-async function isSent({ id, event, at, payload }: Report): Promise<boolean> {
+/** Returns whether the report can be deleted, because the service has received or rejected it. */
+async function trySend({ id, event, at, payload }: Report): Promise<boolean> {
   try {
     await new ListenerService().appEvent({
       event,
@@ -33,28 +34,28 @@ async function isSent({ id, event, at, payload }: Report): Promise<boolean> {
     });
     return true;
   } catch (error) {
-    // Asking again would bring the same answer: the child is gone, or the report makes no sense.
+    // The service would always reject it: the child was deleted, or the report is invalid.
     return /NOT_FOUND|INVALID_ARGUMENT|PERMISSION_DENIED/.test(String(error));
   }
 }
 
-async function sendOf(account: string): Promise<void> {
-  const reports = waiting().filter((report) => report.account === account);
-  const sent = await Promise.all(reports.map(isSent));
-  const done = new Set(reports.filter((_, i) => sent[i]).map(({ id }) => id));
-  keep(waiting().filter(({ id }) => !done.has(id)));
+async function sendReportsOf(account: string): Promise<void> {
+  const reports = readReports().filter((report) => report.account === account);
+  const results = await Promise.all(reports.map(trySend));
+  const doneIds = new Set(reports.filter((_, i) => results[i]).map(({ id }) => id));
+  saveReports(readReports().filter(({ id }) => !doneIds.has(id)));
 }
 
 const send = registerSender({
   owners() {
     const account = app().store.getState().config.session?.profileID;
-    return account && waiting().some((report) => report.account === account) ? [account] : [];
+    return account && readReports().some((report) => report.account === account) ? [account] : [];
   },
-  send: sendOf,
+  send: sendReportsOf,
 });
 
-/** Tells the service, now or when it can be reached again by the account whose child played. */
-export function report(account: string, event: string, payload: unknown): void {
-  keep([...waiting(), { id: uuid(), account, event, at: Date.now(), payload }]);
+/** Stores a report and sends it, now or later. It is sent only while `account` is signed in. */
+export function queueReport(account: string, event: string, payload: unknown): void {
+  saveReports([...readReports(), { id: uuid(), account, event, at: Date.now(), payload }]);
   send();
 }

@@ -2,129 +2,134 @@ import { getBadgeImage } from '#common/badges/badges.ts';
 import { t } from '#i18n/lookup.ts';
 import type { StartGame } from '#messages/generated/family/game_bridge.ts';
 import { make } from '../make.ts';
-import { choose, picture, ring, type Screen, sign } from './screen.ts';
+import { createButtons, createGameImage, createIcon, createRing, type Screen } from './screen.ts';
 
-/** How long the next game waits for a child who does nothing. */
-const NEXT_MS = 9000;
-const MOST_STARS_SHOWN = 6;
+/** After this time, the next game starts by itself. */
+const NEXT_GAME_MS = 9000;
+const MAX_SHOWN_STARS = 6;
 
-const leave = <Answer>(answer: Answer) => ({
-  sign: 'home' as const,
+const leaveChoice = <Value>(value: Value) => ({
+  icon: 'home' as const,
   label: t('kavuni.packages.kavuni-ui.navigation_tsx.goBack'),
-  answer,
+  value,
 });
 
-export function showWaiting(screen: Screen, image: string): void {
+export function showLoading(screen: Screen, image: string): void {
   const dots = make('span', { className: 'waiting-dots', ariaLabel: t('loading'), role: 'status' });
   for (let i = 0; i < 3; i++) dots.append(make('i', { className: 'waiting-dot' }));
   screen.cover(
     'waiting',
-    make('span', { className: 'game-card waiting-card' }, picture(image)),
+    make('span', { className: 'game-card waiting-card' }, createGameImage(image)),
     dots,
   );
 }
 
-/** The game could not be had: most often there is no network. */
-export function askAgain(screen: Screen): Promise<'again' | 'leave'> {
-  const { row, answer } = choose<'again' | 'leave'>([
-    { sign: 'again', label: t('provisioner.step4Action'), answer: 'again', isMain: true },
-    leave('leave'),
+/** Shown when a game could not be loaded, usually because there is no network. */
+export function askToRetry(screen: Screen): Promise<'again' | 'leave'> {
+  const { row, choice } = createButtons<'again' | 'leave'>([
+    { icon: 'again', label: t('provisioner.step4Action'), value: 'again', isMain: true },
+    leaveChoice('leave'),
   ]);
   screen.cover(
     'trouble',
-    sign('cloud', 'trouble-sign'),
+    createIcon('cloud', 'trouble-sign'),
     make('h2', { textContent: t('no-connection') }),
     row,
   );
-  return answer;
+  return choice;
 }
 
 export type PauseChoice = 'resume' | 'settings' | 'leave';
 
-export async function askPaused(screen: Screen, texts: StartGame['translations']) {
-  const { row, answer } = choose<PauseChoice>([
-    { sign: 'settings', label: t('games.settings'), answer: 'settings' },
-    { sign: 'play', label: texts.step4Action, answer: 'resume', isMain: true },
-    leave('leave'),
+export async function showPauseMenu(screen: Screen, texts: StartGame['translations']) {
+  const { row, choice } = createButtons<PauseChoice>([
+    { icon: 'settings', label: t('games.settings'), value: 'settings' },
+    { icon: 'play', label: texts.step4Action, value: 'resume', isMain: true },
+    leaveChoice('leave'),
   ]);
-  const layer = make(
+  const menu = make(
     'div',
     { className: 'game-paused', role: 'dialog', ariaLabel: texts.paused },
     make('h2', { textContent: texts.paused }),
     row,
   );
-  screen.lay(layer);
-  const choice = await answer;
-  layer.remove();
-  return choice;
+  screen.showOnTop(menu);
+  const chosen = await choice;
+  menu.remove();
+  return chosen;
 }
 
-export interface Rest {
-  /** Won in the game that has just ended. */
+export interface GameResult {
+  /** Stars won in the game that has just ended. */
   stars: number;
   level: number;
-  /** Shares of the way to the next level, before and after. */
-  from: number;
-  to: number;
+  /** Progress towards the child's next level, from 0 to 1. The old progress is 0 if the game led to a new level. */
+  oldProgress: number;
+  newProgress: number;
   isLevelUp: boolean;
   texts: StartGame['translations'];
-  next?: { image: string; step?: number };
-  /** The way on leads over the learning path, which grows when the child comes back to it. */
+  next?: { image: string; pathLevel?: number };
+  /** Whether the child plays on the learning path. Without a next game, the main button leads back there. */
   isOnPath: boolean;
 }
 
-/** Between two games: what was won, and what comes next. */
-export async function rest(screen: Screen, { next, texts, isOnPath, ...won }: Rest) {
-  const stars = make('div', { className: 'won', role: 'img', ariaLabel: `${won.stars} ★` });
-  for (let i = 0; i < Math.min(won.stars, MOST_STARS_SHOWN); i++) {
-    const star = sign('star', 'won-star');
+/** Shows what the child has won, and offers the next game. */
+export async function showResult(screen: Screen, { next, texts, isOnPath, ...result }: GameResult) {
+  const stars = make('div', { className: 'won', role: 'img', ariaLabel: `${result.stars} ★` });
+  for (let i = 0; i < Math.min(result.stars, MAX_SHOWN_STARS); i++) {
+    const star = createIcon('star', 'won-star');
     star.style.animationDelay = `${300 + i * 180}ms`;
     stars.append(star);
   }
-  const bar = make('i', { className: 'level-bar-fill' });
+  const barFill = make('i', { className: 'level-bar-fill' });
   const summary = make(
     'div',
     { className: 'rest-part' },
     stars,
-    ...(won.isLevelUp
+    ...(result.isLevelUp
       ? [
-          make('span', { className: 'won-badge' }, picture(String(getBadgeImage(won.level)))),
+          make(
+            'span',
+            { className: 'won-badge' },
+            createGameImage(String(getBadgeImage(result.level))),
+          ),
           make('h2', { textContent: texts.newBadgeOpened }),
         ]
       : []),
     make(
       'div',
       { className: 'level' },
-      make('span', { textContent: `${texts.level} ${won.level}` }),
-      make('span', { className: 'level-bar' }, bar),
+      make('span', { textContent: `${texts.level} ${result.level}` }),
+      make('span', { className: 'level-bar' }, barFill),
     ),
   );
-  bar.style.width = `${won.to * 100}%`;
-  bar.animate(
-    { width: [`${won.from * 100}%`, `${won.to * 100}%`] },
+  barFill.style.width = `${result.newProgress * 100}%`;
+  barFill.animate(
+    { width: [`${result.oldProgress * 100}%`, `${result.newProgress * 100}%`] },
     { duration: 900, delay: 400, fill: 'backwards' },
   );
 
-  const { row, answer, give } = choose<'next' | 'again' | 'leave'>([
-    { sign: 'again', label: texts.step4Action, answer: 'again', isMain: !next && !isOnPath },
-    { ...leave('leave'), isMain: !next && isOnPath },
+  const { row, choice, press } = createButtons<'next' | 'again' | 'leave'>([
+    { icon: 'again', label: texts.step4Action, value: 'again', isMain: !next && !isOnPath },
+    { ...leaveChoice('leave'), isMain: !next && isOnPath },
   ]);
-  const onward = make('div', { className: 'rest-part' });
+  const nextPart = make('div', { className: 'rest-part' });
   if (next) {
     const card = make(
       'button',
-      { type: 'button', className: 'game-card', onclick: () => give('next') },
-      picture(next.image),
-      ring(),
-      sign('play', 'game-card-sign'),
+      { type: 'button', className: 'game-card', onclick: () => press('next') },
+      createGameImage(next.image),
+      createRing(),
+      createIcon('play', 'game-card-sign'),
     );
     card.ariaLabel = texts.step4Action;
-    card.style.setProperty('--wait', `${NEXT_MS}ms`);
-    card.onanimationend = ({ animationName }) => animationName === 'runner-ring' && give('next');
-    if (next.step) onward.append(make('h2', { textContent: `${texts.step} ${next.step}` }));
-    onward.append(card);
+    card.style.setProperty('--wait', `${NEXT_GAME_MS}ms`);
+    card.onanimationend = ({ animationName }) => animationName === 'runner-ring' && press('next');
+    if (next.pathLevel)
+      nextPart.append(make('h2', { textContent: `${texts.step} ${next.pathLevel}` }));
+    nextPart.append(card);
   }
-  onward.append(row);
-  screen.cover('rest', summary, onward);
-  return answer;
+  nextPart.append(row);
+  screen.cover('rest', summary, nextPart);
+  return choice;
 }

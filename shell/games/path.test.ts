@@ -3,9 +3,9 @@ import { installTestHost } from '../testing/host.ts';
 
 installTestHost();
 const { addIncompleteLevel, getLevel } = await import('#games/path/levels.ts');
-const { completeLevel, nextLevelWith } = await import('./path.ts');
+const { completeLevel, findNextLevel } = await import('./path.ts');
 
-test('each end of a level adds to it and raises its revision; the first completes it', () => {
+test('adds the stars of each play to the level, and keeps its first completion time', () => {
   for (const [level, game] of [
     [1, 'a'],
     [2, 'b'],
@@ -24,5 +24,5 @@ test('each end of a level adds to it and raises its revision; the first complete
   });
   expect(first?.completedAt).toBeInstanceOf(Date);
   expect(getLevel('mia', 2)?.completedAt).toBeUndefined();
-  expect(nextLevelWith('mia', 1, 'a')?.level).toBe(3);
+  expect(findNextLevel('mia', 1, 'a')?.level).toBe(3);
 });

@@ -1,92 +1,98 @@
 import type { FromGame, GameStart, ToGame } from '../../games/protocol.ts';
 import { say, stopSpeaking } from '../modules/speech.ts';
 
-/** What a play has come to so far. */
-export interface Tally {
+export interface PlayResult {
   seconds: number;
   stars: number;
   items: Record<string, { right: number; wrong: number }>;
 }
 
-/** How a play comes to its end: by the game itself, by who plays, or by another start. */
-export type Ending = 'end' | 'boards' | 'leave' | 'settings' | 'replaced';
+/**
+ * Why a game ended. "end" and "boards" are messages of the game: it is finished, or opens the picture boards.
+ * "leave" and "settings" are buttons of the game runner. "replaced" means that another game was opened.
+ */
+export type EndReason = 'end' | 'boards' | 'leave' | 'settings' | 'replaced';
 
-const MOST_STARS = 100;
+const MAX_STARS = 100;
 
-/** Seconds of play, without the pauses. */
-function stopwatch() {
-  let passed = 0;
-  let since: number | undefined = performance.now();
+/** Measures the seconds of play without pauses. */
+function createStopwatch() {
+  let elapsedMs = 0;
+  let startedAt: number | undefined = performance.now();
   return {
     stop() {
-      if (since !== undefined) passed += performance.now() - since;
-      since = undefined;
+      if (startedAt !== undefined) elapsedMs += performance.now() - startedAt;
+      startedAt = undefined;
     },
-    go() {
-      since ??= performance.now();
+    start() {
+      startedAt ??= performance.now();
     },
     seconds: () =>
-      Math.round((passed + (since === undefined ? 0 : performance.now() - since)) / 1000),
+      Math.round(
+        (elapsedMs + (startedAt === undefined ? 0 : performance.now() - startedAt)) / 1000,
+      ),
   };
 }
 
 interface Listeners {
   onReady(): void;
-  save(data: string): void;
-  draw(image: string): void;
-  openCamera(send: (image: ImageBitmap) => void): void;
+  onSave(data: string): void;
+  onDrawing(image: string): void;
+  onCameraRequest(send: (image: ImageBitmap) => void): void;
 }
 
-/** Talks to the game in this frame until it ends. */
+/** Starts the game that this frame loads, and handles its messages until `close` is called. */
 export function startPlay(frame: HTMLIFrameElement, start: GameStart, listeners: Listeners) {
-  const clock = stopwatch();
-  const tally: Tally = { seconds: 0, stars: 0, items: {} };
-  let isOver = false;
+  const stopwatch = createStopwatch();
+  const result: PlayResult = { seconds: 0, stars: 0, items: {} };
+  let isClosed = false;
   let isPaused = false;
-  let finish = (_ending: Ending) => {};
-  const ending = new Promise<Ending>((resolve) => {
+  let finish = (_reason: EndReason) => {};
+  const endReason = new Promise<EndReason>((resolve) => {
     finish = resolve;
   });
-  // The frame has no origin that could be named.
+  // The target is "*" because a sandboxed frame has no origin.
   const send = (message: ToGame, transfer: Transferable[] = []) =>
     frame.contentWindow?.postMessage(message, '*', transfer);
 
-  /** What a game says is a stranger's word: only what makes sense is taken. */
+  /** Games are not trusted, so the values in their messages are converted and limited. */
   function listen({ source, data }: MessageEvent<FromGame>): void {
-    if (source !== frame.contentWindow || isOver) return;
+    if (source !== frame.contentWindow || isClosed) return;
     switch (data?.type) {
       case 'ready':
         listeners.onReady();
         send({ type: 'start', ...start });
         if (isPaused) send({ type: 'pause' });
-        else clock.go();
+        else stopwatch.start();
         break;
       case 'speak': {
         const { id } = data;
-        // A child is faster than a voice: what it touches now is what it hears.
+        // Children touch faster than the voice speaks, so a new text interrupts the previous one.
         stopSpeaking();
-        const said = start.child.sound ? say(String(data.text), String(data.language)) : undefined;
-        Promise.resolve(said).finally(() => send({ type: 'spoken', id }));
+        const speech = start.child.sound
+          ? say(String(data.text), String(data.language))
+          : undefined;
+        Promise.resolve(speech).finally(() => send({ type: 'spoken', id }));
         break;
       }
       case 'stars':
-        tally.stars += Math.min(Math.max(Math.floor(Number(data.stars)) || 0, 0), MOST_STARS);
+        result.stars += Math.min(Math.max(Math.floor(Number(data.stars)) || 0, 0), MAX_STARS);
         break;
       case 'answer': {
         if (!data.item) break;
         const item = String(data.item);
-        tally.items[item] ??= { right: 0, wrong: 0 };
-        tally.items[item][data.isRight ? 'right' : 'wrong'] += 1;
+        result.items[item] ??= { right: 0, wrong: 0 };
+        result.items[item][data.isRight ? 'right' : 'wrong'] += 1;
         break;
       }
       case 'save':
-        listeners.save(String(data.data));
+        listeners.onSave(String(data.data));
         break;
       case 'drawing':
-        listeners.draw(String(data.image));
+        listeners.onDrawing(String(data.image));
         break;
       case 'camera':
-        listeners.openCamera((image) => send({ type: 'picture', image }, [image]));
+        listeners.onCameraRequest((image) => send({ type: 'picture', image }, [image]));
         break;
       case 'boards':
       case 'end':
@@ -95,28 +101,28 @@ export function startPlay(frame: HTMLIFrameElement, start: GameStart, listeners:
     }
   }
   window.addEventListener('message', listen);
-  clock.stop();
+  stopwatch.stop();
 
   return {
-    ending,
+    endReason,
     pause() {
       isPaused = true;
-      clock.stop();
+      stopwatch.stop();
       stopSpeaking();
       send({ type: 'pause' });
     },
     resume() {
       isPaused = false;
-      clock.go();
+      stopwatch.start();
       send({ type: 'resume' });
     },
-    /** Nothing that the game says counts from now on. */
-    close(): Tally {
-      isOver = true;
-      clock.stop();
+    /** Returns the result, and ignores all further messages of the game. */
+    close(): PlayResult {
+      isClosed = true;
+      stopwatch.stop();
       stopSpeaking();
       window.removeEventListener('message', listen);
-      return { ...tally, seconds: clock.seconds() };
+      return { ...result, seconds: stopwatch.seconds() };
     },
   };
 }

@@ -6,21 +6,21 @@ import { emit } from '../modules/events.ts';
 import { AppState } from '../page/appState.ts';
 import { BackHandler } from '../page/backHandler.ts';
 import { receiveLink } from '../page/linking.ts';
-import { watch } from './camera.ts';
-import { prepareVersion, releaseFiles, rootOfGames } from './gameFiles.ts';
-import { report } from './outbox.ts';
-import { askAgain, askPaused, rest, showWaiting } from './pages.ts';
-import { completeLevel, levelOf, nextLevelWith } from './path.ts';
-import { type Ending, startPlay, type Tally } from './play.ts';
-import { keepScenePicture } from './scenePicture.ts';
+import { watchCamera } from './camera.ts';
+import { getGamesUrl, prepareVersion, releaseFiles } from './gameFiles.ts';
+import { queueReport } from './outbox.ts';
+import { askToRetry, showLoading, showPauseMenu, showResult } from './pages.ts';
+import { completeLevel, findNextLevel, levelOf } from './path.ts';
+import { type EndReason, type PlayResult, startPlay } from './play.ts';
+import { saveSceneImage } from './scenePicture.ts';
 import { openScreen } from './screen.ts';
 
-/** What comes sooner needs no picture to wait with. */
-const WAITING_MS = 300;
-const PNG = 'data:image/png;base64,';
-const BOARDS = 'kavunifamily://app/aac';
+/** A game that is ready within this time is opened without a loading screen. */
+const LOADING_DELAY_MS = 300;
+const PNG_PREFIX = 'data:image/png;base64,';
+const BOARDS_LINK = 'kavunifamily://app/aac';
 
-function parse(settings: Uint8Array): Record<string, unknown> {
+function parseSettings(settings: Uint8Array): Record<string, unknown> {
   try {
     return Object(JSON.parse(fromUtf8(settings)));
   } catch {
@@ -28,100 +28,106 @@ function parse(settings: Uint8Array): Record<string, unknown> {
   }
 }
 
-/** From the first game to the moment when the child is back in the app. */
-function openSession(first: StartGame, hasCamera: boolean) {
-  const { child, translations: texts } = first;
+/** Covers the app. Then `run` plays one game after the other, until the child returns to the app. */
+function openSession(firstGame: StartGame, hasCamera: boolean) {
+  const { child, translations: texts } = firstGame;
   const childId = child?.id ?? '';
-  const root = rootOfGames();
+  const gamesUrl = getGamesUrl();
   const queue: StartGame[] = [];
-  /** What the app has not been told yet: what the games have changed, and how long they were played. */
-  const untold = { updated: new Set<string>(), duration: 0 };
+  /** Kinds of changed data, and seconds of play, since the last `KavuniGameEnd` event. */
+  const unreported = { updated: new Set<string>(), duration: 0 };
   const savedStates = new Map<string, string>();
   const progress = { level: child?.level || 1, stars: child?.levelStarCount ?? 0 };
   let play: ReturnType<typeof startPlay> | undefined;
-  let isAsking = false;
+  let isMenuOpen = false;
 
-  /** Ends the session from wherever it stands. */
-  let leave = (_ending: Ending) => {};
-  const left = new Promise<Ending>((resolve) => {
-    leave = resolve;
+  /** Ends the session, whether a game is loading, open or finished. */
+  let endSession = (_reason: EndReason) => {};
+  const sessionEnd = new Promise<EndReason>((resolve) => {
+    endSession = resolve;
   });
 
-  const screen = openScreen({ label: texts.paused ?? '', onHeld: pause });
-  if (first.frame) screen.growFrom(first.frame);
+  const screen = openScreen({ label: texts.paused ?? '', onHeld: openPauseMenu });
+  if (firstGame.frame) screen.growFrom(firstGame.frame);
 
-  const isStill = () => isAsking || AppState.currentState !== 'active';
-  /** Holds or frees what is going on: a game, or the wait for the next one. */
-  function settleDown(): void {
-    screen.setStill(isStill());
-    if (isStill()) play?.pause();
+  const isPaused = () => isMenuOpen || AppState.currentState !== 'active';
+  /** Pauses or resumes the game, and the countdown to the next one. */
+  function updatePause(): void {
+    screen.setPaused(isPaused());
+    if (isPaused()) play?.pause();
     else play?.resume();
   }
 
-  async function pause(): Promise<void> {
-    if (isAsking) return;
-    isAsking = true;
-    settleDown();
-    const choice = await askPaused(screen, texts);
-    isAsking = false;
-    if (choice === 'resume') settleDown();
-    else leave(choice);
+  async function openPauseMenu(): Promise<void> {
+    if (isMenuOpen) return;
+    isMenuOpen = true;
+    updatePause();
+    const choice = await showPauseMenu(screen, texts);
+    isMenuOpen = false;
+    if (choice === 'resume') updatePause();
+    else endSession(choice);
   }
 
   const subscriptions = [
     BackHandler.addEventListener('hardwareBackPress', () => {
-      screen.hint();
+      screen.showHint();
       return true;
     }),
-    AppState.addEventListener('change', settleDown),
+    AppState.addEventListener('change', updatePause),
   ];
 
-  function tell(event: string, what: object): void {
-    if (child?.id) report(child.parentId, event, { childId, ...what });
+  function reportEvent(event: string, data: object): void {
+    if (child?.id) queueReport(child.parentId, event, { childId, ...data });
   }
 
-  function keepDrawing({ game, manifest }: StartGame, scene: unknown, image: string): void {
-    if (!game || !image.startsWith(PNG)) return;
-    const png = image.slice(PNG.length);
-    tell('game:drawing', { gameId: game.gameId, image: png });
-    const option = manifest?.options[String(scene)];
+  function saveDrawing({ game, manifest }: StartGame, sceneId: unknown, image: string): void {
+    if (!game || !image.startsWith(PNG_PREFIX)) return;
+    const png = image.slice(PNG_PREFIX.length);
+    reportEvent('game:drawing', { gameId: game.gameId, image: png });
+    const option = manifest?.options[String(sceneId)];
     if (!option?.scene?.canOverrideImage) return;
-    keepScenePicture(game.gameId, option.id, fromBase64(png));
-    untold.updated.add('scene_logo');
+    saveSceneImage(game.gameId, option.id, fromBase64(png));
+    unreported.updated.add('scene_logo');
   }
 
-  /** The address of a game's files, or nothing when the child has left meanwhile. */
-  async function filesOf({ game }: StartGame): Promise<string | undefined> {
+  /** Installs a missing game. Returns its URL, or `undefined` if the child has left or another game was opened. */
+  async function findGameUrl({ game }: StartGame): Promise<string | undefined> {
     const { gameId = '', version = '', image = '' } = game ?? {};
-    const gone = left.then(() => undefined);
+    const leaving = sessionEnd.then(() => undefined);
     for (;;) {
-      const waiting = setTimeout(async () => showWaiting(screen, (await root) + image), WAITING_MS);
+      const loadingTimer = setTimeout(
+        async () => showLoading(screen, (await gamesUrl) + image),
+        LOADING_DELAY_MS,
+      );
       try {
-        const there = await Promise.race([prepareVersion(gameId, version), gone]);
-        return there && `${await root}/${gameId}/${there}`;
+        const playableVersion = await Promise.race([prepareVersion(gameId, version), leaving]);
+        return playableVersion && `${await gamesUrl}/${gameId}/${playableVersion}`;
       } catch (error) {
-        console.warn('the game cannot be had:', error);
-        clearTimeout(waiting);
-        const choice = await Promise.race([askAgain(screen), gone]);
+        console.warn('failed to load the game:', error);
+        clearTimeout(loadingTimer);
+        const choice = await Promise.race([askToRetry(screen), leaving]);
         if (choice !== 'again') return undefined;
       } finally {
-        clearTimeout(waiting);
+        clearTimeout(loadingTimer);
       }
     }
   }
 
-  async function playOnce(message: StartGame, step: number): Promise<[Ending, Tally?]> {
+  async function playOnce(
+    message: StartGame,
+    pathLevel: number,
+  ): Promise<[EndReason, PlayResult?]> {
     const { game, manifest } = message;
     const gameId = game?.gameId ?? '';
     screen.setColor(game?.color ?? '');
-    const files = await filesOf(message);
-    // Another game may have taken the place of one that was still being fetched.
-    if (!files) return [await Promise.race([left, 'leave' as const])];
+    const gameUrl = await findGameUrl(message);
+    // The session may have ended because another game was opened during the download.
+    if (!gameUrl) return [await Promise.race([sessionEnd, 'leave' as const])];
     const settings = {
-      ...parse(message.settings),
-      ...(step && levelOf(childId, step)?.optionsExtra),
+      ...parseSettings(message.settings),
+      ...(pathLevel && levelOf(childId, pathLevel)?.optionsExtra),
     };
-    const frame = screen.load(`${files}/${manifest?.main || 'index.html'}`);
+    const frame = screen.load(`${gameUrl}/${manifest?.main || 'index.html'}`);
     let closeCamera = () => {};
     play = startPlay(
       frame,
@@ -130,125 +136,137 @@ function openSession(first: StartGame, hasCamera: boolean) {
         settings,
         localState: savedStates.get(gameId) ?? fromUtf8(message.localSettings),
         child: { firstName: child?.firstname ?? '', sound: child?.sound ?? true },
-        ...(step && { level: step }),
+        ...(pathLevel && { level: pathLevel }),
       },
       {
         onReady() {
           screen.uncover();
           frame.focus();
         },
-        save(data) {
+        onSave(data) {
           savedStates.set(gameId, data);
           emit('SaveLocalSettings', { game: gameId, data });
         },
-        draw: (image) => keepDrawing(message, settings.scene, image),
-        openCamera(send) {
+        onDrawing: (image) => saveDrawing(message, settings.scene, image),
+        onCameraRequest(send) {
           closeCamera();
-          if (hasCamera) closeCamera = watch(send);
+          if (hasCamera) closeCamera = watchCamera(send);
         },
       },
     );
-    if (isStill()) play.pause();
-    const ending = await Promise.race([play.ending, left]);
-    const tally = play.close();
+    if (isPaused()) play.pause();
+    const endReason = await Promise.race([play.endReason, sessionEnd]);
+    const result = play.close();
     play = undefined;
     closeCamera();
-    return [ending, tally];
+    return [endReason, result];
   }
 
-  function settle(message: StartGame, step: number, isDone: boolean, tally: Tally): void {
-    const { seconds, stars, items } = tally;
-    untold.duration += seconds;
+  function recordPlay(
+    message: StartGame,
+    pathLevel: number,
+    isFinished: boolean,
+    result: PlayResult,
+  ): void {
+    const { seconds, stars, items } = result;
+    unreported.duration += seconds;
     if (stars) emit('StarsEarned', { stars });
-    if (step && isDone) {
-      completeLevel(childId, step, stars);
-      untold.updated.add('learning_path');
+    if (pathLevel && isFinished) {
+      completeLevel(childId, pathLevel, stars);
+      unreported.updated.add('learning_path');
     }
     const gameId = message.game?.gameId;
-    tell('game:played', { gameId, seconds, score: stars, items });
+    reportEvent('game:played', { gameId, seconds, score: stars, items });
   }
 
-  function tellEnd(isQuit: boolean): void {
-    const { duration, updated } = untold;
+  function emitGameEnd(isQuit: boolean): void {
+    const { duration, updated } = unreported;
     emit('KavuniGameEnd', { isQuit, duration, updated: [...updated] });
-    untold.duration = 0;
+    unreported.duration = 0;
     updated.clear();
   }
 
-  /** As the app counts: at most one level at a time. At the last one the bar is full, as the app's. */
+  /** Counts levels as the app does: at most one is gained at a time, and at the last one the bar is full. */
   function addStars(stars: number) {
-    const needed = () => levelStarCount(progress.level + 1);
-    const share = () => (needed() ? Math.min(progress.stars / needed(), 1) : 1);
-    const from = share();
+    const starsNeeded = () => levelStarCount(progress.level + 1);
+    const levelProgress = () => (starsNeeded() ? Math.min(progress.stars / starsNeeded(), 1) : 1);
+    const oldProgress = levelProgress();
     progress.stars += stars;
-    const isLevelUp = needed() > 0 && progress.stars >= needed();
+    const isLevelUp = starsNeeded() > 0 && progress.stars >= starsNeeded();
     if (isLevelUp) {
-      progress.stars -= needed();
+      progress.stars -= starsNeeded();
       progress.level += 1;
     }
-    return { stars, level: progress.level, from: isLevelUp ? 0 : from, to: share(), isLevelUp };
+    return {
+      stars,
+      level: progress.level,
+      oldProgress: isLevelUp ? 0 : oldProgress,
+      newProgress: levelProgress(),
+      isLevelUp,
+    };
   }
 
   async function run(): Promise<void> {
-    let game = first;
-    let step = first.lpMode ? first.lpLevel : 0;
-    let ending: Ending;
+    let game = firstGame;
+    let pathLevel = firstGame.lpMode ? firstGame.lpLevel : 0;
+    let endReason: EndReason;
     for (;;) {
-      const [how, tally] = await playOnce(game, step);
-      ending = how;
-      if (tally) settle(game, step, ending === 'end', tally);
-      if (ending !== 'end') break;
-      tellEnd(false);
+      const [reason, result] = await playOnce(game, pathLevel);
+      endReason = reason;
+      if (result) recordPlay(game, pathLevel, endReason === 'end', result);
+      if (endReason !== 'end') break;
+      emitGameEnd(false);
 
-      const next = first.disableGameJump ? undefined : queue[0];
-      const nextStep =
-        (next && step && nextLevelWith(childId, step, next.game?.gameId ?? '')?.level) || 0;
-      const won = addStars(tally?.stars ?? 0);
-      const image = next && (await root) + next.game?.image;
+      const next = firstGame.disableGameJump ? undefined : queue[0];
+      const nextLevel =
+        (next && pathLevel && findNextLevel(childId, pathLevel, next.game?.gameId ?? '')?.level) ||
+        0;
+      const won = addStars(result?.stars ?? 0);
+      const image = next && (await gamesUrl) + next.game?.image;
       const choice = await Promise.race([
-        rest(screen, {
+        showResult(screen, {
           ...won,
           texts,
-          next: image ? { image, step: nextStep } : undefined,
-          isOnPath: first.lpMode,
+          next: image ? { image, pathLevel: nextLevel } : undefined,
+          isOnPath: firstGame.lpMode,
         }),
-        left,
+        sessionEnd,
       ]);
       if (choice === 'next' && next) {
         queue.shift();
         game = next;
-        step = nextStep;
+        pathLevel = nextLevel;
       } else if (choice !== 'again') {
-        ending = choice as Ending;
+        endReason = choice as EndReason;
         break;
       }
     }
     for (const subscription of subscriptions) subscription.remove();
     screen.close();
-    // What replaced it is being played by now.
-    if (ending !== 'replaced') releaseFiles();
-    tellEnd(ending !== 'replaced');
-    if (ending === 'settings') emit('OpenGameSettings', { game: game.game?.gameId });
-    if (ending === 'boards') receiveLink(BOARDS);
+    // If another game has replaced this one, this would release the files of the new game.
+    if (endReason !== 'replaced') releaseFiles();
+    emitGameEnd(endReason !== 'replaced');
+    if (endReason === 'settings') emit('OpenGameSettings', { game: game.game?.gameId });
+    if (endReason === 'boards') receiveLink(BOARDS_LINK);
   }
 
-  return { queue, run, replace: () => leave('replaced') };
+  return { queue, run, replace: () => endSession('replaced') };
 }
 
-let current: ReturnType<typeof openSession> | undefined;
+let currentSession: ReturnType<typeof openSession> | undefined;
 
-const read = (message: string) => StartGame.decode(fromBase64(message));
+const decodeGame = (message: string) => StartGame.decode(fromBase64(message));
 
-/** Opens a game over the app; a second one takes the place of the first. */
+/** Opens a game on top of the app, and closes the one that is open. */
 export function open(message: string, hasCamera: boolean): void {
-  current?.replace();
-  const session = openSession(read(message), hasCamera);
-  current = session;
+  currentSession?.replace();
+  const session = openSession(decodeGame(message), hasCamera);
+  currentSession = session;
   session.run().finally(() => {
-    if (current === session) current = undefined;
+    if (currentSession === session) currentSession = undefined;
   });
 }
 
 export const addToQueue = (message: string): void => {
-  current?.queue.push(read(message));
+  currentSession?.queue.push(decodeGame(message));
 };

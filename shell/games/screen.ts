@@ -2,69 +2,69 @@ import './runner.css';
 import type { Frame } from '#messages/generated/family/game_bridge.ts';
 import { growFrom } from '../growFrom.ts';
 import { make } from '../make.ts';
-import { pictures } from './pictures.ts';
+import { icons } from './pictures.ts';
 
 export const HOLD_MS = 1200;
 
-export type Sign = keyof typeof pictures;
+export type IconName = keyof typeof icons;
 
-export const sign = (name: Sign, className: string): HTMLElement =>
-  make('span', { className, innerHTML: pictures[name] });
+export const createIcon = (name: IconName, className: string): HTMLElement =>
+  make('span', { className, innerHTML: icons[name] });
 
-interface Choice<Answer> {
-  sign: Sign;
+interface Choice<Value> {
+  icon: IconName;
   label: string;
-  answer: Answer;
+  value: Value;
   isMain?: boolean;
 }
 
-function button<Answer>({ sign: name, label, isMain }: Choice<Answer>, onclick: () => void) {
-  const face = sign(name, 'choice-sign');
-  if (isMain) face.dataset.main = '';
+function createButton<Value>({ icon: name, label, isMain }: Choice<Value>, onclick: () => void) {
+  const buttonIcon = createIcon(name, 'choice-sign');
+  if (isMain) buttonIcon.dataset.main = '';
   return make(
     'button',
     { type: 'button', className: 'choice', onclick },
-    face,
+    buttonIcon,
     make('span', { textContent: label }),
   );
 }
 
-/** The buttons of a page; resolves with the answer of the one that is pressed. */
-export function choose<Answer>(choices: Choice<Answer>[]) {
-  let give = (_answer: Answer) => {};
-  const answer = new Promise<Answer>((resolve) => {
-    give = resolve;
+/** Creates a row of buttons. `choice` resolves with the value of the pressed button. `press` simulates a press. */
+export function createButtons<Value>(choices: Choice<Value>[]) {
+  let press = (_value: Value) => {};
+  const pressed = new Promise<Value>((resolve) => {
+    press = resolve;
   });
-  const buttons = choices.map((choice) => button(choice, () => give(choice.answer)));
-  return { row: make('div', { className: 'choices' }, ...buttons), answer, give };
+  const buttons = choices.map((choice) => createButton(choice, () => press(choice.value)));
+  return { row: make('div', { className: 'choices' }, ...buttons), choice: pressed, press };
 }
 
-/** A ring that fills while something is awaited. */
-const RING =
+/** A ring that fills until the next game starts, or while the corner button is held. */
+const RING_SVG =
   '<svg class="ring" viewBox="0 0 100 100"><circle cx="50" cy="50" r="46" pathLength="1"/></svg>';
 
-export const ring = (): HTMLElement =>
-  make('span', { className: 'ring-holder', innerHTML: RING, ariaHidden: 'true' });
+export const createRing = (): HTMLElement =>
+  make('span', { className: 'ring-holder', innerHTML: RING_SVG, ariaHidden: 'true' });
 
-/** A game's picture; one that can't be had leaves its colour. */
-export const picture = (address: string): HTMLElement =>
+/** Creates a game's image. If it can't be loaded, it is removed and the background remains. */
+export const createGameImage = (url: string): HTMLElement =>
   make('img', {
     className: 'game-picture',
-    src: address,
+    src: url,
     alt: '',
     draggable: false,
     onerror: (event) => ((event as Event).target as HTMLElement).remove(),
   });
 
 /**
- * The way out for grown-ups: a small child taps, and only who holds the button gets further.
- * A tap lets the ring show how it is done.
+ * Creates the button that opens the pause menu for adults. It has to be held, since small children tap on
+ * everything. After a tap, its ring shows how long to hold it.
  */
-function makeCorner(label: string, onHeld: () => void): HTMLButtonElement {
+function createCornerButton(label: string, onHeld: () => void): HTMLButtonElement {
   const corner = make('button', { type: 'button', className: 'game-corner', ariaLabel: label });
-  corner.append(sign('pause', 'corner-sign'), ring());
+  corner.append(createIcon('pause', 'corner-sign'), createRing());
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const begin = (event: Event) => {
+  const handlePress = (event: Event) => {
     if (event instanceof KeyboardEvent && (event.repeat || !['Enter', ' '].includes(event.key)))
       return;
     event.preventDefault();
@@ -75,14 +75,14 @@ function makeCorner(label: string, onHeld: () => void): HTMLButtonElement {
       onHeld();
     }, HOLD_MS);
   };
-  const end = () => {
+  const handleRelease = () => {
     clearTimeout(timer);
     if (corner.dataset.touch) corner.dataset.touch = 'over';
   };
-  corner.addEventListener('pointerdown', begin);
-  corner.addEventListener('keydown', begin);
+  corner.addEventListener('pointerdown', handlePress);
+  corner.addEventListener('keydown', handlePress);
   for (const type of ['pointerup', 'pointercancel', 'pointerleave', 'keyup', 'blur'])
-    corner.addEventListener(type, end);
+    corner.addEventListener(type, handleRelease);
   corner.addEventListener('animationend', () => {
     delete corner.dataset.touch;
   });
@@ -92,9 +92,9 @@ function makeCorner(label: string, onHeld: () => void): HTMLButtonElement {
 
 export type Screen = ReturnType<typeof openScreen>;
 
-/** Lies over the whole app as long as games are played. */
+/** Covers the whole app while games are played. */
 export function openScreen({ onHeld, label }: { onHeld: () => void; label: string }) {
-  const corner = makeCorner(label, onHeld);
+  const corner = createCornerButton(label, onHeld);
   const root = make('div', { className: 'game-runner', role: 'application' }, corner);
   let frame: HTMLIFrameElement | undefined;
   let cover: HTMLElement | undefined;
@@ -103,16 +103,16 @@ export function openScreen({ onHeld, label }: { onHeld: () => void; label: strin
   document.body.append(root);
 
   function uncover(): void {
-    const old = cover;
+    const previousCover = cover;
     cover = undefined;
-    old?.animate({ opacity: 0 }, 250).finished.finally(() => old.remove());
+    previousCover?.animate({ opacity: 0 }, 250).finished.finally(() => previousCover.remove());
   }
 
   return {
-    /** From the place of the card that was tapped. */
+    /** Animates the opening, from the game's card that was tapped. */
     growFrom: (card: Frame) => growFrom(root, card),
 
-    /** A page of the runner's own, over the game. */
+    /** Covers the game with a screen of the game runner. */
     cover(className: string, ...content: HTMLElement[]): void {
       uncover();
       cover = make('div', { className: `game-cover ${className}` }, ...content);
@@ -120,37 +120,36 @@ export function openScreen({ onHeld, label }: { onHeld: () => void; label: strin
     },
     uncover,
 
-    /** Over everything else, until it is removed. */
-    lay(layer: HTMLElement): void {
-      root.append(layer);
+    showOnTop(element: HTMLElement): void {
+      root.append(element);
     },
 
-    /** The next game comes no nearer while nobody plays. */
-    setStill(isStill: boolean): void {
-      root.toggleAttribute('data-still', isStill);
+    /** Pauses or resumes the countdown to the next game. */
+    setPaused(isPaused: boolean): void {
+      root.toggleAttribute('data-still', isPaused);
     },
 
     setColor(color: string): void {
       root.style.setProperty('--game', color || '#8f7cf5');
     },
 
-    /** A page that has no part in the app: no storage, no cookies, no way to the page around it. */
-    load(address: string): HTMLIFrameElement {
+    /** Loads a game in a sandboxed frame, which has no storage, no cookies and no access to the app. */
+    load(url: string): HTMLIFrameElement {
       frame?.remove();
-      frame = make('iframe', { src: address, allow: 'autoplay' });
+      frame = make('iframe', { src: url, allow: 'autoplay' });
       frame.setAttribute('sandbox', 'allow-scripts');
       root.prepend(frame);
       return frame;
     },
 
-    /** Shows how the way out is opened. */
-    hint(): void {
+    /** Draws attention to the button that opens the pause menu. */
+    showHint(): void {
       corner.animate({ transform: ['scale(1)', 'scale(1.35)', 'scale(1)'] }, 500);
     },
 
     close(): void {
       root.remove();
-      // A game that took the place of this one may have opened already.
+      // If another game has replaced this one, it covers the app, which must then stay inert.
       app?.toggleAttribute('inert', document.querySelector('.game-runner') !== null);
     },
   };

@@ -18,7 +18,7 @@ import { pipeline } from 'node:stream/promises';
 import type { ReadableStream } from 'node:stream/web';
 import { fileURLToPath } from 'node:url';
 import type { Host } from '#sdk/native/host.ts';
-import type { Fence } from './fence.ts';
+import type { CheckPath } from './checkPath.ts';
 import { attempt } from './result.ts';
 
 type HostFiles = Pick<
@@ -26,67 +26,69 @@ type HostFiles = Pick<
   Extract<keyof Host, `fs_${string}`> | 'read_packaged' | 'download_file'
 >;
 
-const packaged = join(dirname(fileURLToPath(import.meta.url)), '../../src/assets/packaged');
+const packagedFolder = join(dirname(fileURLToPath(import.meta.url)), '../../src/assets/packaged');
 
-export function createFiles(fence: Fence, temporaryDirectory: string): HostFiles {
-  const temporaryName = () => join(temporaryDirectory, randomUUID());
+export function createFiles(checkPath: CheckPath, temporaryDirectory: string): HostFiles {
+  const temporaryPath = () => join(temporaryDirectory, randomUUID());
 
-  // Readers, and a crash half way, must never meet an incomplete file.
-  const replaceFile = (path: string, write: (temporary: string) => void) =>
+  // Writes a temporary file and renames it, so that `path` never has an incomplete file, even after a crash.
+  const writeFile = (path: string, write: (newFile: string) => void) =>
     attempt(() => {
-      const target = fence(path);
-      const temporary = temporaryName();
+      const targetPath = checkPath(path);
+      const newFile = temporaryPath();
       try {
-        write(temporary);
-        renameSync(temporary, target);
+        write(newFile);
+        renameSync(newFile, targetPath);
       } finally {
-        rmSync(temporary, { force: true });
+        rmSync(newFile, { force: true });
       }
     });
 
-  async function download(address: string, path: string) {
-    const target = fence(path);
-    if (!/^https?:$/.test(new URL(address).protocol)) throw new Error('not a web address');
-    const answer = await fetch(address);
-    if (!answer.ok || !answer.body) throw new Error(`status ${answer.status}`);
-    const temporary = temporaryName();
+  async function download(url: string, path: string) {
+    const targetPath = checkPath(path);
+    if (!/^https?:$/.test(new URL(url).protocol)) throw new Error('not an HTTP URL');
+    const response = await fetch(url);
+    if (!response.ok || !response.body) throw new Error(`HTTP status ${response.status}`);
+    const newFile = temporaryPath();
     try {
-      await pipeline(Readable.fromWeb(answer.body as ReadableStream), createWriteStream(temporary));
-      // A hotel's network answers everything with its sign-in page, as if all were well.
-      const [beginning] = await createReadStream(temporary, {
+      await pipeline(Readable.fromWeb(response.body as ReadableStream), createWriteStream(newFile));
+      // A hotel's Wi-Fi may respond to any request with its sign-in page and status 200.
+      const [beginning] = await createReadStream(newFile, {
         end: 99,
         encoding: 'utf8',
       }).toArray();
-      if (/^\s*<(!doctype )?html/i.test(beginning)) throw new Error('a web page came instead');
-      renameSync(temporary, target);
+      if (/^\s*<(!doctype )?html/i.test(beginning)) throw new Error('the response is a web page');
+      renameSync(newFile, targetPath);
     } finally {
-      rmSync(temporary, { force: true });
+      rmSync(newFile, { force: true });
     }
   }
 
   return {
     fs_mkdir: (path) =>
       attempt(() => {
-        mkdirSync(fence(path), { recursive: true });
+        mkdirSync(checkPath(path), { recursive: true });
       }),
-    fs_ls: (path) => attempt(() => readdirSync(fence(path))),
-    fs_exists: (path) => attempt(() => existsSync(fence(path))).value ?? false,
+    fs_ls: (path) => attempt(() => readdirSync(checkPath(path))),
+    fs_exists: (path) => attempt(() => existsSync(checkPath(path))).value ?? false,
     fs_readText: (path) =>
-      attempt(() => new TextDecoder('utf-8', { fatal: true }).decode(readFileSync(fence(path)))),
-    fs_createText: (path, text) => replaceFile(path, (file) => writeFileSync(file, text)),
-    fs_readBinary: (path) => attempt(() => new Uint8Array(readFileSync(fence(path)))),
-    fs_createBinary: (path, bytes) => replaceFile(path, (file) => writeFileSync(file, bytes)),
-    fs_unlink: (path) => attempt(() => unlinkSync(fence(path))),
-    fs_mv: (from, to) => attempt(() => renameSync(fence(from), fence(to))),
-    fs_cp: (from, to) => attempt(() => cpSync(fence(from), fence(to), { recursive: true })),
+      attempt(() =>
+        new TextDecoder('utf-8', { fatal: true }).decode(readFileSync(checkPath(path))),
+      ),
+    fs_createText: (path, text) => writeFile(path, (file) => writeFileSync(file, text)),
+    fs_readBinary: (path) => attempt(() => new Uint8Array(readFileSync(checkPath(path)))),
+    fs_createBinary: (path, bytes) => writeFile(path, (file) => writeFileSync(file, bytes)),
+    fs_unlink: (path) => attempt(() => unlinkSync(checkPath(path))),
+    fs_mv: (from, to) => attempt(() => renameSync(checkPath(from), checkPath(to))),
+    fs_cp: (from, to) => attempt(() => cpSync(checkPath(from), checkPath(to), { recursive: true })),
     read_packaged: (file) =>
       attempt(() => {
         if (!/^[\w/-]+$/.test(file)) throw new Error(`no packaged file: ${file}`);
-        return new Uint8Array(readFileSync(join(packaged, file)));
+        return new Uint8Array(readFileSync(join(packagedFolder, file)));
       }),
-    download_file(address, target) {
-      download(address, target).catch((error: Error) =>
-        // The address may carry a token, so it stays out of the log.
+    download_file(url, target) {
+      download(url, target).catch((error: Error) =>
+        // Don't log the URL, which may contain a token.
         console.warn(`download to ${target} failed:`, error.cause ?? error.message),
       );
     },

@@ -3,10 +3,10 @@ import { readFile } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { contentTypeOf } from '../contentTypes.ts';
-import { createFence, type Fence } from './fence.ts';
+import { type CheckPath, createPathCheck } from './checkPath.ts';
 
-/** A game's page reaches its own files, and nothing else on this machine or beyond it. */
-const policyFor = (origin: string) =>
+/** Returns the Content-Security-Policy for games, which may load files from the game server only. */
+const securityPolicy = (origin: string) =>
   [
     `default-src ${origin} data: blob:`,
     `script-src ${origin}`,
@@ -25,46 +25,51 @@ function listen(server: Server, host: string, port: number): Promise<void> {
   });
 }
 
-/** Serves the games of one device to the pages they run in. */
-export function createGameServer(fence: Fence) {
+/** Serves a device's game files over HTTP, since games are web pages. */
+export function createGameServer(checkPath: CheckPath) {
   let server: Server | undefined;
-  let ready: Promise<string> = Promise.reject(new Error('the game server was not started'));
-  ready.catch(() => {});
+  let serverUrl: Promise<string> = Promise.reject(new Error('the game server was not started'));
+  serverUrl.catch(() => {});
 
-  async function read(inGames: Fence, gamesDir: string, path: string, proxy?: string) {
-    const file = inGames(gamesDir + decodeURIComponent(path));
+  async function readGameFile(
+    checkGamePath: CheckPath,
+    gamesDir: string,
+    path: string,
+    proxy?: string,
+  ) {
+    const file = checkGamePath(gamesDir + decodeURIComponent(path));
     try {
       return await readFile(file);
     } catch (error) {
-      // Pictures of a game that is not on the device yet.
-      const upstream = proxy && new URL(path.slice(1), proxy).href;
-      if (!upstream?.startsWith(proxy as string)) throw error;
-      const answer = await fetch(upstream, { redirect: 'error' });
-      if (!answer.ok) throw error;
-      return Buffer.from(await answer.arrayBuffer());
+      // The app also shows images of games that are not downloaded yet. They come from `proxy`.
+      const remoteUrl = proxy && new URL(path.slice(1), proxy).href;
+      if (!remoteUrl?.startsWith(proxy as string)) throw error;
+      const remoteResponse = await fetch(remoteUrl, { redirect: 'error' });
+      if (!remoteResponse.ok) throw error;
+      return Buffer.from(await remoteResponse.arrayBuffer());
     }
   }
 
   function start(address: string, gamesDir: string, proxy?: string): void {
     if (server) return;
-    mkdirSync(fence(gamesDir), { recursive: true });
-    const inGames = createFence(fence(gamesDir));
-    const started = createServer((request: IncomingMessage, response: ServerResponse) => {
+    mkdirSync(checkPath(gamesDir), { recursive: true });
+    const checkGamePath = createPathCheck(checkPath(gamesDir));
+    const newServer = createServer((request: IncomingMessage, response: ServerResponse) => {
       const [pathname = '/'] = (request.url ?? '/').split(/[?#]/);
-      read(inGames, gamesDir, pathname, proxy).then(
+      readGameFile(checkGamePath, gamesDir, pathname, proxy).then(
         (content) => {
           const { range, host } = request.headers;
-          const [part, first, last] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
+          const [byteRange, first, last] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
           const body = content.subarray(Number(first ?? 0), last ? Number(last) + 1 : undefined);
           const end = Number(first) + body.length - 1;
-          response.writeHead(part ? 206 : 200, {
+          response.writeHead(byteRange ? 206 : 200, {
             'content-type': contentTypeOf(pathname),
             'content-length': body.length,
-            // An iPhone fetches films and sounds piece by piece.
+            // iPhones load videos and sounds in byte ranges.
             'accept-ranges': 'bytes',
-            ...(part && { 'content-range': `bytes ${first}-${end}/${content.length}` }),
-            'content-security-policy': policyFor(`http://${host}`),
-            // The frame has no origin, yet must read its own files.
+            ...(byteRange && { 'content-range': `bytes ${first}-${end}/${content.length}` }),
+            'content-security-policy': securityPolicy(`http://${host}`),
+            // The game's frame is sandboxed: without an origin, all its requests are cross-origin.
             'access-control-allow-origin': '*',
             'cache-control': 'no-cache',
             'x-content-type-options': 'nosniff',
@@ -74,15 +79,15 @@ export function createGameServer(fence: Fence) {
         () => response.writeHead(404).end(),
       );
     });
-    server = started;
+    server = newServer;
     const [host, port] = address.split(':') as [string, string];
-    ready = listen(started, host, Number(port))
-      // Several pretend devices share this machine; the next ones take any free port.
-      .catch(() => listen(started, host, 0))
-      .then(() => `http://${host}:${(started.address() as AddressInfo).port}`);
-    ready.catch((error) => {
+    serverUrl = listen(newServer, host, Number(port))
+      // Another pretend phone on this machine may use the port: take any free one.
+      .catch(() => listen(newServer, host, 0))
+      .then(() => `http://${host}:${(newServer.address() as AddressInfo).port}`);
+    serverUrl.catch((error) => {
       console.error('the game server did not start:', error);
-      if (server === started) server = undefined;
+      if (server === newServer) server = undefined;
     });
   }
 
@@ -96,7 +101,7 @@ export function createGameServer(fence: Fence) {
     server_start: start,
     server_status: () => server !== undefined,
     server_stop: stop,
-    /** Where the games are served; on a phone the port is always the one asked for. */
-    address: () => ready,
+    /** Resolves with the server's URL. Its port may differ from the requested one. */
+    address: () => serverUrl,
   };
 }

@@ -36,7 +36,7 @@ const query = (sql: string, params: Parameters<DeviceHost['sqlite']['query']>[2]
   host.sqlite.query(host.systemdb, sql, params);
 
 describe('databases', () => {
-  it('gives every kind of value back as it was written', () => {
+  it('returns values of all types as they were written', () => {
     host.sqlite.execute_batch(host.systemdb, 'CREATE TABLE t (a TEXT, b INTEGER, c BLOB NOT NULL)');
     const rows = [
       ['ç', 2 ** 53 - 1, new Uint8Array([0, 255])],
@@ -51,7 +51,7 @@ describe('databases', () => {
     expect(query('SELECT b FROM t WHERE a = $1', ['']).value).toEqual([[-1.5]]);
   });
 
-  it('keeps a whole number written to a text column free of a decimal point', () => {
+  it('stores a whole number in a text column without a decimal point', () => {
     host.sqlite.execute_batch(host.systemdb, 'CREATE TABLE t (a TEXT)');
     expect(query('INSERT INTO t VALUES ($1) RETURNING a', [5]).value).toEqual([['5']]);
   });
@@ -60,13 +60,13 @@ describe('databases', () => {
     ['bad SQL', 'SELEKT', []],
     ['a missing parameter', 'SELECT $1, $2', [1]],
     ['a parameter out of order', 'SELECT $2, $1', [1, 2]],
-    ['a parameter that stands twice', 'SELECT $1, $1', [1]],
+    ['a parameter used twice', 'SELECT $1, $1', [1]],
     ['a number beyond 64 bits', 'SELECT $1', [2n ** 64n]],
-  ])('reports %s', (_, sql, params) => {
+  ])('returns an error for %s', (_, sql, params) => {
     expect(query(sql, params)).toEqual({ is_ok: false, error: expect.any(String) });
   });
 
-  it('begins anew when the file is damaged, and keeps the old one', () => {
+  it('renames a damaged database file and creates a new database', () => {
     host.close();
     const databases = join(dataDir, 'phone', 'databases');
     writeFileSync(join(databases, 'system.db'), 'no database');
@@ -78,7 +78,7 @@ describe('databases', () => {
     expect(readFileSync(join(databases, 'system.db.damaged'), 'utf8')).toBe('no database');
   });
 
-  it('survives a restart, without what an abandoned transaction wrote', () => {
+  it('keeps data across a restart, except that of an unfinished transaction', () => {
     host.sqlite.execute_batch(host.systemdb, 'CREATE TABLE t (a); INSERT INTO t VALUES (1); BEGIN');
     host.sqlite.execute(host.systemdb, 'INSERT INTO t VALUES (2)', []);
     host.close();
@@ -86,9 +86,9 @@ describe('databases', () => {
     expect(query('SELECT a FROM t').value).toEqual([[1]]);
   });
 
-  it('opens a file of its own and refuses a closed handle', () => {
-    const opened = host.sqlite.new_connection(`${documents}/own.db`);
-    const handle = opened.value ?? 0;
+  it('creates another database file, and returns an error once its connection is closed', () => {
+    const connection = host.sqlite.new_connection(`${documents}/own.db`);
+    const handle = connection.value ?? 0;
     expect(host.sqlite.execute_batch(handle, 'CREATE TABLE t (a)').is_ok).toBe(true);
     host.sqlite.close_connection(handle);
     expect(host.sqlite.execute_batch(handle, 'CREATE TABLE u (a)').is_ok).toBe(false);
@@ -102,20 +102,20 @@ describe('databases', () => {
     "SELECT '--'; VACUUM--\ninto 'FILE'",
     'PRAGMA "temp_store_directory" = \'DIR\'',
     "SELECT load_extension('FILE')",
-  ])('keeps SQL to its own database: %s', (template) => {
+  ])('rejects SQL that could access other files: %s', (template) => {
     const sql = template.replace('FILE', `${outside}/x.db`).replace('DIR', outside);
     expect(host.sqlite.execute_batch(host.systemdb, sql).is_ok).toBe(false);
     expect(query(sql).is_ok).toBe(false);
     expect(readdirSync(outside)).toEqual([]);
   });
 
-  it('takes such words inside a text for what they are', () => {
+  it('accepts the words "attach" and "vacuum into" in a string', () => {
     expect(query("SELECT 'attach', 'it''s vacuum into'").is_ok).toBe(true);
   });
 });
 
 describe('files', () => {
-  it('writes, lists, copies, moves and removes', () => {
+  it('writes, reads, lists, copies, moves and deletes files', () => {
     host.fs_mkdir(`${documents}/a/b`);
     expect(host.fs_createText(`${documents}/a/b/t`, 'şarkı').is_ok).toBe(true);
     expect(host.fs_createBinary(`${documents}/a/b/x`, new Uint8Array([1, 2])).is_ok).toBe(true);
@@ -128,7 +128,7 @@ describe('files', () => {
     expect(host.fs_readBinary(`${documents}/c/b/x`).value).toEqual(new Uint8Array([1, 2]));
   });
 
-  it('reports what is missing or no text', () => {
+  it('returns an error for a missing file or folder, and when it reads a binary file as text', () => {
     host.fs_createBinary(`${documents}/x`, new Uint8Array([0xff]));
     expect(host.fs_readText(`${documents}/x`).is_ok).toBe(false);
     expect(host.fs_readText(`${documents}/none`).is_ok).toBe(false);
@@ -136,11 +136,11 @@ describe('files', () => {
     expect(host.fs_exists(`${documents}/none`)).toBe(false);
   });
 
-  it('never leaves the device', () => {
+  it("rejects paths outside the device's folder, also through symbolic links", () => {
     host.fs_createText(`${documents}/inside`, 'inside');
     symlinkSync(outside, `${documents}/link`);
     symlinkSync(`${outside}/new`, `${documents}/dangling`);
-    const ways = [
+    const forbiddenPaths = [
       `${outside}/new`,
       `${documents}/../../../${outside.slice(resolve(tmpdir()).length + 1)}/new`,
       `${documents}/link/new`,
@@ -149,7 +149,7 @@ describe('files', () => {
       `${dataDir}/phone-2`,
       'relative',
     ];
-    for (const path of ways) {
+    for (const path of forbiddenPaths) {
       const results = [
         host.fs_createText(path, 'x'),
         host.fs_createBinary(path, new Uint8Array(1)),
@@ -168,7 +168,7 @@ describe('files', () => {
 });
 
 describe('downloads', () => {
-  it('shows a file only when it is complete, and no web page in its place', async () => {
+  it('creates the file once the download is complete, and none for an error or a web page', async () => {
     let finish = () => {};
     const server = createServer((request, response) => {
       if (request.url === '/page') return response.end('<!DOCTYPE html><p>Sign in');
@@ -179,11 +179,11 @@ describe('downloads', () => {
     await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
     try {
-      const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-      host.download_file(`${address}/good`, `${documents}/good`);
-      host.download_file(`${address}/bad?token=secret`, `${documents}/bad`);
-      host.download_file(`${address}/page`, `${documents}/page`);
-      host.download_file(`${address}/good`, `${outside}/x`);
+      const serverUrl = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+      host.download_file(`${serverUrl}/good`, `${documents}/good`);
+      host.download_file(`${serverUrl}/bad?token=secret`, `${documents}/bad`);
+      host.download_file(`${serverUrl}/page`, `${documents}/page`);
+      host.download_file(`${serverUrl}/good`, `${outside}/x`);
       await vi.waitFor(() =>
         expect(readdirSync(host.directories.temporaryDirectory)).toHaveLength(1),
       );

@@ -1,43 +1,43 @@
 import { existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import type { ConnectionHandle, Host } from '#sdk/native/host.ts';
+import { createPathCheck } from './checkPath.ts';
 import { type Directories, prepareDirectories } from './directories.ts';
-import { createFence } from './fence.ts';
 import { createFiles } from './files.ts';
 import { createGameServer } from './gameServer.ts';
 import { createPackages } from './packages.ts';
 import { createSqlite, isDamaged } from './sqlite.ts';
 
-/** `$kavuni` as the app sees it, and what only the shell asks of it. */
+/** The app's host object `$kavuni`, with additions for the pretend phone. */
 export interface DeviceHost extends Host {
   systemdb: ConnectionHandle;
   directories: Directories;
   isInTransaction(): boolean;
-  /** What the game runner asks of the device. */
+  /** Called by the game runner. */
   games: {
-    /** Resolves when the download of this package has ended well. */
+    /** Waits if the package is being downloaded. Rejects if it is not installed afterwards. */
     ready(folder: string): Promise<void>;
-    /** Tells whether the version in this folder can be played; it then stays as long as it is. */
+    /** Returns whether the folder has a complete version. Until the next call, the folder is not deleted. */
     play(folder?: string): boolean;
-    /** Where the game server is reached. */
+    /** Resolves with the game server's URL. */
     address(): Promise<string>;
   };
-  /** Ends a page's visit: closes its connections and undoes a transaction it left open. */
+  /** Stops the game server and closes the databases, which rolls back an open transaction. */
   close(): void;
 }
 
 export interface HostOptions {
   dataDir: string;
-  /** Names the installation; each has a folder of its own, which no call can leave. */
+  /** Name of the installation's folder in `dataDir`. Host calls can't access paths outside it. */
   device: string;
 }
 
-/** It holds nothing that the services do not know too; left in place, no start would succeed. */
-function setAsideIfDamaged(path: string): void {
+/** Renames a damaged database, since the app could not start with it. A new one is created afterwards. */
+function moveIfDamaged(path: string): void {
   if (!existsSync(path) || !isDamaged(path)) return;
-  console.warn(`the device's database was damaged and begins anew; the old one: ${path}.damaged`);
+  console.warn(`moving the damaged database to ${path}.damaged and creating a new one`);
   renameSync(path, `${path}.damaged`);
-  for (const part of ['-wal', '-shm']) rmSync(path + part, { force: true });
+  for (const suffix of ['-wal', '-shm']) rmSync(path + suffix, { force: true });
 }
 
 export function createHost({ dataDir, device }: HostOptions): DeviceHost {
@@ -45,20 +45,20 @@ export function createHost({ dataDir, device }: HostOptions): DeviceHost {
   const databases = join(root, 'databases');
   mkdirSync(databases, { recursive: true });
   const directories = prepareDirectories(root);
-  const fence = createFence(root);
-  const { closeAll, isInTransaction, ...sqlite } = createSqlite(fence);
-  const path = join(databases, 'system.db');
-  setAsideIfDamaged(path);
-  const system = sqlite.new_connection(path);
+  const checkPath = createPathCheck(root);
+  const { closeAll, isInTransaction, ...sqlite } = createSqlite(checkPath);
+  const systemPath = join(databases, 'system.db');
+  moveIfDamaged(systemPath);
+  const system = sqlite.new_connection(systemPath);
   if (!system.is_ok || !system.value)
-    throw new Error(`the system database does not open: ${system.error}`);
+    throw new Error(`failed to open the system database: ${system.error}`);
 
-  const { ready, play, ...packages } = createPackages(fence, directories.temporaryDirectory);
-  const { address, ...gameServer } = createGameServer(fence);
+  const { ready, play, ...packages } = createPackages(checkPath, directories.temporaryDirectory);
+  const { address, ...gameServer } = createGameServer(checkPath);
   return {
     sqlite,
     systemdb: system.value,
-    ...createFiles(fence, directories.temporaryDirectory),
+    ...createFiles(checkPath, directories.temporaryDirectory),
     ...packages,
     ...gameServer,
     push_lp_event() {},

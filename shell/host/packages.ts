@@ -3,7 +3,7 @@ import { existsSync, mkdirSync, readdirSync, renameSync, rmSync, writeFileSync }
 import { dirname, join, resolve, sep } from 'node:path';
 import { unzipSync } from 'fflate';
 import { isNewerVersion } from '#games/version.ts';
-import type { Fence } from './fence.ts';
+import type { CheckPath } from './checkPath.ts';
 
 const MANIFEST = 'kavuni.json';
 
@@ -20,81 +20,80 @@ function unpack(archive: Uint8Array, folder: string): void {
   if (!isComplete(folder)) throw new Error('the package has no manifest');
 }
 
-/** Game packages on the device: each version whole in its folder, or not there at all. */
-export function createPackages(fence: Fence, temporaryDirectory: string) {
-  const running = new Map<string, Promise<void>>();
-  let played: string | undefined;
+/** Installs and deletes game packages. The folder of a version is created once its package is complete. */
+export function createPackages(checkPath: CheckPath, temporaryDirectory: string) {
+  const downloads = new Map<string, Promise<void>>();
+  let playedFolder: string | undefined;
 
-  async function fetchPackage(address: string, folder: string): Promise<void> {
-    const answer = await fetch(address);
-    if (!answer.ok) throw new Error(`status ${answer.status}`);
-    const archive = new Uint8Array(await answer.arrayBuffer());
-    const aside = join(temporaryDirectory, randomUUID());
+  async function fetchPackage(url: string, folder: string): Promise<void> {
+    const response = await fetch(url);
+    if (!response.ok) throw new Error(`HTTP status ${response.status}`);
+    const archive = new Uint8Array(await response.arrayBuffer());
+    const unpackedFolder = join(temporaryDirectory, randomUUID());
     try {
-      unpack(archive, aside);
-      // Another page of this device may have been quicker.
+      unpack(archive, unpackedFolder);
+      // Another page of this device may have installed the package meanwhile.
       if (isComplete(folder)) return;
       rmSync(folder, { recursive: true, force: true });
       mkdirSync(dirname(folder), { recursive: true });
-      renameSync(aside, folder);
+      renameSync(unpackedFolder, folder);
     } finally {
-      rmSync(aside, { recursive: true, force: true });
+      rmSync(unpackedFolder, { recursive: true, force: true });
     }
   }
 
-  /** Resolves when the package is there; whoever asks meanwhile waits for the same download. */
-  async function install(address: string, path: string): Promise<void> {
-    const folder = fence(path);
+  /** Resolves when the package is installed. Concurrent calls share one download. */
+  async function install(url: string, path: string): Promise<void> {
+    const folder = checkPath(path);
     if (isComplete(folder)) return;
     const download =
-      running.get(folder) ?? fetchPackage(address, folder).finally(() => running.delete(folder));
-    running.set(folder, download);
+      downloads.get(folder) ?? fetchPackage(url, folder).finally(() => downloads.delete(folder));
+    downloads.set(folder, download);
     await download;
   }
 
-  function clearGame(home: string): void {
-    const versions = readdirSync(home);
-    const complete = versions.filter((version) => isComplete(join(home, version)));
+  function deleteOldVersions(gameFolder: string): void {
+    const versions = readdirSync(gameFolder);
+    const completeVersions = versions.filter((version) => isComplete(join(gameFolder, version)));
     for (const version of versions) {
       const isNeeded =
-        complete.includes(version) && !complete.some((other) => isNewerVersion(other, version));
-      const folder = join(home, version);
-      if (isNeeded || folder === played) continue;
-      // The rest of it would count as a whole version, should this be cut off.
+        completeVersions.includes(version) &&
+        !completeVersions.some((other) => isNewerVersion(other, version));
+      const folder = join(gameFolder, version);
+      if (isNeeded || folder === playedFolder) continue;
+      // Delete the manifest first: after a crash, the remaining files must not count as a complete version.
       rmSync(join(folder, MANIFEST), { force: true });
       rmSync(folder, { recursive: true, force: true });
     }
   }
 
   return {
-    /** Resolves when the download of this package has ended well. */
     async ready(path: string): Promise<void> {
-      const folder = fence(path);
-      await running.get(folder);
+      const folder = checkPath(path);
+      await downloads.get(folder);
       if (!isComplete(folder)) throw new Error('the package is not on the device');
     },
 
-    /** Tells whether the version in this folder can be played; it then stays as long as it is. */
     play(path?: string): boolean {
-      played = path && fence(path);
-      return played !== undefined && isComplete(played);
+      playedFolder = path && checkPath(path);
+      return playedFolder !== undefined && isComplete(playedFolder);
     },
 
-    game_download(address: string, path: string): void {
-      install(address, path).catch((error: Error) =>
-        console.warn(`no package for ${path}:`, String(error.cause ?? error.message)),
+    game_download(url: string, path: string): void {
+      install(url, path).catch((error: Error) =>
+        console.warn(`failed to install ${path}:`, String(error.cause ?? error.message)),
       );
     },
 
-    /** Clears away incomplete versions, and those that a newer one has replaced. */
+    /** Deletes incomplete versions and those with a newer complete one, but not the version being played. */
     game_garbage_collect(path: string): void {
-      const gamesDir = fence(path);
+      const gamesDir = checkPath(path);
       if (!existsSync(gamesDir)) return;
       for (const game of readdirSync(gamesDir)) {
         try {
-          clearGame(join(gamesDir, game));
+          deleteOldVersions(join(gamesDir, game));
         } catch (error) {
-          console.warn(`old versions of ${game} stay:`, (error as Error).message);
+          console.warn(`failed to delete old versions of ${game}:`, (error as Error).message);
         }
       }
     },

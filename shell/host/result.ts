@@ -1,8 +1,8 @@
 import type { HostResult } from '#sdk/native/host.ts';
 
-export function attempt<T>(work: () => T): HostResult<T> {
+export function attempt<T>(operation: () => T): HostResult<T> {
   try {
-    return { is_ok: true, value: work() };
+    return { is_ok: true, value: operation() };
   } catch (error) {
     return { is_ok: false, error: error instanceof Error ? error.message : String(error) };
   }

@@ -1,27 +1,27 @@
 import Database from 'better-sqlite3';
 import type { ConnectionHandle, HostSqlite, Row, SqlValue } from '#sdk/native/host.ts';
-import type { Fence } from './fence.ts';
+import type { CheckPath } from './checkPath.ts';
 import { attempt } from './result.ts';
 
-const STATEMENTS_KEPT = 200;
+const MAX_CACHED_STATEMENTS = 200;
 /** SQLite's limit on older phones. */
 const MAX_PARAMETERS = 999;
-const MEMORY = ':memory:';
+const IN_MEMORY = ':memory:';
 
 const QUOTED_OR_COMMENT =
   /'(?:[^']|'')*'|"(?:[^"]|"")*"|`(?:[^`]|``)*`|\[[^\]]*\]|--[^\n]*|\/\*[\s\S]*?(?:\*\/|$)/;
-const SKIPPED = new RegExp(QUOTED_OR_COMMENT, 'g');
+const EVERY_QUOTED_OR_COMMENT = new RegExp(QUOTED_OR_COMMENT, 'g');
 const PARAMETER = new RegExp(
   `${QUOTED_OR_COMMENT.source}|[A-Za-z_\\u0080-\\uffff][\\w$\\u0080-\\uffff]*|\\$([1-9]\\d*)`,
   'g',
 );
 
-/** SQL reaches files besides its own database by these, past the fence. */
-function refuseForeignFiles(sql: string) {
-  const bare = sql.replace(SKIPPED, ' ');
+/** Throws if the SQL could open or write files besides its database: `checkPath` doesn't see their paths. */
+function rejectForeignFiles(sql: string) {
+  const unquoted = sql.replace(EVERY_QUOTED_OR_COMMENT, ' ');
   if (
-    /\battach\b|\bvacuum\b[^;]*\binto\b/i.test(bare) ||
-    // A pragma's name may stand in quotes.
+    /\battach\b|\bvacuum\b[^;]*\binto\b/i.test(unquoted) ||
+    // The name of a pragma may be quoted.
     /temp_store_directory/i.test(sql)
   )
     throw new Error('SQL may not open or write files besides its own database');
@@ -38,30 +38,31 @@ export function isDamaged(path: string): boolean {
   }
 }
 
-class Prepared {
+class PreparedStatement {
   private readonly statement: Database.Statement;
-  private count = 0;
+  private parameterCount = 0;
 
   constructor(db: Database.Database, sql: string) {
-    refuseForeignFiles(sql);
-    // `$1` is a name to SQLite, and names bind slowly.
+    rejectForeignFiles(sql);
+    // Use `?`, since SQLite takes `$1` for a named parameter, which is slower to bind.
     const positional = sql.replace(PARAMETER, (token, number?: string) => {
       if (number === undefined) return token;
-      this.count += 1;
-      // Phones give the first value to whichever name comes first.
-      if (Number(number) !== this.count)
-        throw new Error(`${token} stands where $${this.count} belongs: ${sql}`);
+      this.parameterCount += 1;
+      // Real phones ignore the number and bind the values in the order of the parameters.
+      if (Number(number) !== this.parameterCount)
+        throw new Error(`found ${token} instead of $${this.parameterCount}: ${sql}`);
       return '?';
     });
-    if (this.count > MAX_PARAMETERS) throw new Error(`too many SQL parameters: ${this.count}`);
+    if (this.parameterCount > MAX_PARAMETERS)
+      throw new Error(`too many SQL parameters: ${this.parameterCount}`);
     this.statement = db.prepare(positional);
     if (this.statement.reader) this.statement.raw().safeIntegers();
   }
 
   run(params: readonly SqlValue[]): Row[] {
-    if (params.length !== this.count)
-      throw new Error(`${params.length} values for ${this.count} parameters`);
-    // A plain number is bound as a real, which a text column would keep as "5.0".
+    if (params.length !== this.parameterCount)
+      throw new Error(`${params.length} values for ${this.parameterCount} parameters`);
+    // better-sqlite3 binds a number as REAL, and a text column would store it as "5.0".
     const values = params.map((value) =>
       Number.isSafeInteger(value) ? BigInt(value as number) : (value ?? null),
     );
@@ -73,26 +74,26 @@ class Prepared {
 
 class Connection {
   readonly db: Database.Database;
-  private readonly prepared = new Map<string, Prepared>();
+  private readonly statements = new Map<string, PreparedStatement>();
 
   constructor(path: string) {
     this.db = new Database(path, { timeout: 1000 });
     this.db.pragma('journal_mode = WAL');
   }
 
-  prepare(sql: string): Prepared {
-    let prepared = this.prepared.get(sql);
-    if (!prepared) {
-      prepared = new Prepared(this.db, sql);
-      if (this.prepared.size >= STATEMENTS_KEPT)
-        this.prepared.delete(this.prepared.keys().next().value as string);
-      this.prepared.set(sql, prepared);
+  prepare(sql: string): PreparedStatement {
+    let statement = this.statements.get(sql);
+    if (!statement) {
+      statement = new PreparedStatement(this.db, sql);
+      if (this.statements.size >= MAX_CACHED_STATEMENTS)
+        this.statements.delete(this.statements.keys().next().value as string);
+      this.statements.set(sql, statement);
     }
-    return prepared;
+    return statement;
   }
 }
 
-function toContract(rows: Row[]): Row[] {
+function toHostRows(rows: Row[]): Row[] {
   for (const row of rows)
     for (let i = 0; i < row.length; i++) {
       const value = row[i];
@@ -106,22 +107,22 @@ function toContract(rows: Row[]): Row[] {
 }
 
 export function createSqlite(
-  fence: Fence,
+  checkPath: CheckPath,
 ): HostSqlite & { isInTransaction(): boolean; closeAll(): void } {
   const connections = new Map<ConnectionHandle, Connection>();
   let lastHandle = 0;
 
-  const connection = (handle: ConnectionHandle) => {
-    const found = connections.get(handle);
-    if (!found) throw new Error('unknown connection');
-    return found;
+  const getConnection = (handle: ConnectionHandle) => {
+    const connection = connections.get(handle);
+    if (!connection) throw new Error('unknown connection');
+    return connection;
   };
 
   return {
     new_connection: (path) =>
       attempt(() => {
-        const opened = new Connection(path === MEMORY ? MEMORY : fence(path));
-        connections.set(++lastHandle, opened);
+        const connection = new Connection(path === IN_MEMORY ? IN_MEMORY : checkPath(path));
+        connections.set(++lastHandle, connection);
         return lastHandle;
       }),
     close_connection(handle) {
@@ -129,15 +130,15 @@ export function createSqlite(
       connections.delete(handle);
     },
     query: (handle, stmt, params) =>
-      attempt(() => toContract(connection(handle).prepare(stmt).run(params))),
+      attempt(() => toHostRows(getConnection(handle).prepare(stmt).run(params))),
     execute: (handle, stmt, params) =>
       attempt(() => {
-        connection(handle).prepare(stmt).run(params);
+        getConnection(handle).prepare(stmt).run(params);
       }),
     execute_batch: (handle, sql) =>
       attempt(() => {
-        refuseForeignFiles(sql);
-        connection(handle).db.exec(sql);
+        rejectForeignFiles(sql);
+        getConnection(handle).db.exec(sql);
       }),
     isInTransaction: () => [...connections.values()].some(({ db }) => db.inTransaction),
     closeAll() {

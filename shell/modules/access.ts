@@ -1,24 +1,24 @@
 import type { Permission, PermissionAnswer } from '#sdk/native/permissions.ts';
-import { ask, shell } from './bridge.ts';
+import { recordCall, shell } from './bridge.ts';
 
-const key = (what: Permission) => `access-${what}-${shell().info.uniqueId}`;
+const storageKey = (permission: Permission) => `access-${permission}-${shell().info.uniqueId}`;
 
-/** The page's `?permissions=denied` or `blocked` plays somebody who refuses. */
+/** With `permissions=denied` or `permissions=blocked` in the URL of `/app`, every permission has that status. */
 export function permissionsModule() {
-  const refused =
+  const refusal =
     typeof location !== 'undefined' && new URLSearchParams(location.search).get('permissions');
   return {
-    async check(what: Permission) {
-      return (refused ||
-        globalThis.localStorage?.getItem(key(what)) ||
+    async check(permission: Permission) {
+      return (refusal ||
+        globalThis.localStorage?.getItem(storageKey(permission)) ||
         'denied') as PermissionAnswer;
     },
-    /** The browser has a question of its own, and asks it when the device is used. */
-    async request(what: Permission) {
-      ask('system', 'ask for permission', what);
-      const answer = (refused || 'granted') as PermissionAnswer;
-      globalThis.localStorage?.setItem(key(what), answer);
-      return answer;
+    /** Shows no dialog: the browser shows its own when the microphone or camera is used. */
+    async request(permission: Permission) {
+      recordCall('system', 'ask for permission', permission);
+      const status = (refusal || 'granted') as PermissionAnswer;
+      globalThis.localStorage?.setItem(storageKey(permission), status);
+      return status;
     },
   };
 }

@@ -1,13 +1,13 @@
-import { ask } from './bridge.ts';
+import { recordCall } from './bridge.ts';
 
-/** The page's `?fingerprint` gives the device a sensor. The browser's own question stands for the finger. */
+/** With `fingerprint` in the query of `/app`, the device has a sensor. A browser dialog replaces the real scan. */
 export function biometricsModule() {
   const hasSensor =
     typeof location !== 'undefined' && new URLSearchParams(location.search).has('fingerprint');
   return {
     isSupported: async () => hasSensor,
     async authenticate(reason: string, { sensorDescription }: { sensorDescription: string }) {
-      ask('system', 'fingerprint', reason);
+      recordCall('system', 'fingerprint', reason);
       if (!window.confirm(`${reason}\n\n${sensorDescription}`)) throw new Error('UserCancel');
     },
   };

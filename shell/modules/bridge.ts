@@ -4,23 +4,24 @@ import type { Device } from '../device.ts';
 import { frame } from './frame.ts';
 import type { SignInOutcome } from './providers.ts';
 
-/** How the page, or a test, reaches the device's Node side. */
+/** Calls the host object and the native modules that run in Node, from the page or from a test. */
 export interface Bridge {
-  /** Blocks until the answer is there. */
+  /** Synchronous: blocks until the result has arrived. */
   call(method: string, args: unknown[]): unknown;
   request(method: string, args: unknown[]): Promise<unknown>;
-  /** Events that the Node side sends by itself. */
+  /** Calls the listener with each event that the native modules in Node emit. */
   subscribe(listener: (name: string, payload: unknown) => void): void;
 }
 
-/** Something the app asked of the device that a browser cannot show. */
-export interface Asked {
+/** A call from the app to the device, recorded for tests and for the list beside the phone. */
+export interface DeviceCall {
   kind: 'notification' | 'analytics' | 'sound' | 'speech' | 'system' | 'link';
+  /** What the app requested, such as "open settings", or the text, sound or link. */
   what: string;
   detail?: unknown;
 }
 
-/** The build's addresses, set by whoever starts the shell. */
+/** Settings of the app's build, such as the URLs of the services. */
 export interface ShellSettings {
   discovery: string;
   issuer: string;
@@ -29,17 +30,17 @@ export interface ShellSettings {
   cloud: string;
   gameContent: string;
   website: string;
-  /** Of the source, in eight hexadecimal digits. */
+  /** First eight digits of the Git commit. */
   revision: string;
 }
 
-/** Plays games over the app; takes the base64 of `StartGame` messages. */
+/** Plays games on top of the app. Each message is an encoded `StartGame` in base64. */
 export interface GameRunner {
   open(message: string, hasCamera: boolean): void;
   addToQueue(message: string): void;
 }
 
-/** The phone's own screen for speech exercises; takes the base64 of `StartNativeExercise`. */
+/** The native screen for speech exercises. Each message is an encoded `StartNativeExercise` in base64. */
 export interface ExerciseScreen {
   start(message: string): void;
   next(message: string): void;
@@ -50,17 +51,17 @@ export interface Shell {
   info: DeviceInfo;
   settings: ShellSettings;
   bridge: Bridge;
-  /** Silent: sounds and speech are only recorded. */
+  /** Whether sounds, speech and links are only recorded, and not played or opened. */
   silent: boolean;
-  /** How sign-ins with a provider end, where nobody shall be asked. */
+  /** Results of signing in with a provider. Without a result, a dialog asks the developer. */
   signIns?: Partial<Record<Connector, SignInOutcome>>;
-  /** Capital letters follow the page's language: Turkish has an İ. */
-  showLanguage?: (language: string) => void;
-  /** Absent where nobody plays: games are then only asked for. */
+  /** Lets the browser capitalise texts by the rules of the app's language: Turkish has an İ. */
+  setPageLanguage?: (language: string) => void;
+  /** Missing in tests, where calls to open a game are only recorded. */
   games?: GameRunner;
-  /** The same for speech exercises. */
+  /** Missing in tests, where calls to open an exercise are only recorded. */
   exercises?: ExerciseScreen;
-  asked: Asked[];
+  asked: DeviceCall[];
 }
 
 declare global {
@@ -72,13 +73,13 @@ export function shell(): Shell {
   return globalThis.kavuniShell;
 }
 
-export function ask(kind: Asked['kind'], what: string, detail?: unknown): void {
-  const asked = { kind, what, detail };
-  shell().asked.push(asked);
-  frame()?.asked(asked);
+export function recordCall(kind: DeviceCall['kind'], what: string, detail?: unknown): void {
+  const call = { kind, what, detail };
+  shell().asked.push(call);
+  frame()?.asked(call);
 }
 
-/** What the server writes into the app's page. */
+/** Data that the server embeds in the app's page. */
 export interface PageSetup extends Pick<Shell, 'device' | 'info' | 'settings' | 'silent'> {
   secret: string;
   visit: string;

@@ -1,23 +1,26 @@
 import { DeviceEventEmitter } from 'react-native-web';
 import { shell } from './bridge.ts';
 
-/** What modules tell by themselves, and whether each has been asked for it. */
-const ofModules = new Map<string, boolean>();
+/** For each event of a native module, whether the app has called `addListener` on the module. */
+const hasModuleListener = new Map<string, boolean>();
 
-/** The part of a module with events of its own. On an iPhone it tells them only to whoever asks it. */
-export const ownEvents = (...names: string[]) => {
-  for (const name of names) ofModules.set(name, false);
+/**
+ * Returns the methods that a native module needs to emit these events. On iOS, an event is only emitted after
+ * `addListener` was called on its module.
+ */
+export const moduleEvents = (...names: string[]) => {
+  for (const name of names) hasModuleListener.set(name, false);
   return {
     addListener(name: string) {
-      if (names.includes(name)) ofModules.set(name, true);
+      if (names.includes(name)) hasModuleListener.set(name, true);
     },
     removeListeners() {},
   };
 };
 
-/** React Native's, which asks the module; react-native-web's does not. */
+/** Calls the module's `addListener`, like React Native's emitter. The one of react-native-web doesn't. */
 export class NativeEventEmitter {
-  constructor(private readonly module?: Partial<ReturnType<typeof ownEvents>>) {}
+  constructor(private readonly module?: Partial<ReturnType<typeof moduleEvents>>) {}
 
   addListener(name: string, listener: (payload: unknown) => void) {
     this.module?.addListener?.(name);
@@ -26,6 +29,6 @@ export class NativeEventEmitter {
 }
 
 export function emit(name: string, payload?: unknown): void {
-  if (shell().device.platform === 'ios' && ofModules.get(name) === false) return;
+  if (shell().device.platform === 'ios' && hasModuleListener.get(name) === false) return;
   DeviceEventEmitter.emit(name, payload);
 }

@@ -1,14 +1,15 @@
-import type { Asked } from './bridge.ts';
+import type { DeviceCall } from './bridge.ts';
 
-/** What the pretend phone around the app offers; absent when the app's page stands alone. */
+/** Functions of the page that draws the phone around the app. */
 export interface Frame {
-  lockOrientation(to: 'portrait' | 'landscape' | 'free'): void;
-  statusBar(look: { hidden: boolean; color: string; dark: boolean }): void;
-  asked(what: Asked): void;
-  /** The app has left the screen by itself. */
-  left(): void;
+  lockOrientation(orientation: 'portrait' | 'landscape' | 'free'): void;
+  statusBar(style: { hidden: boolean; color: string; dark: boolean }): void;
+  asked(call: DeviceCall): void;
+  /** Called when the app closes itself, as when Back is pressed on its first page. */
+  appExited(): void;
 }
 
+/** Returns `undefined` if the app's page is open without a phone around it. */
 export function frame(): Frame | undefined {
   if (typeof window === 'undefined' || window.parent === window) return undefined;
   return (window.parent as unknown as { kavuniFrame?: Frame }).kavuniFrame;

@@ -1,7 +1,13 @@
 import type { Bridge } from './bridge.ts';
 
-const SQLITE = ['new_connection', 'query', 'execute', 'execute_batch', 'close_connection'];
-const FUNCTIONS = [
+const SQLITE_FUNCTIONS = [
+  'new_connection',
+  'query',
+  'execute',
+  'execute_batch',
+  'close_connection',
+];
+const HOST_FUNCTIONS = [
   'fs_mkdir',
   'fs_ls',
   'fs_exists',
@@ -21,16 +27,18 @@ const FUNCTIONS = [
   'server_stop',
 ];
 
-/** The host object as the browser sees it: every call blocks until Node has answered. */
-export function remoteHost(bridge: Bridge, systemdb: unknown): Record<string, unknown> {
-  const remote =
+/** Creates the host object for the page. Each call blocks until Node has responded. */
+export function createRemoteHost(bridge: Bridge, systemdb: unknown): Record<string, unknown> {
+  const remoteFunction =
     (method: string) =>
     (...args: unknown[]) =>
       bridge.call(`host.${method}`, args);
   return {
-    ...Object.fromEntries(FUNCTIONS.map((name) => [name, remote(name)])),
-    sqlite: Object.fromEntries(SQLITE.map((name) => [name, remote(`sqlite.${name}`)])),
-    // The path's view here draws the script's own state, which tells it of every change.
+    ...Object.fromEntries(HOST_FUNCTIONS.map((name) => [name, remoteFunction(name)])),
+    sqlite: Object.fromEntries(
+      SQLITE_FUNCTIONS.map((name) => [name, remoteFunction(`sqlite.${name}`)]),
+    ),
+    // Notifies native code of a changed learning path. The pretend phone has no such code.
     push_lp_event() {},
     systemdb,
   };

@@ -1,43 +1,43 @@
 import type { GameModule } from '#sdk/native/modules.ts';
 import { permissionsModule } from './access.ts';
 import { biometricsModule } from './biometrics.ts';
-import { ask, shell } from './bridge.ts';
-import { ownEvents } from './events.ts';
+import { recordCall, shell } from './bridge.ts';
+import { moduleEvents } from './events.ts';
 import { cameraModule, exerciseScreenModule, soundRecognitionModule } from './exercise.ts';
 import { orientationModule } from './orientation.ts';
-import { askPermission, notificationModule, notificationStatus } from './permission.ts';
+import { notificationModule, notificationStatus, requestPermission } from './permission.ts';
 import { providerModules } from './providers.ts';
 import { accountManagerModule, grpcModule, notificationsModule } from './remote.ts';
 import { hapticsModule, oneShotModule, soundPlayerModule } from './sound.ts';
 import { ttsModule } from './speech.ts';
 
-const asks =
+const recordAs =
   (kind: 'system' | 'analytics' | 'notification', what: string) =>
   (...args: unknown[]) =>
-    ask(kind, what, args.length > 1 ? args : args[0]);
+    recordCall(kind, what, args.length > 1 ? args : args[0]);
 
 function setLanguage(...args: [language: string, chosen?: boolean]): void {
-  shell().showLanguage?.(args[0]);
-  asks('system', 'app language')(...args);
+  shell().setPageLanguage?.(args[0]);
+  recordAs('system', 'app language')(...args);
 }
 
 function utilsModule() {
-  const both = {
-    onFullScreen: asks('system', 'full screen'),
-    offFullScreen: asks('system', 'leave full screen'),
-    openPermissionSettings: asks('system', 'open permission settings'),
-    requestStoreReview: asks('system', 'ask for a store review'),
+  const commonMethods = {
+    onFullScreen: recordAs('system', 'full screen'),
+    offFullScreen: recordAs('system', 'leave full screen'),
+    openPermissionSettings: recordAs('system', 'open permission settings'),
+    requestStoreReview: recordAs('system', 'ask for a store review'),
   };
-  if (shell().device.platform === 'android') return both;
+  if (shell().device.platform === 'android') return commonMethods;
   return {
-    ...both,
-    registerForPushNotifications: (provisional: boolean) => askPermission(provisional),
+    ...commonMethods,
+    registerForPushNotifications: (provisional: boolean) => requestPermission(provisional),
     getNotificationStatus: async () => notificationStatus(),
-    ...ownEvents('StarsEarned', 'OpenGameSettings'),
+    ...moduleEvents('StarsEarned', 'OpenGameSettings'),
   };
 }
 
-/** The app module, which only iOS has. */
+/** Exists on iOS only. */
 function appModule() {
   const { device } = shell();
   return {
@@ -51,12 +51,12 @@ function appModule() {
     isTall: device.form === 'phone',
     checkDynamicUrl: async (url: string) => url,
     checkStartUrl: async () => '',
-    customevent: asks('analytics', 'event'),
-    viewcontent: asks('analytics', 'content viewed'),
+    customevent: recordAs('analytics', 'event'),
+    viewcontent: recordAs('analytics', 'content viewed'),
     setLanguage,
     indexSearchItems: async () => {},
     deleteSearchItems: async () => {},
-    overrideUserInterfaceStyle: asks('system', 'interface style'),
+    overrideUserInterfaceStyle: recordAs('system', 'interface style'),
     checkAdvertiserTracking() {},
     config: async () => ({}),
     getObject: async () => null,
@@ -71,56 +71,56 @@ function appModule() {
 }
 
 function gameModule(): GameModule {
-  const open = (what: string, hasCamera: boolean) => (message: string) => {
-    ask('system', what, message);
+  const gameOpener = (what: string, hasCamera: boolean) => (message: string) => {
+    recordCall('system', what, message);
     shell().games?.open(message, hasCamera);
   };
   return {
-    openGame: open('open game', false),
-    openEmotionsGame: open('open camera game', true),
+    openGame: gameOpener('open game', false),
+    openEmotionsGame: gameOpener('open camera game', true),
     addGameToQueue(message) {
-      ask('system', 'queue game', message);
+      recordCall('system', 'queue game', message);
       shell().games?.addToQueue(message);
     },
     expandProvisioner: async () => {},
   };
 }
 
-/** Every native module that the phone's shell registers, as the pretend device plays it. */
+/** Creates the pretend phone's version of each native module, by the name that the app uses. */
 export function createNativeModules(): Record<string, unknown> {
   const { device, info } = shell();
-  const ios = device.platform === 'ios';
+  const isIos = device.platform === 'ios';
   return {
     KavuniDeviceInfo: info,
     KavuniUtils: utilsModule(),
     KavuniShare: {
       simple: (text: string, path: string, sourceRect?: object) =>
-        ask('system', 'share', { text, path, sourceRect }),
+        recordCall('system', 'share', { text, path, sourceRect }),
     },
     KavuniServiceAnalytics: {
-      connect: asks('analytics', 'connect'),
-      disconnect: asks('analytics', 'disconnect'),
-      updateUserInfo: asks('analytics', 'user information'),
+      connect: recordAs('analytics', 'connect'),
+      disconnect: recordAs('analytics', 'disconnect'),
+      updateUserInfo: recordAs('analytics', 'user information'),
     },
     KavuniAnalyticsWrapper: {
-      initServices: asks('analytics', 'services'),
-      setUserID: asks('analytics', 'user'),
-      customevent: asks('analytics', 'event'),
-      viewcontent: asks('analytics', 'content viewed'),
-      sendRamMemoryInfo: asks('analytics', 'memory'),
+      initServices: recordAs('analytics', 'services'),
+      setUserID: recordAs('analytics', 'user'),
+      customevent: recordAs('analytics', 'event'),
+      viewcontent: recordAs('analytics', 'content viewed'),
+      sendRamMemoryInfo: recordAs('analytics', 'memory'),
     },
     Orientation: orientationModule(),
     KavuniAccountManager: accountManagerModule(),
     GrpcModule: grpcModule(),
     LocalNotificationsModule: notificationsModule(),
     DontGoNotificationModule: {
-      setEnabled: asks('notification', 'leave notice on'),
-      setLeaveNotificationText: asks('notification', 'leave notice text'),
-      clearLeaveNotification: asks('notification', 'leave notice cleared'),
-      updateGameTime: asks('notification', 'game time'),
+      setEnabled: recordAs('notification', 'leave notice on'),
+      setLeaveNotificationText: recordAs('notification', 'leave notice text'),
+      clearLeaveNotification: recordAs('notification', 'leave notice cleared'),
+      updateGameTime: recordAs('notification', 'game time'),
     },
     KavuniNotificationModule: notificationModule(),
-    KavuniTrackerStore: { setTrackerId: asks('system', 'tracker id') },
+    KavuniTrackerStore: { setTrackerId: recordAs('system', 'tracker id') },
     KavuniGame: gameModule(),
     ...providerModules(),
     KavuniTTS: ttsModule(),
@@ -133,10 +133,10 @@ export function createNativeModules(): Record<string, unknown> {
     SpeechNative: exerciseScreenModule(),
     KavuniNetwork: { isConnectionExpensive: async () => false },
     KavuniLocalization: { setLanguage },
-    ...(ios && {
+    ...(isIos && {
       KavuniModule: appModule(),
       KavuniSound: oneShotModule(),
-      AccountModule: { logout: async () => {}, userInfo: asks('analytics', 'user') },
+      AccountModule: { logout: async () => {}, userInfo: recordAs('analytics', 'user') },
     }),
   };
 }

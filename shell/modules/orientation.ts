@@ -1,28 +1,29 @@
 import { shell } from './bridge.ts';
-import { emit, ownEvents } from './events.ts';
+import { emit, moduleEvents } from './events.ts';
 import { frame } from './frame.ts';
 
 const isLandscape = () => typeof window !== 'undefined' && window.innerWidth > window.innerHeight;
 
 export function orientationModule() {
   if (typeof window !== 'undefined') {
-    let was = isLandscape();
+    let wasLandscape = isLandscape();
     window.addEventListener('resize', () => {
-      if (isLandscape() === was) return;
-      was = isLandscape();
+      if (isLandscape() === wasLandscape) return;
+      wasLandscape = isLandscape();
       if (shell().device.platform === 'android')
-        emit('namedOrientationDidChange', { isLandscape: was });
-      else emit('OrientationChanged', { orientation: was ? 'landscape' : 'portrait' });
+        emit('namedOrientationDidChange', { isLandscape: wasLandscape });
+      else emit('OrientationChanged', { orientation: wasLandscape ? 'landscape' : 'portrait' });
     });
   }
-  const lock = (to: 'portrait' | 'landscape' | 'free') => () => frame()?.lockOrientation(to);
+  const lockTo = (orientation: 'portrait' | 'landscape' | 'free') => () =>
+    frame()?.lockOrientation(orientation);
   return {
     initialOrientation: isLandscape() ? 'landscape' : 'portrait',
-    lockToPortrait: lock('portrait'),
-    lockToLandscape: lock('landscape'),
-    lockToLandscapeLeft: lock('landscape'),
-    lockToLandscapeRight: lock('landscape'),
-    unlockAllOrientations: lock('free'),
-    ...ownEvents('OrientationChanged'),
+    lockToPortrait: lockTo('portrait'),
+    lockToLandscape: lockTo('landscape'),
+    lockToLandscapeLeft: lockTo('landscape'),
+    lockToLandscapeRight: lockTo('landscape'),
+    unlockAllOrientations: lockTo('free'),
+    ...moduleEvents('OrientationChanged'),
   };
 }

@@ -1,66 +1,69 @@
 import { Alert } from '../page/alert.ts';
-import { ask, shell } from './bridge.ts';
+import { recordCall, shell } from './bridge.ts';
 
 type Status = 'authorized' | 'provisional' | 'notDetermined' | 'denied';
 
-const key = (name: string) => `notifications-${name}-${shell().info.uniqueId}`;
-const read = (name: string) => globalThis.localStorage?.getItem(key(name)) ?? undefined;
-const write = (name: string, value: string) => globalThis.localStorage?.setItem(key(name), value);
+const storageKey = (name: string) => `notifications-${name}-${shell().info.uniqueId}`;
+const readSetting = (name: string) =>
+  globalThis.localStorage?.getItem(storageKey(name)) ?? undefined;
+const writeSetting = (name: string, value: string) =>
+  globalThis.localStorage?.setItem(storageKey(name), value);
 
-export const notificationStatus = () => (read('permission') ?? 'notDetermined') as Status;
+export const notificationStatus = () => (readSetting('permission') ?? 'notDetermined') as Status;
 
-const question = (title: string, message: string, no: string, yes: string) =>
+const askUser = (title: string, message: string, denyText: string, allowText: string) =>
   new Promise<boolean>((resolve) =>
     Alert.alert(title, message, [
-      { text: no, onPress: () => resolve(false) },
-      { text: yes, onPress: () => resolve(true) },
+      { text: denyText, onPress: () => resolve(false) },
+      { text: allowText, onPress: () => resolve(true) },
     ]),
   );
 
-/** iOS asks once; a provisional permission needs no question. */
-export async function askPermission(provisional: boolean): Promise<Status> {
-  ask('notification', 'ask for permission', { provisional });
+/** Asks the user once, as iOS does. A provisional permission is granted without a dialog. */
+export async function requestPermission(provisional: boolean): Promise<Status> {
+  recordCall('notification', 'ask for permission', { provisional });
   const status = notificationStatus();
   if (status === 'denied' || status === 'authorized') return status;
-  if (provisional) write('permission', 'provisional');
+  if (provisional) writeSetting('permission', 'provisional');
   else {
-    const isAllowed = await question(
+    const isAllowed = await askUser(
       '“Kavuni” would like to send you notifications',
       'This is the phone’s own question.',
       'Don’t Allow',
       'Allow',
     );
-    write('permission', isAllowed ? 'authorized' : 'denied');
+    writeSetting('permission', isAllowed ? 'authorized' : 'denied');
   }
   return notificationStatus();
 }
 
-const isOn = (channel: string) => read(channel) !== 'off';
+const isChannelOn = (channel: string) => readSetting(channel) !== 'off';
 
-/** Whether the phone shows notifications of a channel; iOS must have been allowed to. */
+/** Whether the phone shows notifications: on Android of this channel, on iOS of the whole app. */
 export const mayShow = (channel = ''): boolean =>
   shell().device.platform === 'ios'
     ? ['authorized', 'provisional'].includes(notificationStatus())
-    : isOn(channel);
+    : isChannelOn(channel);
 
-/** Stands for the page of the phone's settings about the app's notifications. */
-async function changeSettings(channel: string): Promise<void> {
-  ask('notification', 'open settings', channel);
-  const wanted = await question(
+/** Shows a dialog that replaces the notification page of the phone's settings. */
+async function showSettings(channel: string): Promise<void> {
+  recordCall('notification', 'open settings', channel);
+  const isAllowed = await askUser(
     'Notifications of “Kavuni”',
     'This is the phone’s own settings page.',
     'Off',
     'On',
   );
-  if (shell().device.platform === 'ios') write('permission', wanted ? 'authorized' : 'denied');
-  else write(channel, wanted ? 'on' : 'off');
+  if (shell().device.platform === 'ios')
+    writeSetting('permission', isAllowed ? 'authorized' : 'denied');
+  else writeSetting(channel, isAllowed ? 'on' : 'off');
 }
 
 export const notificationModule = () => ({
-  prompt: askPermission,
+  prompt: requestPermission,
   getNotificationStatus: async () => notificationStatus(),
-  isNotificationChannelEnabled: async (channel: string) => isOn(channel),
-  openNotificationSettings: changeSettings,
-  tagUser: (...user: unknown[]) => ask('notification', 'tag user', user),
-  forgot: () => ask('notification', 'forget user'),
+  isNotificationChannelEnabled: async (channel: string) => isChannelOn(channel),
+  openNotificationSettings: showSettings,
+  tagUser: (...user: unknown[]) => recordCall('notification', 'tag user', user),
+  forgot: () => recordCall('notification', 'forget user'),
 });

@@ -1,9 +1,9 @@
 import { type Connector, createDevToken } from '../../backend/dev-tokens.ts';
 import { Alert } from '../page/alert.ts';
 import { showProviderSheet } from '../page/providerSheet.ts';
-import { ask, shell } from './bridge.ts';
+import { recordCall, shell } from './bridge.ts';
 
-/** How a provider's dialog ends: with somebody signed in, closed, or broken. */
+/** Result of a provider's sign-in dialog: the chosen account, "cancel" if it was closed, or "fail" for an error. */
 export type SignInOutcome = { email: string } | 'cancel' | 'fail';
 
 interface Person {
@@ -13,22 +13,22 @@ interface Person {
   token: string;
 }
 
-const capital = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
+const capitalise = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
 
 function personOf(connector: Connector, email: string): Person {
   const [givenName = '', familyName = 'Example'] = email
     .split('@')[0]
     .split(/[._+-]/)
-    .map(capital);
+    .map(capitalise);
   const token = createDevToken({ connector, email, givenName, familyName });
   return { email, givenName, familyName, token };
 }
 
-/** Nobody when the dialog was closed. */
+/** Returns `undefined` if the dialog was closed. */
 async function signIn(connector: Connector): Promise<Person | undefined> {
-  ask('system', `sign in with ${connector}`);
+  recordCall('system', `sign in with ${connector}`);
   const outcome = shell().signIns?.[connector] ?? (await showProviderSheet(connector));
-  if (outcome === 'fail') throw new Error(`${capital(connector)} does not answer`);
+  if (outcome === 'fail') throw new Error(`${capitalise(connector)} does not respond`);
   return outcome === 'cancel' ? undefined : personOf(connector, outcome.email);
 }
 
@@ -39,8 +39,8 @@ async function signInOrReject(connector: Connector): Promise<Person> {
 }
 
 function googleModule() {
-  let known: Person | undefined;
-  const answer = ({ token, email }: Person) => ({
+  let signedIn: Person | undefined;
+  const toAccount = ({ token, email }: Person) => ({
     idToken: token,
     accessToken: token,
     user: { email },
@@ -48,15 +48,15 @@ function googleModule() {
   return {
     configure() {},
     async signInSilently() {
-      if (!known) throw new Error('nobody is signed in to Google');
-      return answer(known);
+      if (!signedIn) throw new Error('nobody is signed in to Google');
+      return toAccount(signedIn);
     },
     async signIn() {
-      known = await signInOrReject('google');
-      return answer(known);
+      signedIn = await signInOrReject('google');
+      return toAccount(signedIn);
     },
     async signOut() {
-      known = undefined;
+      signedIn = undefined;
     },
   };
 }
@@ -72,19 +72,19 @@ function facebookModule() {
   };
 }
 
-/** The question that iOS asks once for each installation. */
+/** Asks the user whether the app may track them, and saves the answer for each installation. */
 function trackingModule() {
   const key = `tracking-${shell().info.uniqueId}`;
   const { localStorage } = globalThis;
-  const status = () => localStorage?.getItem(key) ?? 'notDetermined';
+  const readStatus = () => localStorage?.getItem(key) ?? 'notDetermined';
   return {
     supportsATT: true,
-    trackingAuthorizationStatus: async () => status(),
+    trackingAuthorizationStatus: async () => readStatus(),
     requestTrackingAuthorization: () =>
       new Promise<string>((resolve) => {
-        const choose = (answer: string) => () => {
-          localStorage?.setItem(key, answer);
-          resolve(answer);
+        const choose = (status: string) => () => {
+          localStorage?.setItem(key, status);
+          resolve(status);
         };
         Alert.alert(
           'Allow “Kavuni” to track your activity across other companies’ apps and websites?',
@@ -98,7 +98,7 @@ function trackingModule() {
   };
 }
 
-/** The sign-in providers' native modules, and what iOS asks about them. */
+/** Creates the native modules of the sign-in providers, and on iOS the one for the permission to track. */
 export function providerModules(): Record<string, unknown> {
   const { device } = shell();
   return {

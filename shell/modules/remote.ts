@@ -1,16 +1,16 @@
-import { ask, shell } from './bridge.ts';
-import { emit, ownEvents } from './events.ts';
+import { recordCall, shell } from './bridge.ts';
+import { emit, moduleEvents } from './events.ts';
 
 type Headers = Record<string, string>;
 
 export function grpcModule() {
-  const common: Headers = {};
+  const commonHeaders: Headers = {};
   const { bridge } = shell();
   return {
     connect: (_service: string, _address: string, _insecure: boolean) => {},
     insecureConnections: (_address: string) => {},
     addHeader(name: string, value: string) {
-      common[name.toLowerCase()] = value;
+      commonHeaders[name.toLowerCase()] = value;
     },
     unaryCustomHeader: (
       address: string,
@@ -18,7 +18,14 @@ export function grpcModule() {
       body: string,
       timeout: number,
       headers: Headers,
-    ) => bridge.request('grpc.unary', [address, path, body, timeout, { ...common, ...headers }]),
+    ) =>
+      bridge.request('grpc.unary', [
+        address,
+        path,
+        body,
+        timeout,
+        { ...commonHeaders, ...headers },
+      ]),
     serverStream(
       address: string,
       path: string,
@@ -28,29 +35,36 @@ export function grpcModule() {
       streamId: number | string,
     ) {
       bridge
-        .request('grpc.stream', [address, path, body, timeout, { ...common, ...headers }, streamId])
+        .request('grpc.stream', [
+          address,
+          path,
+          body,
+          timeout,
+          { ...commonHeaders, ...headers },
+          streamId,
+        ])
         .catch((error: Error) =>
           emit('ServerStreamData', { streamId, done: true, error: error.message }),
         );
     },
-    ...ownEvents('ServerStreamData'),
+    ...moduleEvents('ServerStreamData'),
   };
 }
 
 export function accountManagerModule() {
-  const request =
+  const remoteMethod =
     (method: string) =>
     (...args: unknown[]) =>
       shell().bridge.request(`accounts.${method}`, args);
-  const refresh = request('refreshToken');
+  const refresh = remoteMethod('refreshToken');
   return {
-    prepare: request('prepare'),
-    getSession: request('getSession'),
-    // Blocking, so that a page closed right after a sign-in has kept it.
+    prepare: remoteMethod('prepare'),
+    getSession: remoteMethod('getSession'),
+    // Synchronous, so that the session is saved even if the page closes right after the sign-in.
     saveSession: (session: unknown) => shell().bridge.call('accounts.saveSession', [session]),
     removeAccounts: () => shell().bridge.call('accounts.removeAccounts', []),
     refreshToken(accounts: string, clientID: string) {
-      // A refresh that fails still ends: the app waits for this event.
+      // Emit the event after a failure too, since the app waits for it.
       refresh(accounts, clientID).then(
         (session) => emit('KavuniTokenRefreshed', session),
         () => emit('KavuniTokenRefreshed', {}),
@@ -60,18 +74,22 @@ export function accountManagerModule() {
 }
 
 export function notificationsModule() {
-  const request =
+  const remoteMethod =
     (method: string) =>
     (...args: unknown[]) =>
       shell().bridge.request(`notifications.${method}`, args);
-  const schedule = request('schedule');
+  const schedule = remoteMethod('schedule');
   return {
     schedule(notification: { identifier: string; trigger: string }) {
-      ask('notification', `${notification.identifier} (${notification.trigger})`, notification);
+      recordCall(
+        'notification',
+        `${notification.identifier} (${notification.trigger})`,
+        notification,
+      );
       return schedule(notification);
     },
-    list: request('list'),
-    scan: request('scan'),
-    cancel: request('cancel'),
+    list: remoteMethod('list'),
+    scan: remoteMethod('scan'),
+    cancel: remoteMethod('cancel'),
   };
 }

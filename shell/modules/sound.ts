@@ -1,26 +1,26 @@
 import { sounds } from '#assets/sounds/index.ts';
-import { ask, shell } from './bridge.ts';
+import { recordCall, shell } from './bridge.ts';
 
-/** Songs that a browser holds back until the page is first touched; a phone never does. */
-const waiting = new Set<HTMLAudioElement>();
+/** Looping sounds that the browser blocks until the page is touched. They start at the next touch. */
+const blocked = new Set<HTMLAudioElement>();
 
-function start(player: HTMLAudioElement): void {
+function startPlayer(player: HTMLAudioElement): void {
   player.play().catch(() => {
     if (!player.loop) return;
-    waiting.add(player);
-    window.addEventListener('pointerup', () => waiting.delete(player) && start(player), {
+    blocked.add(player);
+    window.addEventListener('pointerup', () => blocked.delete(player) && startPlayer(player), {
       once: true,
     });
   });
 }
 
-/** The sound library: players by number, as the phone's module keeps them. */
+/** Plays sounds. The app creates a player for each sound, and refers to it by its number. */
 export function soundPlayerModule() {
   const players = new Map<number, HTMLAudioElement>();
-  let last = 0;
+  let lastId = 0;
   return {
     create(source: string, options: { loops: boolean; volume: number }) {
-      const id = ++last;
+      const id = ++lastId;
       if (!shell().silent && typeof Audio !== 'undefined') {
         const player = new Audio(source);
         player.loop = options.loops;
@@ -30,16 +30,16 @@ export function soundPlayerModule() {
       return id;
     },
     play(id: number, name: string) {
-      ask('sound', name);
+      recordCall('sound', name);
       const player = players.get(id);
       if (!player) return;
       if (!player.loop) player.currentTime = 0;
-      start(player);
+      startPlayer(player);
     },
     stop(id: number) {
       const player = players.get(id);
       if (!player) return;
-      waiting.delete(player);
+      blocked.delete(player);
       player.pause();
       player.currentTime = 0;
     },
@@ -53,15 +53,15 @@ export function soundPlayerModule() {
 }
 
 export function hapticsModule() {
-  return { play: (pattern: string) => ask('system', `haptic ${pattern}`) };
+  return { play: (pattern: string) => recordCall('system', `haptic ${pattern}`) };
 }
 
 /** iOS only: plays files of the app's bundle by their names. */
 export function oneShotModule() {
   return {
     play(file: keyof typeof sounds) {
-      ask('sound', file);
-      if (!shell().silent) start(new Audio(sounds[file] as string));
+      recordCall('sound', file);
+      if (!shell().silent) startPlayer(new Audio(sounds[file] as string));
     },
     warmUp() {},
   };

@@ -1,34 +1,37 @@
-import { ask, shell } from './bridge.ts';
-import { emit, ownEvents } from './events.ts';
+import { recordCall, shell } from './bridge.ts';
+import { emit, moduleEvents } from './events.ts';
 
-const synthesiser = () =>
+const getSynthesiser = () =>
   shell().silent || typeof speechSynthesis === 'undefined' ? undefined : speechSynthesis;
 
-/** Browsers load their voices late; a browser without any never announces them. */
-function voices(): Promise<SpeechSynthesisVoice[]> {
-  const engine = synthesiser();
+/**
+ * Returns the browser's voices, which may take a while to load. The wait is limited, since a browser without
+ * voices never fires the event.
+ */
+function loadVoices(): Promise<SpeechSynthesisVoice[]> {
+  const engine = getSynthesiser();
   if (!engine) return Promise.resolve([]);
-  const ready = engine.getVoices();
-  if (ready.length) return Promise.resolve(ready);
+  const loadedVoices = engine.getVoices();
+  if (loadedVoices.length) return Promise.resolve(loadedVoices);
   return new Promise((resolve) => {
-    const done = () => {
+    const finish = () => {
       clearTimeout(timer);
-      engine.removeEventListener('voiceschanged', done);
+      engine.removeEventListener('voiceschanged', finish);
       resolve(engine.getVoices());
     };
-    const timer = setTimeout(done, 1500);
-    engine.addEventListener('voiceschanged', done);
+    const timer = setTimeout(finish, 1500);
+    engine.addEventListener('voiceschanged', finish);
   });
 }
 
-/** Some browsers never tell the end of what they could not say. */
-const longest = (text: string) => 3000 + text.length * 150;
+/** How long to wait for the end of a text. Some browsers fire no event if they can't speak it. */
+const maxSpeechMs = (text: string) => 3000 + text.length * 150;
 
-/** Resolves when the text was said, or could not be. */
+/** Speaks a text. Resolves at its end, also if it could not be spoken. */
 export async function say(text: string, language: string): Promise<void> {
-  ask('speech', text, { language });
-  const engine = synthesiser();
-  const voice = (await voices()).find(({ lang }) => lang.startsWith(language));
+  recordCall('speech', text, { language });
+  const engine = getSynthesiser();
+  const voice = (await loadVoices()).find(({ lang }) => lang.startsWith(language));
   if (!engine || !voice) return;
   const utterance = new SpeechSynthesisUtterance(text);
   utterance.voice = voice;
@@ -36,15 +39,15 @@ export async function say(text: string, language: string): Promise<void> {
   await new Promise((resolve) => {
     utterance.onend = resolve;
     utterance.onerror = resolve;
-    setTimeout(resolve, longest(text));
+    setTimeout(resolve, maxSpeechMs(text));
     engine.speak(utterance);
   });
 }
 
-export const stopSpeaking = (): void => synthesiser()?.cancel();
+export const stopSpeaking = (): void => getSynthesiser()?.cancel();
 
-/** A browser or test without voices still lets the parent see the choice. */
-const STAND_INS = [
+/** Shown in the app's list of voices if the browser has none, as in tests. */
+const FALLBACK_VOICES = [
   { identifier: 'stand-in-en-US', name: 'Amber', language: 'en-US' },
   { identifier: 'stand-in-en-GB', name: 'Basil', language: 'en-GB' },
   { identifier: 'stand-in-tr-TR', name: 'Defne', language: 'tr-TR' },
@@ -53,13 +56,13 @@ const STAND_INS = [
 export function ttsModule() {
   let voiceId = '';
   let language = 'en-US';
-  let stops = 0;
+  let stopCount = 0;
   return {
     async listVoices() {
-      const found = await voices();
-      if (!found.length)
-        return STAND_INS.map((voice) => ({ ...voice, isNetworkConnectionRequired: false }));
-      return found.map((voice) => ({
+      const browserVoices = await loadVoices();
+      if (!browserVoices.length)
+        return FALLBACK_VOICES.map((voice) => ({ ...voice, isNetworkConnectionRequired: false }));
+      return browserVoices.map((voice) => ({
         identifier: voice.voiceURI,
         name: voice.name,
         language: voice.lang.replace('_', '-'),
@@ -67,30 +70,30 @@ export function ttsModule() {
       }));
     },
     async speak(text: string, options: Record<string, unknown> = {}) {
-      ask('speech', text, { voice: voiceId || undefined, language, ...options });
-      const engine = synthesiser();
+      recordCall('speech', text, { voice: voiceId || undefined, language, ...options });
+      const engine = getSynthesiser();
       if (!engine) return;
       const utterance = new SpeechSynthesisUtterance(text);
-      const stopsBefore = stops;
-      const voice = (await voices()).find((candidate) => candidate.voiceURI === voiceId);
-      if (stops !== stopsBefore) return;
+      const previousStopCount = stopCount;
+      const voice = (await loadVoices()).find((candidate) => candidate.voiceURI === voiceId);
+      if (stopCount !== previousStopCount) return;
       if (voice) utterance.voice = voice;
       utterance.lang = voice?.lang ?? language;
       utterance.onend = () => emit('finish', {});
       engine.speak(utterance);
     },
     stop() {
-      stops += 1;
-      synthesiser()?.cancel();
+      stopCount += 1;
+      getSynthesiser()?.cancel();
     },
-    pause: () => synthesiser()?.pause(),
-    resume: () => synthesiser()?.resume(),
+    pause: () => getSynthesiser()?.pause(),
+    resume: () => getSynthesiser()?.resume(),
     async setDefaultVoice(id: string) {
       voiceId = id;
     },
     async setDefaultLanguage(locale: string) {
       language = locale;
-      const voice = synthesiser()
+      const voice = getSynthesiser()
         ?.getVoices()
         .find(({ voiceURI }) => voiceURI === voiceId);
       if (voice && !voice.lang.startsWith(locale.slice(0, 2))) voiceId = '';
@@ -100,6 +103,6 @@ export function ttsModule() {
     setDefaultEngineWaitInit: async () => 'success',
     requestInstallEngine: async () => 'success',
     requestInstallData: async () => 'success',
-    ...ownEvents('finish'),
+    ...moduleEvents('finish'),
   };
 }

@@ -11,14 +11,14 @@ interface AlertOptions {
   onDismiss?: () => void;
 }
 
-let waiting: Promise<void> = Promise.resolve();
+let lastAlert: Promise<void> = Promise.resolve();
 
-function draw(title: string, message: string, buttons: AlertButton[], options: AlertOptions) {
+function showAlert(title: string, message: string, buttons: AlertButton[], options: AlertOptions) {
   return new Promise<void>((resolve) => {
     const { platform } = shell().device;
-    const focused = document.activeElement as HTMLElement | null;
-    const layer = document.createElement('div');
-    layer.className = `shell-alert ${platform}`;
+    const previousFocus = document.activeElement as HTMLElement | null;
+    const overlay = document.createElement('div');
+    overlay.className = `shell-alert ${platform}`;
     const box = document.createElement('div');
     box.setAttribute('role', 'alertdialog');
     box.setAttribute('aria-modal', 'true');
@@ -29,32 +29,32 @@ function draw(title: string, message: string, buttons: AlertButton[], options: A
       ['p', message],
     ]) {
       if (!text) continue;
-      const line = document.createElement(tag);
-      line.textContent = text;
-      box.append(line);
+      const paragraph = document.createElement(tag);
+      paragraph.textContent = text;
+      box.append(paragraph);
     }
-    const row = document.createElement('div');
-    row.className = buttons.length > 2 ? 'column' : 'row';
-    box.append(row);
+    const buttonRow = document.createElement('div');
+    buttonRow.className = buttons.length > 2 ? 'column' : 'row';
+    box.append(buttonRow);
 
-    const close = (then?: () => void) => {
-      back.remove();
-      layer.remove();
-      focused?.focus?.();
+    const close = (onClose?: () => void) => {
+      backListener.remove();
+      overlay.remove();
+      previousFocus?.focus?.();
       resolve();
-      then?.();
+      onClose?.();
     };
-    // Android lets go of a cancelable alert by a touch outside or the Back key; iOS never does.
-    const dismissible = platform === 'android' && options.cancelable === true;
-    const back = BackHandler.addEventListener('hardwareBackPress', () => {
-      if (dismissible) close(options.onDismiss);
+    // On Android, Back or a touch outside closes a cancelable alert. On iOS, only its buttons do.
+    const isCancelable = platform === 'android' && options.cancelable === true;
+    const backListener = BackHandler.addEventListener('hardwareBackPress', () => {
+      if (isCancelable) close(options.onDismiss);
       return true;
     });
-    layer.addEventListener('click', (event) => {
-      if (event.target === layer && dismissible) close(options.onDismiss);
+    overlay.addEventListener('click', (event) => {
+      if (event.target === overlay && isCancelable) close(options.onDismiss);
     });
-    layer.addEventListener('keydown', (event) => {
-      if (event.key === 'Escape' && dismissible) close(options.onDismiss);
+    overlay.addEventListener('keydown', (event) => {
+      if (event.key === 'Escape' && isCancelable) close(options.onDismiss);
     });
     for (const button of buttons) {
       const element = document.createElement('button');
@@ -62,18 +62,18 @@ function draw(title: string, message: string, buttons: AlertButton[], options: A
       element.textContent = button.text ?? 'OK';
       element.dataset.style = button.style ?? 'default';
       element.addEventListener('click', () => close(button.onPress));
-      row.append(element);
+      buttonRow.append(element);
     }
-    layer.append(box);
-    document.body.append(layer);
+    overlay.append(box);
+    document.body.append(overlay);
     box.focus();
   });
 }
 
 export const Alert = {
-  /** Alerts that come together are shown one after the other. */
+  /** Shows the alert as soon as the previous one is closed. */
   alert(title: string, message?: string, buttons?: AlertButton[], options: AlertOptions = {}) {
-    const shown = buttons?.length ? buttons : [{ text: 'OK' }];
-    waiting = waiting.then(() => draw(title, message ?? '', shown, options));
+    const shownButtons = buttons?.length ? buttons : [{ text: 'OK' }];
+    lastAlert = lastAlert.then(() => showAlert(title, message ?? '', shownButtons, options));
   },
 };

@@ -5,34 +5,36 @@ import { ScrollView } from './scrollView.tsx';
 
 type Config = { useNativeDriver?: boolean };
 
-/** A browser has no native driver; asking for it would warn at every animation. */
-const inScript =
+/** Sets `useNativeDriver` to false. Browsers have no native driver, and react-native-web would log a warning. */
+const withoutNativeDriver =
   <A extends unknown[], R>(run: (value: never, config: never, ...rest: A) => R) =>
   (value: unknown, config: Config, ...rest: A): R =>
     run(value as never, { ...config, useNativeDriver: false } as never, ...rest);
 
-const ownLayer = { willChange: 'transform' } as object;
+const layerStyle = { willChange: 'transform' } as object;
 
-/** What a phone keeps as a texture is no more painted for each step of a browser either. */
-const Layered = ({ renderToHardwareTextureAndroid: isLayer, style, ...rest }: ViewProps) => (
-  <View {...rest} style={isLayer ? [style, ownLayer] : style} />
+/** Gives a view that Android keeps as a texture its own layer, so that browsers move it without repainting it. */
+const LayerView = ({ renderToHardwareTextureAndroid: isLayer, style, ...rest }: ViewProps) => (
+  <View {...rest} style={isLayer ? [style, layerStyle] : style} />
 );
 
-const Drawn = WebAnimated.createAnimatedComponent(Layered);
+const AnimatedLayerView = WebAnimated.createAnimatedComponent(LayerView);
 
-/** A browser draws each step itself; a phone is also told where the last one leads. */
-const Moving = ({
+/** Drops a prop that has no use in browsers. On phones, it tells React where a native animation ends. */
+const AnimatedView = ({
   passthroughAnimatedPropExplicitValues: _,
   ...view
-}: ViewProps & { passthroughAnimatedPropExplicitValues?: unknown }) => <Drawn {...view} />;
+}: ViewProps & { passthroughAnimatedPropExplicitValues?: unknown }) => (
+  <AnimatedLayerView {...view} />
+);
 
 export const Animated = {
   ...WebAnimated,
-  View: Moving,
+  View: AnimatedView,
   Image: WebAnimated.createAnimatedComponent(Image),
   ScrollView: WebAnimated.createAnimatedComponent(ScrollView),
-  timing: inScript(WebAnimated.timing),
-  spring: inScript(WebAnimated.spring),
-  decay: inScript(WebAnimated.decay),
-  event: inScript(WebAnimated.event as never),
+  timing: withoutNativeDriver(WebAnimated.timing),
+  spring: withoutNativeDriver(WebAnimated.spring),
+  decay: withoutNativeDriver(WebAnimated.decay),
+  event: withoutNativeDriver(WebAnimated.event as never),
 };

@@ -4,11 +4,11 @@ import './fonts.css';
 import './dragToScroll.ts';
 import './stillViews.ts';
 import '../../index.js';
-// Its own code is loaded by the first game, but what it has kept is sent from the start.
+// Sends the reports of earlier games that are still queued. The game runner itself is loaded with the first game.
 import '../games/outbox.ts';
 import { AppRegistry } from 'react-native';
 import { moveClock } from '../clock.ts';
-import type { Notice } from '../frame/notices.ts';
+import type { PhoneNotification } from '../frame/notices.ts';
 import { type Shell, shell } from '../modules/bridge.ts';
 import { emit } from '../modules/events.ts';
 import { mayShow } from '../modules/permission.ts';
@@ -19,37 +19,37 @@ import { receiveLink, setLaunchLink } from './linking.ts';
 
 declare global {
   interface Window {
-    /** What the phone around the app may do to it. */
+    /** Controls the app from the page that draws the phone around it, and from tests. */
     kavuniApp: {
       shell: Shell;
       pressBack(): void;
       setHomePressed(pressed: boolean): void;
       receiveLink(url: string): void;
-      /** Android, after Back has closed the app's window: another one begins in the same script. */
+      /** Opens the app again after Back has closed it. As on Android, the script has kept running. */
       openAnew(link?: string): void;
       moveClock(ahead: number): void;
-      /** Speaks in the child's place until it is called with nothing. */
+      /** Simulates a voice in the microphone, until it is called without an argument. */
       speak: typeof speak;
-      /** Notifications whose time has come, each given once. */
-      dueNotices(): Promise<Notice[]>;
+      /** Returns the notifications to be shown now, each of them only once. */
+      takeDueNotifications(): Promise<PhoneNotification[]>;
     };
   }
 }
 
-async function dueNotices(): Promise<Notice[]> {
-  const due = (await shell().bridge.request('notifications.due', [])) as Notice[];
+async function takeDueNotifications(): Promise<PhoneNotification[]> {
+  const due = (await shell().bridge.request('notifications.due', [])) as PhoneNotification[];
   return due.filter(({ content }) => mayShow(content.category));
 }
 
-const draw = () =>
+const renderApp = () =>
   AppRegistry.runApplication('kavuni', { rootTag: document.getElementById('root') }) as unknown;
-let drawn: unknown;
+let renderedApp: unknown;
 
 function openAnew(link?: string): void {
-  // In a browser this takes what the start has given, not the tag.
-  AppRegistry.unmountApplicationComponentAtRootTag(drawn as number);
+  // In react-native-web, this function takes the value returned by `runApplication`, not the root tag.
+  AppRegistry.unmountApplicationComponentAtRootTag(renderedApp as number);
   setLaunchLink(link ?? null);
-  drawn = draw();
+  renderedApp = renderApp();
 }
 
 window.kavuniApp = {
@@ -60,11 +60,11 @@ window.kavuniApp = {
   openAnew,
   moveClock,
   speak,
-  dueNotices,
+  takeDueNotifications,
 };
 shell().bridge.subscribe(emit);
 
-// A phone has all of its app, but a page's code may be gone here after a build, or fail to arrive.
+// Reload the page if the code of a screen can't be loaded, for example because a new build has replaced it.
 addEventListener('vite:preloadError', () => location.reload());
 
-drawn = draw();
+renderedApp = renderApp();

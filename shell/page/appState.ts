@@ -2,30 +2,30 @@ type State = 'active' | 'background';
 const listeners = new Set<(state: State) => void>();
 let pressedHome = false;
 
-const current = (): State =>
+const readState = (): State =>
   pressedHome || (typeof document !== 'undefined' && document.visibilityState === 'hidden')
     ? 'background'
     : 'active';
 
-let last = current();
-function check() {
-  const now = current();
-  if (now === last) return;
-  last = now;
-  for (const listener of [...listeners]) listener(now);
+let lastState = readState();
+function notifyIfChanged() {
+  const newState = readState();
+  if (newState === lastState) return;
+  lastState = newState;
+  for (const listener of [...listeners]) listener(newState);
 }
 
-if (typeof document !== 'undefined') document.addEventListener('visibilitychange', check);
+if (typeof document !== 'undefined') document.addEventListener('visibilitychange', notifyIfChanged);
 
 export function setHomePressed(pressed: boolean): void {
   pressedHome = pressed;
-  check();
+  notifyIfChanged();
 }
 
 export const AppState = {
   isAvailable: true,
   get currentState() {
-    return current();
+    return readState();
   },
   addEventListener(type: string, listener: (state: State) => void) {
     if (type === 'change') listeners.add(listener);

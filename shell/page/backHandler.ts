@@ -1,4 +1,4 @@
-import { ask } from '../modules/bridge.ts';
+import { recordCall } from '../modules/bridge.ts';
 import { frame } from '../modules/frame.ts';
 
 const handlers: Array<() => boolean | null | undefined> = [];
@@ -8,18 +8,18 @@ export const BackHandler = {
     handlers.push(handler);
     return {
       remove() {
-        const at = handlers.indexOf(handler);
-        if (at >= 0) handlers.splice(at, 1);
+        const index = handlers.indexOf(handler);
+        if (index >= 0) handlers.splice(index, 1);
       },
     };
   },
   exitApp() {
-    ask('system', 'the app was left');
-    frame()?.left();
+    recordCall('system', 'the app was left');
+    frame()?.appExited();
   },
 };
 
-/** The newest handler that takes the key ends the search, as on a phone. */
+/** Calls the handlers, the newest first, until one returns true. If none does, the app closes. */
 export function pressBack(): void {
   for (const handler of [...handlers].reverse()) if (handler()) return;
   BackHandler.exitApp();

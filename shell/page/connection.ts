@@ -2,17 +2,17 @@ import { pack, unpack } from '../bytes.ts';
 import type { Bridge, PageSetup } from '../modules/bridge.ts';
 import { Alert } from './alert.ts';
 
-type Answer = { value?: unknown; error?: string };
+type CallResult = { value?: unknown; error?: string };
 
-function resultOf(status: number, text: string): unknown {
-  if (status !== 200) throw new Error(text || 'The development shell does not answer');
-  const answer = unpack(text) as Answer;
-  if (answer.error !== undefined) throw new Error(answer.error);
-  return answer.value;
+function parseResult(status: number, text: string): unknown {
+  if (status !== 200) throw new Error(text || 'The development shell does not respond');
+  const result = unpack(text) as CallResult;
+  if (result.error !== undefined) throw new Error(result.error);
+  return result.value;
 }
 
-/** Without its Node side the pretend phone is dead: whatever is pressed would do nothing. */
-function tellEnd(): void {
+/** Shows that the connection to the Node process has ended. The app can't work without it. */
+function showDisconnected(): void {
   Alert.alert(
     'The pretend phone has stopped',
     'If "npm start" has ended, run it again. Then reload this page.',
@@ -21,7 +21,7 @@ function tellEnd(): void {
   );
 }
 
-/** Reaches the shell's Node side over the loopback. */
+/** Connects the page to the Node process. */
 export function connect({ secret, visit }: PageSetup): Bridge {
   const headers = { 'x-run': secret, 'x-visit': visit };
   return {
@@ -30,7 +30,7 @@ export function connect({ secret, visit }: PageSetup): Bridge {
       request.open('POST', '/device/call', false);
       for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
       request.send(pack([method, args]));
-      return resultOf(request.status, request.responseText);
+      return parseResult(request.status, request.responseText);
     },
     async request(method, args) {
       const response = await fetch('/device/request', {
@@ -38,30 +38,30 @@ export function connect({ secret, visit }: PageSetup): Bridge {
         headers,
         body: pack([method, args]),
       }).catch(() => {
-        // In the words of a phone, which the app knows.
+        // The app recognises a network error by this message of React Native.
         throw new TypeError('Network request failed');
       });
-      return resultOf(response.status, await response.text());
+      return parseResult(response.status, await response.text());
     },
     subscribe(listener) {
       readLines('/device/events', headers, (line) => {
         const [name, payload] = unpack(line) as [string, unknown];
         listener(name, payload);
-      }).then(tellEnd, tellEnd);
+      }).then(showDisconnected, showDisconnected);
     },
   };
 }
 
 async function readLines(path: string, headers: HeadersInit, onLine: (line: string) => void) {
-  // A kept "gone" from before the device was erased would leave the new page without events.
+  // Without "no-store", the browser might return a cached "410 Gone" from before the device was erased.
   const response = await fetch(path, { headers, cache: 'no-store' });
   const reader = response.body?.pipeThrough(new TextDecoderStream()).getReader();
-  let rest = '';
+  let incompleteLine = '';
   for (;;) {
     const { value, done } = (await reader?.read().catch(() => undefined)) ?? { done: true };
     if (done) return;
-    const lines = (rest + value).split('\n');
-    rest = lines.pop() ?? '';
+    const lines = (incompleteLine + value).split('\n');
+    incompleteLine = lines.pop() ?? '';
     for (const line of lines) if (line) onLine(line);
   }
 }

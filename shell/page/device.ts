@@ -1,26 +1,26 @@
 import { moveClock } from '../clock.ts';
 import type { PageSetup } from '../modules/bridge.ts';
-import { remoteHost } from '../modules/host.ts';
+import { createRemoteHost } from '../modules/host.ts';
 import { connect } from './connection.ts';
 
-/** Runs before any of the app's modules, which read the device's constants while they load. */
+/** This module has to run before the app's modules, which read the device's constants while they load. */
 const setup: PageSetup = JSON.parse(document.getElementById('setup')?.textContent ?? '{}');
 moveClock(setup.ahead);
 const bridge = connect(setup);
 
-const showLanguage = (language: string) => {
+const setPageLanguage = (language: string) => {
   document.documentElement.lang = language;
 };
-showLanguage(setup.device.language);
+setPageLanguage(setup.device.language);
 
-/** Loaded by the first game: it stands on the app's modules, which may not load yet. */
-let loaded: Promise<typeof import('../games/runner.ts')> | undefined;
-const runner = () => {
-  loaded ??= import('../games/runner.ts');
-  return loaded;
+/** Imported with the first game, since the game runner imports the app's modules, which must not load yet. */
+let runnerModule: Promise<typeof import('../games/runner.ts')> | undefined;
+const loadRunner = () => {
+  runnerModule ??= import('../games/runner.ts');
+  return runnerModule;
 };
 
-const exerciseScreen = () => import('../practice/exerciseScreen.tsx');
+const loadExerciseScreen = () => import('../practice/exerciseScreen.tsx');
 
 globalThis.kavuniShell = {
   device: setup.device,
@@ -28,15 +28,15 @@ globalThis.kavuniShell = {
   settings: setup.settings,
   silent: setup.silent,
   bridge,
-  showLanguage,
+  setPageLanguage,
   games: {
-    open: (...game) => runner().then(({ open }) => open(...game)),
-    addToQueue: (message) => runner().then(({ addToQueue }) => addToQueue(message)),
+    open: (...game) => loadRunner().then(({ open }) => open(...game)),
+    addToQueue: (message) => loadRunner().then(({ addToQueue }) => addToQueue(message)),
   },
   exercises: {
-    start: (message) => exerciseScreen().then(({ start }) => start(message)),
-    next: (message) => exerciseScreen().then(({ next }) => next(message)),
+    start: (message) => loadExerciseScreen().then(({ start }) => start(message)),
+    next: (message) => loadExerciseScreen().then(({ next }) => next(message)),
   },
   asked: [],
 };
-Object.assign(globalThis, { $kavuni: remoteHost(bridge, setup.systemdb) });
+Object.assign(globalThis, { $kavuni: createRemoteHost(bridge, setup.systemdb) });

@@ -2,7 +2,7 @@ import { Dimensions as WebDimensions } from 'react-native-web';
 import { SCREENS } from '../device.ts';
 import { shell } from '../modules/bridge.ts';
 
-/** The screen is the pretend phone's; a browser would tell the monitor's. */
+/** Returns the pretend phone's size for "screen". react-native-web would return the monitor's. */
 export const Dimensions = {
   get: (name: 'window' | 'screen') =>
     name === 'screen'

@@ -1,9 +1,10 @@
-/** A mouse drags lists as a finger does; left alone, a browser scrolls them by wheel only. */
+/** Lets the mouse scroll lists by dragging, as a finger does. Browsers only support the mouse wheel. */
 
-const SLACK = 8;
+const MIN_DRAG_DISTANCE = 8;
 const FRICTION = 0.95;
-const SLOWEST = 0.3;
-const FRAME = 1000 / 60;
+/** In pixels per frame, like all speeds here. */
+const MIN_SPEED = 0.3;
+const FRAME_MS = 1000 / 60;
 
 type Axis = 'scrollLeft' | 'scrollTop';
 
@@ -14,86 +15,89 @@ function canScroll(element: Element, axis: Axis): boolean {
     : /auto|scroll/.test(overflowY) && element.scrollHeight > element.clientHeight;
 }
 
-function nearestList(from: Element, axis: Axis): HTMLElement | undefined {
+function findScrollable(from: Element, axis: Axis): HTMLElement | undefined {
   for (let element: Element | null = from; element; element = element.parentElement)
     if (element instanceof HTMLElement && canScroll(element, axis)) return element;
   return undefined;
 }
 
-let fling = 0;
-let endFling = () => {};
+let animationFrame = 0;
+let stopSliding = () => {};
 
-function slide(list: HTMLElement, axis: Axis, start: number, end: () => void): void {
-  let speed = start;
-  endFling = () => {
-    cancelAnimationFrame(fling);
-    endFling = () => {};
-    end();
+function slide(list: HTMLElement, axis: Axis, initialSpeed: number, onEnd: () => void): void {
+  let speed = initialSpeed;
+  stopSliding = () => {
+    cancelAnimationFrame(animationFrame);
+    stopSliding = () => {};
+    onEnd();
   };
   const step = () => {
-    const before = list[axis];
+    const previousOffset = list[axis];
     list[axis] -= speed;
     speed *= FRICTION;
-    if (Math.abs(speed) < SLOWEST || list[axis] === before) endFling();
-    else fling = requestAnimationFrame(step);
+    if (Math.abs(speed) < MIN_SPEED || list[axis] === previousOffset) stopSliding();
+    else animationFrame = requestAnimationFrame(step);
   };
   step();
 }
 
-const swallow = (event: Event) => {
+const cancelEvent = (event: Event) => {
   event.stopPropagation();
   event.preventDefault();
 };
 
-function follow(down: PointerEvent): void {
-  const { target } = down;
-  if (down.pointerType !== 'mouse' || down.button !== 0 || !(target instanceof Element)) return;
-  endFling();
+function startDrag(start: PointerEvent): void {
+  const { target } = start;
+  if (start.pointerType !== 'mouse' || start.button !== 0 || !(target instanceof Element)) return;
+  stopSliding();
   if (target.closest('input, textarea, iframe, canvas')) return;
   let list: HTMLElement | undefined;
   let axis: Axis = 'scrollTop';
-  let last = { place: 0, time: 0 };
+  let lastMove = { position: 0, time: 0 };
   let speed = 0;
-  let snap = '';
+  let snapType = '';
 
-  const move = (event: PointerEvent) => {
-    const [dx, dy] = [event.clientX - down.clientX, event.clientY - down.clientY];
+  const handleMove = (event: PointerEvent) => {
+    const [dx, dy] = [event.clientX - start.clientX, event.clientY - start.clientY];
     if (!list) {
-      if (Math.hypot(dx, dy) < SLACK) return;
+      if (Math.hypot(dx, dy) < MIN_DRAG_DISTANCE) return;
       axis = Math.abs(dx) > Math.abs(dy) ? 'scrollLeft' : 'scrollTop';
-      list = nearestList(target, axis);
-      if (!list) return stop();
-      snap = list.style.scrollSnapType;
+      list = findScrollable(target, axis);
+      if (!list) return removeListeners();
+      snapType = list.style.scrollSnapType;
       list.style.scrollSnapType = 'none';
-      last = { place: axis === 'scrollLeft' ? down.clientX : down.clientY, time: down.timeStamp };
+      lastMove = {
+        position: axis === 'scrollLeft' ? start.clientX : start.clientY,
+        time: start.timeStamp,
+      };
     }
-    const place = axis === 'scrollLeft' ? event.clientX : event.clientY;
-    list[axis] -= place - last.place;
-    const passed = Math.max(1, event.timeStamp - last.time);
-    speed = 0.6 * speed + (0.4 * FRAME * (place - last.place)) / passed;
-    last = { place, time: event.timeStamp };
+    const position = axis === 'scrollLeft' ? event.clientX : event.clientY;
+    list[axis] -= position - lastMove.position;
+    const elapsedMs = Math.max(1, event.timeStamp - lastMove.time);
+    speed = 0.6 * speed + (0.4 * FRAME_MS * (position - lastMove.position)) / elapsedMs;
+    lastMove = { position, time: event.timeStamp };
   };
-  const stop = () => {
-    removeEventListener('pointermove', move);
-    removeEventListener('pointerup', release);
-    removeEventListener('pointercancel', release);
+  const removeListeners = () => {
+    removeEventListener('pointermove', handleMove);
+    removeEventListener('pointerup', handleRelease);
+    removeEventListener('pointercancel', handleRelease);
   };
-  const release = ({ timeStamp }: PointerEvent) => {
-    stop();
+  const handleRelease = ({ timeStamp }: PointerEvent) => {
+    removeListeners();
     const dragged = list;
     if (!dragged) return;
-    // The click that ends a drag is none.
-    addEventListener('click', swallow, { capture: true, once: true });
-    setTimeout(() => removeEventListener('click', swallow, true));
-    const isHeld = timeStamp - last.time > 80;
-    slide(dragged, axis, isHeld ? 0 : speed, () => {
-      dragged.style.scrollSnapType = snap;
+    // The browser fires a click at the end of the drag, which must not press a button.
+    addEventListener('click', cancelEvent, { capture: true, once: true });
+    setTimeout(() => removeEventListener('click', cancelEvent, true));
+    const hasRested = timeStamp - lastMove.time > 80;
+    slide(dragged, axis, hasRested ? 0 : speed, () => {
+      dragged.style.scrollSnapType = snapType;
     });
   };
-  addEventListener('pointermove', move);
-  addEventListener('pointerup', release);
-  addEventListener('pointercancel', release);
+  addEventListener('pointermove', handleMove);
+  addEventListener('pointerup', handleRelease);
+  addEventListener('pointercancel', handleRelease);
 }
 
-document.addEventListener('pointerdown', follow, true);
+document.addEventListener('pointerdown', startDrag, true);
 document.addEventListener('dragstart', (event) => event.preventDefault());

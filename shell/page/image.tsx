@@ -10,31 +10,31 @@ import { StyleSheet, View, Image as WebImage } from 'react-native-web';
 
 const FILE = 'file://';
 
-/** The shell serves the device's files by their paths. */
-export const webAddress = (address: string): string =>
-  address.startsWith(FILE) ? address.slice(FILE.length) : address;
+/** Removes `file://`, since the server of the pretend phone serves the device's files by their paths. */
+export const toWebUrl = (url: string): string =>
+  url.startsWith(FILE) ? url.slice(FILE.length) : url;
 
-const largest = (sources: ImageURISource[]): ImageURISource | undefined =>
+const findLargest = (sources: ImageURISource[]): ImageURISource | undefined =>
   sources.reduce<ImageURISource | undefined>(
     (best, source) => ((source.width ?? 0) > (best?.width ?? -1) ? source : best),
     undefined,
   );
 
-/** Browsers take one source, and know neither the phone's files nor its way to cache. */
-function webSource(source: ImageSourcePropType | undefined): ImageSourcePropType | undefined {
-  if (Array.isArray(source)) return webSource(largest(source));
+/** Returns a single source, the largest one, with a URL that the browser can load. */
+function toWebSource(source: ImageSourcePropType | undefined): ImageSourcePropType | undefined {
+  if (Array.isArray(source)) return toWebSource(findLargest(source));
   if (typeof source !== 'object' || !source.uri?.startsWith(FILE)) return source;
-  return { ...source, uri: webAddress(source.uri) };
+  return { ...source, uri: toWebUrl(source.uri) };
 }
 
-const FITS: Partial<Record<string, CSSProperties['objectFit']>> = {
+const OBJECT_FITS: Partial<Record<string, CSSProperties['objectFit']>> = {
   contain: 'contain',
   cover: 'cover',
   stretch: 'fill',
 };
 
-/** What only react-native-web's own picture can do, which is measured and drawn several times. */
-const SPECIAL = [
+/** Props that need react-native-web's `Image`, which is slower: it measures and renders several times. */
+const WEB_IMAGE_PROPS = [
   'blurRadius',
   'defaultSource',
   'onLayout',
@@ -45,29 +45,29 @@ const SPECIAL = [
 ];
 
 function Picture(props: ImageProps) {
-  const source = webSource(props.source);
-  const { resizeMode: ownMode, ...style } = StyleSheet.flatten(props.style) ?? {};
-  const { source: _, resizeMode = ownMode ?? 'cover', ...others } = props;
+  const source = toWebSource(props.source);
+  const { resizeMode: styleResizeMode, ...style } = StyleSheet.flatten(props.style) ?? {};
+  const { source: _, resizeMode = styleResizeMode ?? 'cover', ...others } = props;
   const { onError, onLoad, onLoadStart, ...rest } = others;
-  const fit = FITS[resizeMode];
-  const isSpecial = SPECIAL.some((name) => name in rest || name in style);
-  // The app's own pictures come as bare addresses.
+  const fit = OBJECT_FITS[resizeMode];
+  const needsWebImage = WEB_IMAGE_PROPS.some((name) => name in rest || name in style);
+  // An image that the app imports is a plain URL string.
   const { uri, width, height } = (
     typeof source === 'object' ? source : { uri: source }
   ) as ImageURISource;
-  const isPlain = !isSpecial && fit && typeof uri === 'string' && uri !== '';
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each picture
+  const canUseImg = !needsWebImage && fit && typeof uri === 'string' && uri !== '';
+  // biome-ignore lint/correctness/useExhaustiveDependencies: called once for each image
   useEffect(() => {
-    if (isPlain) onLoadStart?.();
-  }, [isPlain, uri]);
-  if (!isPlain) return <WebImage {...props} source={source} />;
+    if (canUseImg) onLoadStart?.();
+  }, [canUseImg, uri]);
+  if (!canUseImg) return <WebImage {...props} source={source} />;
   return (
     <View {...rest} style={[styles.frame, { width, height }, style as ViewStyle]}>
       <img
         src={uri}
         alt=""
         draggable={false}
-        style={{ ...FULL, objectFit: fit }}
+        style={{ ...FILL, objectFit: fit }}
         onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
           onLoad?.({
             nativeEvent: { source: { uri, width: naturalWidth, height: naturalHeight } },
@@ -79,7 +79,7 @@ function Picture(props: ImageProps) {
   );
 }
 
-const FULL: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
+const FILL: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
 
 const styles = StyleSheet.create({ frame: { flexBasis: 'auto', overflow: 'hidden' } });
 

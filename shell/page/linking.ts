@@ -1,12 +1,12 @@
-import { ask, shell } from '../modules/bridge.ts';
+import { recordCall, shell } from '../modules/bridge.ts';
 
-/** The running app is the only one of its maker on the pretend phone. */
+/** Schemes of links to the running app. The maker's other apps are not installed on the pretend phone. */
 const OWN_SCHEMES = {
   kavuni: ['kavunifamily:', 'kavunischool:', 'lumestaravin:'],
   speech: ['dodudavuvoda:'],
   aac: ['kavuniaac:'],
 }[shell().device.app];
-const OUTSIDE_SCHEMES = ['http:', 'https:', 'mailto:', 'tel:'];
+const EXTERNAL_SCHEMES = ['http:', 'https:', 'mailto:', 'tel:'];
 
 const listeners = new Set<(event: { url: string }) => void>();
 
@@ -15,12 +15,12 @@ const schemeOf = (url: string) => /^[a-z][a-z0-9+.-]*:/i.exec(url.trim())?.[0].t
 let launchLink =
   typeof location === 'undefined' ? null : new URLSearchParams(location.search).get('link');
 
-/** The window that opens next was asked for by this link, or by none. */
+/** Sets the link with which the app is opened next, or `null`. */
 export function setLaunchLink(url: string | null): void {
   launchLink = url;
 }
 
-/** A link that reaches the running app from outside. */
+/** Passes a link to the running app. */
 export function receiveLink(url: string): void {
   for (const listener of [...listeners]) listener({ url });
 }
@@ -32,7 +32,7 @@ export const Linking = {
   },
   getInitialURL: async () => launchLink,
   async canOpenURL(url: string): Promise<boolean> {
-    return [...OWN_SCHEMES, ...OUTSIDE_SCHEMES].includes(schemeOf(url));
+    return [...OWN_SCHEMES, ...EXTERNAL_SCHEMES].includes(schemeOf(url));
   },
   async openURL(url: string): Promise<boolean> {
     const scheme = schemeOf(url);
@@ -40,12 +40,12 @@ export const Linking = {
       setTimeout(() => receiveLink(url));
       return true;
     }
-    if (!OUTSIDE_SCHEMES.includes(scheme)) throw new Error(`No app opens "${scheme || url}"`);
-    ask('link', url);
+    if (!EXTERNAL_SCHEMES.includes(scheme)) throw new Error(`No app opens "${scheme || url}"`);
+    recordCall('link', url);
     if (!shell().silent) {
       if (scheme.startsWith('http')) window.open(url, '_blank', 'noopener,noreferrer');
     }
     return true;
   },
-  openSettings: async () => ask('system', 'open settings'),
+  openSettings: async () => recordCall('system', 'open settings'),
 };

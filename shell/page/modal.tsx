@@ -3,14 +3,14 @@ import type { ModalProps } from 'react-native';
 import { Modal as WebModal } from 'react-native-web';
 import { BackHandler } from './backHandler.ts';
 
-/** As on a phone, the Back key belongs to an open modal, whether that heeds it or not. */
+/** While a modal is open, Back only calls its `onRequestClose`, as on a phone. */
 export function Modal({ visible = true, onRequestClose, ...rest }: ModalProps) {
-  const request = useRef(onRequestClose);
-  request.current = onRequestClose;
+  const latestOnRequestClose = useRef(onRequestClose);
+  latestOnRequestClose.current = onRequestClose;
   useEffect(() => {
     if (!visible) return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      request.current?.({} as never);
+      latestOnRequestClose.current?.({} as never);
       return true;
     });
     return () => subscription.remove();

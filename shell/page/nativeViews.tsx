@@ -2,7 +2,7 @@ import { type ComponentType, useEffect, useRef } from 'react';
 import { View, type ViewProps } from 'react-native-web';
 import { StickerCamera } from '../practice/StickerCamera.tsx';
 
-const FLAKES = 90;
+const FLAKE_COUNT = 90;
 
 interface Flake {
   x: number;
@@ -20,27 +20,28 @@ const newFlake = (): Flake => ({
   sway: 2 * Math.PI * Math.random(),
 });
 
-/** What the phone's own particle view shows, over the area that it is given. */
+/** Shows falling snow, like the phone's native particle view. */
 function ParticleEmitter({ particle, ...rest }: ViewProps & { particle?: string }) {
   const canvas = useRef<HTMLCanvasElement>(null);
   useEffect(() => {
-    const area = canvas.current;
-    const pen = area?.getContext('2d');
-    if (!area || !pen || particle !== 'snow') return;
-    const flakes = Array.from({ length: FLAKES }, newFlake);
+    const element = canvas.current;
+    const context = element?.getContext('2d');
+    if (!element || !context || particle !== 'snow') return;
+    const flakes = Array.from({ length: FLAKE_COUNT }, newFlake);
     let frame = 0;
     const draw = (now: number) => {
       frame = requestAnimationFrame(draw);
-      const { clientWidth: width, clientHeight: height } = area;
-      if (area.width !== width || area.height !== height) Object.assign(area, { width, height });
-      pen.clearRect(0, 0, width, height);
-      pen.fillStyle = 'rgba(255, 255, 255, 0.85)';
+      const { clientWidth: width, clientHeight: height } = element;
+      if (element.width !== width || element.height !== height)
+        Object.assign(element, { width, height });
+      context.clearRect(0, 0, width, height);
+      context.fillStyle = 'rgba(255, 255, 255, 0.85)';
       for (const { x, y, radius, speed, sway } of flakes) {
         const left = x * width + 14 * Math.sin(now / 1600 + sway);
         const top = ((y + (speed * now) / 1000) % 1) * (height + 20) - 10;
-        pen.beginPath();
-        pen.arc(left, top, radius, 0, 2 * Math.PI);
-        pen.fill();
+        context.beginPath();
+        context.arc(left, top, radius, 0, 2 * Math.PI);
+        context.fill();
       }
     };
     frame = requestAnimationFrame(draw);
@@ -53,14 +54,14 @@ function ParticleEmitter({ particle, ...rest }: ViewProps & { particle?: string 
   );
 }
 
-const views: Record<string, ComponentType<never>> = {
+const nativeViews: Record<string, ComponentType<never>> = {
   KavuniParticleEmitter: ParticleEmitter,
   ZeviruZoZeruvov: StickerCamera,
 };
 
-/** The views that the phone's shell brings along. */
+/** Returns the pretend phone's version of a native view. */
 export function requireNativeComponent(name: string): ComponentType<never> {
-  const view = views[name];
+  const view = nativeViews[name];
   if (!view) throw new Error(`The pretend phone has no view "${name}"`);
   return view;
 }

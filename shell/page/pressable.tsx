@@ -1,12 +1,12 @@
 import type { GestureResponderEvent, PressableProps } from 'react-native';
 import { Pressable as WebPressable } from 'react-native-web';
 import { shell } from '../modules/bridge.ts';
-import { forBrowser } from './touch.tsx';
+import { toWebProps } from './touch.tsx';
 
-/** Android's wave of colour from the touched point. Gives what lets it go out. */
-function ripple(event: GestureResponderEvent, color: string) {
-  const surface = event.currentTarget as unknown as HTMLElement;
-  const box = surface.getBoundingClientRect();
+/** Shows Android's ripple, which spreads from the touched point. Returns a function that fades it out. */
+function showRipple(event: GestureResponderEvent, color: string) {
+  const button = event.currentTarget as unknown as HTMLElement;
+  const box = button.getBoundingClientRect();
   const { pageX = box.left + box.width / 2, pageY = box.top + box.height / 2 } = event.nativeEvent;
   const radius = Math.hypot(box.width, box.height);
 
@@ -18,31 +18,31 @@ function ripple(event: GestureResponderEvent, color: string) {
     width:${2 * radius}px;height:${2 * radius}px;
     left:${pageX - box.left - radius}px;top:${pageY - box.top - radius}px`;
   layer.append(wave);
-  surface.append(layer);
+  button.append(layer);
   wave.animate([{ transform: 'scale(0)' }, { transform: 'scale(1)' }], 350);
   return () => {
-    const end = wave.animate([{ opacity: 0.25 }, { opacity: 0 }], {
+    const fadeOut = wave.animate([{ opacity: 0.25 }, { opacity: 0 }], {
       duration: 300,
       fill: 'forwards',
     });
-    end.onfinish = () => layer.remove();
+    fadeOut.onfinish = () => layer.remove();
   };
 }
 
 export function Pressable({ android_ripple, onPressIn, onPressOut, ...props }: PressableProps) {
-  const rest = forBrowser(props);
+  const rest = toWebProps(props);
   const color = android_ripple && shell().device.platform === 'android' && android_ripple.color;
   if (!color) return <WebPressable {...rest} onPressIn={onPressIn} onPressOut={onPressOut} />;
-  let goOut: (() => void) | undefined;
+  let hideRipple: (() => void) | undefined;
   return (
     <WebPressable
       {...rest}
       onPressIn={(event) => {
-        if ('animate' in Element.prototype) goOut = ripple(event, String(color));
+        if ('animate' in Element.prototype) hideRipple = showRipple(event, String(color));
         onPressIn?.(event);
       }}
       onPressOut={(event) => {
-        goOut?.();
+        hideRipple?.();
         onPressOut?.(event);
       }}
     />

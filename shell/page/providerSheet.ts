@@ -10,45 +10,45 @@ const NAMES: Record<Connector, string> = {
   corvanta: 'Corvanta fast login',
 };
 
-/** Accounts that the development backend begins with, and what becomes of them. */
-const PEOPLE = [
+/** E-mail addresses to choose from, and what each of them leads to in the development backend. */
+const SAMPLE_ACCOUNTS = [
   ['new.parent@example.com', 'a new account'],
   ['family@example.com', 'the sample family'],
   ['taken@example.com', 'an e-mail already in use'],
 ];
 
-function element<Tag extends keyof HTMLElementTagNameMap>(
+function createElement<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   properties: Partial<HTMLElementTagNameMap[Tag]> = {},
   ...children: (Node | string)[]
 ): HTMLElementTagNameMap[Tag] {
-  const made = Object.assign(document.createElement(tag), properties);
-  made.append(...children);
-  return made;
+  const element = Object.assign(document.createElement(tag), properties);
+  element.append(...children);
+  return element;
 }
 
-/** Plays a provider's own dialog: the developer chooses who signs in, or what goes wrong. */
+/** Shows a dialog in place of the provider's own, where the developer chooses an account or an error. */
 export function showProviderSheet(connector: Connector): Promise<SignInOutcome> {
   return new Promise((resolve) => {
     const name = NAMES[connector];
-    const focused = document.activeElement as HTMLElement | null;
+    const previousFocus = document.activeElement as HTMLElement | null;
     const close = (outcome: SignInOutcome) => {
-      back.remove();
-      layer.remove();
-      focused?.focus?.();
+      backListener.remove();
+      overlay.remove();
+      previousFocus?.focus?.();
       resolve(outcome);
     };
-    const button = (text: string, className: string, press: () => void) =>
-      element('button', { type: 'button', className, onclick: press }, text);
+    const createButton = (text: string, className: string, onPress: () => void) =>
+      createElement('button', { type: 'button', className, onclick: onPress }, text);
 
-    const email = element('input', {
+    const email = createElement('input', {
       type: 'email',
       name: 'email',
       required: true,
-      value: PEOPLE[0][0],
+      value: SAMPLE_ACCOUNTS[0][0],
       autocomplete: 'off',
     });
-    const form = element(
+    const form = createElement(
       'form',
       {
         onsubmit(event) {
@@ -56,41 +56,44 @@ export function showProviderSheet(connector: Connector): Promise<SignInOutcome> 
           close({ email: email.value.trim() });
         },
       },
-      element('span', { className: `sign ${connector}` }, name.charAt(0)),
-      element('h2', {}, `Sign in with ${name}`),
-      element('p', {}, 'The pretend phone plays the provider. Who is signing in?'),
-      element(
+      createElement('span', { className: `sign ${connector}` }, name.charAt(0)),
+      createElement('h2', {}, `Sign in with ${name}`),
+      createElement('p', {}, 'The pretend phone plays the provider. Who is signing in?'),
+      createElement(
         'div',
         { className: 'people' },
-        ...PEOPLE.map(([address, meaning]) => {
-          const choice = button('', 'person', () => {
+        ...SAMPLE_ACCOUNTS.map(([address, description]) => {
+          const accountButton = createButton('', 'person', () => {
             email.value = address;
             email.focus();
           });
-          choice.append(element('b', {}, address), element('span', {}, meaning));
-          return choice;
+          accountButton.append(
+            createElement('b', {}, address),
+            createElement('span', {}, description),
+          );
+          return accountButton;
         }),
       ),
-      element('label', {}, 'E-mail', email),
-      element('button', { type: 'submit', className: 'continue' }, 'Continue'),
-      element(
+      createElement('label', {}, 'E-mail', email),
+      createElement('button', { type: 'submit', className: 'continue' }, 'Continue'),
+      createElement(
         'div',
         { className: 'others' },
-        button('Cancel', '', () => close('cancel')),
-        button('Let it fail', 'fail', () => close('fail')),
+        createButton('Cancel', '', () => close('cancel')),
+        createButton('Let it fail', 'fail', () => close('fail')),
       ),
     );
     form.setAttribute('role', 'dialog');
     form.setAttribute('aria-modal', 'true');
     form.setAttribute('aria-label', `Sign in with ${name}`);
-    const layer = element('div', { className: 'shell-provider' }, form);
-    const back = BackHandler.addEventListener('hardwareBackPress', () => {
+    const overlay = createElement('div', { className: 'shell-provider' }, form);
+    const backListener = BackHandler.addEventListener('hardwareBackPress', () => {
       close('cancel');
       return true;
     });
-    layer.addEventListener('click', ({ target }) => target === layer && close('cancel'));
-    layer.addEventListener('keydown', ({ key }) => key === 'Escape' && close('cancel'));
-    document.body.append(layer);
+    overlay.addEventListener('click', ({ target }) => target === overlay && close('cancel'));
+    overlay.addEventListener('keydown', ({ key }) => key === 'Escape' && close('cancel'));
+    document.body.append(overlay);
     email.focus();
   });
 }

@@ -6,32 +6,32 @@ import { shell } from '../modules/bridge.ts';
 type Scroller = { getScrollableNode(): HTMLElement };
 type Props = ScrollViewProps & { ref?: Ref<Scroller> };
 
-const LATEST = 60;
+const SPEED_WINDOW_MS = 60;
 
-/** Android tells how fast the finger moved, iOS how fast the list did: the other way. */
-const direction = () => (shell().device.platform === 'ios' ? -1 : 1);
+/** Android reports the velocity of the finger, iOS that of the scroll offset, which has the opposite sign. */
+const speedSign = () => (shell().device.platform === 'ios' ? -1 : 1);
 
-/** Tells the end of each drag and its speed, in points a millisecond, which a browser does not. */
+/** Calls `onEnd` after each drag, with its speed in points per millisecond. Browsers have no such event. */
 function watchDrags(list: HTMLElement, onEnd: (speed: { x: number; y: number }) => void) {
-  let path: { x: number; y: number; time: number }[] = [];
-  const add = (event: Event) => {
+  let points: { x: number; y: number; time: number }[] = [];
+  const addPoint = (event: Event) => {
     const { clientX: x, clientY: y } =
       event instanceof MouseEvent ? event : ((event as TouchEvent).changedTouches[0] as Touch);
-    path.push({ x, y, time: event.timeStamp });
+    points.push({ x, y, time: event.timeStamp });
   };
   const start = (event: Event) => {
-    path = [];
-    add(event);
+    points = [];
+    addPoint(event);
   };
-  const move = (event: Event) => path.length > 0 && add(event);
+  const move = (event: Event) => points.length > 0 && addPoint(event);
   const end = ({ timeStamp }: Event) => {
-    const last = path.at(-1);
-    const first = path.find(({ time }) => timeStamp - time < LATEST);
-    const hasMoved = path.length > 1;
-    path = [];
+    const last = points.at(-1);
+    const first = points.find(({ time }) => timeStamp - time < SPEED_WINDOW_MS);
+    const hasMoved = points.length > 1;
+    points = [];
     if (!hasMoved || !last) return;
     const time = first ? last.time - first.time : 0;
-    const speed = (from: number, to: number) => (time > 0 ? (direction() * (to - from)) / time : 0);
+    const speed = (from: number, to: number) => (time > 0 ? (speedSign() * (to - from)) / time : 0);
     onEnd({ x: speed(first?.x ?? 0, last.x), y: speed(first?.y ?? 0, last.y) });
   };
   const listeners = [
@@ -42,30 +42,32 @@ function watchDrags(list: HTMLElement, onEnd: (speed: { x: number; y: number }) 
     ['mousemove', window, move],
     ['mouseup', window, end],
   ] as const;
-  for (const [type, where, listen] of listeners)
-    where.addEventListener(type, listen, { passive: true });
+  for (const [type, target, listener] of listeners)
+    target.addEventListener(type, listener, { passive: true });
   return () => {
-    for (const [type, where, listen] of listeners) where.removeEventListener(type, listen);
+    for (const [type, target, listener] of listeners) target.removeEventListener(type, listener);
   };
 }
 
 export function ScrollView({ onScrollEndDrag, ref, ...props }: Props) {
   const scroller = useRef<Scroller>(null);
-  const tell = useRef(onScrollEndDrag);
-  tell.current = onScrollEndDrag;
+  const latestOnEnd = useRef(onScrollEndDrag);
+  latestOnEnd.current = onScrollEndDrag;
   const isWatched = onScrollEndDrag !== undefined;
   useEffect(() => {
     const list = scroller.current?.getScrollableNode();
     if (!isWatched || !list) return;
-    return watchDrags(list, (velocity) => tell.current?.({ nativeEvent: { velocity } } as never));
+    return watchDrags(list, (velocity) =>
+      latestOnEnd.current?.({ nativeEvent: { velocity } } as never),
+    );
   }, [isWatched]);
-  const hold = useCallback(
-    (held: Scroller | null) => {
-      scroller.current = held;
-      if (typeof ref === 'function') return ref(held);
-      if (ref) ref.current = held;
+  const setRef = useCallback(
+    (instance: Scroller | null) => {
+      scroller.current = instance;
+      if (typeof ref === 'function') return ref(instance);
+      if (ref) ref.current = instance;
     },
     [ref],
   );
-  return <WebScrollView {...props} ref={hold as never} />;
+  return <WebScrollView {...props} ref={setRef as never} />;
 }

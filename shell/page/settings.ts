@@ -1,6 +1,6 @@
 import { shell } from '../modules/bridge.ts';
 
-/** Stands in for the app's own settings: the addresses of the backend that runs beside the shell. */
+/** This module replaces the app's `settings.ts`, so that the app uses the development backend. */
 const { settings } = shell();
 
 export const APP_HOST = 'app.kavuni.com';

@@ -1,11 +1,11 @@
-import { ask } from '../modules/bridge.ts';
+import { recordCall } from '../modules/bridge.ts';
 
-/** Beside the phone it can be read what would have been shared. */
+/** Shares nothing: the content is only listed beside the phone. */
 export const Share = {
   sharedAction: 'sharedAction',
   dismissedAction: 'dismissedAction',
   async share(content: { title?: string; message?: string; url?: string }) {
-    ask('system', 'share', content);
+    recordCall('system', 'share', content);
     return { action: Share.sharedAction };
   },
 };

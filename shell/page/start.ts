@@ -1,4 +1,4 @@
 import './device.ts';
 
-// Bundling may reorder plain imports, and the app's modules read the device while they load.
+// Imported dynamically, since a bundler may reorder static imports and `device.ts` has to run first.
 await import('./app.ts');

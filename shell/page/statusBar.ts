@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { shell } from '../modules/bridge.ts';
 import { frame } from '../modules/frame.ts';
 
-interface Look {
+interface BarStyle {
   hidden?: boolean;
   backgroundColor?: string;
   barStyle?: 'default' | 'light-content' | 'dark-content';
@@ -11,53 +11,53 @@ interface Look {
 }
 
 const isAndroid = shell().device.platform === 'android';
-let base: Look = { hidden: false, backgroundColor: '#ffffff', barStyle: 'dark-content' };
-const mounted: Look[] = [];
+let defaults: BarStyle = { hidden: false, backgroundColor: '#ffffff', barStyle: 'dark-content' };
+const entries: BarStyle[] = [];
 
-function show() {
-  const look: Look = {};
-  for (const entry of [base, ...mounted])
+function update() {
+  const style: BarStyle = {};
+  for (const entry of [defaults, ...entries])
     for (const [key, value] of Object.entries(entry))
-      if (value !== undefined) Object.assign(look, { [key]: value });
-  const dark = look.barStyle !== 'light-content';
-  // iOS gives its bar no colour of its own: a calm one stands for the page that shines through.
-  const color = isAndroid ? look.backgroundColor : dark ? undefined : '#23262e';
-  frame()?.statusBar({ hidden: look.hidden ?? false, color: color ?? '#ffffff', dark });
+      if (value !== undefined) Object.assign(style, { [key]: value });
+  const dark = style.barStyle !== 'light-content';
+  // On iOS, the bar is transparent. Here it gets a colour on which its text can be read.
+  const color = isAndroid ? style.backgroundColor : dark ? undefined : '#23262e';
+  frame()?.statusBar({ hidden: style.hidden ?? false, color: color ?? '#ffffff', dark });
 }
 
-function set(change: Look) {
-  base = { ...base, ...change };
-  show();
+function setDefaults(change: BarStyle) {
+  defaults = { ...defaults, ...change };
+  update();
 }
 
-export function StatusBar(props: Look): null {
+export function StatusBar(props: BarStyle): null {
   const { hidden, backgroundColor, barStyle } = props;
   useEffect(() => {
     const entry = { hidden, backgroundColor, barStyle };
-    mounted.push(entry);
-    show();
+    entries.push(entry);
+    update();
     return () => {
-      mounted.splice(mounted.indexOf(entry), 1);
-      show();
+      entries.splice(entries.indexOf(entry), 1);
+      update();
     };
   }, [hidden, backgroundColor, barStyle]);
   return null;
 }
 
-// The pretend phone draws its bar above the app's area, so the app never lies under it.
+// The pretend phone's status bar doesn't overlap the app.
 StatusBar.currentHeight = isAndroid ? 0 : undefined;
-StatusBar.setHidden = (hidden: boolean) => set({ hidden });
-StatusBar.setBackgroundColor = (backgroundColor: string) => set({ backgroundColor });
-StatusBar.setBarStyle = (barStyle: Look['barStyle']) => set({ barStyle });
+StatusBar.setHidden = (hidden: boolean) => setDefaults({ hidden });
+StatusBar.setBackgroundColor = (backgroundColor: string) => setDefaults({ backgroundColor });
+StatusBar.setBarStyle = (barStyle: BarStyle['barStyle']) => setDefaults({ barStyle });
 StatusBar.setTranslucent = () => {};
 StatusBar.setNetworkActivityIndicatorVisible = () => {};
-StatusBar.pushStackEntry = (entry: Look) => {
-  mounted.push(entry);
-  show();
+StatusBar.pushStackEntry = (entry: BarStyle) => {
+  entries.push(entry);
+  update();
   return entry;
 };
-StatusBar.popStackEntry = (entry: Look) => {
-  const at = mounted.indexOf(entry);
-  if (at >= 0) mounted.splice(at, 1);
-  show();
+StatusBar.popStackEntry = (entry: BarStyle) => {
+  const index = entries.indexOf(entry);
+  if (index >= 0) entries.splice(index, 1);
+  update();
 };

@@ -3,10 +3,10 @@ import { StyleSheet as WebStyleSheet } from 'react-native-web';
 type Styles = Record<string, { overflow?: string }>;
 
 /**
- * What a view hides stays where it is on a phone. A browser may move it, as when something that is
- * still sliding in is looked for: the touch then goes beside.
+ * Replaces `overflow: hidden` by `clip`. A browser may scroll a view with hidden overflow, for example to
+ * reveal an element that is still sliding in, and a touch would then miss it. Phones never scroll such a view.
  */
-const still = ([name, style]: [string, Styles[string]]) => [
+const clipOverflow = ([name, style]: [string, Styles[string]]) => [
   name,
   style?.overflow === 'hidden' ? { ...style, overflow: 'clip' } : style,
 ];
@@ -14,5 +14,5 @@ const still = ([name, style]: [string, Styles[string]]) => [
 export const StyleSheet = {
   ...WebStyleSheet,
   create: (styles: Styles) =>
-    WebStyleSheet.create(Object.fromEntries(Object.entries(styles).map(still))),
+    WebStyleSheet.create(Object.fromEntries(Object.entries(styles).map(clipOverflow))),
 };

@@ -2,12 +2,12 @@ import type { SwitchProps } from 'react-native';
 import { View } from 'react-native-web';
 import { shell } from '../modules/bridge.ts';
 
-const LOOKS = {
+const SIZES = {
   ios: { width: 51, height: 31, track: 31, thumb: 27, inset: 2 },
   android: { width: 40, height: 27, track: 16, thumb: 22, inset: 0 },
 };
 
-/** Looks like the platform's own, and like it keeps a touch from whatever lies below. */
+/** Looks like the platform's own switch. As on a phone, a press on it doesn't also press the row around it. */
 export function Switch({
   value = false,
   onValueChange,
@@ -19,7 +19,7 @@ export function Switch({
   ...rest
 }: SwitchProps) {
   const { platform } = shell().device;
-  const { width, height, track, thumb, inset } = LOOKS[platform];
+  const { width, height, track, thumb, inset } = SIZES[platform];
   const color = (value ? trackColor?.true : trackColor?.false) ?? (value ? '#34c759' : '#e2e2e2');
   return (
     <View

@@ -1,11 +1,11 @@
 import { type MouseEvent, useRef } from 'react';
 import type { TextInputProps } from 'react-native';
 import { TextInput as WebTextInput } from 'react-native-web';
-import { forBrowser } from './touch.tsx';
+import { toWebProps } from './touch.tsx';
 
 /**
- * Adds the end of editing, which a browser knows only as the loss of focus, leaves the blanks around an
- * e-mail address and selects a text at once, as phones do.
+ * Behaves as on a phone: calls `onEndEditing` when the field loses the focus, keeps spaces around an e-mail
+ * address, and supports `selectTextOnFocus` for clicks too.
  */
 export function TextInput({
   onEndEditing,
@@ -14,12 +14,12 @@ export function TextInput({
   selectTextOnFocus,
   ...rest
 }: TextInputProps) {
-  // The browser puts the cursor under the pointer only after the focus.
+  // A click sets the cursor after the focus event, which clears the selection. So the text is selected again.
   const isFocusing = useRef(false);
   const select = ({ target }: { target: unknown }) => {
     if (selectTextOnFocus) (target as HTMLInputElement).select();
   };
-  const pointer = {
+  const mouseHandlers = {
     onMouseDown({ target }: MouseEvent) {
       isFocusing.current = target !== document.activeElement;
     },
@@ -30,9 +30,9 @@ export function TextInput({
   };
   return (
     <WebTextInput
-      {...forBrowser(rest)}
+      {...toWebProps(rest)}
       {...(rest.keyboardType === 'email-address' && { inputMode: 'text' as const })}
-      {...pointer}
+      {...mouseHandlers}
       onFocus={(event) => {
         select(event);
         onFocus?.(event);

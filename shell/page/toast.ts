@@ -1,13 +1,13 @@
-import { ask } from '../modules/bridge.ts';
+import { recordCall } from '../modules/bridge.ts';
 
-const PLACES = { TOP: 0, BOTTOM: 1, CENTER: 2 } as const;
+const GRAVITIES = { TOP: 0, BOTTOM: 1, CENTER: 2 } as const;
 
-function show(text: string, duration: number, gravity: number = PLACES.BOTTOM): void {
-  ask('system', 'toast', text);
+function show(text: string, duration: number, gravity: number = GRAVITIES.BOTTOM): void {
+  recordCall('system', 'toast', text);
   const toast = document.createElement('div');
   toast.className = 'shell-toast';
   toast.dataset.place =
-    gravity === PLACES.TOP ? 'top' : gravity === PLACES.CENTER ? 'center' : 'bottom';
+    gravity === GRAVITIES.TOP ? 'top' : gravity === GRAVITIES.CENTER ? 'center' : 'bottom';
   toast.setAttribute('role', 'status');
   toast.textContent = text;
   document.body.append(toast);
@@ -17,7 +17,7 @@ function show(text: string, duration: number, gravity: number = PLACES.BOTTOM): 
 export const ToastAndroid = {
   SHORT: 0,
   LONG: 1,
-  ...PLACES,
+  ...GRAVITIES,
   show,
   showWithGravity: show,
   showWithGravityAndOffset: show,

@@ -13,8 +13,8 @@ type TouchProps = ActionProps &
     'accessible' | 'accessibilityRole' | 'accessibilityState' | 'focusable' | 'hitSlop' | 'tabIndex'
   >;
 
-/** Plays the menu in which a phone's switch control or screen reader lists an element's actions. */
-const menuKey =
+/** Creates a key handler: the context menu key lists an element's actions, as a phone's screen reader does. */
+const openActionsByKey =
   ({ accessibilityActions = [], onAccessibilityAction }: ActionProps) =>
   (event: KeyboardEvent) => {
     if (event.key !== 'ContextMenu') return;
@@ -27,31 +27,31 @@ const menuKey =
     Alert.alert('Actions', '', buttons, { cancelable: true });
   };
 
-/** What react-native-web does not read of a touchable's props, in words that it does. */
-export function forBrowser<P extends TouchProps>({ hitSlop: slop, ...props }: P) {
+/** Adds web props for those props of a touchable that react-native-web ignores. */
+export function toWebProps<P extends TouchProps>({ hitSlop, ...props }: P) {
   const { accessible, accessibilityRole, accessibilityState, focusable, tabIndex } = props;
   const {
     top = 0,
     right = 0,
     bottom = 0,
     left = 0,
-  } = typeof slop === 'number'
-    ? { top: slop, right: slop, bottom: slop, left: slop }
-    : (slop ?? {});
-  const isOut = accessible === false || focusable === false;
+  } = typeof hitSlop === 'number'
+    ? { top: hitSlop, right: hitSlop, bottom: hitSlop, left: hitSlop }
+    : (hitSlop ?? {});
+  const isUnfocusable = accessible === false || focusable === false;
   return {
     ...props,
-    ...(props.accessibilityActions?.length && { onKeyDown: menuKey(props) }),
-    ...(slop && { dataSet: { hitSlop: [top, right, bottom, left].join() } }),
-    ...(isOut && { focusable: false, tabIndex: tabIndex ?? (-1 as const) }),
-    // Browsers know no chosen buttons, only pressed ones
+    ...(props.accessibilityActions?.length && { onKeyDown: openActionsByKey(props) }),
+    ...(hitSlop && { dataSet: { hitSlop: [top, right, bottom, left].join() } }),
+    ...(isUnfocusable && { focusable: false, tabIndex: tabIndex ?? (-1 as const) }),
+    // In browsers, a button can't be "selected", only "pressed"
     ...(accessibilityRole === 'button' && { 'aria-pressed': accessibilityState?.selected }),
   };
 }
 
-/** The element whose surroundings were touched, the nearest if there are several. */
-function besideTouch(within: Element, x: number, y: number): HTMLElement | undefined {
-  const near = [...within.querySelectorAll<HTMLElement>('[data-hit-slop]')].flatMap((element) => {
+/** Returns the nearest element whose `hitSlop` covers the point. */
+function findByHitSlop(target: Element, x: number, y: number): HTMLElement | undefined {
+  const hits = [...target.querySelectorAll<HTMLElement>('[data-hit-slop]')].flatMap((element) => {
     const [top = 0, right = 0, bottom = 0, left = 0] =
       element.dataset.hitSlop?.split(',').map(Number) ?? [];
     const box = element.getBoundingClientRect();
@@ -61,29 +61,29 @@ function besideTouch(within: Element, x: number, y: number): HTMLElement | undef
     const isTouchable = getComputedStyle(element).pointerEvents !== 'none';
     return isHit && isTouchable && box.width > 0 ? [{ element, distance: Math.hypot(dx, dy) }] : [];
   });
-  return near.sort((a, b) => a.distance - b.distance)[0]?.element;
+  return hits.sort((a, b) => a.distance - b.distance)[0]?.element;
 }
 
-/** Where the finger came down; nothing for a mouse. */
-let touched: Element | undefined;
+/** The element where the last touch began; `undefined` after a mouse press. */
+let touchedElement: Element | undefined;
 
-const buttonAround = (element: Element) => element.closest('[role],[tabindex],button,a,input');
+const closestButton = (element: Element) => element.closest('[role],[tabindex],button,a,input');
 
 /**
- * A browser clicks whatever lies under a finger that leaves. On a phone it presses only what it has
- * come down on, so what a long press has opened stays untouched.
+ * Ignores a click on a button where the touch didn't begin. Browsers click whatever is under the finger when it
+ * is lifted, so a long press could also press a button of the menu that it has just opened.
  */
-function dropForeign(event: MouseEvent) {
+function ignoreForeignClick(event: MouseEvent) {
   const { detail, isTrusted, target } = event;
-  // A key presses what has the focus, wherever the last touch was
-  if (!touched || !isTrusted || detail === 0 || !(target instanceof Element)) return;
-  const button = buttonAround(target);
-  if (!button || button.contains(touched)) return;
+  // A click by keyboard (`detail` is 0) presses the focused element, wherever the last touch was
+  if (!touchedElement || !isTrusted || detail === 0 || !(target instanceof Element)) return;
+  const button = closestButton(target);
+  if (!button || button.contains(touchedElement)) return;
   event.preventDefault();
   event.stopImmediatePropagation();
 }
 
-/** When the finger was there, as React Native names it. */
+/** React Native's touch events have a `timestamp`, while browsers call it `timeStamp`. */
 Object.defineProperty(globalThis.Event.prototype, 'timestamp', {
   configurable: true,
   get(this: Event) {
@@ -95,20 +95,20 @@ Object.defineProperty(globalThis.Event.prototype, 'timestamp', {
 globalThis.document?.addEventListener(
   'pointerdown',
   ({ pointerType, target }) => {
-    touched = pointerType === 'touch' && target instanceof Element ? target : undefined;
+    touchedElement = pointerType === 'touch' && target instanceof Element ? target : undefined;
   },
   true,
 );
 for (const type of ['mousedown', 'click'] as const)
-  globalThis.document?.addEventListener(type, dropForeign, true);
+  globalThis.document?.addEventListener(type, ignoreForeignClick, true);
 
 globalThis.document?.addEventListener(
   'click',
   (event) => {
     const { target, detail, clientX, clientY } = event;
-    // Clicks by key have no place, and those by script know their element
+    // Clicks by keyboard have no position, and clicks by script already have the right element
     if (!event.isTrusted || detail === 0 || !(target instanceof Element)) return;
-    const element = besideTouch(target, clientX, clientY);
+    const element = findByHitSlop(target, clientX, clientY);
     if (!element) return;
     event.stopPropagation();
     element.focus({ preventScroll: true });
@@ -117,9 +117,9 @@ globalThis.document?.addEventListener(
   true,
 );
 
-const touchable =
-  <P extends TouchProps>(Web: ComponentType<P>) =>
-  (props: P) => <Web {...(forBrowser(props) as unknown as P)} />;
+const withWebProps =
+  <P extends TouchProps>(WebTouchable: ComponentType<P>) =>
+  (props: P) => <WebTouchable {...(toWebProps(props) as unknown as P)} />;
 
-export const TouchableHighlight = touchable(WebHighlight as ComponentType<TouchProps>);
-export const TouchableOpacity = touchable(WebOpacity as ComponentType<TouchProps>);
+export const TouchableHighlight = withWebProps(WebHighlight as ComponentType<TouchProps>);
+export const TouchableOpacity = withWebProps(WebOpacity as ComponentType<TouchProps>);

@@ -4,10 +4,10 @@ import type { StickerCameraProps } from '#sdk/native/exercise.ts';
 import type { CameraElement } from '../modules/exercise.ts';
 import { AppState } from '../page/appState.ts';
 
-/** Loaded by the first exercise that shows the child. */
-const load = () => import('./stickerCamera.ts');
+/** Loaded with the first exercise that shows the camera. */
+const loadCamera = () => import('./stickerCamera.ts');
 
-function useIsInFront(): boolean {
+function useIsActive(): boolean {
   const [state, setState] = useState<string>(AppState.currentState);
   useEffect(() => {
     const subscription = AppState.addEventListener('change', setState);
@@ -18,7 +18,7 @@ function useIsInFront(): boolean {
   return state === 'active';
 }
 
-/** The phone's view "ZeviruZoZeruvov". The system takes the camera from an app in the background. */
+/** The native view "ZeviruZoZeruvov". The camera is off while the app is in the background, as on a phone. */
 export function StickerCamera({
   config,
   enableFilter = false,
@@ -27,24 +27,24 @@ export function StickerCamera({
 }: StickerCameraProps & { ref?: Ref<CameraElement> }) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const view = useRef<CameraElement>(null);
-  const isInFront = useIsInFront();
+  const isActive = useIsActive();
   const { path, stickerIds } = config;
-  const wanted = stickerIds.join();
+  const joinedIds = stickerIds.join();
 
   useImperativeHandle(ref, () => {
     const element = view.current as CameraElement;
     element.photograph = async () =>
-      (await load()).photographOf(canvas.current as HTMLCanvasElement);
+      (await loadCamera()).photographOf(canvas.current as HTMLCanvasElement);
     return element;
   }, []);
 
   useEffect(() => {
-    if (!isInFront) return;
-    let isOver = false;
+    if (!isActive) return;
+    let isClosed = false;
     let close = () => {};
-    load().then(({ showCamera }) => {
-      if (isOver || !canvas.current) return;
-      const ids = wanted ? wanted.split(',') : [];
+    loadCamera().then(({ showCamera }) => {
+      if (isClosed || !canvas.current) return;
+      const ids = joinedIds ? joinedIds.split(',') : [];
       close = showCamera(
         canvas.current,
         { path, stickerIds: ids, dataType: 'plaintext' },
@@ -52,10 +52,10 @@ export function StickerCamera({
       );
     });
     return () => {
-      isOver = true;
+      isClosed = true;
       close();
     };
-  }, [isInFront, path, wanted, enableFilter]);
+  }, [isActive, path, joinedIds, enableFilter]);
 
   return (
     <View {...rest} ref={view as never}>

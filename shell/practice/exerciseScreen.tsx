@@ -14,20 +14,23 @@ import { make } from '../make.ts';
 import { shell } from '../modules/bridge.ts';
 import { emit } from '../modules/events.ts';
 
-const read = (message: string) => StartNativeExercise.decode(fromBase64(message));
+const decodeExercise = (message: string) => StartNativeExercise.decode(fromBase64(message));
 
-function tell<Name extends keyof ExerciseEvents>(name: Name, payload: ExerciseEvents[Name]): void {
+function notifyApp<Name extends keyof ExerciseEvents>(
+  name: Name,
+  payload: ExerciseEvents[Name],
+): void {
   emit(shell().device.platform === 'ios' ? name : `Speech${name}`, payload);
 }
 
 interface ScreenProps {
   first: StartNativeExercise;
-  /** The app sends the next exercise when it has reported the last. */
+  /** Resolves with the next exercise, which the app sends after one was completed. */
   next: () => Promise<StartNativeExercise>;
   close: () => void;
 }
 
-/** The app's own exercise, which tells the app what happens instead of doing it. */
+/** Renders the app's exercise component, but sends the results to the app as events, like the native screen. */
 function ExerciseScreen({ first, next, close }: ScreenProps) {
   const [message, setMessage] = useState(first);
   const [round, setRound] = useState(0);
@@ -56,13 +59,13 @@ function ExerciseScreen({ first, next, close }: ScreenProps) {
           isTutorialShown
           setTutorialShown={() => {}}
           onCompleted={({ id }) =>
-            tell('CompleteAndSendNextExercise', {
+            notifyApp('CompleteAndSendNextExercise', {
               exerciseId: id,
               isTutorial: message.isTutorial,
               stageId: message.lpStageId,
             })
           }
-          onPhotoTaken={() => tell('PracticePhotoTaken', {})}
+          onPhotoTaken={() => notifyApp('PracticePhotoTaken', {})}
           openNext={async () => {
             setMessage(await next());
             setRound(round + 1);
@@ -73,53 +76,53 @@ function ExerciseScreen({ first, next, close }: ScreenProps) {
   );
 }
 
-let close = () => {};
-let take = (_message: StartNativeExercise) => {};
+let closeScreen = () => {};
+let receiveExercise = (_message: StartNativeExercise) => {};
 
-/** Plays an exercise over the app until the child leaves it. */
-export function start(text: string): void {
-  close();
-  const first = read(text);
-  let sent: StartNativeExercise | undefined;
-  let awaited: ((message: StartNativeExercise) => void) | undefined;
-  take = (message) => {
-    if (awaited) awaited(message);
-    else sent = message;
-    awaited = undefined;
+/** Opens an exercise on top of the app, and closes the one that is open. */
+export function start(message: string): void {
+  closeScreen();
+  const firstExercise = decodeExercise(message);
+  let receivedExercise: StartNativeExercise | undefined;
+  let resolveNext: ((message: StartNativeExercise) => void) | undefined;
+  receiveExercise = (message) => {
+    if (resolveNext) resolveNext(message);
+    else receivedExercise = message;
+    resolveNext = undefined;
   };
-  const next = () =>
+  const nextExercise = () =>
     new Promise<StartNativeExercise>((resolve) => {
-      if (sent) resolve(sent);
-      else awaited = resolve;
-      sent = undefined;
+      if (receivedExercise) resolve(receivedExercise);
+      else resolveNext = resolve;
+      receivedExercise = undefined;
     });
 
-  const cover = make('div', { className: 'exercise-screen', role: 'application' });
+  const container = make('div', { className: 'exercise-screen', role: 'application' });
   const app = document.getElementById('root');
   app?.toggleAttribute('inert', true);
-  document.body.append(cover);
-  if (first.startFrame) growFrom(cover, first.startFrame);
-  const root = createRoot(cover);
+  document.body.append(container);
+  if (firstExercise.startFrame) growFrom(container, firstExercise.startFrame);
+  const root = createRoot(container);
   let isOpen = true;
-  // A link leads to a page of the app, which would lie unseen below.
-  const links = Linking.addEventListener('url', () => close());
-  close = () => {
+  // A link opens a page of the app, which this screen would hide.
+  const linkListener = Linking.addEventListener('url', () => closeScreen());
+  closeScreen = () => {
     if (!isOpen) return;
     isOpen = false;
-    links.remove();
-    // Not while one of its own buttons is still at work.
+    linkListener.remove();
+    // Unmount later, since a button of this screen may still be handling its press.
     setTimeout(() => {
       root.unmount();
-      cover.remove();
+      container.remove();
     });
     app?.toggleAttribute('inert', false);
-    tell('ClosingPractice', {});
+    notifyApp('ClosingPractice', {});
   };
   root.render(
     <Provider store={store}>
-      <ExerciseScreen first={first} next={next} close={close} />
+      <ExerciseScreen first={firstExercise} next={nextExercise} close={closeScreen} />
     </Provider>,
   );
 }
 
-export const next = (text: string): void => take(read(text));
+export const next = (message: string): void => receiveExercise(decodeExercise(message));

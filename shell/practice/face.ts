@@ -2,24 +2,24 @@ import { LandmarkType } from '#messages/generated/kavuni/speech/v1/speech.ts';
 
 export type Point = [x: number, y: number];
 
-/** Where the parts of a face are, as the child sees it in a mirror: its left ear is on the left. */
+/** Positions of a face's landmarks. "Left" is the child's left, which is on the left in a mirrored image. */
 export type Face = Record<LandmarkType, Point>;
 
-export const between = ([ax, ay]: Point, [bx, by]: Point, share = 0.5): Point => [
+export const interpolate = ([ax, ay]: Point, [bx, by]: Point, share = 0.5): Point => [
   ax + (bx - ax) * share,
   ay + (by - ay) * share,
 ];
 
-export const mapFace = (face: Face, move: (point: Point, landmark: LandmarkType) => Point) =>
+export const mapFace = (face: Face, transform: (point: Point, landmark: LandmarkType) => Point) =>
   Object.fromEntries(
     Object.entries(face).map(([landmark, point]) => [
       landmark,
-      move(point, Number(landmark) as LandmarkType),
+      transform(point, Number(landmark) as LandmarkType),
     ]),
   ) as Face;
 
-/** Places of the landmarks in the mesh that the face model gives. */
-const MESH = {
+/** For each landmark, its point in the face model's mesh. Of two points, the middle is used. */
+const MESH_INDICES = {
   [LandmarkType.BOTTOM_MOUTH]: [17],
   [LandmarkType.LEFT_MOUTH]: [291],
   [LandmarkType.RIGHT_MOUTH]: [61],
@@ -37,9 +37,9 @@ const MESH = {
 } satisfies Record<LandmarkType, number[]>;
 
 export function faceFromMesh(mesh: readonly (readonly (number | undefined)[])[]): Face {
-  const face = Object.entries(MESH).map(([landmark, places]) => {
-    const [first = [0, 0], second = first] = places.map((place) => mesh[place]);
-    return [landmark, between(first as unknown as Point, second as unknown as Point)];
+  const face = Object.entries(MESH_INDICES).map(([landmark, indices]) => {
+    const [first = [0, 0], second = first] = indices.map((index) => mesh[index]);
+    return [landmark, interpolate(first as unknown as Point, second as unknown as Point)];
   });
   return Object.fromEntries(face) as Face;
 }

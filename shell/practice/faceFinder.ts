@@ -1,45 +1,45 @@
 import type { Face } from './face.ts';
 
-type Answer = { face?: Face; error?: string };
+type Result = { face?: Face; error?: string };
 
-/** Made once: its models take a while to load. Without pictures it rests. */
+/** Created only once, since its models take a while to load. */
 let worker: Worker | undefined;
-let last: Promise<Answer> = Promise.resolve({});
+let lastSearch: Promise<Result> = Promise.resolve({});
 
-function ask(picture: ImageBitmap): Promise<Answer> {
+function detectFace(image: ImageBitmap): Promise<Result> {
   worker ??= new Worker(new URL('./faceWorker.ts', import.meta.url), { type: 'module' });
-  const finder = worker;
+  const faceWorker = worker;
   return new Promise((resolve) => {
-    finder.onmessage = ({ data }: MessageEvent<Answer>) => resolve(data);
-    finder.postMessage(picture, [picture]);
+    faceWorker.onmessage = ({ data }: MessageEvent<Result>) => resolve(data);
+    faceWorker.postMessage(image, [image]);
   });
 }
 
-function find(picture: ImageBitmap): Promise<Answer> {
-  last = last.then(() => ask(picture));
-  return last;
+function queueSearch(image: ImageBitmap): Promise<Result> {
+  lastSearch = lastSearch.then(() => detectFace(image));
+  return lastSearch;
 }
 
-/** Looks for the face in one picture after the other, until it is closed. */
+/** Searches the video for a face, again and again until `close` is called. `face` returns the latest result. */
 export function trackFace(video: HTMLVideoElement) {
   let face: Face | undefined;
-  let isOver = false;
-  async function look(): Promise<void> {
-    while (!isOver) {
-      const begin = performance.now();
-      const answer = await find(await createImageBitmap(video));
-      if (answer.error) return console.info('faces cannot be found here:', answer.error);
-      face = answer.face;
-      // A slow machine has other things to do as well.
-      const took = performance.now() - begin;
-      await new Promise((resolve) => setTimeout(resolve, took));
+  let isClosed = false;
+  async function search(): Promise<void> {
+    while (!isClosed) {
+      const startedAt = performance.now();
+      const result = await queueSearch(await createImageBitmap(video));
+      if (result.error) return console.info('face detection failed:', result.error);
+      face = result.face;
+      // Pause as long as the search took, so that a slow machine can do other work too.
+      const durationMs = performance.now() - startedAt;
+      await new Promise((resolve) => setTimeout(resolve, durationMs));
     }
   }
-  look().catch((error) => console.info('the camera gave no picture:', error));
+  search().catch((error) => console.info('failed to read the camera image:', error));
   return {
     face: () => face,
     close() {
-      isOver = true;
+      isClosed = true;
     },
   };
 }

@@ -3,9 +3,9 @@ import { faceFromMesh } from './face.ts';
 
 const folder = new URL('/face-models/', self.location.origin).href;
 
-/** Everything but the face and its mesh is off, and all that it loads comes from the pretend phone. */
+/** Detects only the face and its mesh. The models are loaded from the pretend phone's server. */
 const human = new Human({
-  // As fast without a graphics card, which many a developer's machine lacks.
+  // WebAssembly needs no graphics card, which many developers' machines lack.
   backend: 'wasm',
   wasmPath: folder,
   modelBasePath: folder,

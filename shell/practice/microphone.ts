@@ -1,48 +1,48 @@
 import type { SoundFrame } from '#sdk/native/exercise.ts';
-import { createListener } from './voice.ts';
+import { createVoiceAnalyser } from './voice.ts';
 
-/** A room without a child in it. */
-const QUIET: SoundFrame = { power: -70 };
-const WINDOW = 2048;
+/** Returned while no microphone is open. */
+const SILENCE: SoundFrame = { power: -70 };
+const SAMPLE_COUNT = 2048;
 
-/** Somebody who speaks in the child's place, from beside the phone. */
-let standIn: SoundFrame | undefined;
+/** Replaces the microphone while a developer or a test simulates a voice. */
+let simulatedFrame: SoundFrame | undefined;
 
 export function speak(frame?: SoundFrame): void {
-  standIn = frame;
+  simulatedFrame = frame;
 }
 
-/** Hears the microphone, and nothing of it stays. Who has none hears silence. */
+/** Opens the microphone, but records nothing. `frame` returns the loudness, and a score when a syllable starts. */
 export function openMicrophone() {
-  let isOver = false;
+  let isClosed = false;
   let stream: MediaStream | undefined;
   let context: AudioContext | undefined;
-  let read: (() => SoundFrame) | undefined;
+  let readFrame: (() => SoundFrame) | undefined;
 
   function close(): void {
-    isOver = true;
+    isClosed = true;
     for (const track of stream?.getTracks() ?? []) track.stop();
     context?.close();
-    read = undefined;
+    readFrame = undefined;
   }
 
   async function open(): Promise<void> {
     stream = await navigator.mediaDevices.getUserMedia({
-      // The model video speaks too.
+      // Otherwise the microphone would also pick up the voice in the exercise's video.
       audio: { echoCancellation: true, autoGainControl: false },
     });
-    if (isOver) return close();
+    if (isClosed) return close();
     context = new AudioContext();
-    const analyser = new AnalyserNode(context, { fftSize: WINDOW });
+    const analyser = new AnalyserNode(context, { fftSize: SAMPLE_COUNT });
     context.createMediaStreamSource(stream).connect(analyser);
-    const samples = new Float32Array(WINDOW);
-    const listen = createListener(context.sampleRate);
-    read = () => {
+    const samples = new Float32Array(SAMPLE_COUNT);
+    const analyse = createVoiceAnalyser(context.sampleRate);
+    readFrame = () => {
       analyser.getFloatTimeDomainData(samples);
-      return listen(samples);
+      return analyse(samples);
     };
   }
 
-  open().catch((error: Error) => console.info('no microphone for the exercise:', error.name));
-  return { close, frame: (): SoundFrame => standIn ?? read?.() ?? QUIET };
+  open().catch((error: Error) => console.info('failed to open the microphone:', error.name));
+  return { close, frame: (): SoundFrame => simulatedFrame ?? readFrame?.() ?? SILENCE };
 }

@@ -1,27 +1,27 @@
 import { expect, test } from 'vitest';
-import { createListener, powerOf } from './voice.ts';
+import { createVoiceAnalyser, powerOf } from './voice.ts';
 
 const RATE = 48_000;
-const sound = (volume: number, wave: (at: number) => number) =>
+const samplesOf = (volume: number, wave: (time: number) => number) =>
   Float32Array.from({ length: 2048 }, (_, i) => volume * wave(i / RATE));
-const voice = (at: number) =>
-  0.6 * Math.sin(2 * Math.PI * 260 * at) + 0.4 * Math.sin(2 * Math.PI * 780 * at);
+const voiceAt = (time: number) =>
+  0.6 * Math.sin(2 * Math.PI * 260 * time) + 0.4 * Math.sin(2 * Math.PI * 780 * time);
 let seed = 1;
-const noise = () => {
+const randomNoise = () => {
   seed = (seed * 48_271) % 2_147_483_647;
   return (2 * seed) / 2_147_483_647 - 1;
 };
 
-test('measures in dB below the loudest', () => {
-  expect(powerOf(sound(1, (at) => Math.sin(2 * Math.PI * 300 * at)))).toBeCloseTo(0, 0);
-  expect(powerOf(sound(0.1, (at) => Math.sin(2 * Math.PI * 300 * at)))).toBeCloseTo(-20, 0);
+test('returns 0 dB for the loudest sine wave, -20 dB for a tenth of it, and -100 dB for silence', () => {
+  expect(powerOf(samplesOf(1, (time) => Math.sin(2 * Math.PI * 300 * time)))).toBeCloseTo(0, 0);
+  expect(powerOf(samplesOf(0.1, (time) => Math.sin(2 * Math.PI * 300 * time)))).toBeCloseTo(-20, 0);
   expect(powerOf(new Float32Array(2048))).toBe(-100);
 });
 
-test('a syllable is scored once, and only a voice well', () => {
-  const listen = createListener(RATE);
-  expect(listen(sound(0.3, voice)).prediction).toBeGreaterThan(0.8);
-  expect(listen(sound(0.3, voice)).prediction).toBeUndefined();
-  listen(new Float32Array(2048));
-  expect(listen(sound(0.3, noise)).prediction).toBeLessThan(0.6);
+test('scores each syllable once, and a voice higher than noise', () => {
+  const analyse = createVoiceAnalyser(RATE);
+  expect(analyse(samplesOf(0.3, voiceAt)).prediction).toBeGreaterThan(0.8);
+  expect(analyse(samplesOf(0.3, voiceAt)).prediction).toBeUndefined();
+  analyse(new Float32Array(2048));
+  expect(analyse(samplesOf(0.3, randomNoise)).prediction).toBeLessThan(0.6);
 });

@@ -10,12 +10,12 @@ import { pack, unpack } from '../bytes.ts';
 import { clockAhead, moveClock } from '../clock.ts';
 import { contentTypeOf } from '../contentTypes.ts';
 import { deviceFromQuery, deviceInfoOf } from '../device.ts';
-import { createFence } from '../host/fence.ts';
+import { createPathCheck } from '../host/checkPath.ts';
 import type { PageSetup, ShellSettings } from '../modules/bridge.ts';
 import { assetsFolder, readPage, upToDate } from './pages.ts';
 import { createVisits, type Visit } from './visits.ts';
 
-// The app may reach this machine and nothing beyond it.
+// The app may connect to this machine only.
 const LOOPBACK = 'http://127.0.0.1:*';
 const POLICY = [
   `default-src 'self' ${LOOPBACK} data: blob:`,
@@ -24,41 +24,41 @@ const POLICY = [
   "frame-ancestors 'self'",
 ].join('; ');
 
-const FOR_EVER = 'public, max-age=31536000, immutable';
+const CACHE_FOREVER = 'public, max-age=31536000, immutable';
 
-const inPackage = (path: string) =>
+const packagePath = (path: string) =>
   fileURLToPath(new URL(`../../node_modules/${path}`, import.meta.url));
 
-/** What finds a face in the camera's picture, by the beginning of the file's name. */
+/** Folders with the face detection models and their runtime, by the first part of the file name. */
 const faceModels: Record<string, string> = {
-  blazeface: inPackage('@vladmandic/human/models'),
-  facemesh: inPackage('@vladmandic/human/models'),
-  tfjs: inPackage('@tensorflow/tfjs-backend-wasm/dist'),
+  blazeface: packagePath('@vladmandic/human/models'),
+  facemesh: packagePath('@vladmandic/human/models'),
+  tfjs: packagePath('@tensorflow/tfjs-backend-wasm/dist'),
 };
 
-/** A page may leave before a file is sent; `pipeline` has then closed both sides. */
-const ended = () => {};
+/** A page may close before a file is sent. There is nothing to do then: `pipeline` has closed both streams. */
+const ignoreAbort = () => {};
 
-const MAX_BODY = 64 << 20;
+const MAX_BODY_BYTES = 64 << 20;
 
 async function readBody(request: IncomingMessage): Promise<string> {
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request) {
     size += chunk.length;
-    if (size > MAX_BODY) throw new Error('the request is too large');
+    if (size > MAX_BODY_BYTES) throw new Error('the request is too large');
     chunks.push(chunk);
   }
   return Buffer.concat(chunks).toString('utf8');
 }
 
-function sendJson(response: ServerResponse, answer: unknown): void {
-  response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(answer));
+function sendJson(response: ServerResponse, body: unknown): void {
+  response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(body));
 }
 
 export interface ShellServer {
   address: string;
-  /** Whoever knows it may act as the device. */
+  /** Sent by pages with each request to `/device/`, which is rejected without it. */
   secret: string;
   stop(): Promise<void>;
 }
@@ -66,28 +66,25 @@ export interface ShellServer {
 export async function startServer(options: {
   dataDir: string;
   port: number;
-  /** What the services have sent, oldest first. */
+  /** E-mails that the services have sent, oldest first. */
   mails: readonly Mail[];
-  /** What families have written to the support team. */
+  /** Messages from families to the support team. */
   tickets: () => Ticket[];
   settings: ShellSettings;
 }): Promise<ShellServer> {
   const secret = randomBytes(24).toString('base64url');
-  const devices = join(options.dataDir, 'devices');
-  mkdirSync(devices, { recursive: true });
-  const inDevices = createFence(devices);
-  const visits = createVisits(devices);
+  const devicesFolder = join(options.dataDir, 'devices');
+  mkdirSync(devicesFolder, { recursive: true });
+  const checkDevicePath = createPathCheck(devicesFolder);
+  const visits = createVisits(devicesFolder);
 
-  /**
-   * The app shows pictures and films of its own folders by their paths. A malformed address names no
-   * file, nor does one outside the devices' folders.
-   */
-  function pictureFile(pathname: string): string | undefined {
+  /** Returns the file if the URL's path is that of an image or video in a device's documents. */
+  function mediaFile(pathname: string): string | undefined {
     try {
-      const file = inDevices(decodeURIComponent(pathname));
-      // What was downloaded there keeps the end of its address.
-      const isPicture = /\/documents\/(.*\.(png|jpe?g|webp|mp4)|Videos\/[^/]+)$/.test(file);
-      return isPicture ? file : undefined;
+      const file = checkDevicePath(decodeURIComponent(pathname));
+      // The names of downloaded videos end like their URLs, which may lack an extension.
+      const isMedia = /\/documents\/(.*\.(png|jpe?g|webp|mp4)|Videos\/[^/]+)$/.test(file);
+      return isMedia ? file : undefined;
     } catch {
       return undefined;
     }
@@ -113,23 +110,23 @@ export async function startServer(options: {
     response: ServerResponse,
     path: string,
     range: string | undefined,
-    lifetime: string,
+    cacheControl: string,
   ) {
     const { size } = statSync(path);
     const headers = {
       'content-type': contentTypeOf(path),
-      'cache-control': lifetime,
+      'cache-control': cacheControl,
       'accept-ranges': 'bytes',
       'cross-origin-resource-policy': 'same-origin',
     };
-    const wanted = /^bytes=(\d+)-(\d*)$/.exec(range ?? '');
-    if (!wanted) {
+    const rangeMatch = /^bytes=(\d+)-(\d*)$/.exec(range ?? '');
+    if (!rangeMatch) {
       response.writeHead(200, { ...headers, 'content-length': size });
-      pipeline(createReadStream(path), response, ended);
+      pipeline(createReadStream(path), response, ignoreAbort);
       return;
     }
-    const start = Number(wanted[1]);
-    const end = Math.min(wanted[2] ? Number(wanted[2]) : size - 1, size - 1);
+    const start = Number(rangeMatch[1]);
+    const end = Math.min(rangeMatch[2] ? Number(rangeMatch[2]) : size - 1, size - 1);
     if (start > end) {
       response.writeHead(416, { 'content-range': `bytes */${size}` }).end();
       return;
@@ -139,7 +136,7 @@ export async function startServer(options: {
       'content-length': end - start + 1,
       'content-range': `bytes ${start}-${end}/${size}`,
     });
-    pipeline(createReadStream(path, { start, end }), response, ended);
+    pipeline(createReadStream(path, { start, end }), response, ignoreAbort);
   }
 
   function sendEvents(response: ServerResponse, visit: Visit) {
@@ -148,11 +145,11 @@ export async function startServer(options: {
       'cache-control': 'no-store',
     });
     response.write('\n');
-    visit.listen((name, payload) => response.write(`${pack([name, payload])}\n`));
+    visit.subscribe((name, payload) => response.write(`${pack([name, payload])}\n`));
     response.on('close', () => visit.end());
   }
 
-  async function answerDevice(request: IncomingMessage, response: ServerResponse, url: URL) {
+  async function handleDeviceRequest(request: IncomingMessage, response: ServerResponse, url: URL) {
     if (request.headers['x-run'] !== secret) {
       response.writeHead(403).end('This page does not belong to the running shell.');
       return;
@@ -188,29 +185,29 @@ export async function startServer(options: {
       return;
     }
     const [method, args] = unpack(await readBody(request)) as [string, unknown[]];
-    let answer: string;
-    if (method.startsWith('host.sqlite.')) await visits.turn(visit);
+    let body: string;
+    if (method.startsWith('host.sqlite.')) await visits.waitForTurn(visit);
     try {
-      answer = pack({ value: await visit.run(method, args) });
+      body = pack({ value: await visit.run(method, args) });
     } catch (error) {
-      answer = pack({ error: error instanceof Error ? error.message : String(error) });
+      body = pack({ error: error instanceof Error ? error.message : String(error) });
     }
-    response.writeHead(200, { 'content-type': 'application/json' }).end(answer);
+    response.writeHead(200, { 'content-type': 'application/json' }).end(body);
   }
 
-  async function answer(request: IncomingMessage, response: ServerResponse) {
-    // Another site's name that resolves to this machine must not get at the pages' secret.
+  async function handleRequest(request: IncomingMessage, response: ServerResponse) {
+    // Another website could make its host name resolve to this machine, and read the secret from the page.
     if (!/^(127\.0\.0\.1|localhost):\d+$/.test(request.headers.host ?? '')) {
       response.writeHead(403).end('Open this page by its loopback address.');
       return;
     }
     const url = new URL(`http://localhost${request.url}`);
-    if (url.pathname.startsWith('/device/')) return answerDevice(request, response, url);
+    if (url.pathname.startsWith('/device/')) return handleDeviceRequest(request, response, url);
     const device = deviceFromQuery(url.searchParams);
     if (url.pathname === '/')
       return sendPage(response, 'index', { secret, device, ahead: clockAhead() });
     if (url.pathname === '/app') {
-      // Each of these pages holds files open, and any website could ask for thousands.
+      // The server keeps files open for each page, and another website could open thousands of pages.
       if (/^(cross|same)-site$/.test(String(request.headers['sec-fetch-site']))) {
         response.writeHead(403).end('Other sites cannot open this page.');
         return;
@@ -235,25 +232,27 @@ export async function startServer(options: {
     }
     if (url.pathname === '/gallery') return sendPage(response, 'gallery/index', { device });
     const { range } = request.headers;
-    const asset = /^\/assets\/([\w.@-]+)$/.exec(url.pathname);
-    if (asset) return sendFile(response, join(assetsFolder, asset[1]), range, FOR_EVER);
-    const model = /^\/face-models\/((blazeface|facemesh|tfjs)[\w-]*\.(?:json|bin|wasm))$/.exec(
+    const assetMatch = /^\/assets\/([\w.@-]+)$/.exec(url.pathname);
+    if (assetMatch)
+      return sendFile(response, join(assetsFolder, assetMatch[1]), range, CACHE_FOREVER);
+    const modelMatch = /^\/face-models\/((blazeface|facemesh|tfjs)[\w-]*\.(?:json|bin|wasm))$/.exec(
       url.pathname,
     );
-    if (model) return sendFile(response, join(faceModels[model[2]], model[1]), range, 'no-cache');
-    const file = pictureFile(url.pathname);
+    if (modelMatch)
+      return sendFile(response, join(faceModels[modelMatch[2]], modelMatch[1]), range, 'no-cache');
+    const file = mediaFile(url.pathname);
     if (file) return sendFile(response, file, range, 'no-cache');
     response.writeHead(404).end('There is no such page.');
   }
 
   const server = createServer((request, response) => {
-    answer(request, response).catch((error: Error & { code?: string }) => {
+    handleRequest(request, response).catch((error: Error & { code?: string }) => {
       if (response.headersSent) return response.destroy();
-      const missing = error.code === 'ENOENT';
-      if (!missing) console.error(error);
+      const isMissing = error.code === 'ENOENT';
+      if (!isMissing) console.error(error);
       response
-        .writeHead(missing ? 404 : 500)
-        .end(missing ? 'There is no such file.' : error.message);
+        .writeHead(isMissing ? 404 : 500)
+        .end(isMissing ? 'There is no such file.' : error.message);
     });
   });
   server.keepAliveTimeout = 60_000;

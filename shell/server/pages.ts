@@ -4,12 +4,11 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('../..', import.meta.url));
-const output = join(root, 'build', 'pages');
-/** Tells of which sources the pages were made, once they are whole. */
-const stamp = join(output, 'stamp');
+const outputFolder = join(root, 'build', 'pages');
+/** Contains the hash of the sources that the pages were built from. Missing until the build is complete. */
+const stampFile = join(outputFolder, 'stamp');
 
-/** What the pages are made of. */
-const sources = [
+const sourcePaths = [
   'src',
   'shell',
   'backend',
@@ -18,30 +17,31 @@ const sources = [
   'package-lock.json',
 ].map((path) => join(root, path));
 
-/** As ".page.ts.swp", "#page.ts#" and "page.ts~". */
-const isLeftByEditor = (name: string) => /^[.#]|~$/.test(name);
+/** Such as ".page.ts.swp", "#page.ts#" and "page.ts~". */
+const isEditorFile = (name: string) => /^[.#]|~$/.test(name);
 
-/** Each file with the time of its last change, which may lie in the future: clocks differ. */
-export function stateOf(path: string): string {
-  // An editor may have taken it away by now.
+/** Lists each file below the path with its modification time, as text to compare with an earlier one. */
+export function modificationTimes(path: string): string {
+  // An editor may have deleted the file since its folder was read.
   const entry = statSync(path, { throwIfNoEntry: false });
   if (!entry?.isDirectory()) return entry ? `${path} ${entry.mtimeMs}\n` : '';
-  const names = readdirSync(path).filter((name) => !isLeftByEditor(name));
-  return names.map((name) => stateOf(join(path, name))).join('');
+  const names = readdirSync(path).filter((name) => !isEditorFile(name));
+  return names.map((name) => modificationTimes(join(path, name))).join('');
 }
 
-const state = () => createHash('sha1').update(sources.map(stateOf).join('')).digest('hex');
+const hashSources = () =>
+  createHash('sha1').update(sourcePaths.map(modificationTimes).join('')).digest('hex');
 
-const isStale = () => !existsSync(stamp) || readFileSync(stamp, 'utf8') !== state();
+const isStale = () => !existsSync(stampFile) || readFileSync(stampFile, 'utf8') !== hashSources();
 
-/** Whoever asks: a run of tests must not leave its pages to people and to later runs. */
+/** Builds for production in tests too, since developers and later test runs use the same pages. */
 async function buildPages(): Promise<void> {
-  rmSync(stamp, { force: true });
-  // What is saved from now on may not get in.
-  const made = state();
-  // Loading the builder takes a second, which most starts can do without.
+  rmSync(stampFile, { force: true });
+  // Hash the sources first: the build may miss files that are saved while it runs.
+  const sourcesHash = hashSources();
+  // Loading Vite takes a second, and most starts need no build.
   const { build } = await import('vite');
-  // Under the name "test" packages leave out their animations.
+  // If `NODE_ENV` is "test", packages leave out their animations.
   const { NODE_ENV } = process.env;
   process.env.NODE_ENV = 'production';
   try {
@@ -50,20 +50,20 @@ async function buildPages(): Promise<void> {
     if (NODE_ENV === undefined) delete process.env.NODE_ENV;
     else process.env.NODE_ENV = NODE_ENV;
   }
-  writeFileSync(stamp, made);
+  writeFileSync(stampFile, sourcesHash);
 }
 
-let running: Promise<void> | undefined;
+let currentBuild: Promise<void> | undefined;
 
-/** Builds the pages again when a source has changed, so that reloading shows the latest code. */
+/** Builds the pages if a source has changed, so that a reload shows the latest code. */
 export async function upToDate(): Promise<void> {
-  while (running || isStale()) {
-    running ??= buildPages().finally(() => {
-      running = undefined;
+  while (currentBuild || isStale()) {
+    currentBuild ??= buildPages().finally(() => {
+      currentBuild = undefined;
     });
-    await running;
+    await currentBuild;
   }
 }
 
-export const readPage = (name: string) => readFileSync(join(output, `${name}.html`), 'utf8');
-export const assetsFolder = join(output, 'assets');
+export const readPage = (name: string) => readFileSync(join(outputFolder, `${name}.html`), 'utf8');
+export const assetsFolder = join(outputFolder, 'assets');

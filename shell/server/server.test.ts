@@ -5,7 +5,7 @@ import { afterAll, afterEach, expect, test, vi } from 'vitest';
 import { DEFAULT_DEVICE } from '../device.ts';
 import type { ShellSettings } from '../modules/bridge.ts';
 import { startServer } from './index.ts';
-import { stateOf } from './pages.ts';
+import { modificationTimes } from './pages.ts';
 import { createVisits } from './visits.ts';
 
 const dataDir = mkdtempSync(join(tmpdir(), 'server-'));
@@ -14,18 +14,18 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a page that never asks for its events is closed', () => {
+test('closes a page that does not subscribe to its events', () => {
   vi.useFakeTimers();
   const visits = createVisits(dataDir);
-  const [left, used] = [visits.open(DEFAULT_DEVICE), visits.open(DEFAULT_DEVICE)];
-  used.listen(() => {});
+  const [abandoned, connected] = [visits.open(DEFAULT_DEVICE), visits.open(DEFAULT_DEVICE)];
+  connected.subscribe(() => {});
   vi.advanceTimersByTime(600_000);
-  expect(visits.get(left.id)).toBeUndefined();
-  expect(visits.get(used.id)).toBe(used);
+  expect(visits.get(abandoned.id)).toBeUndefined();
+  expect(visits.get(connected.id)).toBe(connected);
   visits.endAll();
 });
 
-const start = () =>
+const startTestServer = () =>
   startServer({
     dataDir,
     port: 0,
@@ -34,39 +34,39 @@ const start = () =>
     settings: {} as ShellSettings,
   });
 
-test('other sites cannot open the app', async () => {
-  const server = await start();
+test('rejects requests for the app that come from other websites', async () => {
+  const server = await startTestServer();
   for (const site of ['cross-site', 'same-site']) {
-    const answer = await fetch(`${server.address}/app`, { headers: { 'sec-fetch-site': site } });
-    expect(answer.status).toBe(403);
+    const response = await fetch(`${server.address}/app`, { headers: { 'sec-fetch-site': site } });
+    expect(response.status).toBe(403);
   }
   await server.stop();
 });
 
-test('a change is noticed anywhere in a folder, whatever editors leave there', () => {
+test('detects a changed file in a subfolder, and ignores temporary files of editors', () => {
   const sources = mkdtempSync(join(dataDir, 'sources-'));
   const file = join(sources, 'rooms', 'page.ts');
   mkdirSync(dirname(file));
   writeFileSync(file, '');
-  // Copied from a machine whose clock is ahead.
+  // A file with a later time than the changed one, as if copied from a machine whose clock is ahead.
   writeFileSync(join(sources, 'ahead.ts'), '');
   utimesSync(join(sources, 'ahead.ts'), 3e9, 3e9);
-  const before = stateOf(sources);
+  const oldTimes = modificationTimes(sources);
   for (const name of ['.page.ts.swp', '#page.ts#', 'page.ts~'])
     writeFileSync(join(sources, name), '');
-  // The lock of an unsaved file names nothing that exists.
+  // Emacs marks an unsaved file with a broken symbolic link.
   symlinkSync('nobody@nowhere.1', join(sources, '.#page.ts'));
   symlinkSync('gone', join(sources, 'gone.ts'));
-  expect(stateOf(sources)).toBe(before);
+  expect(modificationTimes(sources)).toBe(oldTimes);
   utimesSync(file, 2e9, 2e9);
-  expect(stateOf(sources)).not.toBe(before);
+  expect(modificationTimes(sources)).not.toBe(oldTimes);
 });
 
-test('an address that names no file is answered, and nothing is logged', async () => {
-  const logged = vi.spyOn(console, 'error');
-  const server = await start();
+test('responds with 404 to URLs without a file, and logs no error', async () => {
+  const logError = vi.spyOn(console, 'error');
+  const server = await startTestServer();
   for (const path of ['/%ff/documents/a.png', '/etc/documents/a.png', '/%ff/', '//'])
     expect((await fetch(server.address + path)).status, path).toBe(404);
-  expect(logged).not.toHaveBeenCalled();
+  expect(logError).not.toHaveBeenCalled();
   await server.stop();
 });

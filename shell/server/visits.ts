@@ -4,29 +4,29 @@ import { join } from 'node:path';
 import { type Device, installationOf } from '../device.ts';
 import { createHost, type DeviceHost } from '../host/index.ts';
 import { createServices, type Emit } from '../services/index.ts';
-import { privateFile } from '../services/privateFile.ts';
+import { createPrivateFile } from '../services/privateFile.ts';
 
+/** An open page of the app, with its own database connections, service calls and events. */
 export interface Visit {
   id: string;
   installation: string;
   host: DeviceHost;
   run(method: string, args: unknown[]): unknown;
-  listen(emit: Emit): void;
+  subscribe(emit: Emit): void;
   end(): void;
 }
 
-/** Far longer than a page takes to ask for its events, on a busy machine too. */
-const UNHEARD_LIMIT = 120_000;
+/** A page that has not subscribed to its events after this time is closed. */
+const ABANDONED_MS = 120_000;
 
-/** One opened page of the app: its connections, calls and events end with it. */
 export function createVisits(dataDir: string) {
   const visits = new Map<string, Visit>();
 
   function open(device: Device): Visit {
     const installation = installationOf(device);
     const host = createHost({ dataDir, device: installation });
-    const waiting: Array<[string, unknown]> = [];
-    let emit: Emit = (name, payload) => waiting.push([name, payload]);
+    const queuedEvents: Array<[string, unknown]> = [];
+    let emit: Emit = (name, payload) => queuedEvents.push([name, payload]);
     const services = createServices(join(dataDir, installation), (...event) => emit(...event));
     const visit: Visit = {
       id: randomUUID(),
@@ -34,48 +34,49 @@ export function createVisits(dataDir: string) {
       host,
       run(method, args) {
         if (!method.startsWith('host.')) return services.run(method, args);
-        let owner: unknown = host;
+        let target: unknown = host;
         for (const name of method.split('.').slice(1)) {
-          if (typeof owner !== 'object' || owner === null || !Object.hasOwn(owner, name))
+          if (typeof target !== 'object' || target === null || !Object.hasOwn(target, name))
             throw new Error(`The host has no operation "${method}"`);
-          owner = (owner as Record<string, unknown>)[name];
+          target = (target as Record<string, unknown>)[name];
         }
-        return typeof owner === 'function' ? owner(...args) : owner;
+        return typeof target === 'function' ? target(...args) : target;
       },
-      listen(listener) {
-        clearTimeout(unheard);
+      subscribe(listener) {
+        clearTimeout(abandonTimer);
         emit = listener;
-        for (const event of waiting.splice(0)) emit(...event);
+        for (const event of queuedEvents.splice(0)) emit(...event);
       },
       end() {
-        clearTimeout(unheard);
+        clearTimeout(abandonTimer);
         visits.delete(visit.id);
         services.close();
         host.close();
       },
     };
-    const unheard = setTimeout(() => visit.end(), UNHEARD_LIMIT).unref();
+    const abandonTimer = setTimeout(() => visit.end(), ABANDONED_MS).unref();
     visits.set(visit.id, visit);
     return visit;
   }
 
   /**
-   * A page's transaction spans several calls. Another page of the same installation waits for its
-   * end, since a write in between would block this process and so the transaction's own end.
+   * Waits up to 3 seconds while another page of the same installation has an open transaction. A write during
+   * that transaction would block this process, and so the calls that end the transaction.
    */
-  async function turn({ id, installation }: Visit): Promise<void> {
-    const until = Date.now() + 3000;
-    const isTaken = () =>
+  async function waitForTurn({ id, installation }: Visit): Promise<void> {
+    const deadline = Date.now() + 3000;
+    const hasOtherTransaction = () =>
       [...visits.values()].some(
         (other) =>
           other.id !== id && other.installation === installation && other.host.isInTransaction(),
       );
-    while (isTaken() && Date.now() < until) await new Promise((resolve) => setTimeout(resolve, 2));
+    while (hasOtherTransaction() && Date.now() < deadline)
+      await new Promise((resolve) => setTimeout(resolve, 2));
   }
 
   return {
     open,
-    turn,
+    waitForTurn,
     get: (id: string) => visits.get(id),
     erase(device: Device) {
       const installation = installationOf(device);
@@ -84,12 +85,14 @@ export function createVisits(dataDir: string) {
       rmSync(join(dataDir, installation), { recursive: true, force: true });
     },
     uniqueId(device: Device): string {
-      const file = privateFile<string>(join(dataDir, installationOf(device), 'system', 'id.json'));
-      const known = file.read();
-      if (known) return known;
-      const made = randomUUID();
-      file.write(made);
-      return made;
+      const file = createPrivateFile<string>(
+        join(dataDir, installationOf(device), 'system', 'id.json'),
+      );
+      const savedId = file.read();
+      if (savedId) return savedId;
+      const newId = randomUUID();
+      file.write(newId);
+      return newId;
     },
     endAll() {
       for (const visit of [...visits.values()]) visit.end();

@@ -1,10 +1,10 @@
 import type { SavedSession } from '#sdk/native/modules.ts';
 import type { Emit } from './index.ts';
-import { privateFile } from './privateFile.ts';
+import { createPrivateFile } from './privateFile.ts';
 
-/** The device's account, kept outside the app's own tables and readable by its owner alone. */
+/** Saves the account outside the app's database, in a file that only the current system user can read. */
 export function createAccounts(path: string, emit: Emit) {
-  const file = privateFile<SavedSession>(path);
+  const file = createPrivateFile<SavedSession>(path);
   return {
     prepare() {},
     getSession(): SavedSession {
@@ -24,26 +24,26 @@ export function createAccounts(path: string, emit: Emit) {
           client_id: clientID,
         }),
       });
-      // Refused for good, unlike any other failure. A newer token may have taken this one's place.
+      // The service no longer accepts the token. If a newer one was saved meanwhile, the account stays.
       if (response.status === 401 && file.read()?.refresh === session.refresh) {
         file.remove();
         emit('KavuniAccountRemoved', { email: session.email });
       }
-      const answer = (await response.json()) as Record<string, string>;
-      if (!response.ok || !answer.access_token) throw new Error(answer.error ?? 'refresh refused');
-      const renewed = {
-        jwt: answer.access_token,
-        tokentype: answer.token_type,
-        // A service may leave it as it is.
-        refresh: answer.refresh_token || session.refresh,
+      const body = (await response.json()) as Record<string, string>;
+      if (!response.ok || !body.access_token) throw new Error(body.error ?? 'refresh refused');
+      const newTokens = {
+        jwt: body.access_token,
+        tokentype: body.token_type,
+        // The service may not renew the refresh token.
+        refresh: body.refresh_token || session.refresh,
       };
-      // Someone may have signed out or switched accounts while the answer was on its way.
+      // The user may have signed out or switched accounts during the request.
       if (file.read()?.profileid === session.profileid) {
-        file.write({ ...session, ...renewed });
-        // The answer alone tells the app of new tokens only when this one is new.
-        if (renewed.refresh === session.refresh) emit('KavuniTokenUpdated', renewed);
+        file.write({ ...session, ...newTokens });
+        // The app ignores the returned tokens if the refresh token is the same, so emit them too.
+        if (newTokens.refresh === session.refresh) emit('KavuniTokenUpdated', newTokens);
       }
-      return renewed;
+      return newTokens;
     },
   };
 }

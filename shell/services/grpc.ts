@@ -1,7 +1,7 @@
 import * as grpc from '@grpc/grpc-js';
 import type { Emit } from './index.ts';
 
-const raw = (bytes: Buffer) => bytes;
+const keepBytes = (bytes: Buffer) => bytes;
 
 function metadataOf(headers: Record<string, string>): grpc.Metadata {
   const metadata = new grpc.Metadata();
@@ -9,7 +9,7 @@ function metadataOf(headers: Record<string, string>): grpc.Metadata {
   return metadata;
 }
 
-/** Reaches any backend by its address; loopback ones are spoken to without encryption. */
+/** Calls gRPC services at any address. Connections to this machine are not encrypted. */
 export function createGrpc(emit: Emit) {
   const clients = new Map<string, grpc.Client>();
 
@@ -17,14 +17,14 @@ export function createGrpc(emit: Emit) {
     if (!address) throw new Error('no address for this service');
     let client = clients.get(address);
     if (!client) {
-      const loopback = /^(127\.0\.0\.1|localhost|\[::1\]):\d+$/.test(address);
-      const credentials = loopback
+      const isLoopback = /^(127\.0\.0\.1|localhost|\[::1\]):\d+$/.test(address);
+      const credentials = isLoopback
         ? grpc.credentials.createInsecure()
         : grpc.credentials.createSsl();
       client = new grpc.Client(address, credentials, {
         'grpc.max_receive_message_length': 64 << 20,
-        // No proxy reaches this machine.
-        ...(loopback && { 'grpc.enable_http_proxy': 0 }),
+        // A proxy can't connect to this machine.
+        ...(isLoopback && { 'grpc.enable_http_proxy': 0 }),
         'grpc.initial_reconnect_backoff_ms': 200,
         'grpc.max_reconnect_backoff_ms': 2000,
       });
@@ -33,7 +33,7 @@ export function createGrpc(emit: Emit) {
     return client;
   }
 
-  const options = (timeout: number) => (timeout > 0 ? { deadline: Date.now() + timeout } : {});
+  const callOptions = (timeout: number) => (timeout > 0 ? { deadline: Date.now() + timeout } : {});
 
   return {
     unary: (
@@ -46,13 +46,13 @@ export function createGrpc(emit: Emit) {
       new Promise<string>((resolve, reject) => {
         clientFor(address).makeUnaryRequest(
           path,
-          raw,
-          raw,
+          keepBytes,
+          keepBytes,
           Buffer.from(body, 'base64'),
           metadataOf(headers),
-          options(timeout),
-          (error, answer) =>
-            error ? reject(error) : resolve((answer ?? Buffer.alloc(0)).toString('base64')),
+          callOptions(timeout),
+          (error, response) =>
+            error ? reject(error) : resolve((response ?? Buffer.alloc(0)).toString('base64')),
         );
       }),
 
@@ -66,16 +66,16 @@ export function createGrpc(emit: Emit) {
     ) {
       const call = clientFor(address).makeServerStreamRequest(
         path,
-        raw,
-        raw,
+        keepBytes,
+        keepBytes,
         Buffer.from(body, 'base64'),
         metadataOf(headers),
-        options(timeout),
+        callOptions(timeout),
       );
-      let ended = false;
+      let hasEnded = false;
       const end = (error?: string) => {
-        if (ended) return;
-        ended = true;
+        if (hasEnded) return;
+        hasEnded = true;
         emit('ServerStreamData', { streamId, done: true, ...(error !== undefined && { error }) });
       };
       call.on('data', (data: Buffer) =>

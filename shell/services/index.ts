@@ -7,7 +7,7 @@ export type Emit = (name: string, payload: unknown) => void;
 
 type Services = Record<string, Record<string, (...args: never[]) => unknown>>;
 
-/** The native modules that need Node: asked by "module.operation". */
+/** Native modules that need Node. Their methods are called by names like "accounts.getSession". */
 export function createServices(installationDir: string, emit: Emit) {
   const grpc = createGrpc(emit);
   const services: Services = {

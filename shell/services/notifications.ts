@@ -1,4 +1,4 @@
-import { privateFile } from './privateFile.ts';
+import { createPrivateFile } from './privateFile.ts';
 
 interface Notification {
   identifier: string;
@@ -8,40 +8,40 @@ interface Notification {
 }
 
 interface Pending extends Notification {
-  /** In ms. */
+  /** Time at which the notification is due, in ms. */
   at: number;
 }
 
-/** When a trigger comes next. Nothing for a time that has passed today: it is too late for it. */
-function timeOf(trigger: string): number | undefined {
+/** Returns when the notification is due, in ms, or `undefined` if that time has already passed today. */
+function dueTime(trigger: string): number | undefined {
   const now = new Date();
-  const [kind, rest = ''] = trigger.split('|');
-  const parts = Object.fromEntries(rest.split(',').map((part) => part.split('=')));
+  const [kind, fields = ''] = trigger.split('|');
+  const parts = Object.fromEntries(fields.split(',').map((part) => part.split('=')));
   if (kind === 'interval') return now.getTime() + Number(parts.interval) * 1000;
-  const inYear = (year: number) =>
+  const dateInYear = (year: number) =>
     new Date(year, parts.month - 1, parts.day, parts.hour, parts.minute);
   const today = new Date(now.getFullYear(), now.getMonth(), now.getDate());
-  const thisYear = inYear(now.getFullYear());
-  const time = thisYear < today ? inYear(now.getFullYear() + 1) : thisYear;
-  if (Number.isNaN(time.getTime())) throw new Error(`no such time: "${trigger}"`);
-  return time < now ? undefined : time.getTime();
+  const thisYear = dateInYear(now.getFullYear());
+  const date = thisYear < today ? dateInYear(now.getFullYear() + 1) : thisYear;
+  if (Number.isNaN(date.getTime())) throw new Error(`invalid trigger: "${trigger}"`);
+  return date < now ? undefined : date.getTime();
 }
 
-/** Pending local notifications; they outlive a restart, as on a phone. */
+/** Schedules local notifications, which persist across restarts as on a phone. */
 export function createNotifications(path: string) {
-  const file = privateFile<Pending[]>(path);
+  const file = createPrivateFile<Pending[]>(path);
   const pending = new Map((file.read() ?? []).map((entry) => [entry.identifier, entry]));
   const save = () => file.write([...pending.values()]);
   return {
     async schedule(notification: Notification) {
       if (!notification?.identifier) throw new Error('a notification needs an identifier');
-      const at = timeOf(notification.trigger);
+      const at = dueTime(notification.trigger);
       if (at === undefined) pending.delete(notification.identifier);
       else pending.set(notification.identifier, { ...notification, at });
       save();
     },
     list: async () => [...pending.keys()],
-    /** Nothing but identifiers is promised, so no more is told. */
+    /** Returns only the identifiers, because real phones may return nothing else. */
     scan: async (from: string, to: string) =>
       [...pending.keys()]
         .filter((identifier) => from <= identifier && identifier < to)
@@ -50,13 +50,15 @@ export function createNotifications(path: string) {
       for (const identifier of identifiers) pending.delete(identifier);
       save();
     },
-    /** Those whose time has come, the earliest first; they are pending no longer. */
+    /** Removes and returns the notifications that are due, the earliest first. */
     async due() {
       const now = Date.now();
-      const due = [...pending.values()].filter(({ at }) => at <= now).sort((a, b) => a.at - b.at);
-      for (const { identifier } of due) pending.delete(identifier);
-      if (due.length) save();
-      return due;
+      const dueNotifications = [...pending.values()]
+        .filter(({ at }) => at <= now)
+        .sort((a, b) => a.at - b.at);
+      for (const { identifier } of dueNotifications) pending.delete(identifier);
+      if (dueNotifications.length) save();
+      return dueNotifications;
     },
   };
 }

@@ -1,8 +1,8 @@
 import { mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
-/** A JSON file that only its owner reads and that is never left half written. */
-export function privateFile<T>(path: string) {
+/** A JSON file that only the current system user can read. A crash never leaves it half written. */
+export function createPrivateFile<T>(path: string) {
   return {
     read(): T | undefined {
       try {

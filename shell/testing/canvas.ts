@@ -1,5 +1,5 @@
-// jsdom draws no canvas; the animation player asks for one as soon as it is loaded.
-const nothing = () => undefined;
+// jsdom has no canvas, but the animation player requests its context as soon as it is loaded.
+const noop = () => undefined;
 HTMLCanvasElement.prototype.getContext = (() => ({
-  fillRect: nothing,
+  fillRect: noop,
 })) as unknown as HTMLCanvasElement['getContext'];

@@ -1,22 +1,21 @@
 import { DEFAULT_DEVICE, type Device, deviceInfoOf } from '../device.ts';
-import type { Asked, Shell, ShellSettings } from '../modules/bridge.ts';
+import type { DeviceCall, Shell, ShellSettings } from '../modules/bridge.ts';
 
 export interface Pretend extends Partial<Device> {
   settings?: Partial<ShellSettings>;
   info?: Partial<Shell['info']>;
   signIns?: Shell['signIns'];
-  /** Answers what the app asks of the device's Node side, by "module.operation" or all alike. */
+  /** Replaces the native modules that run in Node: a function for each "module.method", or one for all. */
   services?:
     | Record<string, (...args: never[]) => unknown>
     | ((method: string, args: unknown[]) => unknown);
 }
 
-const NOWHERE = 'http://127.0.0.1:1';
+const UNREACHABLE_URL = 'http://127.0.0.1:1';
 
 /**
- * Chooses the device that a test runs on. Identity, edition and platform are read once when the
- * app's modules load, so a test of another device calls this and `vi.resetModules()` first and
- * imports the module under test afterwards.
+ * Sets the device for a test, and returns the list of its recorded calls. The app's modules read the device
+ * when they load. To test another device, call this and `vi.resetModules()` before you import them.
  */
 export function pretend({
   settings,
@@ -24,19 +23,19 @@ export function pretend({
   signIns,
   services = {},
   ...device
-}: Pretend = {}): Asked[] {
-  const chosen: Device = { ...DEFAULT_DEVICE, ...device };
-  const run = (method: string, args: unknown[]) => {
+}: Pretend = {}): DeviceCall[] {
+  const fullDevice: Device = { ...DEFAULT_DEVICE, ...device };
+  const callService = (method: string, args: unknown[]) => {
     if (typeof services === 'function') return services(method, args);
     const service = services[method];
-    if (!service) throw new Error(`This test's device does not answer "${method}"`);
+    if (!service) throw new Error(`This test has no service "${method}"`);
     return service(...(args as never[]));
   };
-  const asked: Asked[] = [];
+  const calls: DeviceCall[] = [];
   globalThis.kavuniShell = {
-    device: chosen,
+    device: fullDevice,
     info: {
-      ...deviceInfoOf(chosen, {
+      ...deviceInfoOf(fullDevice, {
         uniqueId: 'test-device',
         directories: {},
         isUITesting: false,
@@ -45,22 +44,22 @@ export function pretend({
     },
     settings: {
       discovery: '127.0.0.1:1',
-      issuer: NOWHERE,
-      accounts: NOWHERE,
-      gameContent: NOWHERE,
-      website: NOWHERE,
+      issuer: UNREACHABLE_URL,
+      accounts: UNREACHABLE_URL,
+      gameContent: UNREACHABLE_URL,
+      website: UNREACHABLE_URL,
       revision: '00000000',
       cloud: '',
       ...settings,
     },
     bridge: {
-      call: run,
-      request: async (method, args) => run(method, args),
+      call: callService,
+      request: async (method, args) => callService(method, args),
       subscribe() {},
     },
     silent: true,
     signIns,
-    asked,
+    asked: calls,
   };
-  return asked;
+  return calls;
 }

@@ -1,75 +1,75 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { afterAll, afterEach, beforeAll, vi } from 'vitest';
 
-interface Silence {
+interface HeldRequest {
   path: string;
-  begin(letGo: () => void): void;
+  onRequest(release: () => void): void;
 }
 
-const STEP = 100;
+const STEP_MS = 100;
 
-/** Knows which calls of a test's phone are under way, and leaves some without an answer. */
+/** Tracks the requests of a test's phone, and can hold them back. */
 export function createNetwork() {
   const { fetch } = globalThis;
-  let underWay = 0;
-  let silences: Silence[] = [];
+  let pendingCount = 0;
+  let heldRequests: HeldRequest[] = [];
   afterEach(() => {
-    silences = [];
+    heldRequests = [];
   });
 
-  async function carry<T>(path: string, call: () => Promise<T>): Promise<T> {
-    const silence = silences.find((other) => path.endsWith(other.path));
-    if (silence) {
-      silences = silences.filter((other) => other !== silence);
-      await new Promise<void>(silence.begin);
+  async function sendRequest<T>(path: string, call: () => Promise<T>): Promise<T> {
+    const heldRequest = heldRequests.find((other) => path.endsWith(other.path));
+    if (heldRequest) {
+      heldRequests = heldRequests.filter((other) => other !== heldRequest);
+      await new Promise<void>(heldRequest.onRequest);
     }
-    underWay += 1;
+    pendingCount += 1;
     return call().finally(() => {
-      underWay -= 1;
+      pendingCount -= 1;
     });
   }
 
-  const carried: typeof fetch = (address, request) =>
-    carry(new URL(String(address)).pathname, async () => {
+  const trackedFetch: typeof fetch = (address, request) =>
+    sendRequest(new URL(String(address)).pathname, async () => {
       const response = await fetch(address, request);
-      // Its end may come later than its beginning.
+      // The request is pending until the whole body has arrived.
       await response.clone().arrayBuffer();
       return response;
     });
   beforeAll(() => {
-    globalThis.fetch = carried;
+    globalThis.fetch = trackedFetch;
   });
   afterAll(() => {
     globalThis.fetch = fetch;
   });
 
   return {
-    carry,
+    sendRequest,
 
     /**
-     * Keeps the next call whose path ends so from the backend. Resolves when the app has made it,
-     * with what lets it arrive after all.
+     * Holds back the next request whose path ends with `path`. Resolves when the app has made the request,
+     * with a function that sends it to the backend.
      */
     silence: (path: string) =>
-      new Promise<() => void>((begin) => {
-        silences.push({ path, begin });
+      new Promise<() => void>((onRequest) => {
+        heldRequests.push({ path, onRequest });
       }),
 
     /**
-     * Waits for what may take so long in the app's time. That passes quickly, but stands still while a
-     * call is under way that will be answered: a busy machine exceeds no limit of the app.
+     * Advances the app's timers until the work is finished, by at most `seconds`. They are paused while the
+     * backend handles a request, so that a slow machine causes no timeouts in the app.
      */
     async within<T>(seconds: number, work: Promise<T>): Promise<T> {
-      let isOver = false;
-      const end = () => {
-        isOver = true;
+      let isFinished = false;
+      const finish = () => {
+        isFinished = true;
       };
-      work.then(end, end);
-      for (let left = seconds * 1000; !isOver; await wait(0)) {
-        if (underWay) continue;
-        if (left <= 0) throw new Error(`not over in ${seconds} seconds`);
-        await vi.advanceTimersByTimeAsync(STEP);
-        left -= STEP;
+      work.then(finish, finish);
+      for (let remainingMs = seconds * 1000; !isFinished; await wait(0)) {
+        if (pendingCount) continue;
+        if (remainingMs <= 0) throw new Error(`not finished within ${seconds} seconds`);
+        await vi.advanceTimersByTimeAsync(STEP_MS);
+        remainingMs -= STEP_MS;
       }
       return work;
     },

@@ -1,8 +1,8 @@
 import type { Host, HostAnswer } from '#sdk/native/host.ts';
 
-// What the native side of a real phone may answer where the pretend one answers otherwise.
+// Real phones may return results in other formats than the pretend phone. These functions convert them.
 
-type Run = (method: string, args: unknown[]) => unknown;
+type CallService = (method: string, args: unknown[]) => unknown;
 
 const statusNames: Record<string, string> = {
   DEADLINE_EXCEEDED: 'DeadlineExceeded',
@@ -13,46 +13,46 @@ const statusNames: Record<string, string> = {
   UNAVAILABLE: 'Unavailable',
 };
 
-export const rewordFailure = (text: string): string =>
-  text.replace(
+export const reformatError = (message: string): string =>
+  message.replace(
     /^\d+ (\w+): /,
     (_, status) => `rpc error: code = ${statusNames[status] ?? 'Unknown'} desc = `,
   );
 
-/** Failed calls have a code that says nothing, and renewed tokens come without their type. */
-export const rewordAnswers =
-  (run: Run): Run =>
+/** Gives all errors the same code, and omits the type of renewed tokens. */
+export const reformatResults =
+  (callService: CallService): CallService =>
   async (method, args) => {
     try {
-      const answer = await run(method, args);
+      const result = await callService(method, args);
       return method === 'accounts.refreshToken'
-        ? { ...Object(answer), tokentype: undefined }
-        : answer;
+        ? { ...Object(result), tokentype: undefined }
+        : result;
     } catch (error) {
-      const text = rewordFailure((error as Error).message);
-      throw Object.assign(new Error(text), { code: 'EUNSPECIFIED' });
+      const message = reformatError((error as Error).message);
+      throw Object.assign(new Error(message), { code: 'EUNSPECIFIED' });
     }
   };
 
-/** Successes come with an error, too, an empty one, and bytes as raw buffers. */
-export function rewordHost(host: Host): Host {
+/** Adds an empty `error` to successful database results, and returns bytes as `ArrayBuffer`. */
+export function reformatHost(host: Host): Host {
   const { sqlite } = host;
-  const reword = <T>(answer: HostAnswer<T>, noError: '' | null): HostAnswer<T> => ({
-    ...answer,
-    error: answer.error ?? noError,
+  const addError = <T>(result: HostAnswer<T>, noError: '' | null): HostAnswer<T> => ({
+    ...result,
+    error: result.error ?? noError,
   });
   return {
     ...host,
     sqlite: {
       ...sqlite,
-      execute: (...call) => reword(sqlite.execute(...call), ''),
-      execute_batch: (...call) => reword(sqlite.execute_batch(...call), null),
+      execute: (...call) => addError(sqlite.execute(...call), ''),
+      execute_batch: (...call) => addError(sqlite.execute_batch(...call), null),
       query(...call) {
-        const answer = sqlite.query(...call);
-        const value = answer.value?.map((row) =>
+        const result = sqlite.query(...call);
+        const value = result.value?.map((row) =>
           row.map((cell) => (cell instanceof Uint8Array ? cell.slice().buffer : cell)),
         );
-        return reword({ ...answer, value }, null);
+        return addError({ ...result, value }, null);
       },
     },
   };

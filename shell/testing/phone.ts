@@ -9,72 +9,72 @@ import { createServices } from '../services/index.ts';
 import { type Pretend, pretend } from './device.ts';
 import { installTestHost } from './host.ts';
 import { createNetwork } from './network.ts';
-import { rewordAnswers, rewordFailure, rewordHost } from './otherForms.ts';
+import { reformatError, reformatHost, reformatResults } from './otherForms.ts';
 
 export interface Restart extends Omit<Pretend, 'services' | 'settings'> {
-  /** Answers in the phone's place, unless with undefined. */
+  /** Responds to a native call instead of the phone, unless it returns `undefined`. */
   answer?: (method: string, args: unknown[]) => unknown;
 }
 
 /**
- * A phone that keeps its data for the tests of one file, with a backend of its own. On request its
- * native side answers in the other forms that the app has to take.
+ * Creates a phone and a backend for the tests of one file. Both keep their data from test to test. With
+ * `inOtherForms`, the phone returns results in the other formats that real phones may use.
  */
 export function withPhone({ inOtherForms = false } = {}) {
-  const held = withBackend();
+  const server = withBackend();
   const host = installTestHost();
-  if (inOtherForms) globalThis.$kavuni = rewordHost(host);
+  if (inOtherForms) globalThis.$kavuni = reformatHost(host);
   const folder = mkdtempSync(join(tmpdir(), 'phone-'));
-  const { carry, ...network } = createNetwork();
-  const streams = new Map<unknown, () => void>();
-  const phone = createServices(folder, (name, payload) => {
+  const { sendRequest, ...network } = createNetwork();
+  const streamEnds = new Map<unknown, () => void>();
+  const services = createServices(folder, (name, payload) => {
     const { streamId, done, error } = payload as StreamFrame;
-    if (done) streams.get(streamId)?.();
-    const isReworded = inOtherForms && error;
+    if (done) streamEnds.get(streamId)?.();
+    const isReformatted = inOtherForms && error;
     DeviceEventEmitter.emit(
       name,
-      isReworded ? { streamId, done, error: rewordFailure(error) } : payload,
+      isReformatted ? { streamId, done, error: reformatError(error) } : payload,
     );
   });
-  const ask = (method: string, args: unknown[]) => {
-    if (!method.startsWith('grpc.')) return phone.run(method, args);
+  const callTracked = (method: string, args: unknown[]) => {
+    if (!method.startsWith('grpc.')) return services.run(method, args);
     const [, path, , , , streamId] = args;
-    return carry(String(path), async () => {
-      if (method !== 'grpc.stream') return phone.run(method, args);
-      const end = new Promise<void>((resolve) => streams.set(streamId, resolve));
-      const answer = await phone.run(method, args);
+    return sendRequest(String(path), async () => {
+      if (method !== 'grpc.stream') return services.run(method, args);
+      const end = new Promise<void>((resolve) => streamEnds.set(streamId, resolve));
+      const result = await services.run(method, args);
       await end;
-      return answer;
+      return result;
     });
   };
-  const run = inOtherForms ? rewordAnswers(ask) : ask;
+  const callService = inOtherForms ? reformatResults(callTracked) : callTracked;
   afterEach(() => {
     vi.useRealTimers();
   });
   afterAll(() => {
-    phone.close();
+    services.close();
     rmSync(folder, { recursive: true });
   });
   return {
     ...network,
     get backend() {
-      return held.backend;
+      return server.backend;
     },
     /**
-     * What is imported from now on is a fresh process: nothing in memory, all still on the phone.
-     * The app's timers rest until the test waits with `within`, `waitFor` or the like.
+     * Restarts the app: modules that are imported afterwards start with an empty memory, but with the phone's
+     * stored data. The app's timers are paused until the test waits with `within`, `vi.waitFor` or similar.
      */
     restart({ answer, ...device }: Restart = {}) {
       if (!vi.isFakeTimers()) vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
       vi.resetModules();
       DeviceEventEmitter.removeAllListeners();
-      const { httpAddress, rpcAddress } = held.backend;
-      const issuer = `http://${httpAddress}`;
+      const { httpAddress, rpcAddress } = server.backend;
+      const backendUrl = `http://${httpAddress}`;
       return pretend({
         ...device,
         info: { ...host.directories, ...device.info },
-        services: (method, args) => answer?.(method, args) ?? run(method, args),
-        settings: { issuer, accounts: `${issuer}/accounts`, discovery: rpcAddress },
+        services: (method, args) => answer?.(method, args) ?? callService(method, args),
+        settings: { issuer: backendUrl, accounts: `${backendUrl}/accounts`, discovery: rpcAddress },
       });
     },
   };

@@ -1,11 +1,11 @@
 import { cleanup, configure } from '@testing-library/react';
 import { afterEach } from 'vitest';
 
-// A busy machine is slow, not wrong.
+// The default of one second may be too short on a busy machine.
 configure({ asyncUtilTimeout: 30_000 });
 afterEach(cleanup);
 
-// Nothing has a size here, so none ever changes.
+// jsdom has no layout, so sizes never change.
 globalThis.ResizeObserver ??= class {
   observe() {}
   unobserve() {}

@@ -1,4 +1,4 @@
-/** What the first seven migrations have made on the phones that are in use. It never changes. */
+/** The database on users' phones after the first seven migrations, for tests of later ones. Don't change it. */
 export const TABLES_ON_PHONES = `
   CREATE TABLE kavuni_kv (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL);
   CREATE TABLE blob_kv (key TEXT PRIMARY KEY NOT NULL, value BLOB NOT NULL);

@@ -1,7 +1,7 @@
 import type { UserConfig } from 'vite';
 import { pretendPhone } from './pretendPhone.ts';
 
-/** How browsers and tests read the app's sources; both must agree. */
+/** Vite settings shared by the browser build and the tests. */
 export const common = {
   plugins: [pretendPhone()],
   resolve: {

@@ -1,15 +1,15 @@
 import { fileURLToPath } from 'node:url';
 import type { Plugin } from 'vite';
 
-const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
-const STAND_IN = at('../page/react-native.ts');
-const FOR_PACKAGES = at('../page/forPackages.ts');
-const SETTINGS = at('../../src/sdk/settings.ts');
+const pathOf = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+const APP_REACT_NATIVE = pathOf('../page/react-native.ts');
+const PACKAGE_REACT_NATIVE = pathOf('../page/forPackages.ts');
+const SETTINGS = pathOf('../../src/sdk/settings.ts');
 
 /**
- * Puts the pretend phone under the app. Our own code gets its `react-native` and its addresses;
- * packages get react-native-web as it is, because they bring browser variants of their own and
- * expect to hear "web".
+ * Runs the app on the pretend phone: replaces `react-native`, and the settings with the URLs of the services.
+ * For npm packages, `react-native` is plain react-native-web: they have browser variants, which expect the
+ * platform "web".
  */
 export function pretendPhone(): Plugin {
   return {
@@ -17,11 +17,11 @@ export function pretendPhone(): Plugin {
     enforce: 'pre',
     async resolveId(source, importer) {
       if (source === 'react-native') {
-        return importer?.includes('/node_modules/') ? FOR_PACKAGES : STAND_IN;
+        return importer?.includes('/node_modules/') ? PACKAGE_REACT_NATIVE : APP_REACT_NATIVE;
       }
       if (!source.endsWith('settings.ts')) return;
-      const found = await this.resolve(source, importer, { skipSelf: true });
-      return found?.id === SETTINGS ? at('../page/settings.ts') : undefined;
+      const resolved = await this.resolve(source, importer, { skipSelf: true });
+      return resolved?.id === SETTINGS ? pathOf('../page/settings.ts') : undefined;
     },
   };
 }

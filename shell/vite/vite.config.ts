@@ -2,23 +2,23 @@ import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vite';
 import { common } from './common.ts';
 
-const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+const pathOf = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
 export default defineConfig({
   ...common,
-  root: at('..'),
+  root: pathOf('..'),
   base: './',
   publicDir: false,
   worker: { format: 'es' },
   build: {
-    outDir: at('../../build/pages'),
+    outDir: pathOf('../../build/pages'),
     emptyOutDir: true,
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 8000,
     rolldownOptions: {
-      // "use client" in packages means nothing here.
+      // Hide the warnings about "use client" directives in packages, which have no effect here.
       onLog: (level, log, print) => log.code !== 'MODULE_LEVEL_DIRECTIVE' && print(level, log),
-      input: [at('../app.html'), at('../index.html'), at('../gallery/index.html')],
+      input: [pathOf('../app.html'), pathOf('../index.html'), pathOf('../gallery/index.html')],
     },
   },
 });

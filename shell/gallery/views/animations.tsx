@@ -5,12 +5,12 @@ import {
 } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import type { Specimen } from '../specimen.ts';
 
-const found = import.meta.glob<AnimationSource>('../../../src/assets/animations/*.json', {
+const sources = import.meta.glob<AnimationSource>('../../../src/assets/animations/*.json', {
   eager: true,
   import: 'default',
 });
 
-export const animations: Specimen[] = Object.entries(found).map(([path, source]) => ({
+export const animations: Specimen[] = Object.entries(sources).map(([path, source]) => ({
   name: path.replace(/^.*\/|\.json$/g, ''),
   draw: () => (
     <View style={{ alignItems: 'center' }}>

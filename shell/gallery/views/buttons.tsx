@@ -10,7 +10,7 @@ import {
 } from '#packages/kavuni-ui/index.ts';
 import type { Specimen } from '../specimen.ts';
 
-const line = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 } as const;
+const rowStyle = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 } as const;
 const LOOKS = [
   { title: 'Default' },
   { title: 'Subtle', apperance: 'subtle' },
@@ -18,12 +18,12 @@ const LOOKS = [
 ] as const;
 
 function Segments({ fullWidth = false }) {
-  const [value, choose] = useState('week');
+  const [value, setValue] = useState('week');
   return (
     <SegmentedButton
       fullWidth={fullWidth}
       selectedValue={value}
-      onChange={choose}
+      onChange={setValue}
       values={[
         { value: 'day', title: 'Day' },
         { value: 'week', title: 'Week' },
@@ -39,13 +39,13 @@ export const buttons: Specimen[] = [
     draw: () => (
       <>
         {(['medium', 'small'] as const).map((size) => (
-          <View key={size} style={line}>
+          <View key={size} style={rowStyle}>
             {LOOKS.map((look) => (
               <Button key={look.title} {...look} size={size} />
             ))}
           </View>
         ))}
-        <View style={line}>
+        <View style={rowStyle}>
           {(['primary', 'secondary', 'danger'] as const).map((color) => (
             <Button key={color} title={color} color={color} size="small" />
           ))}
@@ -60,7 +60,7 @@ export const buttons: Specimen[] = [
     name: 'Button with icons and subtitle',
     draw: () => (
       <>
-        <View style={line}>
+        <View style={rowStyle}>
           <Button title="Play" LeftIcon={<Icon name="play" />} />
           <Button title="Next" size="small" RightIcon={<Icon name="arrow-right" />} />
           <Button title="Child" size="small" apperance="subtle" LeftIcon={<Icon name="child" />} />
@@ -82,7 +82,7 @@ export const buttons: Specimen[] = [
     name: 'TextButton',
     draw: () => (
       <>
-        <View style={{ ...line, gap: 28 }}>
+        <View style={{ ...rowStyle, gap: 28 }}>
           <TextButton title="Medium" />
           <TextButton title="Small" size="small" LeftIcon={<Icon name="info-circle" />} />
           <TextButton title="Danger" size="small" color="danger" />
@@ -95,7 +95,7 @@ export const buttons: Specimen[] = [
     name: 'IconButton',
     draw: () =>
       LOOKS.map(({ title, ...look }) => (
-        <View key={title} style={line}>
+        <View key={title} style={rowStyle}>
           {(['xsmall', 'small', 'medium', 'large'] as const).map((size) => (
             <IconButton
               key={size}
@@ -111,7 +111,7 @@ export const buttons: Specimen[] = [
   {
     name: 'ExerciseIconButton',
     draw: () => (
-      <View style={{ ...line, padding: 16, borderRadius: 16, backgroundColor: '#7a97fe' }}>
+      <View style={{ ...rowStyle, padding: 16, borderRadius: 16, backgroundColor: '#7a97fe' }}>
         {(['small', 'medium', 'large', 'xlarge'] as const).map((size) => (
           <ExerciseIconButton
             key={size}

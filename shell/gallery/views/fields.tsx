@@ -2,18 +2,18 @@ import { useState } from 'react';
 import { Divider, TextField } from '#packages/kavuni-ui/index.ts';
 import type { Specimen } from '../specimen.ts';
 
-function Typed() {
-  const [value, type] = useState('');
-  return <TextField title="First name" value={value} onChangeText={type} placeholder="Ada" />;
+function EditableField() {
+  const [value, setValue] = useState('');
+  return <TextField title="First name" value={value} onChangeText={setValue} placeholder="Ada" />;
 }
 
 export const fields: Specimen[] = [
   {
     name: 'TextField',
-    bare: true,
+    noPadding: true,
     draw: () => (
       <>
-        <Typed />
+        <EditableField />
         <TextField title="E-mail" value="ada@example.com" keyboardType="email-address" />
         <TextField title="Password" value="secret" secureTextEntry />
         <TextField

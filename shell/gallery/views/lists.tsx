@@ -6,15 +6,15 @@ import { RowWithSubtitle } from '#packages/kavuni-ui/Row.tsx';
 import { ScrollWithBar } from '#packages/kavuni-ui/ScrollWithBar.tsx';
 import type { Specimen } from '../specimen.ts';
 
-const nothing = () => {};
+const noop = () => {};
 
 function Switches({ disabled = false }) {
-  const [values, change] = useState(['sounds']);
+  const [values, setValues] = useState(['sounds']);
   return (
     <ToggleSwitch
       disabled={disabled}
       values={values}
-      onChange={change}
+      onChange={setValues}
       items={[
         { value: 'sounds', title: 'Sounds' },
         { value: 'reminders', title: 'Daily reminders' },
@@ -25,12 +25,12 @@ function Switches({ disabled = false }) {
 }
 
 function Choices({ subtitle = false }) {
-  const [value, choose] = useState('10');
+  const [value, setValue] = useState('10');
   return (
     <SelectionGroup
       subtitle={subtitle}
       value={value}
-      onChange={choose}
+      onChange={setValue}
       items={[
         { value: '5', title: '5 minutes', subtitle: 'A small start' },
         { value: '10', title: '10 minutes', subtitle: 'What most families choose' },
@@ -43,55 +43,55 @@ function Choices({ subtitle = false }) {
 export const lists: Specimen[] = [
   {
     name: 'Row',
-    bare: true,
+    noPadding: true,
     draw: () => (
       <View>
         <Row
           title="Opens a page"
           divider="both"
-          onPress={nothing}
+          onPress={noop}
           RightElement={<Icon name="chevron-right" size={21} color="#9b9b9b" />}
         />
         <Row
           title="With an icon"
           divider="bottom"
-          onPress={nothing}
+          onPress={noop}
           LeftElement={<Icon name="bell" color="#00adfe" style={{ marginRight: 16 }} />}
         />
-        <Row title="Disabled" divider="bottom" disabled onPress={nothing} />
+        <Row title="Disabled" divider="bottom" disabled onPress={noop} />
         <Row title="Only tells something" />
       </View>
     ),
   },
   {
     name: 'RowWithSubtitle',
-    bare: true,
+    noPadding: true,
     draw: () => (
       <View>
         <RowWithSubtitle
           title="Matching pictures"
           subtitle="Find the two that belong together"
           divider="both"
-          onPress={nothing}
+          onPress={noop}
         />
         <RowWithSubtitle
           title="A title so long that it has to end before it reaches the edge"
           titleNumberOfLines={1}
           subtitle="Cut to one line"
-          onPress={nothing}
+          onPress={noop}
         />
       </View>
     ),
   },
-  { name: 'ToggleSwitch', bare: true, draw: () => <Switches /> },
-  { name: 'ToggleSwitch, disabled', bare: true, draw: () => <Switches disabled /> },
-  { name: 'SelectionGroup', bare: true, draw: () => <Choices /> },
-  { name: 'SelectionGroup with subtitles', bare: true, draw: () => <Choices subtitle /> },
+  { name: 'ToggleSwitch', noPadding: true, draw: () => <Switches /> },
+  { name: 'ToggleSwitch, disabled', noPadding: true, draw: () => <Switches disabled /> },
+  { name: 'SelectionGroup', noPadding: true, draw: () => <Choices /> },
+  { name: 'SelectionGroup with subtitles', noPadding: true, draw: () => <Choices subtitle /> },
   {
     name: 'ScrollWithBar',
     height: 216,
     draw: () => (
-      <ScrollWithBar bar={<Button title="Done" fullWidth onPress={nothing} />}>
+      <ScrollWithBar bar={<Button title="Done" fullWidth onPress={noop} />}>
         <Choices />
       </ScrollWithBar>
     ),

@@ -3,17 +3,17 @@ import { View } from 'react-native';
 import { Icon, KavuniText, Navigation, Row } from '#packages/kavuni-ui/index.ts';
 import type { Specimen } from '../specimen.ts';
 
-const nothing = () => {};
+const noop = () => {};
 const GAMES = Array.from({ length: 16 }, (_, index) => `Game ${index + 1}`);
 
 const actions = (
   <Navigation.RightIconButtons
     actions={[
-      { id: 'find', icon: <Icon name="search" />, onPress: nothing, acccessibilityLabel: 'Search' },
+      { id: 'find', icon: <Icon name="search" />, onPress: noop, acccessibilityLabel: 'Search' },
       {
         id: 'more',
         icon: <Icon name="three-dots" />,
-        onPress: nothing,
+        onPress: noop,
         acccessibilityLabel: 'More',
       },
     ]}
@@ -21,18 +21,18 @@ const actions = (
 );
 
 function Searching({ sticky = false }) {
-  const [value, type] = useState('');
+  const [value, setValue] = useState('');
   return (
     <Navigation.PageWithSearch
       title="Games"
       placeholder="Search games"
       sticky={sticky}
       value={value}
-      onChangeText={type}
-      onCancel={() => type('')}
+      onChangeText={setValue}
+      onCancel={() => setValue('')}
     >
       {GAMES.filter((game) => game.includes(value)).map((game) => (
-        <Row key={game} title={game} divider="bottom" onPress={nothing} />
+        <Row key={game} title={game} divider="bottom" onPress={noop} />
       ))}
     </Navigation.PageWithSearch>
   );
@@ -41,7 +41,7 @@ function Searching({ sticky = false }) {
 export const navigation: Specimen[] = [
   {
     name: 'Bar',
-    bare: true,
+    noPadding: true,
     draw: () => (
       <View style={{ gap: 8 }}>
         <Navigation.Bar
@@ -61,19 +61,19 @@ export const navigation: Specimen[] = [
   },
   {
     name: 'Page',
-    bare: true,
+    noPadding: true,
     height: 460,
     draw: () => (
       <Navigation.Page title="Settings" right={actions}>
         {GAMES.map((game) => (
-          <Row key={game} title={game} divider="bottom" onPress={nothing} />
+          <Row key={game} title={game} divider="bottom" onPress={noop} />
         ))}
       </Navigation.Page>
     ),
   },
   {
     name: 'Page with a coloured bar, without the big title',
-    bare: true,
+    noPadding: true,
     height: 300,
     draw: () => (
       <Navigation.Page title="About" hideBigTitle barAnimatedBackgroundColor="#ffe5bf">
@@ -83,6 +83,11 @@ export const navigation: Specimen[] = [
       </Navigation.Page>
     ),
   },
-  { name: 'PageWithSearch', bare: true, height: 460, draw: () => <Searching /> },
-  { name: 'PageWithSearch, sticky', bare: true, height: 460, draw: () => <Searching sticky /> },
+  { name: 'PageWithSearch', noPadding: true, height: 460, draw: () => <Searching /> },
+  {
+    name: 'PageWithSearch, sticky',
+    noPadding: true,
+    height: 460,
+    draw: () => <Searching sticky />,
+  },
 ];

@@ -5,11 +5,11 @@ import { ToastLayer } from '#packages/kavuni-ui/ToastLayer.tsx';
 import type { Specimen } from '../specimen.ts';
 
 function Dialog() {
-  const [visible, show] = useState(true);
-  const close = () => show(false);
+  const [visible, setVisible] = useState(true);
+  const close = () => setVisible(false);
   return (
     <Navigation.Page title="Board">
-      <Button title="Open again" onPress={() => show(true)} style={{ margin: 16 }} />
+      <Button title="Open again" onPress={() => setVisible(true)} style={{ margin: 16 }} />
       <ActionModal
         visible={visible}
         headerElement={<Icon name="lock-happy" size={56} color="#ff9700" />}
@@ -27,17 +27,17 @@ function Dialog() {
 }
 
 function Sheet() {
-  const [visible, show] = useState(true);
-  const [value, choose] = useState('en');
+  const [visible, setVisible] = useState(true);
+  const [value, setValue] = useState('en');
   return (
     <Navigation.Page title="Settings">
-      <Button title="Open again" onPress={() => show(true)} style={{ margin: 16 }} />
+      <Button title="Open again" onPress={() => setVisible(true)} style={{ margin: 16 }} />
       <ActionSheet
         visible={visible}
         title="Language"
         value={value}
-        onSelect={choose}
-        iconPress={() => show(false)}
+        onSelect={setValue}
+        iconPress={() => setVisible(false)}
         items={[
           { value: 'en', title: 'English' },
           { value: 'tr', title: 'Türkçe' },
@@ -49,8 +49,8 @@ function Sheet() {
 }
 
 export const overlays: Specimen[] = [
-  { name: 'ActionModal', screen: true, draw: Dialog },
-  { name: 'ActionSheet', screen: true, draw: Sheet },
+  { name: 'ActionModal', isFullScreen: true, draw: Dialog },
+  { name: 'ActionSheet', isFullScreen: true, draw: Sheet },
   {
     name: 'Toast',
     draw: () => (

@@ -4,13 +4,13 @@ import { CircularProgress, KavuniText, SimpleCircularProgress } from '#packages/
 import { ThemedCard } from '#packages/kavuni-ui/ThemedCard.tsx';
 import type { Specimen } from '../specimen.ts';
 
-const line = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 } as const;
+const rowStyle = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 } as const;
 
 export const progress: Specimen[] = [
   {
     name: 'SimpleCircularProgress',
     draw: () => (
-      <View style={line}>
+      <View style={rowStyle}>
         {[0, 25, 60, 100].map((fill) => (
           <SimpleCircularProgress key={fill} fill={fill}>
             <KavuniText variant="caption">{fill}</KavuniText>
@@ -25,7 +25,7 @@ export const progress: Specimen[] = [
   {
     name: 'CircularProgress',
     draw: () => (
-      <View style={line}>
+      <View style={rowStyle}>
         <CircularProgress
           size={88}
           width={8}

@@ -7,7 +7,7 @@ function Swatches({ of }: { of: Record<string, string> }) {
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
       {Object.entries(of).map(([name, color]) => {
-        const ink = getContrastRatio(color, 'white') > 3 ? 'white' : 'black';
+        const textColor = getContrastRatio(color, 'white') > 3 ? 'white' : 'black';
         return (
           <View
             key={name}
@@ -22,7 +22,7 @@ function Swatches({ of }: { of: Record<string, string> }) {
               backgroundColor: color,
             }}
           >
-            <KavuniText style={{ fontSize: 11, color: ink }}>{name}</KavuniText>
+            <KavuniText style={{ fontSize: 11, color: textColor }}>{name}</KavuniText>
           </View>
         );
       })}

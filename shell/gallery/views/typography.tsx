@@ -2,7 +2,7 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import type { Specimen } from '../specimen.ts';
 
-const KIT = [
+const KIT_VARIANTS = [
   'bigTitle',
   'title3',
   'title1',
@@ -17,7 +17,7 @@ const KIT = [
   'buttonSmall',
 ] as const;
 
-const APP = [
+const APP_VARIANTS = [
   'display1',
   'display2',
   'display3',
@@ -45,14 +45,14 @@ const APP = [
   'footer4',
 ] as const;
 
-const RICH =
+const RICH_TEXT =
   'Plain, <b>bold</b>, <i>italic</i>, <l>struck</l>, <u>underlined</u>, <b>bold and <i>italic</i></b>, <l>struck, <u>underlined</u></l>.';
 
 export const typography: Specimen[] = [
   {
     name: 'KavuniText',
     draw: () =>
-      KIT.map((variant) => (
+      KIT_VARIANTS.map((variant) => (
         <KavuniText key={variant} variant={variant}>
           {variant}: every child plays
         </KavuniText>
@@ -74,7 +74,7 @@ export const typography: Specimen[] = [
     draw: () => (
       <>
         <KavuniText variant="body" rich>
-          {RICH}
+          {RICH_TEXT}
         </KavuniText>
         <KavuniText variant="body" rich>
           {'3 < 5 and <b>this stays as written</b>'}
@@ -85,7 +85,7 @@ export const typography: Specimen[] = [
   {
     name: 'AppText, the older screens (light ground only)',
     draw: () =>
-      APP.map((variant) => (
+      APP_VARIANTS.map((variant) => (
         <AppText key={variant} variant={variant}>
           {variant}: every child plays
         </AppText>
