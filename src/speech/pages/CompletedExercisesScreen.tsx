@@ -11,37 +11,39 @@ import type { PreparedExercise } from '../slice.ts';
 import { withFrame } from '../withFrame.ts';
 
 const COLUMNS = 3;
-const SIZE = 96;
+const DISC_SIZE = 96;
 const MARGIN = 24;
 const RIM = 4;
 
-/** The disc in the middle of its cell. */
+/** The part of a cell that stays visible while the iOS context menu is open: the disc and a rim. */
 const visiblePathOf = (cellWidth: number) => ({
   simple: {
     type: 'oval',
     rect: [
-      [(cellWidth - SIZE) / 2 - RIM, MARGIN - RIM],
-      [SIZE + 2 * RIM, SIZE + 2 * RIM],
+      [(cellWidth - DISC_SIZE) / 2 - RIM, MARGIN - RIM],
+      [DISC_SIZE + 2 * RIM, DISC_SIZE + 2 * RIM],
     ],
   },
 });
 
 function CompletedExerciseItem({ exercise }: { exercise: PreparedExercise }) {
-  const picture = useRef<View>(null);
+  const thumbnailRef = useRef<View>(null);
   const width = useWindowDimensions().width / COLUMNS;
   const { thumbnail, category } = exercise;
-  const open = (speed: Speed) =>
-    withFrame(picture.current, (frame) => openExercise(exercise, undefined, false, frame, speed));
+  const openAtSpeed = (speed: Speed) =>
+    withFrame(thumbnailRef.current, (frame) =>
+      openExercise(exercise, undefined, false, frame, speed),
+    );
   return (
     <ExerciseTouch
       exercise={exercise}
-      open={open}
+      open={openAtSpeed}
       visiblePath={visiblePathOf(width)}
       style={{ width }}
     >
       <View style={[styles.disc, { backgroundColor: category?.color?.primary || colors.azure }]}>
         {thumbnail && (
-          <View ref={picture} style={styles.picture}>
+          <View ref={thumbnailRef} style={styles.picture}>
             <Image source={imageMedia(thumbnail)} resizeMode="contain" style={styles.image} />
           </View>
         )}
@@ -50,12 +52,15 @@ function CompletedExerciseItem({ exercise }: { exercise: PreparedExercise }) {
   );
 }
 
-/** What the active child has completed, to do it again. */
+/** Lists the given exercises, or else all that the active child has completed. */
 export function CompletedExercisesScreen({
   params,
 }: ScreenProps<{ exercises?: PreparedExercise[] }>) {
-  const all = useAppSelector((state) => state.speech.exercises);
-  const completed = useMemo(() => all.filter(({ isCompleted }) => isCompleted), [all]);
+  const allExercises = useAppSelector((state) => state.speech.exercises);
+  const completed = useMemo(
+    () => allExercises.filter(({ isCompleted }) => isCompleted),
+    [allExercises],
+  );
   const exercises = params.exercises ?? completed;
   return (
     <View style={styles.page}>
@@ -79,13 +84,13 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   grid: { paddingVertical: 24, backgroundColor: 'white' },
   disc: {
-    width: SIZE,
-    height: SIZE,
+    width: DISC_SIZE,
+    height: DISC_SIZE,
     marginVertical: MARGIN,
-    borderRadius: SIZE / 2,
+    borderRadius: DISC_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  picture: { width: '70%', aspectRatio: 1, borderRadius: SIZE, overflow: 'hidden' },
+  picture: { width: '70%', aspectRatio: 1, borderRadius: DISC_SIZE, overflow: 'hidden' },
   image: { width: '100%', height: '100%' },
 });

@@ -5,16 +5,16 @@ import type { ScreenProps } from '#app/navigation/navigators/index.ts';
 import { goBack, navigate, replace } from '#app/navigation/service.ts';
 
 interface GateParams {
-  /** The page behind the gate. */
+  /** Route that opens once a parent has passed the gate. */
   page: string;
   params?: object;
-  /** "navigate" closes the gate first; otherwise the page takes its place. */
+  /** With "navigate", the gate closes before the page opens. Otherwise the page replaces the gate. */
   action?: string;
 }
 
-/** Stands before a page that is the parent's. */
+/** Shows the parental gate in front of a page for parents. */
 export function ParentalGateScreen({ params }: ScreenProps<GateParams>) {
-  const leave = (hasPassed: boolean) => {
+  const closeGate = (hasPassed: boolean) => {
     if (hasPassed && params.action !== 'navigate') {
       replace(params.page, params.params);
       return;
@@ -25,7 +25,7 @@ export function ParentalGateScreen({ params }: ScreenProps<GateParams>) {
   return (
     <View style={styles.page}>
       {!IS_IPAD && <StatusBar barStyle="light-content" />}
-      <ParentalGate length={4} onComplete={leave} />
+      <ParentalGate length={4} onComplete={closeGate} />
     </View>
   );
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ShapesAnimation } from '#common/Initial.tsx';
 import { lockOrientation } from '../lockOrientation.ts';
 
-/** Shown until the root has opened the first real page. */
+/** Shows the loading animation until the app opens its first page. */
 export function Splash() {
   useEffect(lockOrientation, []);
   return (

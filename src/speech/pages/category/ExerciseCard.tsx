@@ -16,15 +16,18 @@ interface ExerciseCardProps {
   onClick: (exercise: PreparedExercise, speed: Speed, frame?: Frame) => void;
 }
 
-/** The picture, and the badge below it while the exercise is still to be done. */
+/**
+ * The part of a card that stays visible while the iOS context menu is open: the image and, until the
+ * exercise is completed, the badge.
+ */
 function visiblePathOf(width: number, isCompleted = false): object {
   const left = (width - HEIGHT) / 2;
-  const middle = left + HEIGHT / 2;
+  const centreX = left + HEIGHT / 2;
   const badge = [
-    { type: 'move', point: [middle, 0] },
+    { type: 'move', point: [centreX, 0] },
     {
       type: 'addArc',
-      point: [middle - 64, HEIGHT - 16],
+      point: [centreX - 64, HEIGHT - 16],
       radius: 40,
       startAngle: 0,
       endAngle: 2 * Math.PI,
@@ -42,16 +45,16 @@ function visiblePathOf(width: number, isCompleted = false): object {
 }
 
 export function ExerciseCard({ exercise, onClick }: ExerciseCardProps) {
-  const picture = useRef<View>(null);
+  const thumbnailRef = useRef<View>(null);
   const [visiblePath, setVisiblePath] = useState<object>();
   const { title, thumbnail, isCompleted, category } = exercise;
-  const tint = tintOf(category);
-  const open = (speed: Speed) =>
-    withFrame(picture.current, (frame) => onClick(exercise, speed, frame));
+  const tintColor = tintOf(category);
+  const openAtSpeed = (speed: Speed) =>
+    withFrame(thumbnailRef.current, (frame) => onClick(exercise, speed, frame));
   return (
     <ExerciseTouch
       exercise={exercise}
-      open={open}
+      open={openAtSpeed}
       visiblePath={visiblePath}
       pressedOpacity={0.5}
       onLayout={({ nativeEvent }) => {
@@ -59,11 +62,11 @@ export function ExerciseCard({ exercise, onClick }: ExerciseCardProps) {
       }}
     >
       {thumbnail && (
-        <View ref={picture} style={styles.picture}>
+        <View ref={thumbnailRef} style={styles.picture}>
           <Image
             source={imageMedia(thumbnail)}
             resizeMode="contain"
-            style={[styles.image, !isCompleted && styles.undone]}
+            style={[styles.image, !isCompleted && styles.uncompleted]}
           />
         </View>
       )}
@@ -71,13 +74,13 @@ export function ExerciseCard({ exercise, onClick }: ExerciseCardProps) {
         <View
           style={[
             styles.badge,
-            { backgroundColor: tint, marginRight: (thumbnail?.width ?? 0) / 1.5 },
+            { backgroundColor: tintColor, marginRight: (thumbnail?.width ?? 0) / 1.5 },
           ]}
         >
           <Icon name="play" size={28} color="white" />
         </View>
       )}
-      <KavuniText variant="title2" style={[styles.title, { color: tint }]}>
+      <KavuniText variant="title2" style={[styles.title, { color: tintColor }]}>
         {title}
       </KavuniText>
     </ExerciseTouch>
@@ -87,7 +90,7 @@ export function ExerciseCard({ exercise, onClick }: ExerciseCardProps) {
 const styles = StyleSheet.create({
   picture: { height: HEIGHT, width: HEIGHT, borderRadius: 32, overflow: 'hidden' },
   image: { height: HEIGHT, width: '100%' },
-  undone: { opacity: 0.5 },
+  uncompleted: { opacity: 0.5 },
   badge: {
     width: 64,
     height: 64,

@@ -12,12 +12,12 @@ import { SpeechCategoryScreen } from './index.tsx';
 
 installTestHost();
 
-test('the easiest exercise comes first; a child that needs more time gets its film at half the speed', async () => {
+test('sorts exercises by index, and halves the video speed in slow mode', async () => {
   const start = vi.spyOn(SpeechNative, 'start').mockReturnValue();
   const categories = [Category.create({ id: 'lips' })];
   const thumbnail = Media.create({ url: 'https://x/picture.png' });
-  const exercises = ['pa', 'ma'].map((id, place) =>
-    Exercise.create({ id, categoryId: 'lips', index: 2 - place, thumbnail }),
+  const exercises = ['pa', 'ma'].map((id, index) =>
+    Exercise.create({ id, categoryId: 'lips', index: 2 - index, thumbnail }),
   );
   store.dispatch({ type: 'SpeechListSet', categories, exercises, tracks: [] });
   render(

@@ -18,20 +18,24 @@ import { tintOf } from './tintOf.ts';
 
 const LINE_BREAK = '\\n';
 
-/** Above the cards that lie: the bar and the description. */
-const HEAD = 170;
-const CARD = 260;
+/** Height reserved for the top bar and the description in landscape. */
+const HEADER_HEIGHT = 170;
+const MIN_CARD_SIZE = 260;
 
-/** Two cards, one above the other, where they fit. A high window gives them more room. */
-function useColumns() {
+/** Returns the landscape layout: two rows of cards if they fit, with more padding in a tall window. */
+function useLandscapeLayout() {
   const window = useWindowDimensions();
-  const first = useRef(window);
-  // One that was turned counts as high sooner.
-  const isBig = window.height > (window === first.current ? 850 : 800);
-  const paddingVertical = isBig ? 48 : 8;
-  const half = (window.height - HEAD - 2 * paddingVertical) / 2;
-  const side = Math.max(Math.min(half, 300), CARD);
-  return { paddingVertical, box: { width: side, height: side }, rows: half < CARD ? 1 : 2 };
+  const initialWindow = useRef(window);
+  // After a rotation or resize, a slightly smaller height is enough.
+  const isTall = window.height > (window === initialWindow.current ? 850 : 800);
+  const paddingVertical = isTall ? 48 : 8;
+  const rowHeight = (window.height - HEADER_HEIGHT - 2 * paddingVertical) / 2;
+  const cardSize = Math.max(Math.min(rowHeight, 300), MIN_CARD_SIZE);
+  return {
+    paddingVertical,
+    box: { width: cardSize, height: cardSize },
+    rows: rowHeight < MIN_CARD_SIZE ? 1 : 2,
+  };
 }
 
 const openCard: Parameters<typeof ExerciseCard>[0]['onClick'] = (exercise, speed, frame) => {
@@ -39,7 +43,6 @@ const openCard: Parameters<typeof ExerciseCard>[0]['onClick'] = (exercise, speed
   openExercise(exercise, undefined, false, frame, speed);
 };
 
-/** A category's exercises. */
 export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categoryId: string }>) {
   const { categoryId } = params;
   const categories = useAppSelector((state) => state.speech.categories);
@@ -47,19 +50,19 @@ export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categ
     categoryId,
     categories.find(({ id }) => id === categoryId),
   );
-  const all = useAppSelector((state) => state.speech.exercises);
-  const held = useMemo(() => {
-    const own = all.filter((exercise) => exercise.categoryId === categoryId);
-    return own.length ? byIndex(own) : undefined;
-  }, [all, categoryId]);
-  const exercises = useKept(categoryId, held) ?? [];
+  const allExercises = useAppSelector((state) => state.speech.exercises);
+  const loadedExercises = useMemo(() => {
+    const matches = allExercises.filter((exercise) => exercise.categoryId === categoryId);
+    return matches.length ? byIndex(matches) : undefined;
+  }, [allExercises, categoryId]);
+  const exercises = useKept(categoryId, loadedExercises) ?? [];
   const isGone = useIsGone(category);
   const isPortrait = useOrientation() === 'portrait';
-  const { paddingVertical, box, rows } = useColumns();
+  const { paddingVertical, box, rows } = useLandscapeLayout();
   const background = category?.color?.background || colors.blue.secondary1;
   const sound = category?.annotations.audio;
 
-  // Links and reminders may lead to what was retired long ago.
+  // Old links and reminders may open a category that has been retired.
   useEffect(() => {
     if (isGone) navigation.goBack();
   }, [isGone, navigation]);
@@ -79,9 +82,9 @@ export function SpeechCategoryScreen({ navigation, params }: ScreenProps<{ categ
 
   const description = (
     <View style={{ backgroundColor: background }}>
-      {(category?.description || undefined)?.split(LINE_BREAK).map((line, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: lines may be alike
-        <KavuniText key={place} variant="body" style={styles.line}>
+      {(category?.description || undefined)?.split(LINE_BREAK).map((line, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: two lines may have the same text
+        <KavuniText key={index} variant="body" style={styles.line}>
           {line}
         </KavuniText>
       ))}

@@ -1,5 +1,5 @@
 import type { Category } from '#messages/generated/kavuni/speech/v1/speech.ts';
 
-/** Of what is written and pressed on a category's pages. */
+/** Returns the colour of a category's titles and buttons. */
 export const tintOf = (category: Category | undefined): string | undefined =>
   category?.annotations['text-color'] || category?.color?.primary;

@@ -19,7 +19,7 @@ import { NextExerciseButton } from './NextExerciseButton.tsx';
 import { PhotoFlash } from './PhotoFlash.tsx';
 import { cameraConfig, StickerCameraView } from './StickerCameraView.tsx';
 
-/** The child sees itself only when it has completed the exercise. */
+/** `none` until the child has completed the exercise. */
 export type CameraSize = 'none' | 'small' | 'large';
 
 interface CameraSessionViewProps {
@@ -33,14 +33,14 @@ interface CameraSessionViewProps {
   showNextGame: boolean;
   dbPath: string;
   onCameraRef: (view: object | null) => void;
-  /** Camera and video change their places. */
+  /** Swaps camera and video. */
   onChange: () => void;
   openNextGame: () => void;
   leftPressCallback: () => void;
   onLoad: () => void;
 }
 
-/** The model video and the child's own picture: one fills the page, the other a bubble above it. */
+/** Shows the model video, and the camera if it is on. One of them fills the page, the other a bubble. */
 export function CameraSessionView({
   exercise,
   stageId,
@@ -58,12 +58,12 @@ export function CameraSessionView({
   onLoad,
 }: CameraSessionViewProps) {
   const [{ videoSrc, thumbnailSrc }] = useState(() => getVideoAndThumbnail(exercise));
-  const [isReady, setReady] = useState(false);
+  const [isVideoReady, setVideoReady] = useState(false);
   const { exercise: next } = useMemo(() => getNextExercise(exercise, stageId), [exercise, stageId]);
-  const isLarge = cameraSize === 'large';
+  const isCameraLarge = cameraSize === 'large';
   const config = useMemo(() => cameraConfig(dbPath, exercise), [dbPath, exercise]);
 
-  const swap = {
+  const swapButton = {
     accessibilityRole: 'button',
     accessibilityLabel: t('kavuni.speech.pages.exercise.index_tsx.swapPictures'),
     onPress: onChange,
@@ -71,7 +71,7 @@ export function CameraSessionView({
 
   return (
     <View style={styles.page}>
-      {isLarge && (
+      {isCameraLarge && (
         <StickerCameraView
           key="large"
           ref={onCameraRef}
@@ -81,27 +81,27 @@ export function CameraSessionView({
         />
       )}
       <Pressable
-        {...(isLarge && swap)}
-        accessible={isLarge}
-        focusable={isLarge}
-        disabled={!isLarge}
+        {...(isCameraLarge && swapButton)}
+        accessible={isCameraLarge}
+        focusable={isCameraLarge}
+        disabled={!isCameraLarge}
         testID="modelVideo"
-        style={isLarge ? [styles.corner, styles.bubble] : styles.full}
+        style={isCameraLarge ? [styles.corner, styles.bubble] : styles.full}
       >
         {videoSrc && (
           <ModelVideo
             source={videoSrc}
-            poster={isReady ? undefined : thumbnailSrc}
+            poster={isVideoReady ? undefined : thumbnailSrc}
             paused={paused}
             rate={videoRate}
             onLoad={onLoad}
-            onReadyForDisplay={() => setReady(true)}
-            style={isLarge ? styles.smallVideo : styles.video}
+            onReadyForDisplay={() => setVideoReady(true)}
+            style={isCameraLarge ? styles.smallVideo : styles.video}
           />
         )}
       </Pressable>
       {cameraSize === 'small' && (
-        <Pressable {...swap} style={[styles.corner, styles.bubble]}>
+        <Pressable {...swapButton} style={[styles.corner, styles.bubble]}>
           <StickerCameraView
             key="small"
             ref={onCameraRef}
@@ -113,13 +113,13 @@ export function CameraSessionView({
       {cameraSize === 'none' && exercise.thumbnail && (
         <Image
           source={imageMedia(exercise.thumbnail)}
-          style={[styles.corner, styles.square, styles.promise]}
+          style={[styles.corner, styles.square, styles.placeholder]}
         />
       )}
       <View style={styles.top}>
         <ExitBar tintColor={colorsOf(exercise).primary} onLeave={leftPressCallback} />
       </View>
-      {countdown === 0 && !isLarge && <View style={styles.strip} />}
+      {countdown === 0 && !isCameraLarge && <View style={styles.strip} />}
       {showNextGame && next && (
         <View style={styles.next}>
           <NextExerciseButton exercise={next} onPress={openNextGame} />
@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
     cursor: 'pointer',
   },
   square: { borderRadius: 16 },
-  promise: { opacity: 0.4 },
+  placeholder: { opacity: 0.4 },
   smallVideo: {
     position: 'absolute',
     left: 0,

@@ -1,4 +1,4 @@
-/** For builds in which a developer passes exercises without speaking. */
+/** Whether to show `DevPanel`, for completing exercises without speaking. Here it is only a stub. */
 export const DEV_PANEL_ACTIVE: boolean = false;
 
 interface DevPanelProps {

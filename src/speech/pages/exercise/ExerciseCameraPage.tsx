@@ -19,7 +19,7 @@ import { PhotoFlash } from './PhotoFlash.tsx';
 import { cameraConfig, StickerCameraView } from './StickerCameraView.tsx';
 import { ExerciseStage, switchStage } from './soundBridge.ts';
 import { TipBox } from './TipBox.tsx';
-import { flash, photograph } from './takePhoto.ts';
+import { playFlash, savePhoto } from './takePhoto.ts';
 
 interface ExerciseCameraPageProps {
   p: Detection;
@@ -30,16 +30,15 @@ interface ExerciseCameraPageProps {
   openNext: () => void;
 }
 
-/** The photo must be on disk before the gallery looks for it. */
-const GALLERY_DELAY = 5000;
+/** Leaves time to write the photo file before the photos are listed again. */
+const GALLERY_DELAY_MS = 5000;
 
-const to = (value: Animated.Value, toValue: number) =>
+const animateTo = (value: Animated.Value, toValue: number) =>
   Animated.timing(value, { toValue, duration: 200, useNativeDriver: true });
 
-/** Grows from an unseen point. */
-const grown = (value: Animated.Value) => ({ opacity: value, transform: [{ scale: value }] });
+const fadeAndScale = (value: Animated.Value) => ({ opacity: value, transform: [{ scale: value }] });
 
-const createMotion = () => ({
+const createAnimations = () => ({
   flash: new Animated.Value(1),
   progress: new Animated.Value(1),
   photo: new Animated.Value(0),
@@ -47,7 +46,10 @@ const createMotion = () => ({
   nextTip: new Animated.Value(0),
 });
 
-/** The child sees itself while it goes on speaking, then takes a photo and moves on. */
+/**
+ * The tutorial's pages after the praise: the child fills the sound bar again, now in front of the
+ * camera, and can then take a photo and open the next exercise.
+ */
 export function ExerciseCameraPage({
   p,
   exercise,
@@ -59,12 +61,12 @@ export function ExerciseCameraPage({
   const dispatch = useAppDispatch();
   const userId = useAppSelector((state) => state.speech.user.userId ?? '');
   const exercises = useAppSelector((state) => state.speech.exercises);
-  const [motion] = useState(createMotion);
+  const [animations] = useState(createAnimations);
   const camera = useRef<object>(null);
   const canTakePhoto = p.page === 'photoTake';
   const { primary, secondary } = colorsOf(exercise);
   const config = useMemo(() => cameraConfig(dbPath, exercise), [dbPath, exercise]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the next one is among them
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `getNextExercise` reads them from the store
   const next = useMemo(() => getNextExercise(exercise, stageId), [exercise, stageId, exercises]);
 
   useEffect(() => switchStage(ExerciseStage.PROCESS), []);
@@ -72,19 +74,22 @@ export function ExerciseCameraPage({
   useEffect(() => {
     if (!canTakePhoto) return;
     SpeechSoundController.letsTakeAPhoto();
-    const steps = [to(motion.progress, 0), to(motion.photo, 1)];
-    if (!isTutorialShown) steps.push(to(motion.photoTip, 1));
+    const steps = [animateTo(animations.progress, 0), animateTo(animations.photo, 1)];
+    if (!isTutorialShown) steps.push(animateTo(animations.photoTip, 1));
     Animated.sequence(steps).start();
-  }, [canTakePhoto, motion, isTutorialShown]);
+  }, [canTakePhoto, animations, isTutorialShown]);
 
   function takePhoto(): void {
     if (!canTakePhoto) return;
-    flash(motion.flash, 800, () => {
+    playFlash(animations.flash, 800, () => {
       if (!isTutorialShown)
-        Animated.sequence([to(motion.photoTip, 0), to(motion.nextTip, 1)]).start();
+        Animated.sequence([
+          animateTo(animations.photoTip, 0),
+          animateTo(animations.nextTip, 1),
+        ]).start();
     });
-    photograph(camera.current, userId, exercise, {}, () =>
-      setTimeout(() => dispatch(getSpeechImages()), GALLERY_DELAY),
+    savePhoto(camera.current, userId, exercise, {}, () =>
+      setTimeout(() => dispatch(getSpeechImages()), GALLERY_DELAY_MS),
     );
   }
 
@@ -97,7 +102,7 @@ export function ExerciseCameraPage({
         enableFilter
         style={StyleSheet.absoluteFill}
       />
-      <Animated.View style={[styles.bottom, grown(motion.progress)]}>
+      <Animated.View style={[styles.bottom, fadeAndScale(animations.progress)]}>
         <ExerciseProgress
           colorAnimation={p.color}
           percentageAnimation={p.percentage}
@@ -106,13 +111,13 @@ export function ExerciseCameraPage({
           transparent
         />
       </Animated.View>
-      <Animated.View style={[styles.bottom, styles.photo, grown(motion.photo)]}>
-        <Animated.View style={grown(motion.photoTip)}>
+      <Animated.View style={[styles.bottom, styles.photo, fadeAndScale(animations.photo)]}>
+        <Animated.View style={fadeAndScale(animations.photoTip)}>
           <TipBox backgroundColor="white" triangle={{ direction: 'down' }}>
             <AppText variant="display1">Take a photo</AppText>
           </TipBox>
         </Animated.View>
-        <Animated.View style={[styles.nextTip, grown(motion.nextTip)]}>
+        <Animated.View style={[styles.nextTip, fadeAndScale(animations.nextTip)]}>
           <TipBox
             backgroundColor="white"
             triangle={{ direction: 'down', alignment: 'flex-end', offset: { right: 36 } }}
@@ -135,7 +140,7 @@ export function ExerciseCameraPage({
           </View>
         )}
       </Animated.View>
-      <PhotoFlash progress={motion.flash} />
+      <PhotoFlash progress={animations.flash} />
       <ExerciseVideo
         key="video"
         exercise={exercise}
@@ -148,7 +153,7 @@ export function ExerciseCameraPage({
   );
 }
 
-const BUTTON = 96;
+const BUTTON_SIZE = 96;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white', overflow: 'hidden' },
@@ -166,9 +171,9 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   button: {
-    width: BUTTON,
-    height: BUTTON,
-    borderRadius: BUTTON / 2,
+    width: BUTTON_SIZE,
+    height: BUTTON_SIZE,
+    borderRadius: BUTTON_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
     cursor: 'pointer',

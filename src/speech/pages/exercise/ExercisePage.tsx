@@ -14,10 +14,10 @@ interface ExercisePageProps {
   exercise: PreparedExercise;
 }
 
-/** In two lines it would lie on the lips of a film that is small. */
-const TIP_TEXT = IS_SMALL ? 'display1' : 'display4';
+/** On small screens, a larger text would need two lines and cover the lips in the video. */
+const TIP_VARIANT = IS_SMALL ? 'display1' : 'display4';
 
-/** The tutorial's first page: the video, what to do, and the bar that the voice fills. */
+/** First page of the tutorial: the video, with instructions and praise on top, and the sound bar. */
 export function ExercisePage({ p, exercise }: ExercisePageProps) {
   const { primary, secondary } = colorsOf(exercise);
   return (
@@ -32,7 +32,7 @@ export function ExercisePage({ p, exercise }: ExercisePageProps) {
         {p.videoPaused && p.videoText && (
           <View style={styles.dim}>
             <TipBox backgroundColor="white" triangle={{ direction: 'down' }}>
-              <AppText variant={TIP_TEXT} allowFontScaling={false} style={styles.tip}>
+              <AppText variant={TIP_VARIANT} allowFontScaling={false} style={styles.tip}>
                 {p.videoText}
               </AppText>
             </TipBox>

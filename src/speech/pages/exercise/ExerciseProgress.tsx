@@ -10,7 +10,7 @@ interface BarProps {
   secondaryColor: string;
 }
 
-/** The track cuts off what goes beyond its end. */
+/** Shows a sound bar. Its value may exceed 1, so the track hides its overflow. */
 export const VoiceBar = ({
   percentageAnimation,
   colorAnimation,

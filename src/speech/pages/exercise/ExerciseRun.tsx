@@ -13,42 +13,42 @@ import { CameraSessionView, type CameraSize } from './CameraSessionView.tsx';
 import { colorsOf } from './colorsOf.ts';
 import { DEV_PANEL_ACTIVE, DevPanel } from './DevPanel.tsx';
 import { ExitBar } from './exit.tsx';
-import { type PassPhase, SoundSessionView } from './SoundSessionView.tsx';
+import { type SessionPhase, SoundSessionView } from './SoundSessionView.tsx';
 import { type SoundListener, startWithMeasure, stop, stopListener } from './soundBridge.ts';
 import { TutorialExercise } from './TutorialExercise.tsx';
-import { flash, photograph } from './takePhoto.ts';
+import { playFlash, savePhoto } from './takePhoto.ts';
 import { useTimers } from './useTimers.ts';
 
 const logger = createLogger('speech.exercise');
 
-const COUNTDOWN = 3;
-const COUNT_MS = 1200;
-const COMPLETION_DELAY = 100;
+const COUNTDOWN_STEPS = 3;
+const COUNTDOWN_STEP_MS = 1200;
+const COMPLETION_DELAY_MS = 100;
 const FLASH_MS = 1000;
 
 export interface ExerciseRunProps {
-  /** Absent while the speech list has not been loaded. */
+  /** `undefined` until the exercises are loaded. */
   exercise?: PreparedExercise;
   stageId?: string;
   dbPath: string;
   userId: string;
   videoRate: number;
-  /** The child has done it before, and goes on with the camera. */
+  /** Whether the child has completed the exercise before. If so, it starts with the large camera. */
   isDone: boolean;
   isTutorialShown: boolean;
   setTutorialShown: (shown: boolean) => void;
   onCompleted: (exercise: PreparedExercise, stageId?: string) => void;
   onPhotoTaken: () => void;
-  /** Microphone and camera have been let go. The tutorial has no start. */
+  /** Called after the microphone is turned off. After the tutorial, `startedAt` is `undefined`. */
   openNext: (exercise: PreparedExercise, startedAt?: number) => void;
-  /** Hands out what has to run when the exercise is left by a key of the phone. */
+  /** Receives the function to call when the user leaves with the phone's back button. */
   onLeaveReady?: (leave: () => void) => void;
 }
 
-/** The tutorial leads through its own pages; `praise` goes over to `camera` by itself. */
-type Phase = 'checking' | 'asking' | 'tutorial' | 'praise' | PassPhase;
+/** `tutorial` has pages of its own. `praise` changes to `camera` when its animation has finished. */
+type Phase = 'checking' | 'asking' | 'tutorial' | 'praise' | SessionPhase;
 
-interface Frame {
+interface SoundUpdate {
   revision: number;
   power: number;
   noise: number;
@@ -59,7 +59,10 @@ const hasPermissions = async () =>
   (await permissions.check('camera')) === 'granted' &&
   (await permissions.check('microphone')) === 'granted';
 
-/** One exercise from the first question to the last photo. Made anew for each exercise. */
+/**
+ * Runs an exercise, from the permission request to the photos. Give it a new `key` for each exercise, or
+ * the next one would continue with the state of the last.
+ */
 export function ExerciseRun({
   exercise,
   stageId,
@@ -76,36 +79,36 @@ export function ExerciseRun({
 }: ExerciseRunProps) {
   const timers = useTimers();
   const [phase, setPhase] = useState<Phase>('checking');
-  const [countdown, setCountdown] = useState(COUNTDOWN);
+  const [countdown, setCountdown] = useState(COUNTDOWN_STEPS);
   const [isPaused, setPaused] = useState(false);
-  const [loaded, setLoaded] = useState(false);
+  const [isVideoLoaded, setVideoLoaded] = useState(false);
   const [cameraSize, setCameraSize] = useState<CameraSize>('none');
-  const [sound, setSound] = useState<Frame>({ revision: 0, power: 0, noise: 0 });
+  const [sound, setSound] = useState<SoundUpdate>({ revision: 0, power: 0, noise: 0 });
   const [photoAnim] = useState(() => new Animated.Value(0));
   const cameraView = useRef<object>(null);
-  const times = useRef<{ mount?: number; view?: number }>({});
+  const times = useRef<{ startedAt?: number; swappedAt?: number }>({});
 
   const categoryID = exercise?.category?.id ?? '';
-  const isOpen = useIsOpen();
+  const isMounted = useIsOpen();
   const [onProcessData] = useState<SoundListener>(
     () => (power: number, noise: number, prediction?: number) =>
       setSound(({ revision }) => ({ revision: revision + 1, power, noise, prediction })),
   );
 
   function start(): void {
-    // The tutorial's own end counts as shown, and must not end it here.
+    // Decided only here: `isTutorialShown` becomes true while the tutorial's last page is still open.
     setPhase(isTutorialShown ? 'countdown' : 'tutorial');
     if (!exercise || !isTutorialShown) return;
     if (isDone) setCameraSize('large');
     startWithMeasure({ exerciseId: exercise.id, category: exercise.category }, onProcessData);
-    let left = COUNTDOWN;
-    timers.every(COUNT_MS, () => {
-      left -= 1;
-      setCountdown(left);
-      if (left === 0) setPhase(isDone ? 'repetition' : 'practice');
-      return left === 0;
+    let remaining = COUNTDOWN_STEPS;
+    timers.every(COUNTDOWN_STEP_MS, () => {
+      remaining -= 1;
+      setCountdown(remaining);
+      if (remaining === 0) setPhase(isDone ? 'repetition' : 'practice');
+      return remaining === 0;
     });
-    times.current = { mount: Date.now(), view: Date.now() };
+    times.current = { startedAt: Date.now(), swappedAt: Date.now() };
     logEvent('exercise:start', {
       id: exercise.id,
       categoryID,
@@ -117,13 +120,13 @@ export function ExerciseRun({
 
   async function checkCameraPermission(): Promise<void> {
     const isGranted = await hasPermissions();
-    if (!isOpen.current) return;
+    if (!isMounted.current) return;
     if (isGranted) return start();
     setPhase('asking');
     logEvent('permission:asking');
   }
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: one start for each exercise
+  // biome-ignore lint/correctness/useExhaustiveDependencies: starts once for each exercise
   useEffect(() => {
     checkCameraPermission().catch((error) => logger.error('checkCameraPermission failed', error));
     return () => stopListener(onProcessData);
@@ -134,28 +137,28 @@ export function ExerciseRun({
     start();
   }
 
-  /** Milliseconds since the start, of an exercise that has started. */
-  const duration = () =>
-    times.current.mount === undefined ? {} : { duration: Date.now() - times.current.mount };
+  /** Returns the event property `duration`: ms since the countdown began. Empty before, and in the tutorial. */
+  const getDuration = () =>
+    times.current.startedAt === undefined ? {} : { duration: Date.now() - times.current.startedAt };
 
   function complete(): void {
     if (!exercise) return;
     stop(false);
-    const took = duration();
-    // A child that leaves at once has completed it all the same.
+    const duration = getDuration();
+    // Not in `timers`: the exercise counts as completed even if the child leaves it right now.
     setTimeout(() => {
       onCompleted(exercise, stageId);
       logEvent('exercise:completed', {
         id: exercise.id,
         categoryID,
-        ...took,
+        ...duration,
         stageId: stageId ?? '',
         kidId: userId,
       });
-      if (!isOpen.current) return;
+      if (!isMounted.current) return;
       SpeechSoundController.playAward();
       setPhase('praise');
-    }, COMPLETION_DELAY);
+    }, COMPLETION_DELAY_MS);
   }
 
   function onCongratsAnimationComplete(): void {
@@ -166,11 +169,11 @@ export function ExerciseRun({
 
   function onBarFull(): void {
     const isVideoLarge = cameraSize !== 'large';
-    // A child that has done it before and turns to the video practises it once more.
+    // A repeated exercise counts again only if the child has switched to the large video.
     if (phase === 'practice' || (phase === 'repetition' && isVideoLarge)) complete();
     else {
       SpeechSoundController.playAward();
-      // There is no photo without the large camera.
+      // The photo button is shown only with the large camera.
       if (isVideoLarge) onMiddlePress();
       setPhase('photo');
     }
@@ -178,32 +181,32 @@ export function ExerciseRun({
 
   function takePhoto(): void {
     if (!exercise) return;
-    flash(photoAnim, FLASH_MS);
-    photograph(cameraView.current, userId, exercise, { kidId: userId }, onPhotoTaken);
+    playFlash(photoAnim, FLASH_MS);
+    savePhoto(cameraView.current, userId, exercise, { kidId: userId }, onPhotoTaken);
   }
 
   function onMiddlePress(): void {
-    const spent = { duration: Date.now() - (times.current.view ?? Date.now()) };
-    const isLarge = cameraSize === 'large';
-    logEvent(isLarge ? 'exercise:duration:camera' : 'exercise:duration:video', spent);
-    times.current.view = Date.now();
-    setCameraSize(isLarge ? 'small' : 'large');
+    const viewDuration = { duration: Date.now() - (times.current.swappedAt ?? Date.now()) };
+    const isCameraLarge = cameraSize === 'large';
+    logEvent(isCameraLarge ? 'exercise:duration:camera' : 'exercise:duration:video', viewDuration);
+    times.current.swappedAt = Date.now();
+    setCameraSize(isCameraLarge ? 'small' : 'large');
   }
 
-  function leave(): void {
+  function quitExercise(): void {
     stop(true);
     timers.clear();
     if (exercise)
-      logEvent('exercise:quit', { id: exercise.id, categoryID, ...duration(), kidId: userId });
+      logEvent('exercise:quit', { id: exercise.id, categoryID, ...getDuration(), kidId: userId });
   }
-  const latestLeave = useRef(leave);
-  latestLeave.current = leave;
-  useEffect(() => onLeaveReady?.(() => latestLeave.current()), [onLeaveReady]);
+  const latestQuit = useRef(quitExercise);
+  latestQuit.current = quitExercise;
+  useEffect(() => onLeaveReady?.(() => latestQuit.current()), [onLeaveReady]);
 
-  function goOn(): void {
+  function openNextExercise(): void {
     if (!exercise) return;
     stop(true);
-    openNext(exercise, times.current.mount);
+    openNext(exercise, times.current.startedAt);
   }
 
   if (phase === 'asking')
@@ -211,7 +214,7 @@ export function ExerciseRun({
   if (!exercise || phase === 'checking')
     return (
       <View style={styles.page}>
-        <ExitBar tintColor={colorsOf(exercise).primary} onLeave={leave} />
+        <ExitBar tintColor={colorsOf(exercise).primary} onLeave={quitExercise} />
       </View>
     );
   if (phase === 'tutorial')
@@ -222,7 +225,7 @@ export function ExerciseRun({
         isTutorialShown={false}
         setTutorialShown={setTutorialShown}
         stageId={stageId}
-        openNext={goOn}
+        openNext={openNextExercise}
       />
     );
   if (phase === 'praise')
@@ -250,9 +253,9 @@ export function ExerciseRun({
           if (view) cameraView.current = view;
         }}
         onChange={onMiddlePress}
-        openNextGame={goOn}
-        leftPressCallback={leave}
-        onLoad={() => setLoaded(true)}
+        openNextGame={openNextExercise}
+        leftPressCallback={quitExercise}
+        onLoad={() => setVideoLoaded(true)}
       />
       <SoundSessionView
         exercise={exercise}
@@ -266,7 +269,7 @@ export function ExerciseRun({
         processPredict={sound.prediction}
         onBarFull={onBarFull}
         takePhoto={takePhoto}
-        playPause={() => loaded && setPaused(!isPaused)}
+        playPause={() => isVideoLoaded && setPaused(!isPaused)}
       />
       {DEV_PANEL_ACTIVE && <DevPanel fastPass={onBarFull} takePhoto={takePhoto} />}
     </View>

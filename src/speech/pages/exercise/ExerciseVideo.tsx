@@ -20,7 +20,7 @@ interface ExerciseVideoProps {
   onLoad?: () => void;
 }
 
-/** The model video over and over, behind its first picture until it can be seen. */
+/** Repeats the model video, and shows its thumbnail until the video is ready. */
 export function ExerciseVideo({
   exercise,
   paused,

@@ -3,7 +3,7 @@ import { SpeechSoundController } from '#app/sounds/SpeechSoundController.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import type { PreparedExercise } from '../../slice.ts';
-import { createSoundBar, type Difficulty, judge, type SoundBar } from './soundBar.ts';
+import { createSoundBar, type Difficulty, judgeFrame, type SoundBar } from './soundBar.ts';
 import {
   ExerciseStage,
   type SoundListener,
@@ -36,16 +36,16 @@ interface HeadlessSoundDetectProps {
 }
 
 const INTRODUCTION_MS = 3000;
-const COUNTDOWN = 3;
-const COUNT_MS = 1200;
-const PROMPT_DELAY = 300;
+const COUNTDOWN_STEPS = 3;
+const COUNTDOWN_STEP_MS = 1200;
+const PROMPT_DELAY_MS = 300;
 const PRAISE_MS = 2000;
-/** Android's estimate is too uneven for a child's first try. */
-const ANDROID_NOISE = -60;
+/** Used instead of the measured noise, which varies too much on Android for a child's first attempt. */
+const ANDROID_NOISE_DB = -60;
 
 /**
- * Leads through the tutorial by what the child says, and draws nothing itself. Made anew for each
- * exercise.
+ * Listens to the child and opens the tutorial's pages one after the other. Renders only its `children`.
+ * Must be mounted again for each exercise.
  */
 export function HeadlessSoundDetect({
   exercise,
@@ -62,75 +62,75 @@ export function HeadlessSoundDetect({
   const [videoText, setVideoText] = useState(
     isTutorialShown ? undefined : 'Repeat after the video',
   );
-  const now = useRef({ page, videoPaused, isMocked: false, hasSaidAlmostDone: false });
+  const latest = useRef({ page, videoPaused, isMocked: false, hasSaidAlmostDone: false });
 
-  const turnTo = (next: TutorialPage) => {
-    now.current.page = next;
-    setPage(next);
+  const openPage = (nextPage: TutorialPage) => {
+    latest.current.page = nextPage;
+    setPage(nextPage);
   };
-  const pauseVideo = (paused: boolean, text?: string) => {
-    now.current.videoPaused = paused;
+  const updateVideo = (paused: boolean, text?: string) => {
+    latest.current.videoPaused = paused;
     setVideoPaused(paused);
     setVideoText(text);
   };
 
-  function praise(text: string, say: () => void): void {
-    pauseVideo(true, text);
-    timers.after(PROMPT_DELAY, say);
-    timers.after(PRAISE_MS, () => pauseVideo(false));
+  function showPraise(text: string, playPrompt: () => void): void {
+    updateVideo(true, text);
+    timers.after(PROMPT_DELAY_MS, playPrompt);
+    timers.after(PRAISE_MS, () => updateVideo(false));
   }
 
-  function onFull(): void {
-    if (now.current.page === 'cameraExercise') {
-      bar.whenFull();
-      turnTo('photoTake');
+  function onBarFull(): void {
+    if (latest.current.page === 'cameraExercise') {
+      bar.setOnFull();
+      openPage('photoTake');
       if (!isTutorialShown) setTutorialShown(true);
-    } else if (now.current.page === 'exercise') {
+    } else if (latest.current.page === 'exercise') {
       SpeechSoundController.playAward();
       stop(false);
-      turnTo('congrats');
-      bar.empty();
+      openPage('congrats');
+      bar.reset();
     }
   }
 
   const onAudioRecord: SoundListener = (power, noise, prediction) => {
-    const state = now.current;
-    if (state.videoPaused || state.isMocked) return;
-    if (state.page !== 'exercise' && state.page !== 'cameraExercise') return;
-    const frame = { power, noise: IS_ANDROID ? ANDROID_NOISE : noise, prediction };
-    const attempt = judge(bar.value, frame, difficulty);
-    if (state.page === 'exercise') {
-      if (attempt.kind === 'right') praise('Great!', SpeechSoundController.playGreat);
-      const isNearlyDone = attempt.kind === 'loud' && attempt.next > 0.7;
-      if (isNearlyDone && !isTutorialShown && !state.hasSaidAlmostDone) {
-        state.hasSaidAlmostDone = true;
-        praise('Almost Done!', SpeechSoundController.almostDone);
+    const current = latest.current;
+    if (current.videoPaused || current.isMocked) return;
+    if (current.page !== 'exercise' && current.page !== 'cameraExercise') return;
+    const frame = { power, noise: IS_ANDROID ? ANDROID_NOISE_DB : noise, prediction };
+    const judgement = judgeFrame(bar.value, frame, difficulty);
+    if (current.page === 'exercise') {
+      if (judgement.kind === 'right') showPraise('Great!', SpeechSoundController.playGreat);
+      const isNearlyDone = judgement.kind === 'loud' && judgement.next > 0.7;
+      if (isNearlyDone && !isTutorialShown && !current.hasSaidAlmostDone) {
+        current.hasSaidAlmostDone = true;
+        showPraise('Almost Done!', SpeechSoundController.almostDone);
       }
     }
-    bar.follow(attempt);
+    bar.applyJudgement(judgement);
   };
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: one preparation for each exercise
+  // biome-ignore lint/correctness/useExhaustiveDependencies: starts once for each exercise
   useEffect(() => {
-    const begin = () => {
-      pauseVideo(false);
+    const startListening = () => {
+      updateVideo(false);
       switchStage(ExerciseStage.PROCESS);
     };
-    bar.whenFull(onFull);
+    bar.setOnFull(onBarFull);
     startWithMeasure({ exerciseId: exercise.id, category: exercise.category }, onAudioRecord);
     if (isTutorialShown) {
-      let countdown = COUNTDOWN;
-      timers.every(COUNT_MS, () => {
+      let countdown = COUNTDOWN_STEPS;
+      timers.every(COUNTDOWN_STEP_MS, () => {
         countdown -= 1;
-        if (countdown === 0) begin();
+        if (countdown === 0) startListening();
         return countdown === 0;
       });
     } else {
-      timers.after(PROMPT_DELAY, SpeechSoundController.repeatAfterVideo);
-      timers.after(INTRODUCTION_MS, begin);
+      timers.after(PROMPT_DELAY_MS, SpeechSoundController.repeatAfterVideo);
+      timers.after(INTRODUCTION_MS, startListening);
     }
     return () => {
-      bar.close();
+      bar.dispose();
       stopListener(onAudioRecord);
     };
   }, []);
@@ -142,7 +142,7 @@ export function HeadlessSoundDetect({
     videoPaused,
     videoText,
     closeCongratsPage() {
-      turnTo('cameraExercise');
+      openPage('cameraExercise');
       switchStage(ExerciseStage.AFTER_COMPLETE);
       logEvent('exercise:badge:earned', { id: exercise.id });
     },
@@ -156,7 +156,7 @@ export function HeadlessSoundDetect({
       });
     },
     mockAudioRecord(amount) {
-      now.current.isMocked = true;
+      latest.current.isMocked = true;
       bar.fill(Math.min(bar.value + amount, 1.05), 16);
     },
   });

@@ -10,9 +10,8 @@ interface NextExerciseButtonProps {
   onPress: () => void;
 }
 
-const BADGE = SPEECH_CAMERA_SIZE / 2.5;
+const BADGE_SIZE = SPEECH_CAMERA_SIZE / 2.5;
 
-/** The next exercise's picture, with an arrow that leads there. */
 export const NextExerciseButton = ({ exercise, onPress }: NextExerciseButtonProps) => (
   <Pressable
     accessibilityRole="button"
@@ -25,7 +24,7 @@ export const NextExerciseButton = ({ exercise, onPress }: NextExerciseButtonProp
       <Image source={imageMedia(exercise.thumbnail)} resizeMode="contain" style={styles.picture} />
     )}
     <View style={[styles.badge, { backgroundColor: colorsOf(exercise).primary }]}>
-      <Icon name="arrow-right" size={BADGE * 0.6} color="white" />
+      <Icon name="arrow-right" size={BADGE_SIZE * 0.6} color="white" />
     </View>
   </Pressable>
 );
@@ -44,9 +43,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: 0,
     bottom: 0,
-    width: BADGE,
-    height: BADGE,
-    borderRadius: BADGE / 2,
+    width: BADGE_SIZE,
+    height: BADGE_SIZE,
+    borderRadius: BADGE_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -1,6 +1,6 @@
 import { Animated, StyleSheet } from 'react-native';
 
-/** White at half the way, and not to be seen at both ends. */
+/** Covers the page in white when `progress` is 0.5. At 0 and 1 it is transparent. */
 export const PhotoFlash = ({ progress }: { progress: Animated.Value }) => (
   <Animated.View
     style={[

@@ -9,41 +9,50 @@ import type { CameraSize } from './CameraSessionView.tsx';
 import { colorsOf } from './colorsOf.ts';
 import { VoiceBar } from './ExerciseProgress.tsx';
 import { MicrophoneAnimation } from './MicrophoneAnimation.tsx';
-import { createSoundBar, judge, type SoundBar } from './soundBar.ts';
+import { createSoundBar, judgeFrame, type SoundBar } from './soundBar.ts';
 import { ExerciseStage, switchStage } from './soundBridge.ts';
 
-/** Between countdown and photo the child fills the bar. In a repetition it sees itself at once. */
-export type PassPhase = 'countdown' | 'practice' | 'repetition' | 'camera' | 'photo';
+/**
+ * In the phases between `countdown` and `photo`, the child fills the sound bar. `repetition` is for an
+ * exercise that was completed before.
+ */
+export type SessionPhase = 'countdown' | 'practice' | 'repetition' | 'camera' | 'photo';
 
-const SILENT_MS = 10_000;
+const SILENT_FILL_MS = 10_000;
 
 interface SoundSessionViewProps {
   exercise: PreparedExercise;
-  phase: PassPhase;
+  phase: SessionPhase;
   countdown: number;
   paused: boolean;
   cameraSize: CameraSize;
-  /** Raised with every frame of sound; the frame itself follows. */
+  /** Incremented with each sound frame. The next three props are the frame's values. */
   processRevision: number;
   processValue: number;
   processNoise: number;
   processPredict?: number;
-  /** Once for each pass. */
+  /** Called when the sound bar is full, only once for each mount. */
   onBarFull: () => void;
   takePhoto: () => void;
   playPause: () => void;
 }
 
-/** An exercise without a voice takes its time, and waits while the app is away. */
-function fillWhileSeen(bar: SoundBar): () => void {
-  const follow = (state: AppStateStatus) =>
-    state === 'background' ? bar.hold() : bar.fill(1, SILENT_MS * (1 - bar.value));
-  follow(AppState.currentState);
-  const states = AppState.addEventListener('change', follow);
-  return () => states.remove();
+/**
+ * Fills the bar of a silent exercise in 10 seconds, and pauses while the app is in the background.
+ * Returns an unsubscribe function.
+ */
+function fillInForeground(bar: SoundBar): () => void {
+  const onAppState = (state: AppStateStatus) =>
+    state === 'background' ? bar.pause() : bar.fill(1, SILENT_FILL_MS * (1 - bar.value));
+  onAppState(AppState.currentState);
+  const subscription = AppState.addEventListener('change', onAppState);
+  return () => subscription.remove();
 }
 
-/** The lower part of an exercise: counts down, listens, and lets the child take its photo. */
+/**
+ * The lower part of an exercise: its title, the sound bar, and between them the countdown, then the
+ * microphone, then the photo or pause button.
+ */
 export function SoundSessionView({
   exercise,
   phase,
@@ -59,49 +68,49 @@ export function SoundSessionView({
   playPause,
 }: SoundSessionViewProps) {
   const [bar] = useState(createSoundBar);
-  const [level] = useState(() => new Animated.Value(0));
+  const [voiceLevel] = useState(() => new Animated.Value(0));
   const [microphoneOpacity] = useState(() => new Animated.Value(1));
   const [cameraOpacity] = useState(() => new Animated.Value(0));
   const { primary, secondary } = colorsOf(exercise);
-  const isLarge = cameraSize === 'large';
+  const isCameraLarge = cameraSize === 'large';
   const canTakePhoto = phase === 'photo';
 
-  const onFull = useRef(() => {});
-  onFull.current = () => {
-    bar.whenFull();
+  const onFirstFull = useRef(() => {});
+  onFirstFull.current = () => {
+    bar.setOnFull();
     onBarFull();
   };
 
   useEffect(() => {
-    bar.whenFull(() => onFull.current());
+    bar.setOnFull(() => onFirstFull.current());
     return () => {
-      bar.close();
-      level.stopAnimation();
+      bar.dispose();
+      voiceLevel.stopAnimation();
     };
-  }, [bar, level]);
+  }, [bar, voiceLevel]);
 
-  /** Of the pass before this one. */
-  const [lastRevision] = useState(processRevision);
+  /** A frame that arrived before this component was mounted must not count. */
+  const [revisionAtMount] = useState(processRevision);
   useEffect(() => {
     if (phase === 'countdown' || phase === 'photo') return;
-    if (exercise.isSilent) return fillWhileSeen(bar);
+    if (exercise.isSilent) return fillInForeground(bar);
     switchStage(phase === 'practice' ? ExerciseStage.PROCESS : ExerciseStage.AFTER_COMPLETE);
   }, [phase, exercise.isSilent, bar]);
 
   useEffect(() => {
     if (!canTakePhoto) return;
-    const change = (value: Animated.Value, toValue: number) =>
+    const fade = (value: Animated.Value, toValue: number) =>
       Animated.timing(value, { toValue, duration: 200, useNativeDriver: true });
-    Animated.sequence([change(microphoneOpacity, 0), change(cameraOpacity, 1)]).start();
+    Animated.sequence([fade(microphoneOpacity, 0), fade(cameraOpacity, 1)]).start();
   }, [canTakePhoto, microphoneOpacity, cameraOpacity]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: equal frames count too
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a frame counts even if it equals the last one
   useEffect(() => {
-    if (processRevision === lastRevision) return;
+    if (processRevision === revisionAtMount) return;
     const frame = { power: processValue, noise: processNoise, prediction: processPredict };
-    bar.follow(judge(bar.value, frame, 'normal'));
-    level.stopAnimation();
-    Animated.timing(level, {
+    bar.applyJudgement(judgeFrame(bar.value, frame, 'normal'));
+    voiceLevel.stopAnimation();
+    Animated.timing(voiceLevel, {
       toValue: Math.max(0, (100 + processValue) / 150),
       duration: 100,
       easing: Easing.linear,
@@ -118,9 +127,9 @@ export function SoundSessionView({
         {phase !== 'countdown' ? (
           <>
             <Animated.View style={[styles.layer, { opacity: microphoneOpacity }]}>
-              <MicrophoneAnimation anim={level} />
+              <MicrophoneAnimation anim={voiceLevel} />
             </Animated.View>
-            {isLarge && (
+            {isCameraLarge && (
               <Animated.View
                 style={[
                   styles.layer,
@@ -138,7 +147,7 @@ export function SoundSessionView({
                 </Pressable>
               </Animated.View>
             )}
-            {canTakePhoto && !isLarge && (
+            {canTakePhoto && !isCameraLarge && (
               <View style={styles.layer}>
                 <Pressable
                   accessibilityRole="button"
@@ -172,7 +181,7 @@ export function SoundSessionView({
   );
 }
 
-const BUTTON = 96;
+const BUTTON_SIZE = 96;
 
 const styles = StyleSheet.create({
   panel: { backgroundColor: 'white', paddingTop: 12, paddingBottom: 24 },
@@ -181,9 +190,9 @@ const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   number: { fontSize: 88, lineHeight: 100 },
   button: {
-    width: BUTTON,
-    height: BUTTON,
-    borderRadius: BUTTON / 2,
+    width: BUTTON_SIZE,
+    height: BUTTON_SIZE,
+    borderRadius: BUTTON_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
     cursor: 'pointer',

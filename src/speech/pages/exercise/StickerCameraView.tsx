@@ -7,15 +7,15 @@ import type { PreparedExercise } from '../../slice.ts';
 type StickerCameraViewProps = StickerCameraProps & { ref?: Ref<object> };
 
 export function StickerCameraView({ config, style, ref, ...rest }: StickerCameraViewProps) {
-  const camera = { ...rest, ref: ref as never };
+  const cameraProps = { ...rest, ref: ref as never };
   if (!IS_ANDROID) {
     const color = config.color === undefined ? undefined : processColor(config.color as string);
-    return <NativeStickerCamera {...camera} config={{ ...config, color }} style={style} />;
+    return <NativeStickerCamera {...cameraProps} config={{ ...config, color }} style={style} />;
   }
-  // Android's camera draws beyond its own bounds.
+  // On Android the camera draws beyond its own bounds, so the parent view must clip it.
   return (
     <View style={[style, { overflow: 'hidden' }]}>
-      <NativeStickerCamera {...camera} config={config} style={{ flex: 1 }} />
+      <NativeStickerCamera {...cameraProps} config={config} style={{ flex: 1 }} />
     </View>
   );
 }

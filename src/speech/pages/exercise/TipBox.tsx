@@ -17,7 +17,7 @@ interface TipBoxProps {
 /** A speech bubble. */
 export function TipBox({ style, backgroundColor, triangle, children }: TipBoxProps) {
   const { direction, alignment = 'center', offset = {} } = triangle ?? {};
-  const isBeside = direction === 'left' || direction === 'right';
+  const isHorizontal = direction === 'left' || direction === 'right';
   const pointer = direction && (
     <Triangle
       direction={direction}
@@ -33,12 +33,12 @@ export function TipBox({ style, backgroundColor, triangle, children }: TipBoxPro
       }}
     />
   );
-  const isFirst = direction === 'up' || direction === 'left';
+  const isPointerFirst = direction === 'up' || direction === 'left';
   return (
-    <View style={[{ flexDirection: isBeside ? 'row' : 'column' }, style]}>
-      {isFirst && pointer}
+    <View style={[{ flexDirection: isHorizontal ? 'row' : 'column' }, style]}>
+      {isPointerFirst && pointer}
       <View style={[styles.bubble, { backgroundColor }]}>{children}</View>
-      {!isFirst && pointer}
+      {!isPointerFirst && pointer}
     </View>
   );
 }

@@ -17,7 +17,7 @@ interface TutorialExerciseProps {
   openNext: () => void;
 }
 
-/** A first exercise with a voice that tells what to do. */
+/** The first exercise, with spoken instructions. */
 export function TutorialExercise({
   exercise,
   dbPath,
@@ -27,7 +27,7 @@ export function TutorialExercise({
   openNext,
 }: TutorialExerciseProps) {
   const { primary } = colorsOf(exercise);
-  const below = (page: ReactNode, p: Detection) => (
+  const withExitBar = (page: ReactNode, p: Detection) => (
     <View style={styles.page}>
       {page}
       <View style={styles.top}>
@@ -51,8 +51,9 @@ export function TutorialExercise({
               onAnimationComplete={p.closeCongratsPage}
             />
           );
-        if (p.page === 'exercise') return below(<ExercisePage p={p} exercise={exercise} />, p);
-        return below(
+        if (p.page === 'exercise')
+          return withExitBar(<ExercisePage p={p} exercise={exercise} />, p);
+        return withExitBar(
           <ExerciseCameraPage
             p={p}
             exercise={exercise}

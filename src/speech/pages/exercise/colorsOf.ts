@@ -1,7 +1,6 @@
 import { colors } from '#app/constants/layout.ts';
 import type { PreparedExercise } from '../../slice.ts';
 
-/** The colours of an exercise's category. */
 export function colorsOf(exercise?: Pick<PreparedExercise, 'category'>) {
   const { primary, secondary } = exercise?.category?.color ?? {};
   return {

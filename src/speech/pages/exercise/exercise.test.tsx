@@ -22,7 +22,7 @@ import { ExerciseScreen } from './index.tsx';
 
 installTestHost();
 
-const LOUD: SoundFrame = { power: -5 };
+const LOUD_FRAME: SoundFrame = { power: -5 };
 const user = SpeechUser.create({ userId: 'ada' });
 const categories = [Category.create({ id: 'lips' })];
 const picture = Media.create({ url: 'https://x/picture.png' });
@@ -30,15 +30,15 @@ const exercises = ['ma', 'pa'].map((id, index) =>
   Exercise.create({ id, title: id, index, categoryId: 'lips', thumbnail: picture }),
 );
 
-const isListening = () =>
+const isMicrophoneOn = () =>
   shell().asked.findLast(({ what }) => what.startsWith('microphone'))?.what === 'microphone on';
-const events = (name: string) =>
+const getEvents = (name: string) =>
   shell()
     .asked.map(({ detail }) => detail)
     .filter((detail) => Array.isArray(detail) && detail[0] === name)
     .map((detail) => (detail as [string, Record<string, unknown>])[1]);
 
-function loadList(list = exercises): void {
+function loadExercises(list = exercises): void {
   store.dispatch({
     type: 'SpeechCacheLoad',
     categories,
@@ -51,14 +51,14 @@ function loadList(list = exercises): void {
   });
 }
 
-const button = (name: string) => screen.getByRole('button', { name });
+const getButton = (name: string) => screen.getByRole('button', { name });
 
-/** Gives whose photo it then is. */
+/** Presses the photo button. Returns the id of the child for whom the photo is saved. */
 function takePhoto(): unknown {
-  const taken = vi.spyOn(NativeModules.KavuniCameraModule, 'takePicture');
-  taken.mockReset().mockResolvedValue('');
-  fireEvent.click(button('Take a photo'));
-  return taken.mock.lastCall?.[1];
+  const takePicture = vi.spyOn(NativeModules.KavuniCameraModule, 'takePicture');
+  takePicture.mockReset().mockResolvedValue('');
+  fireEvent.click(getButton('Take a photo'));
+  return takePicture.mock.lastCall?.[1];
 }
 
 const setTutorial = (tutorialShown: string) =>
@@ -75,23 +75,23 @@ const navigation = {
   },
 } as never;
 
-const page = (exerciseId = 'ma') => (
+const createPage = (exerciseId = 'ma') => (
   <Provider store={store}>
     <ExerciseScreen navigation={navigation} params={{ exerciseId }} />
   </Provider>
 );
 
-/** The page is drawn anew after each step only. */
-async function pass(seconds: number): Promise<void> {
+/** Advances in small steps, as React renders only after each of them. */
+async function wait(seconds: number): Promise<void> {
   for (let tenths = 0; tenths < seconds * 10; tenths++)
     await act(() => vi.advanceTimersByTimeAsync(100));
 }
 
-/** Animations end at once here, the praise too. */
-async function passUntil(isThere: () => unknown): Promise<void> {
-  for (let halves = 0; !isThere(); halves++) {
-    if (halves > 60) throw new Error('it never came');
-    await pass(0.5);
+/** Checks every half second. It never sees `CongratsView`, as animations finish at once in tests. */
+async function waitUntil(isMet: () => unknown): Promise<void> {
+  for (let halves = 0; !isMet(); halves++) {
+    if (halves > 60) throw new Error('timed out after 30 s');
+    await wait(0.5);
   }
 }
 
@@ -109,189 +109,192 @@ afterEach(() => {
 });
 
 test.each([
-  ['sees itself', 'ma', 'pa', () => {}],
-  ['turns to the video', 'pa', 'ma', () => fireEvent.click(button('Swap the pictures'))],
+  ['keeps the large camera', 'ma', 'pa', () => {}],
+  ['swaps to the large video', 'pa', 'ma', () => fireEvent.click(getButton('Swap the pictures'))],
 ])(
-  'a voice completes an exercise once; a child that then %s may go on',
-  async (_, id, nextId, turn) => {
+  'completes an exercise only once if the child then %s, and offers a photo and the next exercise',
+  async (_, id, nextId, swapIfVideo) => {
     setTutorial('completed');
-    loadList();
-    render(page(id));
-    await pass(1);
+    loadExercises();
+    render(createPage(id));
+    await wait(1);
     expect(screen.getByText('3')).toBeTruthy();
-    await pass(3);
-    expect(events('exercise:completed')).toEqual([]);
-    speak(LOUD);
-    await passUntil(() => events('exercise:badge:earned').length);
-    expect(events('exercise:completed')).toMatchObject([{ id, kidId: 'ada', stageId: '' }]);
+    await wait(3);
+    expect(getEvents('exercise:completed')).toEqual([]);
+    speak(LOUD_FRAME);
+    await waitUntil(() => getEvents('exercise:badge:earned').length);
+    expect(getEvents('exercise:completed')).toMatchObject([{ id, kidId: 'ada', stageId: '' }]);
     expect(screen.queryByTestId('nextExercise')).toBeNull();
-    turn();
-    await pass(15);
+    swapIfVideo();
+    await wait(15);
     expect(takePhoto()).toBe('ada');
-    fireEvent.click(button('Swap the pictures'));
-    expect(button('Pause')).toBeTruthy();
+    fireEvent.click(getButton('Swap the pictures'));
+    expect(getButton('Pause')).toBeTruthy();
     const next = screen.getByTestId('nextExercise');
     expect(next.querySelector('img')?.src).toBe(picture.url);
     fireEvent.click(next);
-    expect(isListening()).toBe(false);
-    expect(events('exercise:completed')).toHaveLength(1);
-    expect(events('exercise:next')).toMatchObject([{ id, nextId }]);
+    expect(isMicrophoneOn()).toBe(false);
+    expect(getEvents('exercise:completed')).toHaveLength(1);
+    expect(getEvents('exercise:next')).toMatchObject([{ id, nextId }]);
   },
 );
 
-test('counts a repeated exercise that was started from its video', async () => {
+test('completes a repeated exercise again if the child has switched to the large video', async () => {
   setTutorial('completed');
-  loadList(exercises.map((done) => ({ ...done, isCompleted: true })));
-  render(page());
-  await pass(4);
-  fireEvent.click(button('Swap the pictures'));
-  speak(LOUD);
-  await passUntil(() => events('exercise:completed').length);
+  loadExercises(exercises.map((exercise) => ({ ...exercise, isCompleted: true })));
+  render(createPage());
+  await wait(4);
+  fireEvent.click(getButton('Swap the pictures'));
+  speak(LOUD_FRAME);
+  await waitUntil(() => getEvents('exercise:completed').length);
 });
 
-test('an exercise without a voice waits while the app is away, and no song plays into it', async () => {
-  const stop = vi.spyOn(SpeechSoundController, 'stopThemeSong');
+test('stops the music, and pauses a silent exercise while the app is in the background', async () => {
+  const stopMusic = vi.spyOn(SpeechSoundController, 'stopThemeSong');
   setTutorial('completed');
-  loadList([Exercise.create({ id: 'kiss', categoryId: 'lips', isSilent: true })]);
-  render(page('kiss'));
-  expect(stop).toHaveBeenCalled();
-  await pass(3);
+  loadExercises([Exercise.create({ id: 'kiss', categoryId: 'lips', isSilent: true })]);
+  render(createPage('kiss'));
+  expect(stopMusic).toHaveBeenCalled();
+  await wait(3);
   act(() => setHomePressed(true));
-  await pass(15);
-  expect(events('exercise:completed')).toEqual([]);
+  await wait(15);
+  expect(getEvents('exercise:completed')).toEqual([]);
   act(() => setHomePressed(false));
-  await passUntil(() => events('exercise:completed').length);
+  await waitUntil(() => getEvents('exercise:completed').length);
 });
 
 test.each([
-  ['while it counts down', 'completed', 2, 0],
+  ['during the countdown', 'completed', 2, 0],
   ['while the child speaks', 'completed', 5, 1],
-  ['while it sees itself', 'completed', 4, 12],
-  ['while the tutorial explains', '', 1, 0],
-  ['while the tutorial cheers', '', 4, 4],
-])('a page that goes %s leaves microphone and timers off', async (_, tutorial, quiet, loud) => {
-  setTutorial(tutorial);
-  loadList();
-  const { unmount } = render(page());
-  await pass(quiet);
-  speak(LOUD);
-  await pass(loud);
-  expect(isListening()).toBe(true);
-  const asked = shell().asked.length;
-  unmount();
-  expect(isListening()).toBe(false);
-  await pass(1);
-  // The song of the other pages, and nothing that the exercise still had in mind.
-  const later = shell()
-    .asked.slice(asked)
-    .map(({ what }) => what);
-  expect(later.filter((what) => !/^(background|microphone off)/.test(what))).toEqual([]);
-  await pass(15);
-  expect(vi.getTimerCount()).toBe(0);
-});
+  ['while the camera is on', 'completed', 4, 12],
+  ["during the tutorial's instructions", '', 1, 0],
+  ["while the tutorial's camera is on", '', 4, 4],
+])(
+  'turns off microphone and timers when the page is closed %s',
+  async (_, tutorial, quietSeconds, speakingSeconds) => {
+    setTutorial(tutorial);
+    loadExercises();
+    const { unmount } = render(createPage());
+    await wait(quietSeconds);
+    speak(LOUD_FRAME);
+    await wait(speakingSeconds);
+    expect(isMicrophoneOn()).toBe(true);
+    const callCount = shell().asked.length;
+    unmount();
+    expect(isMicrophoneOn()).toBe(false);
+    await wait(1);
+    // The page may turn off the microphone and start the music again, but nothing else.
+    const laterCalls = shell()
+      .asked.slice(callCount)
+      .map(({ what }) => what);
+    expect(laterCalls.filter((what) => !/^(background|microphone off)/.test(what))).toEqual([]);
+    await wait(15);
+    expect(vi.getTimerCount()).toBe(0);
+  },
+);
 
-test('nobody is heard behind another page, nor while the app is away', async () => {
+test('turns off the microphone while another page is on top or the app is in the background', async () => {
   setTutorial('completed');
-  loadList();
-  render(page());
-  await pass(5);
+  loadExercises();
+  render(createPage());
+  await wait(5);
   act(() => setHomePressed(true));
-  expect(isListening()).toBe(false);
+  expect(isMicrophoneOn()).toBe(false);
   act(() => setHomePressed(false));
-  expect(isListening()).toBe(true);
+  expect(isMicrophoneOn()).toBe(true);
   listeners.didBlur?.();
-  await pass(1);
-  expect(isListening()).toBe(false);
+  await wait(1);
+  expect(isMicrophoneOn()).toBe(false);
   act(() => listeners.didFocus?.());
-  await pass(1);
-  expect(isListening()).toBe(true);
+  await wait(1);
+  expect(isMicrophoneOn()).toBe(true);
 });
 
-test('a permission that is given after the page was left starts nothing', async () => {
+test('does not start the exercise if permissions are granted after the page was closed', async () => {
   setTutorial('completed');
-  loadList();
-  // One alone is not enough either
+  loadExercises();
+  // The camera's permission alone must not start the exercise.
   vi.spyOn(permissions, 'check').mockImplementation(async (what) =>
     what === 'camera' ? 'granted' : 'denied',
   );
-  let answer = () => {};
+  let grant = () => {};
   vi.spyOn(permissions, 'request').mockImplementation(
     () =>
       new Promise((resolve) => {
-        answer = () => resolve('granted');
+        grant = () => resolve('granted');
       }),
   );
-  const { unmount } = render(page());
-  await pass(1);
+  const { unmount } = render(createPage());
+  await wait(1);
   fireEvent.click(screen.getByTestId('permissions-continue'));
   unmount();
-  for (let question = 0; question < 2; question++) {
-    answer();
-    await pass(1);
+  for (let request = 0; request < 2; request++) {
+    grant();
+    await wait(1);
   }
-  expect(events('speech:permissions')).toHaveLength(1);
-  expect(isListening()).toBe(false);
+  expect(getEvents('speech:permissions')).toHaveLength(1);
+  expect(isMicrophoneOn()).toBe(false);
 });
 
-test('a newcomer who comes before the list gets the tutorial, which counts when it is over', async () => {
+test('shows the tutorial even if the exercises load late, and stores it as completed only at its end', async () => {
   setTutorial('notcompleted');
-  render(page());
-  await pass(1);
-  act(() => loadList());
-  await pass(1);
+  render(createPage());
+  await wait(1);
+  act(() => loadExercises());
+  await wait(1);
   expect(screen.getByText('Repeat after the video')).toBeTruthy();
-  speak(LOUD);
-  await passUntil(() => events('exercise:badge:earned').length);
+  speak(LOUD_FRAME);
+  await waitUntil(() => getEvents('exercise:badge:earned').length);
   expect(getItem('isTutorialShown')).toBeNull();
-  await passUntil(() => getItem('isTutorialShown'));
+  await waitUntil(() => getItem('isTutorialShown'));
   expect(getItem('isTutorialShown')).toBe('completed');
   expect(store.getState().config.isTutorialShown).toBe('completed');
   expect(screen.getByText('Take a photo')).toBeTruthy();
   expect(takePhoto()).toBe('ada');
 });
 
-test('after the tutorial, the only exercise of its category follows itself', async () => {
+test('repeats the exercise after the tutorial if its category has no other', async () => {
   setTutorial('notcompleted');
-  loadList(exercises.slice(0, 1));
-  render(page());
-  await pass(4);
-  speak(LOUD);
-  await passUntil(() => store.getState().config.isTutorialShown === 'completed');
-  await pass(1);
+  loadExercises(exercises.slice(0, 1));
+  render(createPage());
+  await wait(4);
+  speak(LOUD_FRAME);
+  await waitUntil(() => store.getState().config.isTutorialShown === 'completed');
+  await wait(1);
   fireEvent.click(screen.getByTestId('nextExercise'));
-  await pass(1);
-  expect(events('exercise:start')).toMatchObject([{ id: 'ma' }]);
-  expect(isListening()).toBe(true);
+  await wait(1);
+  expect(getEvents('exercise:start')).toMatchObject([{ id: 'ma' }]);
+  expect(isMicrophoneOn()).toBe(true);
 });
 
-test('another exercise starts anew, and one that is gone closes the page', async () => {
+test('restarts the countdown for another exercise, and closes the page for one that does not exist', async () => {
   setTutorial('completed');
-  loadList();
-  const { rerender } = render(page());
-  await pass(3);
-  rerender(page('pa'));
-  await pass(1);
+  loadExercises();
+  const { rerender } = render(createPage());
+  await wait(3);
+  rerender(createPage('pa'));
+  await wait(1);
   expect(screen.getByText('3')).toBeTruthy();
-  await pass(3);
+  await wait(3);
   expect(screen.queryByText('3')).toBeNull();
-  expect(events('exercise:start')).toMatchObject([{ id: 'ma' }, { id: 'pa' }]);
-  rerender(page('gone'));
-  expect(isListening()).toBe(false);
-  // The service may know it
-  await pass(5);
+  expect(getEvents('exercise:start')).toMatchObject([{ id: 'ma' }, { id: 'pa' }]);
+  rerender(createPage('gone'));
+  expect(isMicrophoneOn()).toBe(false);
+  // The page waits 5 s, as the service may still send the exercise.
+  await wait(5);
   expect((navigation as { goBack: unknown }).goBack).toHaveBeenCalled();
 });
 
-test('an exercise that the editors retire goes on to its end, and to the next one', async () => {
+test('lets the child finish an exercise that is retired meanwhile, and opens the next one', async () => {
   vi.mocked((navigation as { goBack: () => void }).goBack).mockClear();
   setTutorial('completed');
-  loadList();
-  render(page());
-  await pass(3);
-  act(() => loadList(exercises.slice(1)));
-  speak(LOUD);
-  await passUntil(() => screen.queryByTestId('nextExercise'));
+  loadExercises();
+  render(createPage());
+  await wait(3);
+  act(() => loadExercises(exercises.slice(1)));
+  speak(LOUD_FRAME);
+  await waitUntil(() => screen.queryByTestId('nextExercise'));
   fireEvent.click(screen.getByTestId('nextExercise'));
-  expect(events('exercise:next')).toMatchObject([{ id: 'ma', nextId: 'pa' }]);
+  expect(getEvents('exercise:next')).toMatchObject([{ id: 'ma', nextId: 'pa' }]);
   expect((navigation as { goBack: unknown }).goBack).not.toHaveBeenCalled();
 });

@@ -3,7 +3,7 @@ import { colors } from '#app/constants/layout.ts';
 import { goBack } from '#app/navigation/service.ts';
 import { TopBar } from '../../components/TopBar.tsx';
 
-/** How the exercise is left: a page goes back, a screen over the app closes. */
+/** Function that leaves the exercise: by default it goes back; a screen on top of the app closes itself. */
 export const ExitContext = createContext<() => void>(() => goBack());
 
 interface ExitBarProps {

@@ -18,10 +18,10 @@ import { resumeSong, silenceSong } from '../../song.ts';
 import { useIsGone, useKept } from '../../useKept.ts';
 import { ExerciseRun } from './ExerciseRun.tsx';
 
-/** By then the service has counted the practice, and the photo is on disk. */
-const RELOAD_DELAY = 10_000;
-/** Until a page that covers this one has slid over it. */
-const COVERED_MS = 400;
+/** Leaves time for the service to count the practice, and for the phone to write the photo file. */
+const RELOAD_DELAY_MS = 10_000;
+/** How long the next page takes to slide over this one. */
+const SLIDE_MS = 400;
 
 const finishTutorial =
   (shown: boolean): AppThunk =>
@@ -31,7 +31,7 @@ const finishTutorial =
     if (shown) dispatch(setCurriculumCreated(true));
   };
 
-/** A stage counts for itself, whatever was practised in the catalogue. */
+/** With a `stageId`, only practice in that stage counts, not practice in the catalogue. */
 export function isExerciseCompleted(
   exercise: PreparedExercise | undefined,
   stageId: string | undefined,
@@ -42,14 +42,14 @@ export function isExerciseCompleted(
   return (user.stages?.[stageId]?.items[exercise.id]?.stars ?? 0) >= 1;
 }
 
-/** False while another page lies over this one: nobody is heard or seen there. */
+/** Returns false while another page covers this one, when microphone and camera must be off. */
 function useIsInView({ navigation }: Pick<ScreenProps, 'navigation'>): boolean {
   const [isInView, setInView] = useState(true);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    const ends = [
+    const unsubscribers = [
       navigation.addListener('didBlur', () => {
-        timer = setTimeout(() => setInView(false), COVERED_MS);
+        timer = setTimeout(() => setInView(false), SLIDE_MS);
       }),
       navigation.addListener('didFocus', () => {
         clearTimeout(timer);
@@ -58,7 +58,7 @@ function useIsInView({ navigation }: Pick<ScreenProps, 'navigation'>): boolean {
     ];
     return () => {
       clearTimeout(timer);
-      for (const end of ends) end();
+      for (const unsubscribe of unsubscribers) unsubscribe();
     };
   }, [navigation]);
   return isInView;
@@ -66,7 +66,7 @@ function useIsInView({ navigation }: Pick<ScreenProps, 'navigation'>): boolean {
 
 type ExerciseScreenProps = ScreenProps<{
   exerciseId: string;
-  /** Of the learning path; absent when the catalogue is practised. */
+  /** Stage of the learning path; `undefined` for practice in the catalogue. */
   stageId?: string;
   speed?: string;
 }>;
@@ -77,8 +77,8 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
   const { exercises, stickerDbPath, user } = useAppSelector((state) => state.speech);
   const isTutorialShown = useAppSelector((state) => state.config.isTutorialShown === 'completed');
   const isInView = useIsInView({ navigation });
-  /** Counts how often the child has gone on, as a category's only exercise follows itself. */
-  const [round, setRound] = useState(0);
+  /** Changes the `key` when the next exercise is the same, as in a category with only one. */
+  const [repeatCount, setRepeatCount] = useState(0);
   const exercise = useKept(
     exerciseId,
     exercises.find(({ id }) => id === exerciseId),
@@ -88,15 +88,15 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
 
   useEffect(() => {
     SpeechStatusBar.hide();
-    const own = {};
-    silenceSong(own);
+    const songToken = {};
+    silenceSong(songToken);
     return () => {
       SpeechStatusBar.show();
-      resumeSong(own);
+      resumeSong(songToken);
     };
   }, []);
 
-  // What covers this page may be a grown-up's.
+  // While another page covers this one, a parent may be using the device.
   const isPlaying = isInView && !isMissing;
   useEffect(() => (isPlaying ? markWithChild() : undefined), [isPlaying]);
 
@@ -104,38 +104,39 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
     if (isGone) navigation.goBack();
   }, [isGone, navigation]);
 
-  const leave = useRef(() => {});
+  const onLeave = useRef(() => {});
   useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      if (navigation.isFocused()) leave.current();
+      if (navigation.isFocused()) onLeave.current();
       return false;
     });
     return () => subscription.remove();
   }, [navigation]);
-  const [keepLeave] = useState(() => (next: () => void) => {
-    leave.current = next;
+  const [setOnLeave] = useState(() => (callback: () => void) => {
+    onLeave.current = callback;
   });
 
-  function openNext(from: PreparedExercise, startedAt?: number): void {
-    const next = getNextExercise(from, stageId);
+  function openNext(current: PreparedExercise, startedAt?: number): void {
+    const next = getNextExercise(current, stageId);
     if (!next.exercise) return;
     if (startedAt !== undefined)
       logEvent('exercise:next', {
-        id: from.id,
-        categoryID: from.category?.id ?? '',
+        id: current.id,
+        categoryID: current.category?.id ?? '',
         duration: Date.now() - startedAt,
         nextId: next.exercise.id,
         nextStageId: next.stageId ?? '',
         kidId: user.userId ?? '',
       });
-    if (next.exercise.id === from.id && next.stageId === stageId) setRound(round + 1);
+    if (next.exercise.id === current.id && next.stageId === stageId)
+      setRepeatCount(repeatCount + 1);
     navigation.navigate('ExercisePage', { exerciseId: next.exercise.id, stageId: next.stageId });
   }
 
   if (!isPlaying) return null;
   return (
     <ExerciseRun
-      key={[exercise?.id, stageId, round].join()}
+      key={[exercise?.id, stageId, repeatCount].join()}
       exercise={exercise}
       stageId={stageId}
       dbPath={stickerDbPath}
@@ -144,13 +145,13 @@ export function ExerciseScreen({ navigation, params }: ExerciseScreenProps) {
       isDone={isExerciseCompleted(exercise, stageId, user)}
       isTutorialShown={isTutorialShown}
       setTutorialShown={(shown) => dispatch(finishTutorial(shown))}
-      onCompleted={(completed, stage) => {
-        dispatch(completeExercise(completed, stage));
-        setTimeout(() => dispatch(loadProgress(true)), RELOAD_DELAY);
+      onCompleted={(completed, completedStageId) => {
+        dispatch(completeExercise(completed, completedStageId));
+        setTimeout(() => dispatch(loadProgress(true)), RELOAD_DELAY_MS);
       }}
-      onPhotoTaken={() => setTimeout(() => dispatch(getSpeechImages()), RELOAD_DELAY)}
+      onPhotoTaken={() => setTimeout(() => dispatch(getSpeechImages()), RELOAD_DELAY_MS)}
       openNext={openNext}
-      onLeaveReady={keepLeave}
+      onLeaveReady={setOnLeave}
     />
   );
 }

@@ -1,65 +1,68 @@
 import { Animated, Easing } from 'react-native';
 import { IS_IOS } from '#sdk/native/platform.ts';
 
-const RIGHT_SOUND = 0.6;
-/** How much louder than the noise a voice is. */
-const VOICE = 20;
-const FULL = 1.01;
+const MIN_PREDICTION = 0.6;
+const VOICE_OVER_NOISE_DB = 20;
+const MAX_BAR_VALUE = 1.01;
 const STEP_MS = 400;
 
 export type Difficulty = 'easy' | 'normal' | 'hard';
 
-/** What a voice adds to the bar, for frames with a score and without one. */
-const STEPS: Record<Difficulty, [scored: number, unscored: number]> = {
+/** How much a `loud` frame adds to the bar, which is full at 1. */
+const VOICE_STEPS: Record<Difficulty, [withPrediction: number, withoutPrediction: number]> = {
   easy: [0.09, IS_IOS ? 0.2 : 0.1],
   normal: [0.03, 0.08],
   hard: [0.01, 0.04],
 };
 
-export interface Attempt {
-  /** By its score, or by loudness alone. Quiet frames are no attempt. */
+export interface Judgement {
+  /** `right` if the prediction is high enough, otherwise `loud` for a voice and `quiet` for silence. */
   kind: 'right' | 'loud' | 'quiet';
-  /** Where the bar is led. */
+  /** New value of the bar, which is full at 1 or more. */
   next: number;
   duration: number;
 }
 
-export function judge(
-  bar: number,
+export function judgeFrame(
+  barValue: number,
   { power, noise, prediction }: { power: number; noise: number; prediction?: number },
   difficulty: Difficulty,
-): Attempt {
-  if (prediction !== undefined && prediction > RIGHT_SOUND) {
-    const next = bar + 0.4 * prediction;
+): Judgement {
+  if (prediction !== undefined && prediction > MIN_PREDICTION) {
+    const next = barValue + 0.4 * prediction;
     return { kind: 'right', next, duration: next > 1 ? (STEP_MS * 0.75) / next : STEP_MS };
   }
-  if (power <= noise + VOICE) return { kind: 'quiet', next: bar + 0.01, duration: STEP_MS };
-  const [scored, unscored] = STEPS[difficulty];
-  const step = prediction === undefined ? unscored : scored;
-  return { kind: 'loud', next: bar + step, duration: STEP_MS };
+  if (power <= noise + VOICE_OVER_NOISE_DB)
+    return { kind: 'quiet', next: barValue + 0.01, duration: STEP_MS };
+  const [withPrediction, withoutPrediction] = VOICE_STEPS[difficulty];
+  const step = prediction === undefined ? withoutPrediction : withPrediction;
+  return { kind: 'loud', next: barValue + step, duration: STEP_MS };
 }
 
-/** A bar that the child fills with its voice. A new step starts from where the last one has got to. */
+/**
+ * Creates a bar that the child fills with its voice. A new animation stops the last one and starts from
+ * the value that it has reached.
+ */
 export function createSoundBar() {
   const percentage = new Animated.Value(0);
   const color = new Animated.Value(0);
   let value = 0;
   let onFull: (() => void) | undefined;
 
-  function pulse(share: number): void {
-    const turn = (toValue: number, duration: number, easing: (at: number) => number) =>
+  function pulse(scale: number): void {
+    const animateColor = (toValue: number, duration: number, easing: (at: number) => number) =>
       Animated.timing(color, { toValue, duration, easing, useNativeDriver: false });
     Animated.sequence([
-      turn(1, 150 * share, Easing.in(Easing.quad)),
-      turn(0, 250 * share, Easing.out(Easing.quad)),
+      animateColor(1, 150 * scale, Easing.in(Easing.quad)),
+      animateColor(0, 250 * scale, Easing.out(Easing.quad)),
     ]).start();
   }
 
   function fill(toValue: number, duration: number): void {
-    // Whenever the last view that shows a value goes, React Native forgets who listens to it.
+    // React Native removes the listener when the last view of the value unmounts, so add it each time.
     percentage.removeAllListeners();
-    percentage.addListener((reported) => {
-      value = reported.value;
+    percentage.addListener((state) => {
+      value = state.value;
       if (value >= 1) onFull?.();
     });
     Animated.timing(percentage, {
@@ -77,20 +80,20 @@ export function createSoundBar() {
       return value;
     },
     fill,
-    follow({ kind, next, duration }: Attempt) {
-      fill(Math.min(next, FULL), duration);
+    applyJudgement({ kind, next, duration }: Judgement) {
+      fill(Math.min(next, MAX_BAR_VALUE), duration);
       if (kind !== 'quiet') pulse(duration / STEP_MS);
     },
-    hold: () => percentage.stopAnimation(),
-    empty() {
+    pause: () => percentage.stopAnimation(),
+    reset() {
       percentage.stopAnimation();
       percentage.setValue(0);
     },
-    /** Told of every step beyond the end until it is told no more. */
-    whenFull(listener?: () => void) {
+    /** Sets the function that is called for each value of 1 or more. Without an argument, removes it. */
+    setOnFull(listener?: () => void) {
       onFull = listener;
     },
-    close() {
+    dispose() {
       onFull = undefined;
       percentage.stopAnimation();
       percentage.removeAllListeners();

@@ -3,71 +3,77 @@ import { pretend } from '../../../../shell/testing/device.ts';
 
 type Bridge = typeof import('./soundBridge.ts');
 
-async function load() {
+async function loadBridge() {
   vi.resetModules();
-  const asked = pretend();
+  const calls = pretend();
   vi.useFakeTimers();
   const bridge: Bridge = await import('./soundBridge.ts');
   const { emit } = await import('../../../../shell/modules/events.ts');
   const { setHomePressed } = await import('../../../../shell/page/appState.ts');
-  const hear = (...powers: number[]) => {
+  const emitFrames = (...powers: number[]) => {
     for (const power of powers) emit('DodudaVuvodaOnSoundRecord', { power });
   };
-  const microphone = () =>
-    asked.findLast(({ what }) => what.startsWith('microphone'))?.what === 'microphone on';
-  const stage = () => asked.findLast(({ what }) => /^(microphone|listening)/.test(what))?.detail;
-  return { ...bridge, hear, microphone, stage, setHomePressed };
+  const isMicrophoneOn = () =>
+    calls.findLast(({ what }) => what.startsWith('microphone'))?.what === 'microphone on';
+  const getStage = () => calls.findLast(({ what }) => /^(microphone|listening)/.test(what))?.detail;
+  return {
+    ...bridge,
+    emitFrames,
+    isMicrophoneOn,
+    getStage,
+    setHomePressed,
+  };
 }
 
 const practice = { exerciseId: 'ma', category: undefined };
 beforeEach(() => vi.useRealTimers());
 
-test('learns the noise of the room, and tells it with every later frame', async () => {
-  const { startWithMeasure, switchStage, ExerciseStage, stop, hear } = await load();
+test('measures the background noise once, and passes it on with every later sound frame', async () => {
+  const { startWithMeasure, switchStage, ExerciseStage, stop, emitFrames } = await loadBridge();
   const listener = vi.fn();
   startWithMeasure(practice, listener);
-  hear(-40, -40, -40);
+  emitFrames(-40, -40, -40);
   expect(listener).not.toHaveBeenCalled();
   switchStage(ExerciseStage.PROCESS);
-  hear(-30);
+  emitFrames(-30);
   expect(listener).toHaveBeenLastCalledWith(-30, expect.closeTo(-55), undefined);
 
-  // Paused for the praise; the room is not measured anew after it.
+  // The praise pauses listening. Afterwards the noise isn't measured again.
   stop(false);
-  hear(-10);
+  emitFrames(-10);
   expect(listener).toHaveBeenCalledTimes(1);
   switchStage(ExerciseStage.AFTER_COMPLETE);
-  hear(-20);
+  emitFrames(-20);
   expect(listener).toHaveBeenLastCalledWith(-20, expect.closeTo(-55), undefined);
   stop(true);
 });
 
-test('a page that goes late leaves the next one its microphone', async () => {
-  const { startWithMeasure, stopListener, microphone } = await load();
+test('keeps the microphone on for the next page when the previous one closes late', async () => {
+  const { startWithMeasure, stopListener, isMicrophoneOn } = await loadBridge();
   const [first, second] = [vi.fn(), vi.fn()];
   startWithMeasure(practice, first);
   startWithMeasure({ ...practice, exerciseId: 'pa' }, second);
   stopListener(first);
-  expect(microphone()).toBe(true);
+  expect(isMicrophoneOn()).toBe(true);
   stopListener(second);
-  expect(microphone()).toBe(false);
+  expect(isMicrophoneOn()).toBe(false);
   expect(vi.getTimerCount()).toBe(0);
 });
 
-test('nobody is heard while the app is in the background', async () => {
-  const { startWithMeasure, switchStage, ExerciseStage, stop, ...phone } = await load();
-  const { microphone, stage, setHomePressed } = phone;
+test('turns the microphone off while the app is in the background', async () => {
+  const { startWithMeasure, switchStage, ExerciseStage, stop, ...device } = await loadBridge();
+  const { isMicrophoneOn, getStage, setHomePressed } = device;
   startWithMeasure(practice, vi.fn());
   switchStage(ExerciseStage.PROCESS);
   setHomePressed(true);
-  expect(microphone()).toBe(false);
+  expect(isMicrophoneOn()).toBe(false);
   setHomePressed(false);
-  expect([microphone(), stage()]).toEqual([true, 'record']);
+  expect([isMicrophoneOn(), getStage()]).toEqual([true, 'record']);
   stop(true);
   setHomePressed(true);
   startWithMeasure(practice, vi.fn());
-  expect(microphone()).toBe(false);
+  expect(isMicrophoneOn()).toBe(false);
   setHomePressed(false);
-  expect(microphone()).toBe(true);
+  expect(isMicrophoneOn()).toBe(true);
   stop(true);
 });

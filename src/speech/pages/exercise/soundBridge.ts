@@ -6,7 +6,7 @@ import { onSoundFrame, type SoundFrame, soundRecognition } from '#sdk/native/exe
 
 export { ExerciseStage };
 
-/** Power and noise are in dB; a frame may have no score. */
+/** `power` and `noise` are in dB. `prediction` is how well the sound matches, from 0 to 1. */
 export type SoundListener = (power: number, noise: number, prediction?: number) => void;
 
 interface Practice {
@@ -14,66 +14,69 @@ interface Practice {
   category: Category | undefined;
 }
 
-/** What the bridge does with a frame: drop it, learn the room's noise from it, or hand it on. */
+/** Sound frames are ignored, used to measure the background noise, or passed to the listener. */
 let bridgeMode: 'none' | 'measure' | 'record' = 'none';
-let levelSum = 0;
+let amplitudeSum = 0;
 let frameCount = 0;
 let noiseLevel = -60;
-/** One exercise listens at a time. */
-let current: { listener: SoundListener; end: () => void } | undefined;
+/** Only one exercise listens at a time. */
+let session: { listener: SoundListener; unsubscribe: () => void } | undefined;
 
-function hear({ power, prediction }: SoundFrame): void {
+function onFrame({ power, prediction }: SoundFrame): void {
   if (bridgeMode === 'measure') {
-    levelSum += 10 ** (power / 20);
+    amplitudeSum += 10 ** (power / 20);
     frameCount += 1;
-  } else if (bridgeMode === 'record') current?.listener(power, noiseLevel, prediction ?? undefined);
+  } else if (bridgeMode === 'record') session?.listener(power, noiseLevel, prediction ?? undefined);
 }
 
-function estimateNoise(): void {
-  if (frameCount) noiseLevel = 20 * Math.log10(levelSum / frameCount) - 15;
+function updateNoiseLevel(): void {
+  if (frameCount) noiseLevel = 20 * Math.log10(amplitudeSum / frameCount) - 15;
 }
 
-function record({ exerciseId, category }: Practice): void {
+function startRecording({ exerciseId, category }: Practice): void {
   soundRecognition.prepare(exerciseId, toBase64(Category.encode(Category.create(category))));
 }
 
-/** The microphone is on from now on; the room's noise is measured first. */
+/**
+ * Turns on the microphone and measures the background noise. The listener receives sound frames only
+ * after `switchStage`.
+ */
 export function startWithMeasure(practice: Practice, listener: SoundListener): void {
-  current?.end();
-  levelSum = 0;
+  session?.unsubscribe();
+  amplitudeSum = 0;
   frameCount = 0;
   bridgeMode = 'measure';
-  const frames = onSoundFrame(hear);
-  // Nobody is heard while the app is not seen.
-  let isAway = AppState.currentState === 'background';
-  const states = AppState.addEventListener('change', (state) => {
+  const frameSubscription = onSoundFrame(onFrame);
+  // The microphone is off while the app is in the background.
+  let isSuspended = AppState.currentState === 'background';
+  const stateSubscription = AppState.addEventListener('change', (state) => {
     if (state === 'background') {
-      isAway = true;
+      isSuspended = true;
       soundRecognition.stopRecording();
     }
-    if (!isAway || state !== 'active') return;
-    isAway = false;
-    record(practice);
+    if (!isSuspended || state !== 'active') return;
+    isSuspended = false;
+    startRecording(practice);
     if (bridgeMode === 'record') soundRecognition.switchStage('record');
   });
-  current = {
+  session = {
     listener,
-    end() {
-      frames.remove();
-      states.remove();
+    unsubscribe() {
+      frameSubscription.remove();
+      stateSubscription.remove();
     },
   };
-  if (!isAway) record(practice);
+  if (!isSuspended) startRecording(practice);
 }
 
 export function switchStage(stage: ExerciseStage): void {
   switch (stage) {
     case ExerciseStage.PROCESS:
-      estimateNoise();
+      updateNoiseLevel();
       bridgeMode = 'record';
       break;
     case ExerciseStage.AFTER_COMPLETE:
-      if (bridgeMode === 'measure') estimateNoise();
+      if (bridgeMode === 'measure') updateNoiseLevel();
       bridgeMode = 'record';
       break;
     case ExerciseStage.VIDEO:
@@ -88,16 +91,19 @@ export function switchStage(stage: ExerciseStage): void {
   soundRecognition.switchStage(bridgeMode === 'record' ? 'record' : 'measure');
 }
 
-/** Without `removeListener` the microphone stays on, and a later stage goes on listening. */
+/**
+ * Stops passing sound to the listener. Without `removeListener` the microphone stays on, so that
+ * `switchStage` can resume.
+ */
 export function stop(removeListener: boolean): void {
   bridgeMode = 'none';
   if (!removeListener) return;
-  current?.end();
-  current = undefined;
+  session?.unsubscribe();
+  session = undefined;
   soundRecognition.stopRecording();
 }
 
-/** For a page that goes: another one may be listening already. */
+/** Called when a page unmounts. Does nothing if the next page is already listening. */
 export function stopListener(listener: SoundListener): void {
-  if (current?.listener === listener) stop(true);
+  if (session?.listener === listener) stop(true);
 }

@@ -6,7 +6,11 @@ import type { PreparedExercise } from '../../slice.ts';
 
 const logger = createLogger('speech.exercise');
 
-export function flash(progress: Animated.Value, duration: number, done?: () => void): void {
+export function playFlash(
+  progress: Animated.Value,
+  duration: number,
+  onFinished?: () => void,
+): void {
   progress.setValue(0);
   Animated.timing(progress, {
     toValue: 1,
@@ -14,28 +18,28 @@ export function flash(progress: Animated.Value, duration: number, done?: () => v
     easing: Easing.linear,
     useNativeDriver: true,
   }).start(({ finished }) => {
-    if (finished) done?.();
+    if (finished) onFinished?.();
   });
 }
 
-/** Keeps what the camera shows. A photo that could not be taken is only missing. */
-export async function photograph(
+/** Saves the camera's image as a photo. If that fails, it only logs a warning. */
+export async function savePhoto(
   camera: object | null,
   userId: string,
   exercise: Pick<PreparedExercise, 'id' | 'categoryId'>,
-  details: Record<string, string>,
+  eventDetails: Record<string, string>,
   onTaken: () => void,
 ): Promise<void> {
   try {
     await takePicture(camera, userId);
   } catch (error) {
-    logger.warn('no photo was taken', error);
+    logger.warn('failed to take a photo:', error);
     return;
   }
   logEvent('exercise:photo', {
     id: exercise.id,
     categoryID: exercise.categoryId,
-    ...details,
+    ...eventDetails,
   });
   onTaken();
 }

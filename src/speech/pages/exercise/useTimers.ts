@@ -1,32 +1,32 @@
 import { useEffect, useState } from 'react';
 
 function createTimers() {
-  const running = new Set<ReturnType<typeof setTimeout>>();
+  const activeTimers = new Set<ReturnType<typeof setTimeout>>();
   return {
     after(ms: number, run: () => void) {
       const timer = setTimeout(() => {
-        running.delete(timer);
+        activeTimers.delete(timer);
         run();
       }, ms);
-      running.add(timer);
+      activeTimers.add(timer);
     },
-    /** Until it answers that it is done. */
+    /** Calls `run` repeatedly until it returns true. */
     every(ms: number, run: () => boolean) {
       const timer = setInterval(() => {
         if (!run()) return;
         clearInterval(timer);
-        running.delete(timer);
+        activeTimers.delete(timer);
       }, ms);
-      running.add(timer);
+      activeTimers.add(timer);
     },
     clear() {
-      for (const timer of running) clearTimeout(timer);
-      running.clear();
+      for (const timer of activeTimers) clearTimeout(timer);
+      activeTimers.clear();
     },
   };
 }
 
-/** Timers that end with the view. */
+/** Returns timers that are cancelled when the component unmounts. */
 export function useTimers() {
   const [timers] = useState(createTimers);
   useEffect(() => timers.clear, [timers]);

@@ -13,9 +13,9 @@ interface HeaderProps {
   title?: string;
   leftButtonType?: 'close' | 'back';
   rightButtonType?: 'share' | 'text';
-  /** Of a text button. */
+  /** Title of the text button. */
   rightTitle?: string;
-  /** Gets the share button's place in the window, where a sheet needs it. */
+  /** Called when the right button is pressed. On an iPad in landscape, `sourceRect` is its position. */
   onRightClick?: (sourceRect?: Parameters<typeof share>[0]['sourceRect']) => void;
   screen?: 'report' | 'singlePhoto';
   small?: boolean;
@@ -31,11 +31,11 @@ export function Header({
   small,
 }: HeaderProps) {
   const [isLandscape] = useState(() => getOrientation() === 'landscape');
-  const button = useRef<View>(null);
-  const press = () => {
-    if (!IS_IPAD_OS || !isLandscape || !button.current) onRightClick?.();
+  const buttonRef = useRef<View>(null);
+  const onPress = () => {
+    if (!IS_IPAD_OS || !isLandscape || !buttonRef.current) onRightClick?.();
     else
-      button.current.measureInWindow((x, y, width, height) =>
+      buttonRef.current.measureInWindow((x, y, width, height) =>
         onRightClick?.({ x, y, width, height }),
       );
   };
@@ -62,7 +62,7 @@ export function Header({
       ) : (
         <View />
       )}
-      <View ref={button}>
+      <View ref={buttonRef}>
         {rightButtonType === 'share' ? (
           <IconButton
             testID="headerShare"
@@ -70,10 +70,10 @@ export function Header({
             accessibilityLabel={t('share')}
             apperance="subtle"
             size="medium"
-            onPress={press}
+            onPress={onPress}
           />
         ) : (
-          rightTitle && <TextButton title={rightTitle} onPress={press} />
+          rightTitle && <TextButton title={rightTitle} onPress={onPress} />
         )}
       </View>
     </View>

@@ -21,59 +21,65 @@ import { share } from './share.ts';
 
 const NO_PHOTOS: string[] = [];
 
-const MOST_DOTS = 13;
+const MAX_DOTS = 13;
 
-/** Of many photos only those around the page, in one row. */
+/** Shows a dot for each photo. If there are many, only for those around the current one. */
 function Dots({ page, count }: { page: number; count: number }) {
-  const shown = Math.min(count, MOST_DOTS);
-  const first = Math.max(Math.min(page - Math.floor(shown / 2), count - shown), 0);
+  const dotCount = Math.min(count, MAX_DOTS);
+  const firstDot = Math.max(Math.min(page - Math.floor(dotCount / 2), count - dotCount), 0);
   return (
     <View
       style={styles.dots}
       accessibilityRole="progressbar"
       accessibilityValue={{ min: 1, max: count, now: page + 1 }}
     >
-      {Array.from({ length: shown }, (_, place) => first + place).map((dot) => (
+      {Array.from({ length: dotCount }, (_, index) => firstDot + index).map((dot) => (
         <View key={dot} style={[styles.dot, dot === page && styles.current]} />
       ))}
     </View>
   );
 }
 
-/** The gallery's photos one by one, to share or to delete. */
+/** Shows the gallery's photos one at a time, to share or delete them. */
 export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
   const photos = useAppSelector((state) => state.speech.images) ?? NO_PHOTOS;
   const dispatch = useAppDispatch();
   const { width } = useWindowDimensions();
   const pager = useRef<ScrollView>(null);
-  const [shown, setShown] = useState({ photo: photos[params.index ?? 0], page: params.index ?? 0 });
-  const [marked, setMarked] = useState('');
-  const known = photos.indexOf(shown.photo);
-  const page = known >= 0 ? known : Math.max(Math.min(shown.page, photos.length - 1), 0);
+  const [current, setCurrent] = useState({
+    photo: photos[params.index ?? 0],
+    page: params.index ?? 0,
+  });
+  const [photoToDelete, setPhotoToDelete] = useState('');
+  const photoIndex = photos.indexOf(current.photo);
+  const page =
+    photoIndex >= 0 ? photoIndex : Math.max(Math.min(current.page, photos.length - 1), 0);
   const photo = photos[page];
-  // A photo that comes late moves the others; one that was deleted makes room for the next.
-  if (photo && (photo !== shown.photo || page !== shown.page)) setShown({ photo, page });
+  // New photos move the current one to another page. If it was deleted, another one replaces it.
+  if (photo && (photo !== current.photo || page !== current.page)) setCurrent({ photo, page });
 
-  // Whatever changes under it, the pager stands on a whole photo.
-  const settled = useRef(page);
-  settled.current = page;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: they move the photos
+  // Scrolls to the current photo again when the window's width or the number of photos has changed.
+  const latestPage = useRef(page);
+  latestPage.current = page;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the number of photos moves the current one
   useLayoutEffect(() => {
-    const x = settled.current * width;
+    const x = latestPage.current * width;
     return moveWhenDrawn(() => pager.current?.scrollTo({ x, animated: false }));
   }, [width, photos.length]);
 
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const reached = Math.round(nativeEvent.contentOffset.x / width);
-    // There may be hundreds: not each step of the finger draws them all.
-    setShown((now) => (now.page === reached ? now : { photo: photos[reached], page: reached }));
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const nextPage = Math.round(nativeEvent.contentOffset.x / width);
+    // Returning the same state avoids rendering hundreds of photos for each scroll event.
+    setCurrent((state) =>
+      state.page === nextPage ? state : { photo: photos[nextPage], page: nextPage },
+    );
   };
-  const answer = (id: string) => {
-    setMarked('');
-    // The dialog can still be pressed while it fades.
-    if (id !== 'delete' || !marked) return;
+  const onSelect = (id: string) => {
+    setPhotoToDelete('');
+    // The dialog's buttons still work while it fades out.
+    if (id !== 'delete' || !photoToDelete) return;
     if (photos.length <= 1) goBack();
-    dispatch(removeSpeechExerciseImage(marked));
+    dispatch(removeSpeechExerciseImage(photoToDelete));
   };
   return (
     <View style={styles.page}>
@@ -94,7 +100,7 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={follow}
+        onScroll={onScroll}
         style={styles.pager}
       >
         {photos.map((uri, index) => (
@@ -118,20 +124,20 @@ export function SinglePhotoScreen({ params }: ScreenProps<{ index?: number }>) {
           apperance="subtle"
           size="medium"
           color="danger"
-          onPress={() => photo && setMarked(photo)}
+          onPress={() => photo && setPhotoToDelete(photo)}
         />
         <Dots page={page} count={photos.length} />
       </View>
       <ActionModal
-        visible={Boolean(marked)}
+        visible={Boolean(photoToDelete)}
         title="Delete image?"
         subtitle="You are deleting the image. This process cannot be undone."
         actions={[
           { id: 'delete', title: 'Delete', color: 'danger' },
           { id: 'cancel', title: 'Cancel', type: 'textButton', color: 'textPrimary' },
         ]}
-        onSelect={answer}
-        onOutsidePress={() => answer('cancel')}
+        onSelect={onSelect}
+        onOutsidePress={() => onSelect('cancel')}
       />
     </View>
   );
@@ -147,7 +153,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'center',
     gap: 6,
-    // As wide as the button, so that the dots stand in the middle
+    // As wide as the delete button, so that the dots are centred
     marginRight: 48,
   },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.grayscale.b3mid },

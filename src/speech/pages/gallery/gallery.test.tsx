@@ -13,11 +13,11 @@ import { SinglePhotoScreen } from './SinglePhotoScreen.tsx';
 
 const host = installTestHost();
 
-const show = (...allImages: string[]) =>
+const setPhotos = (...allImages: string[]) =>
   act(() => void store.dispatch({ type: 'SpeechImagesSet', allImages, userImages: {} }));
 
-test('the gallery shows what is on the device when it is opened', () => {
-  show('file:///1.jpg');
+test('reads the photos from the device when the gallery is opened', () => {
+  setPhotos('file:///1.jpg');
   vi.spyOn(host, 'fs_ls').mockReturnValue({ is_ok: true, value: ['1.jpg', '2.jpg'] });
   render(
     <Provider store={store}>
@@ -28,7 +28,7 @@ test('the gallery shows what is on the device when it is opened', () => {
   expect(screen.getAllByTestId(/^photo-/)).toHaveLength(2);
 });
 
-test('the page about a child shows its own latest photo, though a sibling has a newer one', () => {
+test("shows a child's own latest photo on its profile, even if a sibling has a newer one", () => {
   const [ada, bo] = ['ada', 'bo'].map((userId) => SpeechUser.create({ userId }));
   store.dispatch({ type: 'SpeechUserListSet', userList: [ada, bo] });
   store.dispatch({ type: 'SpeechUserSet', user: bo, exercises: [] });
@@ -41,49 +41,49 @@ test('the page about a child shows its own latest photo, though a sibling has a 
       <ChildProfile />
     </Provider>,
   );
-  const shown = [...container.querySelectorAll('img')].map(({ src }) => src);
-  expect(shown).toEqual(Array(3).fill(expect.stringMatching(/2\.bo\.jpg$/)));
+  const imageUrls = [...container.querySelectorAll('img')].map(({ src }) => src);
+  expect(imageUrls).toEqual(Array(3).fill(expect.stringMatching(/2\.bo\.jpg$/)));
 });
 
-test('a photo that comes late leaves the one on screen to be shared and deleted', () => {
+test('shares the photo on screen, even after new photos have arrived or one was deleted', () => {
   const share = vi.spyOn(KavuniShare, 'simple').mockReturnValue(undefined);
-  const shared = () => {
+  const shareCurrentPhoto = () => {
     fireEvent.click(screen.getByTestId('headerShare'));
     return share.mock.lastCall?.[1];
   };
-  show('file:///c', 'file:///b', 'file:///a');
+  setPhotos('file:///c', 'file:///b', 'file:///a');
   render(
     <Provider store={store}>
       <SinglePhotoScreen navigation={{} as never} params={{ index: 1 }} />
     </Provider>,
   );
-  expect(shared()).toBe('file:///b');
-  show('file:///d', 'file:///c', 'file:///b', 'file:///a');
-  expect(shared()).toBe('file:///b');
-  // What takes the place of a deleted one is held as well
-  show('file:///d', 'file:///c', 'file:///a');
-  expect(shared()).toBe('file:///a');
-  show('file:///e', 'file:///d', 'file:///c', 'file:///a');
-  expect(shared()).toBe('file:///a');
+  expect(shareCurrentPhoto()).toBe('file:///b');
+  setPhotos('file:///d', 'file:///c', 'file:///b', 'file:///a');
+  expect(shareCurrentPhoto()).toBe('file:///b');
+  // The photo that replaces the deleted one stays on screen too.
+  setPhotos('file:///d', 'file:///c', 'file:///a');
+  expect(shareCurrentPhoto()).toBe('file:///a');
+  setPhotos('file:///e', 'file:///d', 'file:///c', 'file:///a');
+  expect(shareCurrentPhoto()).toBe('file:///a');
 });
 
-test('a photo goes only when its parent says so', () => {
+test('deletes a photo only after the parent has confirmed it', () => {
   const unlink = vi.spyOn(host, 'fs_unlink').mockReturnValue({ is_ok: true });
-  show('file:///b', 'file:///a');
+  setPhotos('file:///b', 'file:///a');
   render(
     <Provider store={store}>
       <SinglePhotoScreen navigation={{} as never} params={{ index: 0 }} />
     </Provider>,
   );
-  for (const answer of ['Cancel', 'Delete']) {
+  for (const buttonTitle of ['Cancel', 'Delete']) {
     expect(unlink).not.toHaveBeenCalled();
     fireEvent.click(screen.getByTestId('deletePhoto'));
-    fireEvent.click(screen.getByText(answer));
+    fireEvent.click(screen.getByText(buttonTitle));
   }
   expect(unlink.mock.calls).toEqual([['/b']]);
 });
 
-test("a photo's menu deletes only by its own entry", async () => {
+test('deletes a photo by "Remove Photo" in its menu, but not by "Show Photo"', async () => {
   const unlink = vi.spyOn(host, 'fs_unlink').mockClear().mockReturnValue({ is_ok: true });
   vi.spyOn(host, 'fs_ls').mockReturnValue({ is_ok: true, value: ['1.jpg', '2.jpg'] });
   render(
@@ -101,13 +101,13 @@ test("a photo's menu deletes only by its own entry", async () => {
   expect(unlink).toHaveBeenCalledOnce();
 });
 
-test('a finger that swipes draws the photos anew at the next one, not at each step', async () => {
+test('renders the photos again when a swipe reaches the next one, not for each scroll event', async () => {
   vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(400);
   act(() => void window.dispatchEvent(new Event('resize')));
-  show('file:///c', 'file:///b', 'file:///a');
-  const draw = vi.fn();
+  setPhotos('file:///c', 'file:///b', 'file:///a');
+  const onRender = vi.fn();
   render(
-    <Profiler id="photos" onRender={draw}>
+    <Profiler id="photos" onRender={onRender}>
       <Provider store={store}>
         <SinglePhotoScreen navigation={{} as never} params={{}} />
       </Provider>
@@ -115,10 +115,10 @@ test('a finger that swipes draws the photos anew at the next one, not at each st
   );
   const photo = screen.getByTestId('photoOnScreen');
   const pager = screen.getByTestId('photoPager');
-  draw.mockClear();
+  onRender.mockClear();
   fireEvent.scroll(pager, { target: { scrollLeft: 9 } });
-  expect(draw).not.toHaveBeenCalled();
-  // Until the page has come to rest, it moves to its first photo
+  expect(onRender).not.toHaveBeenCalled();
+  // Shortly after it was mounted, the pager may still scroll back to its first photo.
   await waitFor(() => {
     fireEvent.scroll(pager, { target: { scrollLeft: 400 } });
     expect(screen.getByTestId('photoOnScreen')).not.toBe(photo);

@@ -14,7 +14,7 @@ import { getSpeechImages, removeSpeechExerciseImage } from '../../actions.ts';
 const NO_PHOTOS: string[] = [];
 const texts = 'kavuni.speech.pages.gallery.index_tsx';
 
-const actions = (): MenuAction[] => [
+const getActions = (): MenuAction[] => [
   { id: 'show', title: t(`${texts}.show`), systemImage: 'eye', icon: 'expand' },
   {
     id: 'remove',
@@ -25,24 +25,24 @@ const actions = (): MenuAction[] => [
   },
 ];
 
-function Cell({ photo, index, width }: { photo: string; index: number; width: number }) {
+function PhotoCell({ photo, index, width }: { photo: string; index: number; width: number }) {
   const dispatch = useAppDispatch();
-  // Asked when it is pressed: the menu may have been open while another photo came
-  const show = () =>
+  // Looks up the index when pressed, as new photos may have arrived while the menu was open.
+  const openPhoto = () =>
     navigate('SinglePhoto', { index: store.getState().speech.images?.indexOf(photo) });
   return (
     <ContextMenu
       title=""
-      actions={actions()}
+      actions={getActions()}
       backgroundColor="transparent"
-      onPress={(id) => (id === 'show' ? show() : dispatch(removeSpeechExerciseImage(photo)))}
+      onPress={(id) => (id === 'show' ? openPhoto() : dispatch(removeSpeechExerciseImage(photo)))}
     >
       {(menu) => (
         <Pressable
           testID={`photo-${index}`}
           accessibilityRole="imagebutton"
           accessibilityLabel={`${t(`${texts}.show`)} ${index + 1}`}
-          onPress={show}
+          onPress={openPhoto}
           {...menu}
           style={({ pressed }) => [styles.cell, { width }, pressed && styles.pressed]}
         >
@@ -53,7 +53,7 @@ function Cell({ photo, index, width }: { photo: string; index: number; width: nu
   );
 }
 
-/** The photos that were taken during exercises. */
+/** Shows the photos that were taken during exercises. */
 export function GalleryScreen() {
   const photos = useAppSelector((state) => state.speech.images) ?? NO_PHOTOS;
   const dispatch = useAppDispatch();
@@ -62,7 +62,7 @@ export function GalleryScreen() {
   useEffect(() => {
     openedAt.current = Date.now();
     logEvent('gallery:open');
-    // An exercise lists its photos a while after they were taken.
+    // An exercise updates the list only some seconds after a photo was taken.
     dispatch(getSpeechImages());
   }, [dispatch]);
 
@@ -72,7 +72,7 @@ export function GalleryScreen() {
     hadPhotos.current = photos.length > 0;
   }, [photos]);
 
-  const leave = () => {
+  const closeGallery = () => {
     logEvent('gallery:close', { duration: Date.now() - openedAt.current });
     goBack();
   };
@@ -81,7 +81,7 @@ export function GalleryScreen() {
       style={styles.page}
       data={photos}
       numColumns={2}
-      // An iPhone holds each photo that is drawn: by itself the list would draw a hundred
+      // An iPhone keeps each rendered photo in memory, and by default the list would render a hundred.
       windowSize={5}
       keyExtractor={(photo) => photo}
       stickyHeaderIndices={[0]}
@@ -95,14 +95,14 @@ export function GalleryScreen() {
                 Icon={<Icon name="chevron-left" />}
                 accessibilityLabel={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
                 apperance="subtle"
-                onPress={leave}
+                onPress={closeGallery}
               />
             }
           />
           <Divider size="thin" />
         </View>
       }
-      renderItem={({ item, index }) => <Cell photo={item} index={index} width={width / 2} />}
+      renderItem={({ item, index }) => <PhotoCell photo={item} index={index} width={width / 2} />}
     />
   );
 }

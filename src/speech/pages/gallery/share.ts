@@ -1,15 +1,15 @@
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { KavuniShare } from '#sdk/native/share.ts';
 
-interface Shared {
-  /** Of a file. */
+interface ShareOptions {
+  /** Path or URL of a file. */
   path?: string;
   text?: string;
-  /** What the sheet comes from, on an iPad. */
+  /** Position of the pressed button, where an iPad opens the share sheet. */
   sourceRect?: Parameters<typeof KavuniShare.simple>[2];
 }
 
-export function share({ path = '', text = '', sourceRect }: Shared): void {
+export function share({ path = '', text = '', sourceRect }: ShareOptions): void {
   if (IS_IOS) KavuniShare.simple(text, path, sourceRect);
   else KavuniShare.simple(text, path);
 }

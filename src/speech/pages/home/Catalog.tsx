@@ -19,7 +19,7 @@ export function openCategory({ id }: Category): void {
   navigate('CategoryPage', { categoryId: id });
 }
 
-/** Fetches what no load has brought yet. */
+/** Returns the categories, and loads them if necessary. Also updates the list of photos. */
 export function useSpeechContent(): Category[] {
   const { categories, categoriesRevision } = useAppSelector((state) => state.speech);
   const isLoaded = categoriesRevision > 0;
@@ -33,7 +33,7 @@ export function useSpeechContent(): Category[] {
   return categories;
 }
 
-function Invitation() {
+function FeedbackInvitation() {
   return (
     <View style={styles.band}>
       <AppText variant="button2" style={styles.title}>
@@ -51,15 +51,15 @@ function Invitation() {
   );
 }
 
-/** The categories as large cards. */
+/** The catalogue in portrait: recent exercises and all categories. */
 export const Catalog = memo(function Catalog() {
   const categories = useSpeechContent();
   const isLoaded = useAppSelector((state) => state.speech.categoriesRevision > 0);
-  const isCreated = useAppSelector((state) => state.config.curriculumCreated);
+  const isCurriculumCreated = useAppSelector((state) => state.config.curriculumCreated);
   const dispatch = useAppDispatch();
   useEffect(() => {
-    if (isLoaded && !isCreated) dispatch(setCurriculumCreated(true));
-  }, [isLoaded, isCreated, dispatch]);
+    if (isLoaded && !isCurriculumCreated) dispatch(setCurriculumCreated(true));
+  }, [isLoaded, isCurriculumCreated, dispatch]);
 
   if (!categories.length) return null;
   return (
@@ -80,7 +80,7 @@ export const Catalog = memo(function Catalog() {
           )}
         />
       </View>
-      {isCreated && <Invitation />}
+      {isCurriculumCreated && <FeedbackInvitation />}
     </View>
   );
 });

@@ -11,7 +11,7 @@ interface DailyProgressCardProps {
   testID?: string;
 }
 
-/** How the active child has practised today. */
+/** Shows how long the active child has practised today. */
 export function DailyProgressCard({ onPress, testID }: DailyProgressCardProps) {
   const userId = useAppSelector((state) => state.speech.user.userId) ?? '';
   const today = useToday();

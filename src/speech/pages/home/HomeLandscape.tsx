@@ -13,7 +13,7 @@ function openProfile(): void {
   navigate('ChildProfile');
 }
 
-/** The catalogue on a screen that lies, after two cards of what the child has done. */
+/** The catalogue in landscape, after two cards with the child's progress. */
 export function HomeLandscape({ onTabChange }: { onTabChange: (tab: Tab) => void }) {
   const categories = useSpeechContent();
   const openLearningPath = () => {

@@ -13,78 +13,88 @@ import { lpCurrentStage, type StageFrame, trackOf, visibleArea } from '../../lea
 import { SpeechLearningPath } from '../path/index.tsx';
 
 export interface PathHandle {
-  /** The list has moved, at a speed in points a millisecond. */
-  move: (position: number, velocity: number) => void;
+  /** Must be called when the list has scrolled. `velocity` is in points per millisecond. */
+  onScroll: (position: number, velocity: number) => void;
 }
 
 interface MovingPathProps {
   ref: Ref<PathHandle>;
-  /** Gets where the child's stage begins: at first, for another child, and after its test. */
-  onPlace?: (start: number) => void;
+  /**
+   * Called with the scroll offset of the child's current stage: on first layout, for another child, and
+   * after the first test. Also when the stages have changed, unless the user has scrolled.
+   */
+  onCurrentStage?: (start: number) => void;
   horizontal?: boolean;
 }
 
-/** Draws the stages near the screen. As the list moves nothing else of the page is drawn anew. */
-export function MovingPath({ ref, onPlace, horizontal }: MovingPathProps) {
+/**
+ * Renders the stages near the screen. It keeps their indexes in its own state, so that showing other stages
+ * doesn't render the whole page.
+ */
+export function MovingPath({ ref, onCurrentStage, horizontal }: MovingPathProps) {
   const window = useWindowDimensions();
-  // The page scrolls along the longer side; the device may still be turning when it is made.
+  // The page scrolls along the longer side. On mount the device may still be rotating.
   const viewSize = Math.max(window.width, window.height);
   const height = Math.min(window.width, window.height);
-  const [visible, setVisible] = useState({ from: 0, to: 1 });
-  const asked = useRef(visible);
-  const frames = useRef<StageFrame[]>([]);
+  const [visibleStages, setVisibleStages] = useState({ from: 0, to: 1 });
+  const requestedArea = useRef(visibleStages);
+  const stageFrames = useRef<StageFrame[]>([]);
   const offset = useRef(0);
 
-  const update = useCallback(
+  const updateVisibleStages = useCallback(
     (velocity: number) => {
-      const next = visibleArea(offset.current, viewSize, frames.current, velocity);
-      if (next.from === asked.current.from && next.to === asked.current.to) return;
-      asked.current = next;
-      // There is half a view of time: no scroll waits for the drawing of a stage.
-      startTransition(() => setVisible(next));
+      const next = visibleArea(offset.current, viewSize, stageFrames.current, velocity);
+      if (next.from === requestedArea.current.from && next.to === requestedArea.current.to) return;
+      requestedArea.current = next;
+      // Scrolling need not wait for the new stages, as they are rendered half a screen ahead.
+      startTransition(() => setVisibleStages(next));
     },
     [viewSize],
   );
 
   const track = useAppSelector(trackOf);
-  const placed = useRef<{ track: string; start: number }>(undefined);
-  const latest = useRef({ track, onPlace });
-  latest.current = { track, onPlace };
-  const place = useCallback(() => {
-    const { start } = frames.current[lpCurrentStage().index] ?? {};
-    const { track, onPlace } = latest.current;
-    if (start === undefined || !onPlace || placed.current?.track === track) return;
-    placed.current = { track, start };
+  const lastReport = useRef<{ track: string; start: number }>(undefined);
+  const latest = useRef({ track, onCurrentStage });
+  latest.current = { track, onCurrentStage };
+  const reportCurrentStage = useCallback(() => {
+    const { start } = stageFrames.current[lpCurrentStage().index] ?? {};
+    const { track, onCurrentStage } = latest.current;
+    if (start === undefined || !onCurrentStage || lastReport.current?.track === track) return;
+    lastReport.current = { track, start };
     offset.current = start;
-    onPlace(start);
-    update(0);
-  }, [update]);
+    onCurrentStage(start);
+    updateVisibleStages(0);
+  }, [updateVisibleStages]);
 
   const setFrames = useCallback(
     (next: StageFrame[]) => {
-      const startsOf = (all: StageFrame[]) => all.map(({ start }) => start).join();
-      const hasChanged = startsOf(next) !== startsOf(frames.current);
-      frames.current = next;
-      // The service has changed the path. A phone rounds where a list stands.
-      if (hasChanged && placed.current && Math.abs(offset.current - placed.current.start) < 1)
-        placed.current = undefined;
-      place();
-      update(0);
+      const joinStarts = (frames: StageFrame[]) => frames.map(({ start }) => start).join();
+      const hasChanged = joinStarts(next) !== joinStarts(stageFrames.current);
+      stageFrames.current = next;
+      // Follow the current stage if the user hasn't scrolled. Phones round the offset, hence "< 1".
+      if (
+        hasChanged &&
+        lastReport.current &&
+        Math.abs(offset.current - lastReport.current.start) < 1
+      )
+        lastReport.current = undefined;
+      reportCurrentStage();
+      updateVisibleStages(0);
     },
-    [place, update],
+    [reportCurrentStage, updateVisibleStages],
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it moves the child's place
-  useEffect(place, [track, place]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `track` changes the current stage
+  useEffect(reportCurrentStage, [track, reportCurrentStage]);
 
   useImperativeHandle(
     ref,
     () => ({
-      move(position, velocity) {
+      onScroll(position, velocity) {
         offset.current = position;
-        update(velocity);
+        updateVisibleStages(velocity);
       },
     }),
-    [update],
+    [updateVisibleStages],
   );
 
   return (
@@ -93,8 +103,8 @@ export function MovingPath({ ref, onPlace, horizontal }: MovingPathProps) {
       iconSize={
         horizontal ? (height > 1000 ? 'large' : height < 800 ? 'small' : undefined) : undefined
       }
-      visibleFrom={visible.from}
-      visibileTo={visible.to}
+      visibleFrom={visibleStages.from}
+      visibileTo={visibleStages.to}
       setFrames={setFrames}
     />
   );

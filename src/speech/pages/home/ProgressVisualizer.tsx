@@ -11,16 +11,16 @@ import { practiceMinutes } from '../../days.ts';
 import { useAnalytics } from '../../progress.ts';
 import { useUserInfo } from '../../userInfo.ts';
 
-const FEW = 3;
+const MAX_COLLAPSED_USERS = 3;
 const texts = 'kavuni.speech.pages.profile.progress_tsx';
 
 interface UserProgressProps {
   userId: string;
-  /** As "2024-03-01". */
+  /** For example "2024-03-01". */
   date: string;
 }
 
-/** How far a child has come on a day. */
+/** Shows how many minutes of its goal a child has practised on a day. */
 export function UserProgress({ userId, date }: UserProgressProps) {
   const [analytics] = useAnalytics();
   const { target } = useUserInfo(userId);
@@ -44,9 +44,9 @@ interface DailyProgressProps {
   isLandscape?: boolean;
 }
 
-/** A day of the last seven. */
+/** Shows one of the last seven days. An older date with today's weekday would be titled "Today". */
 export function DailyProgress({ users, date, isLandscape }: DailyProgressProps) {
-  const [isOpen, setOpen] = useState(false);
+  const [isExpanded, setExpanded] = useState(false);
   const weekday = dayjs(date).format('dddd');
   const isToday = weekday === dayjs().format('dddd');
   return (
@@ -54,16 +54,16 @@ export function DailyProgress({ users, date, isLandscape }: DailyProgressProps) 
       <AppText variant="title" allowFontScaling={false} accessibilityRole="header">
         {isToday ? t(`${texts}.today`) : weekday}
       </AppText>
-      {(isOpen ? users : users.slice(0, FEW)).map((userId) => (
+      {(isExpanded ? users : users.slice(0, MAX_COLLAPSED_USERS)).map((userId) => (
         <UserProgress key={userId} userId={userId} date={date} />
       ))}
-      {users.length > FEW && (
+      {users.length > MAX_COLLAPSED_USERS && (
         <Button
           size="small"
           apperance="subtle"
-          title={t(isOpen ? `${texts}.hide` : `${texts}.seeMore`)}
+          title={t(isExpanded ? `${texts}.hide` : `${texts}.seeMore`)}
           style={styles.more}
-          onPress={() => setOpen(!isOpen)}
+          onPress={() => setExpanded(!isExpanded)}
         />
       )}
     </View>
@@ -76,13 +76,13 @@ interface ProgressVisualizerProps {
   isLandscape?: boolean;
 }
 
-/** How the children have practised, day by day. */
+/** Shows how long the given children have practised on each of the given days. */
 export function ProgressVisualizer({ dates, users, isLandscape }: ProgressVisualizerProps) {
   return (
     <View>
-      {dates.map((date, place) => (
+      {dates.map((date, index) => (
         <View key={date}>
-          {place > 0 && <View style={styles.divider} />}
+          {index > 0 && <View style={styles.divider} />}
           <DailyProgress date={date} users={users} isLandscape={isLandscape} />
         </View>
       ))}

@@ -7,16 +7,17 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { ExerciseIcon } from '../../components/ExerciseIcon.tsx';
 import type { PreparedExercise } from '../../slice.ts';
 
-const secondsOf = ({ completedAt }: PreparedExercise) => unsafeLongAsNumber(completedAt?.seconds);
+const completedSecondsOf = ({ completedAt }: PreparedExercise) =>
+  unsafeLongAsNumber(completedAt?.seconds);
 
-/** What the child has completed last, to practise it again. */
+/** Shows the exercises that the child has completed last, to practise them again. */
 export function RecentPractices({ countLimit = 5 }: { countLimit?: number }) {
   const exercises = useAppSelector((state) => state.speech.exercises);
   const items = useMemo(
     () =>
       exercises
         .filter(({ isCompleted }) => isCompleted)
-        .sort((a, b) => secondsOf(b) - secondsOf(a))
+        .sort((a, b) => completedSecondsOf(b) - completedSecondsOf(a))
         .slice(0, countLimit),
     [exercises, countLimit],
   );

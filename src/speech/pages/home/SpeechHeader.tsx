@@ -24,17 +24,18 @@ import { logEvent } from '#sdk/analytics/index.ts';
 
 export type Tab = 'catalog' | 'learningPath';
 
-/** How far the header slides up as the page scrolls down. */
+/** How far the header slides up when the page scrolls down. */
 export const HEADER_SHIFT = 64;
 export const PROFILE_TOOLTIP = 'ProfileTooltip';
 
 interface SpeechHeaderProps {
   tab: Tab;
   onTabChange: (tab: Tab) => void;
-  /** The name was pressed, or the hint about it closed. */
+  /** Called when the child's name is pressed, or the hint about it is closed. */
   onProfileSelected: () => void;
-  /** The page's scroll offset, and the one at which the upper row is gone. */
+  /** Scroll offset of the page. */
   scrollValue?: Animated.Value;
+  /** Scroll offset at which the upper row has disappeared. */
   interpolate?: number;
   showProfileTooltip?: boolean;
   landscapeMode?: boolean;
@@ -99,14 +100,14 @@ const TABS = [
   },
 ];
 
-/** The head of the home page: whose it is, the way to the settings, and the tabs. */
+/** The header of the home page: the child's name, the menu button and the tabs. */
 export function SpeechHeader({ landscapeMode, ...props }: SpeechHeaderProps) {
   return landscapeMode ? <LandscapeHeader {...props} /> : <PortraitHeader {...props} />;
 }
 
 function LandscapeHeader({ tab, onTabChange, onProfileSelected }: SpeechHeaderProps) {
   return (
-    <View style={styles.wide}>
+    <View style={styles.landscape}>
       <NameButton onPress={onProfileSelected} />
       <View style={styles.right}>
         <SegmentedButton values={TABS} selectedValue={tab} onChange={onTabChange} size="medium" />
@@ -196,7 +197,7 @@ const styles = StyleSheet.create({
   line: { position: 'absolute', left: -16, right: -16, top: 20 },
   hint: { position: 'absolute', top: '100%', left: 0, marginTop: -50 },
   hintText: { color: 'white' },
-  wide: {
+  landscape: {
     height: 85,
     marginTop: 34,
     marginHorizontal: 48,

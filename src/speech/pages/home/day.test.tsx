@@ -17,14 +17,14 @@ import { DailyProgressCard } from './DailyProgressCard.tsx';
 
 installTestHost();
 
-test('a child’s practice is told day by day, and the home page offers first what it did last', () => {
+test('shows the minutes practised on each day, and the most recent exercises first', () => {
   const user = SpeechUser.create({ userId: 'ada', streakTarget: 600 });
   const picture = Media.create({ url: 'https://x/picture.png' });
   const categories = [Category.create({ id: 'lips', squareThumbnail: picture })];
-  const exercises = ['ma', 'pa', 'ba'].map((id, place) => ({
+  const exercises = ['ma', 'pa', 'ba'].map((id, index) => ({
     ...Exercise.create({ id, thumbnail: picture }),
     isCompleted: id !== 'ba',
-    completedAt: toTimestamp(1000 * (place + 1)),
+    completedAt: toTimestamp(1000 * (index + 1)),
   }));
   store.dispatch({ type: 'SpeechListSet', categories, exercises, tracks: [] });
   store.dispatch({ type: 'SpeechUserListSet', userList: [user] });
@@ -41,9 +41,9 @@ test('a child’s practice is told day by day, and the home page offers first wh
   );
   screen.getByText('5 of 10');
   screen.getByText(/You got this/);
-  const offered = screen.getAllByTestId(/^exercise-/).map(({ dataset }) => dataset.testid);
-  expect(offered).toEqual(['exercise-pa', 'exercise-ma']);
-  // A child finds what it wants by its picture
+  const testIds = screen.getAllByTestId(/^exercise-/).map(({ dataset }) => dataset.testid);
+  expect(testIds).toEqual(['exercise-pa', 'exercise-ma']);
+  // Children who can't read find exercises and categories by their images.
   for (const card of screen.getAllByTestId(/^(exercise|category)-/))
     expect(card.querySelector('img')?.src).toBe(picture.url);
   expect(screen.getByTestId(`day-${yesterday}`).textContent).toContain('2 of 10');

@@ -46,28 +46,31 @@ import { handleStartUrl, tabOf } from './startUrl.ts';
 
 const logger = createLogger('speech.home');
 const PATHWAY_TOOLTIP = 'PathwayTooltip';
-const DOUBLE_PRESS = 500;
-const POPUP_DELAY = 300;
-/** Of the hint about the second tab, from the page's middle. */
-const HINT_SHIFT = 35;
-/** A greater step of the list was no finger's. */
-const JUMP = 300;
+const DOUBLE_PRESS_MS = 500;
+const POPUP_DELAY_MS = 300;
+/** How far the hint about the second tab begins to the left of the page's middle. */
+const PATHWAY_HINT_SHIFT = 35;
+/** A scroll event that moves the list further than this was not caused by a finger. */
+const MAX_FINGER_STEP = 300;
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
-/** Two hints, one after the other, that come until they were tapped. */
+/**
+ * Returns the current hint: first the one about the learning path, then the one about the profile. Each
+ * is shown until it was closed once.
+ */
 function useHints() {
   const [hint, setHint] = useState<'pathway' | 'profile' | undefined>(() =>
     isEnabled(PATHWAY_TOOLTIP) ? 'pathway' : isEnabled(PROFILE_TOOLTIP) ? 'profile' : undefined,
   );
-  const close = (which: 'pathway' | 'profile', next?: 'profile') => {
-    disable(which === 'pathway' ? PATHWAY_TOOLTIP : PROFILE_TOOLTIP);
-    if (hint === which) setHint(next);
+  const close = (closedHint: 'pathway' | 'profile', nextHint?: 'profile') => {
+    disable(closedHint === 'pathway' ? PATHWAY_TOOLTIP : PROFILE_TOOLTIP);
+    if (hint === closedHint) setHint(nextHint);
   };
   return { hint, close };
 }
 
-/** The welcome to the learning path, until it was closed once. */
+/** Controls the welcome to the learning path, which is shown until it was closed once. */
 function useWelcome() {
   const annotations = useAppSelector((state) => state.speech.user.annotations) ?? {};
   const isDue =
@@ -84,83 +87,91 @@ function useWelcome() {
       timer.current = setTimeout(() => {
         setState('visible');
         logEvent('speech:lpWelcomeModal:shown');
-      }, POPUP_DELAY);
+      }, POPUP_DELAY_MS);
     },
     close() {
       setState('alreadyShown');
       logEvent('speech:lpWelcomeModal:closed');
-      closePopUp().catch((error) => logger.warn('the welcome will come again', error));
+      closePopUp().catch((error) =>
+        logger.warn('failed to save that the welcome was closed:', error),
+      );
     },
   };
 }
 
-/** Tells how far the list has moved since the last time, and how fast. */
-function useSteps() {
-  const last = useRef({ offset: 0, time: 0 });
+/** Returns a function that calculates how far and how fast the list has scrolled since the last call. */
+function useScrollSteps() {
+  const previous = useRef({ offset: 0, time: 0 });
   return (offset: number, time: number | undefined) => {
-    const delta = offset - last.current.offset;
-    const passed = time === undefined ? 1 : Math.max(time - last.current.time, 1);
-    last.current = { offset, time: time ?? 0 };
-    return { delta, velocity: delta / passed };
+    const delta = offset - previous.current.offset;
+    const elapsedMs = time === undefined ? 1 : Math.max(time - previous.current.time, 1);
+    previous.current = { offset, time: time ?? 0 };
+    return { delta, velocity: delta / elapsedMs };
   };
 }
 
 interface LayoutProps {
   tab: Tab;
-  /** A link or a card has chosen it. */
   selectTab: (tab: Tab) => void;
   hints: ReturnType<typeof useHints>;
 }
 
 function Portrait({ tab, selectTab, hints }: LayoutProps) {
-  const list = useRef<ScrollView>(null);
+  const listRef = useRef<ScrollView>(null);
   const [scroll] = useState(() => new Animated.Value(0));
   const [headerInter, setHeaderInter] = useState(HEADER_SHIFT);
   const direction = useRef<'up' | 'down'>('down');
-  const positions = useRef<Record<Tab, number>>({ catalog: 0, learningPath: 0 });
+  const scrollOffsets = useRef<Record<Tab, number>>({ catalog: 0, learningPath: 0 });
   const shownTab = useRef(tab);
-  const lastPress = useRef(0);
+  const lastPressAt = useRef(0);
   const { width } = useWindowDimensions();
-  const stepTo = useSteps();
-  const scrollTo = (y: number, animated: boolean) => list.current?.scrollTo({ y, animated });
-  const place = (y: number) => moveWhenDrawn(() => scrollTo(y, false));
+  const getStep = useScrollSteps();
+  const scrollTo = (y: number, animated: boolean) => listRef.current?.scrollTo({ y, animated });
+  const jumpTo = (y: number) => moveWhenDrawn(() => scrollTo(y, false));
 
   const path = useRef<PathHandle>(null);
 
-  const placePath = (start: number) => {
-    positions.current.learningPath = start;
-    if (tab === 'learningPath') place(start);
+  const showCurrentStage = (stageOffset: number) => {
+    scrollOffsets.current.learningPath = stageOffset;
+    if (tab === 'learningPath') jumpTo(stageOffset);
   };
 
-  const change = (next: Tab) => {
+  const onTabPress = (next: Tab) => {
     if (next === tab) {
-      const isDouble = Date.now() - lastPress.current < DOUBLE_PRESS;
-      lastPress.current = Date.now();
+      const isDouble = Date.now() - lastPressAt.current < DOUBLE_PRESS_MS;
+      lastPressAt.current = Date.now();
       if (isDouble) requestAnimationFrame(() => scrollTo(0, true));
     }
     selectTab(next);
   };
 
-  // Each tab is found again where it was left.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another tab moves the list
+  // Each tab has its own scroll position.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls only when the tab changes
   useEffect(() => {
     if (shownTab.current === tab) return;
     shownTab.current = tab;
-    return place(positions.current[tab]);
+    return jumpTo(scrollOffsets.current[tab]);
   }, [tab]);
 
-  const onMove = ({ nativeEvent, timeStamp }: ScrollEvent) => {
+  const onScroll = ({ nativeEvent, timeStamp }: ScrollEvent) => {
     const { y } = nativeEvent.contentOffset;
-    const { delta, velocity } = stepTo(y, timeStamp);
-    positions.current[shownTab.current] = y;
+    const { delta, velocity } = getStep(y, timeStamp);
+    scrollOffsets.current[shownTab.current] = y;
     if (hints.hint === 'profile' && y > 60) hints.close('profile');
-    const now = delta > 0 ? 'down' : 'up';
-    const step = Math.abs(delta);
-    if (now !== direction.current && step > 0.5 && step < JUMP && y > 0) {
-      direction.current = now;
-      setHeaderInter(now === 'down' ? y + HEADER_SHIFT : Math.max(HEADER_SHIFT, y - HEADER_SHIFT));
+    const nextDirection = delta > 0 ? 'down' : 'up';
+    const distance = Math.abs(delta);
+    if (
+      nextDirection !== direction.current &&
+      distance > 0.5 &&
+      distance < MAX_FINGER_STEP &&
+      y > 0
+    ) {
+      direction.current = nextDirection;
+      setHeaderInter(
+        nextDirection === 'down' ? y + HEADER_SHIFT : Math.max(HEADER_SHIFT, y - HEADER_SHIFT),
+      );
     }
-    if (tab === 'learningPath') path.current?.move(y, velocity);
+    if (tab === 'learningPath') path.current?.onScroll(y, velocity);
   };
 
   const translateY = scroll.interpolate({
@@ -168,27 +179,27 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
     outputRange: [0, -HEADER_SHIFT],
     extrapolate: 'clamp',
   });
-  const paneOf = (pane: Tab) => (pane === tab ? undefined : styles.aside);
+  const paneStyle = (pane: Tab) => (pane === tab ? undefined : styles.hiddenPane);
   return (
     <View style={styles.page}>
       <Animated.ScrollView
-        ref={list}
+        ref={listRef}
         scrollEventThrottle={8}
         onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scroll } } }], {
           useNativeDriver: true,
-          listener: onMove,
+          listener: onScroll,
         })}
         onScrollEndDrag={playSwipe('y')}
-        // What was moved while another page covered it.
-        onLayout={() => place(positions.current[shownTab.current])}
+        // The list can't scroll while another page covers it, so scroll when it is laid out again.
+        onLayout={() => jumpTo(scrollOffsets.current[shownTab.current])}
         contentContainerStyle={styles.content}
       >
         <View style={styles.spacer} />
-        <View style={paneOf('catalog')} aria-hidden={tab !== 'catalog'}>
+        <View style={paneStyle('catalog')} aria-hidden={tab !== 'catalog'}>
           <Catalog />
         </View>
-        <View style={paneOf('learningPath')} aria-hidden={tab !== 'learningPath'}>
-          <MovingPath ref={path} onPlace={placePath} />
+        <View style={paneStyle('learningPath')} aria-hidden={tab !== 'learningPath'}>
+          <MovingPath ref={path} onCurrentStage={showCurrentStage} />
         </View>
       </Animated.ScrollView>
       <ListHeader
@@ -201,12 +212,12 @@ function Portrait({ tab, selectTab, hints }: LayoutProps) {
           tab={tab}
           interpolate={headerInter}
           showProfileTooltip={hints.hint === 'profile'}
-          onTabChange={change}
+          onTabChange={onTabPress}
           onProfileSelected={() => hints.close('profile')}
         />
         <PathwayHint
           hints={hints}
-          width={Math.min(200, width / 2 + HINT_SHIFT - 12)}
+          width={Math.min(200, width / 2 + PATHWAY_HINT_SHIFT - 12)}
           height={130}
           style={styles.pathwayHint}
         />
@@ -239,9 +250,9 @@ const PathwayHint = ({ hints, width, height, style }: HintProps) => (
   />
 );
 
-/** It begins at its start whenever its tab is opened, and so does what it draws. */
+/** A component of its own, so that opening the tab resets scroll offset and rendered stages. */
 function LandscapePath() {
-  const stepTo = useSteps();
+  const getStep = useScrollSteps();
   const path = useRef<PathHandle>(null);
   return (
     <ScrollView
@@ -250,7 +261,7 @@ function LandscapePath() {
       onScrollEndDrag={playSwipe('x')}
       onScroll={({ nativeEvent, timeStamp }) => {
         const { x } = nativeEvent.contentOffset;
-        path.current?.move(x, stepTo(x, timeStamp).velocity);
+        path.current?.onScroll(x, getStep(x, timeStamp).velocity);
       }}
     >
       <MovingPath ref={path} horizontal />
@@ -296,7 +307,10 @@ function Landscape({ tab, selectTab, hints }: LayoutProps) {
   );
 }
 
-/** The tutorial may end in an exercise that covers this page, where a child is being listened to. */
+/**
+ * Whether the tutorial is completed and this page has been visible since. Until then a child may be
+ * speaking in an exercise on top of this page.
+ */
 function useIsTutorialOver(navigation: ScreenProps['navigation']): boolean {
   const isDone = useAppSelector((state) => state.config.isTutorialShown === 'completed');
   const [isOver, setOver] = useState(false);
@@ -308,7 +322,7 @@ function useIsTutorialOver(navigation: ScreenProps['navigation']): boolean {
   return isOver;
 }
 
-/** The first page of a signed-in family: what to practise, by category or along the path. */
+/** The first page of a signed-in family. Its tabs are the catalogue and the learning path. */
 export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
   const isTutorialDone = useIsTutorialOver(navigation);
   const [tab, setTab] = useState<Tab>('catalog');
@@ -325,22 +339,22 @@ export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
     welcome.show();
     hints.close('pathway');
   };
-  const select = useRef(selectTab);
-  select.current = selectTab;
+  const latestSelectTab = useRef(selectTab);
+  latestSelectTab.current = selectTab;
 
   useEffect(() => {
     SpeechStatusBar.setCustomColor('white');
     SpeechStatusBar.show();
-    handleStartUrl((chosen) => select.current(chosen));
+    handleStartUrl((startTab) => latestSelectTab.current(startTab));
     lockOrientation();
   }, []);
-  // A link may also come while the page is open.
-  const linked = tabOf(params.tab);
+  // A link may also select a tab while the page is open.
+  const linkedTab = tabOf(params.tab);
   useEffect(() => {
-    if (!linked) return;
-    select.current(linked);
+    if (!linkedTab) return;
+    latestSelectTab.current(linkedTab);
     navigation.setParams({ tab: undefined });
-  }, [linked, navigation]);
+  }, [linkedTab, navigation]);
   useEffect(() => {
     if (!isTutorialDone) return;
     runIfSplashCompleted(() => {
@@ -361,21 +375,21 @@ export function Home({ navigation, params }: ScreenProps<{ tab?: string }>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
-  // The pane that is not shown must not make the page longer.
+  // The hidden tab must not make the page longer.
   content: { overflow: 'hidden' },
   spacer: { height: SPEECH_HEADER_HEIGHT + HEADER_PLATFORM },
-  aside: { position: 'absolute', top: 0, left: '100%', width: '100%' },
+  hiddenPane: { position: 'absolute', top: 0, left: '100%', width: '100%' },
   header: { position: 'absolute', top: 0, left: 0, right: 0, height: 300 },
-  // Its pointer is at the second tab, however wide the page is.
+  // The pointer is at the second tab for any page width.
   pathwayHint: {
     position: 'absolute',
     left: '50%',
-    marginLeft: -HINT_SHIFT,
+    marginLeft: -PATHWAY_HINT_SHIFT,
     top: 110 + HEADER_PLATFORM,
   },
   pointer: { top: -10, left: 40 },
   hintText: { color: 'white' },
-  // As the picture's upper edge
+  // The colour of the scene's upper edge
   sky: { backgroundColor: '#A6E2FF' },
   scene: { position: 'absolute', left: 0, right: 0, bottom: 0, width: '100%', height: '45%' },
   profileHintWide: { position: 'absolute', left: 40, top: 110 },

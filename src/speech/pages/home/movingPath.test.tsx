@@ -18,56 +18,62 @@ const exercises = [Exercise.create({ id: 'a' })];
 const stages = [0, 1, 2, 3].map((index) =>
   Stage.create({ id: `s${index}`, index, exercises: [{ exerciseId: 'a' }] }),
 );
-const starts = blocksOf(stages, exercises, 2).map(({ start }) => start);
+const stageOffsets = blocksOf(stages, exercises, 2).map(({ start }) => start);
 
-function load(left: Stage[]) {
-  const tracks = [TrackStages.create({ name: 'T', stages: left })];
-  // Marked anew, as after each exercise.
-  const marked = exercises.map((exercise) => ({ ...exercise }));
+function loadStages(remainingStages: Stage[]) {
+  const tracks = [TrackStages.create({ name: 'T', stages: remainingStages })];
+  // After each exercise, the store has new objects with the same content.
+  const newExercises = exercises.map((exercise) => ({ ...exercise }));
   act(
-    () => void store.dispatch({ type: 'SpeechListSet', categories: [], exercises: marked, tracks }),
+    () =>
+      void store.dispatch({
+        type: 'SpeechListSet',
+        categories: [],
+        exercises: newExercises,
+        tracks,
+      }),
   );
 }
 
-function show(userId: string, passed: number, annotations = {}) {
-  const done = stages.slice(0, passed).map(({ id }) => [id, { skipped: true }]);
+function selectChild(userId: string, passedCount: number, annotations = {}) {
+  const passedStages = stages.slice(0, passedCount).map(({ id }) => [id, { skipped: true }]);
   const records = Object.fromEntries(
-    done.map(([id, record]) => [id, UserStageProgress.create(record as object)]),
+    passedStages.map(([id, record]) => [id, UserStageProgress.create(record as object)]),
   );
   const user = SpeechUser.create({ userId, annotations, stages: records });
   act(() => void store.dispatch({ type: 'SpeechUserSet', user }));
 }
 
-function open() {
-  const onPlace = vi.fn();
+function renderPath() {
+  const onCurrentStage = vi.fn();
   const path = createRef<PathHandle>();
   render(
     <Provider store={store}>
-      <MovingPath ref={path} onPlace={onPlace} />
+      <MovingPath ref={path} onCurrentStage={onCurrentStage} />
     </Provider>,
   );
-  return { path, placed: () => onPlace.mock.calls.flat() };
+  return { path, getOffsets: () => onCurrentStage.mock.calls.flat() };
 }
 
-test('the path stands at the child’s stage, also when its test is answered late or another child practises', () => {
-  load(stages);
-  show('ada', 0);
-  const { placed } = open();
-  show('ada', 3, { [SPEECH_ANNOTATION_SKIPPED_LEVELS]: '3' });
-  show('ben', 1);
-  // Practice alone does not move the path under a finger.
-  show('ben', 2);
-  load(stages);
-  expect(placed()).toEqual([starts[0], starts[3], starts[1]]);
+test('scrolls to the current stage on opening, after the first test, and for another child', () => {
+  loadStages(stages);
+  selectChild('ada', 0);
+  const { getOffsets } = renderPath();
+  selectChild('ada', 3, { [SPEECH_ANNOTATION_SKIPPED_LEVELS]: '3' });
+  selectChild('ben', 1);
+  // Progress alone must not scroll the path.
+  selectChild('ben', 2);
+  loadStages(stages);
+  expect(getOffsets()).toEqual([stageOffsets[0], stageOffsets[3], stageOffsets[1]]);
 });
 
-test('the path follows when stages before the child’s are retired, until the child has moved it', () => {
-  load(stages);
-  show('ada', 3);
-  const { path, placed } = open();
-  load(stages.slice(1));
-  expect(placed()).toEqual([starts[3], starts[2]]);
-  act(() => path.current?.move(0, 0));
-  load(stages.slice(2));
-  expect(placed()).toHaveLength(2);
+test('follows the current stage when earlier stages are retired, until the user has scrolled', () => {
+  loadStages(stages);
+  selectChild('ada', 3);
+  const { path, getOffsets } = renderPath();
+  loadStages(stages.slice(1));
+  expect(getOffsets()).toEqual([stageOffsets[3], stageOffsets[2]]);
+  act(() => path.current?.onScroll(0, 0));
+  loadStages(stages.slice(2));
+  expect(getOffsets()).toHaveLength(2);
 });

@@ -6,7 +6,7 @@ import { modules } from '#sdk/native/modules.ts';
 import { URI_HOMEPREFIX, URI_PREFIX } from '../../links.ts';
 import type { Tab } from './SpeechHeader.tsx';
 
-/** The home page's tabs by their names in links. */
+/** The tabs of the home page by their names in links. */
 const TABS: Partial<Record<string, Tab>> = {
   catalog: 'catalog',
   lp: 'learningPath',
@@ -17,41 +17,41 @@ const TABS: Partial<Record<string, Tab>> = {
 export const tabOf = (name: string | null | undefined): Tab | undefined =>
   name && Object.hasOwn(TABS, name) ? TABS[name] : undefined;
 
-function follow(url: string | null, selectTab: (tab: Tab) => void): void {
+function openLink(url: string | null, selectTab: (tab: Tab) => void): void {
   if (!url) return;
   if (!URI_HOMEPREFIX.test(url)) {
     openUrl(url.replace(URI_PREFIX, ''));
     return;
   }
-  const [, query, ...more] = url.split('?');
-  const tab = more.length ? undefined : tabOf(new URLSearchParams(query).get('tab'));
+  const [, query, ...otherParts] = url.split('?');
+  const tab = otherParts.length ? undefined : tabOf(new URLSearchParams(query).get('tab'));
   if (tab) selectTab(tab);
 }
 
-let isChecked: boolean;
+let isHandled: boolean;
 let settled: Promise<void>;
-let settle: () => void;
+let resolveSettled: () => void;
 atLaunch(() => {
-  isChecked = false;
+  isHandled = false;
   settled = new Promise((resolve) => {
-    settle = resolve;
+    resolveSettled = resolve;
   });
 });
-/** A slow phone takes so long to draw the page that a link leads to. */
-const DRAWN_AFTER = 1000;
+/** Leaves a slow phone time to render the page that the link opens. */
+const RENDER_MS = 1000;
 
-/** Fulfilled once the link that started the app, if any, has led to its page. */
+/** Resolves when the link that started the app has opened its page or failed, or if there was no link. */
 export const hasSettled = (): Promise<void> => settled;
 
-/** Goes once to where the link that started the app leads. */
+/** Opens the link that started the app. Later calls do nothing until the app is started again. */
 export function handleStartUrl(selectTab: (tab: Tab) => void): void {
-  if (isChecked) return;
-  isChecked = true;
-  const ask = async () =>
-    follow(
+  if (isHandled) return;
+  isHandled = true;
+  const openStartUrl = async () =>
+    openLink(
       await modules.KavuniModule.checkStartUrl().catch(() => Linking.getInitialURL()),
       selectTab,
     );
-  const end = () => setTimeout(settle, DRAWN_AFTER);
-  requestAnimationFrame(() => setTimeout(() => inTime(ask()).then(end, end), 1));
+  const finish = () => setTimeout(resolveSettled, RENDER_MS);
+  requestAnimationFrame(() => setTimeout(() => inTime(openStartUrl()).then(finish, finish), 1));
 }

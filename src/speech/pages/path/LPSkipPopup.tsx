@@ -34,7 +34,7 @@ const Picture = ({ source, height }: { source: ImageSourcePropType; height: numb
   <Image source={source} resizeMode="contain" style={[styles.picture, { height }]} />
 );
 
-/** Explains the path. */
+/** Explains the learning path. */
 export function PageDiscover({ onClose, buttonTitle }: ClosableProps & { buttonTitle: string }) {
   return (
     <ScrollView contentContainerStyle={styles.page}>
@@ -67,7 +67,7 @@ interface PageSkipProps extends ClosableProps {
   goBack: () => void;
 }
 
-/** Tells how many levels the test has skipped. */
+/** Shows how many levels the child skips because of its first test. */
 export function PageSkip({ user, onClose, goBack }: PageSkipProps) {
   const { name, [SPEECH_ANNOTATION_SKIPPED_LEVELS]: levels = '0' } = user.annotations ?? {};
   const { dark1 } = colors.yellow;
@@ -108,7 +108,7 @@ export function PageSkip({ user, onClose, goBack }: PageSkipProps) {
   );
 }
 
-/** Welcomes to the learning path, and tells what the test has skipped. */
+/** The welcome to the learning path. If the child skips levels, a second page shows how many. */
 export function LPSkipPopup({ onClose }: ClosableProps) {
   const [page, setPage] = useState<'discover' | 'lpskip'>('discover');
   const user = useAppSelector((state) => state.speech.user);
@@ -127,7 +127,7 @@ export function LPSkipPopup({ onClose }: ClosableProps) {
       <View style={[styles.sheet, { backgroundColor: background }]}>
         {page === 'discover' ? (
           <PageDiscover
-            buttonTitle={t(hasSkipped ? CONTINUE : `${texts}.lpPopup_tsx.letSStart`)}
+            buttonTitle={t(hasSkipped ? CONTINUE_KEY : `${texts}.lpPopup_tsx.letSStart`)}
             onClose={hasSkipped ? () => setPage('lpskip') : onClose}
           />
         ) : (
@@ -138,7 +138,7 @@ export function LPSkipPopup({ onClose }: ClosableProps) {
   );
 }
 
-const CONTINUE = 'kavuni.speech.pages.developmentalTest.index_tsx.continue';
+const CONTINUE_KEY = 'kavuni.speech.pages.developmentalTest.index_tsx.continue';
 
 const styles = StyleSheet.create({
   sheet: { flex: 1 },

@@ -15,7 +15,7 @@ function pictureOf({ currentProgress, maxProgress }: LearningPathEndProps) {
   return currentProgress >= maxProgress / 2 ? pictures.endofStep2 : pictures.endofStep1;
 }
 
-/** What the path leads to. It grows with the stars. */
+/** The end of the learning path, with an image that depends on the share of stars won. */
 export function LearningPathEnd(props: LearningPathEndProps) {
   return (
     <View style={styles.end} testID="learningPathEnd">

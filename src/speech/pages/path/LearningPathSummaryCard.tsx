@@ -13,30 +13,30 @@ interface LearningPathSummaryCardProps {
   testID?: string;
 }
 
-function snapshot() {
-  const { exercises: all } = store.getState().speech;
+function takeSnapshot() {
+  const { exercises: allExercises } = store.getState().speech;
   const { stage, progress } = lpCurrentStage();
-  const ids = new Set(stage?.exercises.map(({ exerciseId }) => exerciseId));
-  const exercises = all.filter(({ id }) => ids.has(id));
+  const exerciseIds = new Set(stage?.exercises.map(({ exerciseId }) => exerciseId));
+  const exercises = allExercises.filter(({ id }) => exerciseIds.has(id));
   const exerciseOf = (item?: StageItem) => exercises.find(({ id }) => id === item?.exerciseId);
   const item = stage?.exercises.find(exerciseOf);
   const exercise = exerciseOf(item);
   return stage && item && exercise && { stage, progress, item, exercise, exercises };
 }
 
-function Snapshot({ onPress, testID }: LearningPathSummaryCardProps) {
-  const [current] = useState(snapshot);
-  if (!current) return null;
-  const { stage, progress, item, exercise, exercises } = current;
-  const { descriptionColor: _, ...look } = calculateVariables(true, exercises, progress);
+function SnapshotCard({ onPress, testID }: LearningPathSummaryCardProps) {
+  const [snapshot] = useState(takeSnapshot);
+  if (!snapshot) return null;
+  const { stage, progress, item, exercise, exercises } = snapshot;
+  const { descriptionColor: _, ...header } = calculateVariables(true, exercises, progress);
   return (
     <SummaryCard button onPress={onPress} testID={testID} style={styles.card}>
       <View style={styles.header}>
         <StageHeader
           stage={stage}
-          titleColor={look.titleColor}
-          descriptionText={look.descriptionText}
-          descriptionImage={look.descriptionImage}
+          titleColor={header.titleColor}
+          descriptionText={header.descriptionText}
+          descriptionImage={header.descriptionImage}
           maxLines={4}
         />
       </View>
@@ -53,11 +53,11 @@ function Snapshot({ onPress, testID }: LearningPathSummaryCardProps) {
   );
 }
 
-/** Where the child is on the path, as it was when the card appeared. */
+/** Shows the child's current stage. Progress made while the card is mounted doesn't change it. */
 export function LearningPathSummaryCard(props: LearningPathSummaryCardProps) {
   const track = useAppSelector(trackOf);
   const isLoaded = useAppSelector((state) => state.speech.exercises.length > 0);
-  return isLoaded && <Snapshot key={track} {...props} />;
+  return isLoaded && <SnapshotCard key={track} {...props} />;
 }
 
 const styles = StyleSheet.create({

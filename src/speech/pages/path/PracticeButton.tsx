@@ -17,25 +17,25 @@ export type ExerciseState =
   | 'new'
   | 'completed'
   | 'inprogress'
-  /** On the card of the lying home. */
+  /** For the card on the landscape home page. */
   | 'landscape';
 
 export interface PracticeButtonProps {
   exercise: PreparedExercise;
   stage: Stage;
   progress?: UserStageProgressItem;
-  /** How often it is practised for its star. */
+  /** How often the exercise must be completed to win its star. */
   requiredProgress: number;
   state: ExerciseState;
-  /** Neither title nor sounds. */
+  /** Hides title and phonemes. */
   hideInfo?: boolean;
-  /** Takes the place of what the button does by itself. */
+  /** Called instead of opening the exercise. */
   onPress?: () => void;
 }
 
-const STEPS = 10;
+const STEP_COUNT = 10;
 const steps = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
-const PROGRESS = steps.map((step) => ({
+const PROGRESS_IMAGES = steps.map((step) => ({
   ring: pictures[`circularProgress${step}`],
   star: pictures[`starProgress${step}`],
 }));
@@ -52,10 +52,12 @@ export function getConstants({
   requiredProgress,
   state,
 }: Pick<PracticeButtonProps, 'progress' | 'requiredProgress' | 'state'>): Constants {
-  const share = (progress?.currentProgress ?? 0) / (requiredProgress || 1);
-  const isWon = state === 'completed' || state === 'skipped' || (progress?.stars ?? 0) > 0;
-  const reached = isWon ? STEPS : Math.min(Math.round(share * STEPS), STEPS);
-  const { ring, star } = PROGRESS[state === 'inactive' ? 0 : reached] as (typeof PROGRESS)[number];
+  const ratio = (progress?.currentProgress ?? 0) / (requiredProgress || 1);
+  const isFull = state === 'completed' || state === 'skipped' || (progress?.stars ?? 0) > 0;
+  const step = isFull ? STEP_COUNT : Math.min(Math.round(ratio * STEP_COUNT), STEP_COUNT);
+  const { ring, star } = PROGRESS_IMAGES[
+    state === 'inactive' ? 0 : step
+  ] as (typeof PROGRESS_IMAGES)[number];
   if (state === 'inactive')
     return {
       circular: ring,
@@ -69,18 +71,18 @@ export function getConstants({
   };
 }
 
-const PROMPT_PAUSE = 3000;
-/** Of all buttons: a child that taps them one after the other hears it once. */
-let promptedAt = 0;
+const ENCOURAGEMENT_PAUSE_MS = 3000;
+/** Shared by all buttons, so that a child who taps several of them hears the encouragement once. */
+let encouragedAt = 0;
 
-function encourage(): void {
+function playEncouragement(): void {
   const now = Date.now();
-  if (now - promptedAt <= PROMPT_PAUSE) return;
-  promptedAt = now;
+  if (now - encouragedAt <= ENCOURAGEMENT_PAUSE_MS) return;
+  encouragedAt = now;
   SpeechSoundController.playMorePracticeYouToComeHereKeepItUp();
 }
 
-/** An exercise of the path: its ring fills with practice, and ends with a star. */
+/** An exercise on the learning path. Practice fills its ring, and a full ring wins a star. */
 export const PracticeButton = memo(function PracticeButton({
   exercise,
   stage,
@@ -95,9 +97,9 @@ export const PracticeButton = memo(function PracticeButton({
     requiredProgress,
     state,
   });
-  const press = () => {
+  const openPractice = () => {
     if (state === 'inactive') {
-      encourage();
+      playEncouragement();
       return;
     }
     SpeechSoundController.playOpen();
@@ -111,12 +113,12 @@ export const PracticeButton = memo(function PracticeButton({
   return (
     <Pressable
       testID={`practice-${stage.id}-${exercise.id}`}
-      // Then the card around it does the same, and VoiceOver reaches no button in another one.
+      // With `onPress`, the card around this button does the same. VoiceOver can't reach nested buttons.
       accessible={!onPress}
       accessibilityRole="button"
       accessibilityLabel={exercise.title}
       aria-disabled={state === 'inactive'}
-      onPress={onPress ?? press}
+      onPress={onPress ?? openPractice}
       style={({ pressed }) => [styles.button, pressed && styles.pressed]}
     >
       <View style={styles.disc}>
@@ -149,10 +151,10 @@ export const PracticeButton = memo(function PracticeButton({
             {exercise.title}
           </AppText>
           <View style={styles.phonemes}>
-            {exercise.phonemes.map((phoneme, place) => (
+            {exercise.phonemes.map((phoneme, index) => (
               <AppText
-                // biome-ignore lint/suspicious/noArrayIndexKey: a word may have a sound twice
-                key={place}
+                // biome-ignore lint/suspicious/noArrayIndexKey: a word may have a phoneme twice
+                key={index}
                 variant="footer4"
                 allowFontScaling={false}
                 style={[styles.phoneme, { color: titleColor }]}

@@ -10,13 +10,13 @@ import { calculateVariables, StageHeader, type StageRecord } from './StageHeader
 export interface StageBlockProps {
   stage: Stage;
   isUnlocked: boolean;
-  /** Those that are shown, in their order. */
+  /** The exercises to show, in this order. */
   exercises: PreparedExercise[];
   stageProgress: StageRecord;
   isFirst: boolean;
-  /** How many of them stand side by side; none on the path that lies. */
-  inRow?: number;
-  /** On the path that lies, by the screen's height. */
+  /** Number of exercises in a row; `undefined` if the path is horizontal. */
+  columnCount?: number;
+  /** Only for a horizontal path; depends on the height of the screen. */
   iconSize?: 'large' | 'small';
 }
 
@@ -33,13 +33,13 @@ export function getExerciseState(
 }
 
 export function StageBlock(props: StageBlockProps) {
-  const { stage, isUnlocked, exercises, stageProgress, isFirst, inRow, iconSize } = props;
-  const { useSpecialWrapper, stars, totalStars, ...look } = calculateVariables(
+  const { stage, isUnlocked, exercises, stageProgress, isFirst, columnCount, iconSize } = props;
+  const { useSpecialWrapper, stars, totalStars, ...headerProps } = calculateVariables(
     isUnlocked,
     exercises,
     stageProgress,
   );
-  const buttonOf = (exercise: PreparedExercise) => {
+  const renderButton = (exercise: PreparedExercise) => {
     const item = stageProgress?.items?.[exercise.id];
     const { requiredCompletion } =
       stage.exercises.find(({ exerciseId }) => exerciseId === exercise.id) ?? {};
@@ -55,21 +55,21 @@ export function StageBlock(props: StageBlockProps) {
     );
   };
 
-  if (!inRow) {
+  if (!columnCount) {
     const isSmall = iconSize === 'small';
     return (
       <View
         testID={`stage-${stage.id}`}
-        style={[styles.wide, isSmall && styles.low, useSpecialWrapper && styles.coming]}
+        style={[styles.horizontal, isSmall && styles.small, useSpecialWrapper && styles.locked]}
       >
-        <StageHeader stage={stage} {...look} maxLines={4} dynamicWidth />
+        <StageHeader stage={stage} {...headerProps} maxLines={4} dynamicWidth />
         <Collection
           data={exercises}
           numColumns={2}
           style={{ flexDirection: 'row', marginTop: isSmall ? -32 : -12 }}
           columnWrapperStyle={styles.column}
           renderItem={({ item }) => (
-            <View style={{ height: SLOT_HEIGHTS[iconSize ?? 'normal'] }}>{buttonOf(item)}</View>
+            <View style={{ height: SLOT_HEIGHTS[iconSize ?? 'normal'] }}>{renderButton(item)}</View>
           )}
         />
       </View>
@@ -79,17 +79,17 @@ export function StageBlock(props: StageBlockProps) {
   return (
     <View
       testID={`stage-${stage.id}`}
-      style={[styles.stage, hasLine && styles.line, useSpecialWrapper && styles.coming]}
+      style={[styles.stage, hasLine && styles.line, useSpecialWrapper && styles.locked]}
     >
       <View style={styles.header}>
-        <StageHeader stage={stage} {...look} />
+        <StageHeader stage={stage} {...headerProps} />
       </View>
-      {rowsOf(exercises, inRow).map((row) => (
+      {rowsOf(exercises, columnCount).map((row) => (
         <View
           key={`row-${row.map(({ id }) => id).join('-')}`}
-          style={[styles.row, row.length < inRow && styles.shortRow]}
+          style={[styles.row, row.length < columnCount && styles.shortRow]}
         >
-          {row.map(buttonOf)}
+          {row.map(renderButton)}
         </View>
       ))}
     </View>
@@ -101,7 +101,7 @@ const SLOT_HEIGHTS = { large: 260, normal: 232, small: 224 };
 const styles = StyleSheet.create({
   stage: { flex: 1, paddingHorizontal: 8 },
   line: { borderTopWidth: 2, borderTopColor: colors.grayscale.a2light },
-  coming: {
+  locked: {
     margin: 8,
     borderWidth: 3,
     borderRadius: 24,
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-evenly',
   },
   shortRow: { maxWidth: 400 },
-  wide: { flex: 1, paddingTop: 24, paddingLeft: 24 },
-  low: { paddingTop: 0 },
+  horizontal: { flex: 1, paddingTop: 24, paddingLeft: 24 },
+  small: { paddingTop: 0 },
   column: { flexDirection: 'column', width: COLUMN_WIDTH },
 });

@@ -5,7 +5,7 @@ import type { Stage, UserStageProgress } from '#messages/generated/kavuni/speech
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { colors, Icon } from '#packages/kavuni-ui/index.ts';
 import type { PreparedExercise } from '../../slice.ts';
-import { COLUMN_WIDTH, DESCRIPTION_LINE, LETTER } from './layout.ts';
+import { COLUMN_WIDTH, DESCRIPTION_LINE_HEIGHT, LETTER_WIDTH } from './layout.ts';
 
 interface StageHeaderProps {
   stage: Stage;
@@ -13,16 +13,16 @@ interface StageHeaderProps {
   descriptionText: string;
   descriptionImage?: 'star' | 'checkmark' | 'none';
   descriptionColor?: string;
-  /** Of the description. */
+  /** Maximum number of lines of the description. */
   maxLines?: number;
-  /** As wide as the stage's exercises need, on the path that lies. */
+  /** For a horizontal path: the description may be as wide as the stage's exercises. */
   dynamicWidth?: boolean;
 }
 
 export type StageRecord = Partial<UserStageProgress> | undefined;
 
-interface StageLook extends Omit<StageHeaderProps, 'stage' | 'maxLines' | 'dynamicWidth'> {
-  /** The frame of a stage that is still to come. */
+interface StageHeaderValues extends Omit<StageHeaderProps, 'stage' | 'maxLines' | 'dynamicWidth'> {
+  /** Whether to draw a border around the stage, because it is still locked. */
   useSpecialWrapper: boolean;
   stars: number;
   totalStars: number;
@@ -30,12 +30,12 @@ interface StageLook extends Omit<StageHeaderProps, 'stage' | 'maxLines' | 'dynam
 
 const texts = 'kavuni.speech.pages.home.stage.index_tsx';
 
-/** How a stage's header looks for a child. */
+/** Returns the texts and colours of a stage's header for the child's progress. */
 export function calculateVariables(
   isUnlocked: boolean,
   exercises: readonly Pick<PreparedExercise, 'id'>[],
   stageProgress: StageRecord,
-): StageLook {
+): StageHeaderValues {
   const totalStars = exercises.length;
   if (stageProgress?.skipped)
     return {
@@ -67,11 +67,14 @@ export function calculateVariables(
   };
 }
 
-function boxOf({ exercises, description }: Stage) {
+function descriptionBoxOf({ exercises, description }: Stage) {
   const width = (exercises.length / 2) * COLUMN_WIDTH;
-  const letters = description.length;
-  const isWide = width / LETTER > letters / 3;
-  return { height: 96, ...(isWide && { width: Math.max((letters / 3) * LETTER, 0.9 * width) }) };
+  const letterCount = description.length;
+  const isWide = width / LETTER_WIDTH > letterCount / 3;
+  return {
+    height: 96,
+    ...(isWide && { width: Math.max((letterCount / 3) * LETTER_WIDTH, 0.9 * width) }),
+  };
 }
 
 export function StageHeader({
@@ -107,7 +110,7 @@ export function StageHeader({
           {descriptionText}
         </AppText>
       </View>
-      <View style={dynamicWidth ? boxOf(stage) : styles.narrow}>
+      <View style={dynamicWidth ? descriptionBoxOf(stage) : styles.narrow}>
         <AppText
           allowFontScaling={false}
           numberOfLines={maxLines}
@@ -127,5 +130,5 @@ const styles = StyleSheet.create({
   check: { marginRight: 4 },
   statusText: { fontSize: 20, lineHeight: 28 },
   narrow: { maxWidth: 370 },
-  description: { fontSize: 17, lineHeight: DESCRIPTION_LINE },
+  description: { fontSize: 17, lineHeight: DESCRIPTION_LINE_HEIGHT },
 });

@@ -5,11 +5,11 @@ import type { SpeechUser, Stage } from '#messages/generated/kavuni/speech/v1/spe
 import { useTheme } from '#packages/kavuni-ui/index.ts';
 import { isUnlocked, lpSelector, type StageFrame, stageRecords } from '../../learningPath.ts';
 import { LearningPathEnd } from './LearningPathEnd.tsx';
-import { blocksOf, rowLength } from './layout.ts';
+import { blocksOf, columnCountOf } from './layout.ts';
 import { StageBlock, type StageBlockProps } from './StageBlock.tsx';
 
 export interface SpeechLearningPathProps {
-  /** The stages to draw; the others only keep their place. */
+  /** Indexes of the first and the last stage to render. Empty boxes reserve space for the others. */
   visibleFrom: number;
   visibileTo: number;
   setFrames: (frames: StageFrame[]) => void;
@@ -19,14 +19,14 @@ export interface SpeechLearningPathProps {
 
 interface SlotProps extends StageBlockProps {
   size: number;
-  isDrawn: boolean;
+  isRendered: boolean;
 }
 
-/** While the path moves, only the slots at its edges change. */
-const Slot = memo(function Slot({ size, isDrawn, ...block }: SlotProps) {
+/** `memo` ensures that scrolling renders only stages that appear or disappear. */
+const StageSlot = memo(function StageSlot({ size, isRendered, ...block }: SlotProps) {
   return (
-    <View style={block.inRow ? { height: size } : { width: size }}>
-      {isDrawn && <StageBlock {...block} />}
+    <View style={block.columnCount ? { height: size } : { width: size }}>
+      {isRendered && <StageBlock {...block} />}
     </View>
   );
 });
@@ -36,7 +36,7 @@ const countStars = (stages: readonly Stage[], records: SpeechUser['stages']): nu
     .flatMap(({ id }) => Object.values(records[id]?.items ?? {}))
     .filter(({ stars }) => stars > 0).length;
 
-/** The stages of the child's track, one after the other. */
+/** Shows the stages of the child's track one after the other. */
 export const SpeechLearningPath = memo(function SpeechLearningPath({
   visibleFrom,
   visibileTo,
@@ -46,35 +46,38 @@ export const SpeechLearningPath = memo(function SpeechLearningPath({
 }: SpeechLearningPathProps) {
   const stages = useAppSelector(lpSelector);
   const exercises = useAppSelector((state) => state.speech.exercises);
-  const told = useAppSelector((state) => state.speech.user.stages);
+  const userStages = useAppSelector((state) => state.speech.user.stages);
   const { background } = useTheme();
   const { width } = useWindowDimensions();
-  const inRow = horizontal ? undefined : rowLength(width);
+  const columnCount = horizontal ? undefined : columnCountOf(width);
 
-  const blocks = useMemo(() => blocksOf(stages, exercises, inRow), [stages, exercises, inRow]);
+  const blocks = useMemo(
+    () => blocksOf(stages, exercises, columnCount),
+    [stages, exercises, columnCount],
+  );
   useEffect(
     () => setFrames(blocks.map(({ start, end, size }) => ({ start, end, size }))),
     [blocks, setFrames],
   );
-  const records = useMemo(() => stageRecords(stages, told), [stages, told]);
+  const records = useMemo(() => stageRecords(stages, userStages), [stages, userStages]);
   const stars = useMemo(() => countStars(stages, records), [stages, records]);
   if (!stages.length || !exercises.length) return null;
 
   return (
     <View style={{ backgroundColor: background, flexDirection: horizontal ? 'row' : 'column' }}>
-      {blocks.map(({ stage, exercises: shown, size }, index) => {
+      {blocks.map(({ stage, exercises: stageExercises, size }, index) => {
         const record = records[stage.id];
         return (
-          <Slot
+          <StageSlot
             key={stage.id}
             size={size}
-            isDrawn={visibleFrom <= index && index <= visibileTo}
+            isRendered={visibleFrom <= index && index <= visibileTo}
             stage={stage}
             isUnlocked={isUnlocked(stages, index, records)}
-            exercises={shown}
+            exercises={stageExercises}
             stageProgress={record}
             isFirst={index === 0}
-            inRow={inRow}
+            columnCount={columnCount}
             iconSize={iconSize}
           />
         );

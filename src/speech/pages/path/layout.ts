@@ -3,63 +3,66 @@ import type { Stage, StageItem } from '#messages/generated/kavuni/speech/v1/spee
 import type { StageFrame } from '../../learningPath.ts';
 import type { PreparedExercise } from '../../slice.ts';
 
-/** How many exercises stand side by side. */
-export const rowLength = (width: number) => (IS_IPAD && width > 480 ? 3 : 2);
-/** A row of exercises on the path that stands. */
+/** Returns the number of exercises in a row of the vertical path. */
+export const columnCountOf = (width: number) => (IS_IPAD && width > 480 ? 3 : 2);
+/** Height of a row of exercises on the vertical path. */
 export const ROW_HEIGHT = 235;
-/** Two exercises, one above the other, on the path that lies. */
+/** Width of a column of two exercises on the horizontal path. */
 export const COLUMN_WIDTH = 176;
-export const DESCRIPTION_LINE = 23;
-/** A letter's width in a description. */
-export const LETTER = 7.333;
+export const DESCRIPTION_LINE_HEIGHT = 23;
+/** Estimated width of a letter in a stage's description. */
+export const LETTER_WIDTH = 7.333;
 
-const HEADER = (IS_IPAD ? 28 : 0) + 80 + 73;
+const HEADER_HEIGHT = (IS_IPAD ? 28 : 0) + 80 + 73;
 
-/** A stage's place on the path and what is practised there. */
+/** A stage with its position on the path and its exercises. */
 export interface Block extends StageFrame {
   stage: Stage;
   exercises: PreparedExercise[];
 }
 
-function heightOf(count: number, letters: number, inRow: number): number {
-  const lettersALine = inRow > 2 ? 42 : 32;
+function heightOf(exerciseCount: number, letterCount: number, columnCount: number): number {
+  const lettersPerLine = columnCount > 2 ? 42 : 32;
   return (
-    HEADER +
-    DESCRIPTION_LINE * Math.ceil(letters / lettersALine) +
-    ROW_HEIGHT * Math.ceil(count / inRow)
+    HEADER_HEIGHT +
+    DESCRIPTION_LINE_HEIGHT * Math.ceil(letterCount / lettersPerLine) +
+    ROW_HEIGHT * Math.ceil(exerciseCount / columnCount)
   );
 }
 
-const widthOf = (count: number, letters: number) =>
-  Math.max(80 + COLUMN_WIDTH * Math.ceil(count / 2), (letters / 3) * LETTER);
+const widthOf = (exerciseCount: number, letterCount: number) =>
+  Math.max(80 + COLUMN_WIDTH * Math.ceil(exerciseCount / 2), (letterCount / 3) * LETTER_WIDTH);
 
 /**
- * Counted, not measured, so that a path of any length is known before it is drawn. One without rows
- * lies.
+ * Calculates the position of each stage, so that stages off the screen need not be rendered. Without
+ * `columnCount` the path is horizontal.
  */
 export function blocksOf(
   stages: readonly Stage[],
   exercises: readonly PreparedExercise[],
-  inRow?: number,
+  columnCount?: number,
 ): Block[] {
   const byId = new Map(exercises.map((exercise) => [exercise.id, exercise]));
   let end = 0;
   return stages.map((stage) => {
-    const shown = [...stage.exercises]
+    const stageExercises = [...stage.exercises]
       .sort((a: StageItem, b: StageItem) => a.index - b.index)
       .flatMap(({ exerciseId }) => byId.get(exerciseId) ?? []);
     const start = end;
-    const letters = stage.description.length;
-    const size = inRow ? heightOf(shown.length, letters, inRow) : widthOf(shown.length, letters);
+    const letterCount = stage.description.length;
+    const size = columnCount
+      ? heightOf(stageExercises.length, letterCount, columnCount)
+      : widthOf(stageExercises.length, letterCount);
     end = start + size;
-    return { stage, exercises: shown, start, end, size };
+    return { stage, exercises: stageExercises, start, end, size };
   });
 }
 
-/** Rows from top to bottom; a short one comes first. */
-export function rowsOf<Item>(items: readonly Item[], inRow: number): Item[][] {
-  const rest = items.length % inRow;
-  const rows = rest ? [items.slice(0, rest)] : [];
-  for (let i = rest; i < items.length; i += inRow) rows.push(items.slice(i, i + inRow));
+/** Splits items into rows. If they don't fill all rows, the first row is shorter. */
+export function rowsOf<Item>(items: readonly Item[], columnCount: number): Item[][] {
+  const remainder = items.length % columnCount;
+  const rows = remainder ? [items.slice(0, remainder)] : [];
+  for (let i = remainder; i < items.length; i += columnCount)
+    rows.push(items.slice(i, i + columnCount));
   return rows;
 }

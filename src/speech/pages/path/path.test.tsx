@@ -24,26 +24,26 @@ import { getExerciseState } from './StageBlock.tsx';
 
 installTestHost();
 
-const stageOf = (index: number, ids: string[], description = '') =>
+const createStage = (index: number, ids: string[], description = '') =>
   Stage.create({
     id: `s${index}`,
     index,
     description,
-    exercises: ids.map((exerciseId, place) => ({ exerciseId, index: place })),
+    exercises: ids.map((exerciseId, exerciseIndex) => ({ exerciseId, index: exerciseIndex })),
   });
 const thumbnail = Media.create({ url: 'https://x/picture.png' });
 const exercises = [...'abcdefgh'].map((id) => Exercise.create({ id, title: id, thumbnail }));
-const item = (done: Parameters<typeof UserStageProgressItem.create>[0]) =>
-  UserStageProgressItem.create(done);
+const createItem = (progress: Parameters<typeof UserStageProgressItem.create>[0]) =>
+  UserStageProgressItem.create(progress);
 
 beforeEach(() => {
   vi.restoreAllMocks();
-  const stages = ['ab', 'cd', 'ef', 'gh'].map((ids, index) => stageOf(index, [...ids]));
+  const stages = ['ab', 'cd', 'ef', 'gh'].map((ids, index) => createStage(index, [...ids]));
   const user = SpeechUser.create({
     userId: 'ada',
     stageTrack: 'T',
     stages: {
-      s0: UserStageProgress.create({ completed: true, items: { a: item({ stars: 1 }) } }),
+      s0: UserStageProgress.create({ completed: true, items: { a: createItem({ stars: 1 }) } }),
       s3: UserStageProgress.create({ skipped: true }),
     },
   });
@@ -53,8 +53,8 @@ beforeEach(() => {
   store.dispatch({ type: 'SpeechUserSet', user });
 });
 
-test('a stage is as long as what it shows, and a short row comes first', () => {
-  const stages = [stageOf(0, [...'abcde', 'gone'], 'x'.repeat(70)), stageOf(1, ['a'])];
+test("calculates a stage's size from its exercises and description, and puts a short row first", () => {
+  const stages = [createStage(0, [...'abcde', 'gone'], 'x'.repeat(70)), createStage(1, ['a'])];
   const [first, second] = blocksOf(stages, exercises, 2);
   expect(first).toMatchObject({ start: 0, end: 927 });
   expect(second).toMatchObject({ start: 927, size: 80 + 73 + 235 });
@@ -62,7 +62,7 @@ test('a stage is as long as what it shows, and a short row comes first', () => {
   expect(rowsOf([...'abcde'], 2)).toEqual([['a'], ['b', 'c'], ['d', 'e']]);
 });
 
-test('only stages near the screen are drawn, one more in the direction of a fast move', () => {
+test('selects the stages near the screen, and one more in the direction of fast scrolling', () => {
   const frames = Array.from({ length: 6 }, (_, i) => ({
     start: i * 600,
     end: (i + 1) * 600,
@@ -75,21 +75,21 @@ test('only stages near the screen are drawn, one more in the direction of a fast
 });
 
 test.each([
-  ['a stage to come', false, { completed: true }, { stars: 1 }, 'inactive', 0],
-  ['a skipped stage', true, { skipped: true }, undefined, 'skipped', 10],
-  ['an exercise added to a completed stage', true, { completed: true }, undefined, 'new', 0],
-  ['one with a star', true, {}, { stars: 1, currentProgress: 1 }, 'completed', 10],
-  ['one half done', true, {}, { currentProgress: 2 }, 'inprogress', 7],
-])('%s', (_, isUnlocked, stage, done, state, step) => {
-  const progress = done && item(done);
+  ['of a locked stage as inactive', false, { completed: true }, { stars: 1 }, 'inactive', 0],
+  ['of a skipped stage as skipped', true, { skipped: true }, undefined, 'skipped', 10],
+  ['added to a completed stage as new', true, { completed: true }, undefined, 'new', 0],
+  ['with a star as completed', true, {}, { stars: 1, currentProgress: 1 }, 'completed', 10],
+  ['without a star as in progress', true, {}, { currentProgress: 2 }, 'inprogress', 7],
+])('marks an exercise %s', (_, isUnlocked, stage, done, state, step) => {
+  const progress = done && createItem(done);
   expect(getExerciseState(isUnlocked, stage, progress)).toBe(state);
   const { circular } = getConstants({ progress, requiredProgress: 3, state: state as 'new' });
   expect(JSON.stringify(circular)).toContain(`circular-progress${step}.`);
 });
 
-test('a child goes on where it is; what is still to come only encourages, once', () => {
-  const open = vi.spyOn(practice, 'openExercise').mockImplementation(() => {});
-  const encourage = vi
+test('opens exercises of the current stage, and plays one encouragement for taps on a locked stage', () => {
+  const openExercise = vi.spyOn(practice, 'openExercise').mockImplementation(() => {});
+  const playEncouragement = vi
     .spyOn(SpeechSoundController, 'playMorePracticeYouToComeHereKeepItUp')
     .mockImplementation(() => {});
   const setFrames = vi.fn();
@@ -103,34 +103,38 @@ test('a child goes on where it is; what is still to come only encourages, once',
   screen.getByText('Not started');
   screen.getByText('Skipped');
   for (const id of ['s2-e', 's2-f']) fireEvent.click(screen.getByTestId(`practice-${id}`));
-  expect(encourage).toHaveBeenCalledOnce();
-  expect(open).not.toHaveBeenCalled();
+  expect(playEncouragement).toHaveBeenCalledOnce();
+  expect(openExercise).not.toHaveBeenCalled();
   const current = screen.getByTestId('practice-s1-c');
   expect(current.querySelector(`img[src="${thumbnail.url}"]`)).not.toBeNull();
   fireEvent.click(current);
-  expect(open.mock.lastCall?.slice(0, 2)).toMatchObject([{ id: 'c' }, 's1']);
+  expect(openExercise.mock.lastCall?.slice(0, 2)).toMatchObject([{ id: 'c' }, 's1']);
 });
 
-test('a stage with nothing left to do is passed, once the child has come that far', () => {
-  const stages = ['ab', 'cd', 'ef'].map((ids, index) => stageOf(index, [...ids]));
-  const done = { items: { a: item({ stars: 1 }), b: item({ skipped: true }) } };
-  const skipped = { items: { e: item({ skipped: true }), f: item({ skipped: true }) } };
-  const passed = (records: Record<string, Parameters<typeof UserStageProgress.create>[0]>) => {
-    const { stages: told } = SpeechUser.create({ stages: records });
-    return Object.entries(stageRecords(stages, told)).flatMap(([id, { completed }]) =>
+test('completes an unlocked stage if each of its exercises has a star or was skipped', () => {
+  const stages = ['ab', 'cd', 'ef'].map((ids, index) => createStage(index, [...ids]));
+  const done = { items: { a: createItem({ stars: 1 }), b: createItem({ skipped: true }) } };
+  const skipped = { items: { e: createItem({ skipped: true }), f: createItem({ skipped: true }) } };
+  const getCompletedIds = (
+    records: Record<string, Parameters<typeof UserStageProgress.create>[0]>,
+  ) => {
+    const { stages: userStages } = SpeechUser.create({ stages: records });
+    return Object.entries(stageRecords(stages, userStages)).flatMap(([id, { completed }]) =>
       completed ? id : [],
     );
   };
-  expect(passed({ s0: done, s2: skipped })).toEqual(['s0']);
-  expect(passed({ s0: done, s1: { skipped: true }, s2: skipped })).toEqual(['s0', 's2']);
-  expect(passed({ s0: { items: { a: item({ stars: 1 }) } } })).toEqual([]);
+  expect(getCompletedIds({ s0: done, s2: skipped })).toEqual(['s0']);
+  expect(getCompletedIds({ s0: done, s1: { skipped: true }, s2: skipped })).toEqual(['s0', 's2']);
+  expect(getCompletedIds({ s0: { items: { a: createItem({ stars: 1 }) } } })).toEqual([]);
 });
 
-test('a stage that was begun stays open when something is added before it', () => {
-  const open = vi.spyOn(practice, 'openExercise').mockImplementation(() => {});
+test('keeps a started stage unlocked when an exercise is added to the stage before it', () => {
+  const openExercise = vi.spyOn(practice, 'openExercise').mockImplementation(() => {});
   const stages = {
-    s0: UserStageProgress.create({ items: { a: item({ stars: 1 }) } }),
-    s1: UserStageProgress.create({ items: { c: item({ stars: 1 }), d: item({ stars: 1 }) } }),
+    s0: UserStageProgress.create({ items: { a: createItem({ stars: 1 }) } }),
+    s1: UserStageProgress.create({
+      items: { c: createItem({ stars: 1 }), d: createItem({ stars: 1 }) },
+    }),
   };
   const user = SpeechUser.create({ userId: 'ada', stageTrack: 'T', stages });
   store.dispatch({ type: 'SpeechUserSet', user });
@@ -140,17 +144,20 @@ test('a stage that was begun stays open when something is added before it', () =
     </Provider>,
   );
   screen.getByText('2 of 2 Completed');
-  // With all its stars it opens the next one.
+  // This stage has all its stars, so the next one is unlocked.
   fireEvent.click(screen.getByTestId('practice-s2-e'));
-  expect(open.mock.lastCall?.slice(0, 2)).toMatchObject([{ id: 'e' }, 's2']);
+  expect(openExercise.mock.lastCall?.slice(0, 2)).toMatchObject([{ id: 'e' }, 's2']);
 });
 
-test('the card of the path shows the first exercise that the phone has of the stage, and opens the path', () => {
-  const encourage = vi.spyOn(SpeechSoundController, 'playMorePracticeYouToComeHereKeepItUp');
+test('shows the first available exercise of the current stage on the card that opens the path', () => {
+  const playEncouragement = vi.spyOn(
+    SpeechSoundController,
+    'playMorePracticeYouToComeHereKeepItUp',
+  );
   const openPath = vi.fn();
   const { tracks = [] } = store.getState().speech;
-  const known = exercises.filter(({ id }) => id !== 'c');
-  store.dispatch({ type: 'SpeechListSet', categories: [], exercises: known, tracks });
+  const availableExercises = exercises.filter(({ id }) => id !== 'c');
+  store.dispatch({ type: 'SpeechListSet', categories: [], exercises: availableExercises, tracks });
   render(
     <Provider store={store}>
       <LearningPathSummaryCard onPress={openPath} />
@@ -158,7 +165,7 @@ test('the card of the path shows the first exercise that the phone has of the st
   );
   fireEvent.click(screen.getByTestId('practice-s1-d'));
   expect(openPath).toHaveBeenCalledOnce();
-  expect(encourage).not.toHaveBeenCalled();
+  expect(playEncouragement).not.toHaveBeenCalled();
 });
 
 test.each([
@@ -167,4 +174,6 @@ test.each([
   [0.5, 'You got this'],
   [0.01, 'Ready to keep going'],
   [0, 'Right place to start'],
-])('%d of the daily goal: %s', (ratio, text) => expect(progressText(ratio)).toContain(text));
+])('encourages the child at %d of the daily goal with "%s"', (ratio, text) =>
+  expect(progressText(ratio)).toContain(text),
+);

@@ -73,7 +73,7 @@ function setGoal(): void {
   navigate('SetGoal', { name: annotations?.name, userId, ref: 'progress' });
 }
 
-/** The active child's last seven days. */
+/** Shows how long the active child has practised on each of the last seven days. */
 export function ChildProgress({ style }: { style?: StyleProp<ViewStyle> }) {
   const { userId, goal, today, minutesOn } = usePractice();
   useFreshProgress();

@@ -8,7 +8,7 @@ interface MinutesPlayedProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** Green once the day's goal is reached. */
+/** The text is green if the daily goal is reached. */
 export const MinutesPlayed = ({ completed, total, style }: MinutesPlayedProps) => (
   <KavuniText
     variant="title2"

@@ -8,7 +8,7 @@ interface RowButtonProps {
   onPress: () => void;
 }
 
-/** The last row of a card, which leads to more. */
+/** The last row of a card, which opens a page with more details. */
 export function RowButton(props: RowButtonProps) {
   const { disabledContrast } = useTheme();
   return (

@@ -19,7 +19,7 @@ const logger = createLogger('speech.goal');
 const TEXTS = 'kavuni.speech.pages.profile';
 
 interface SetGoalParams {
-  /** The active child without it. */
+  /** The active child by default. */
   userId?: string;
   /** Saved along with the goal. */
   name?: string;
@@ -32,7 +32,7 @@ export function SpeechSetGoalPage({ navigation, params }: ScreenProps<SetGoalPar
     userId ? speech.userList.find((user) => user.userId === userId) : speech.user,
   );
   const [status, setStatus] = useState<Status>('none');
-  const [chosen, setChosen] = useState(0);
+  const [chosenSeconds, setChosenSeconds] = useState(0);
   const { secondaryBackground } = useTheme();
 
   const updateGoal = (streakTarget: number) =>
@@ -43,12 +43,12 @@ export function SpeechSetGoalPage({ navigation, params }: ScreenProps<SetGoalPar
       annotations: name ? { name } : {},
     });
   const save = useOneAtATime(async (seconds: number) => {
-    setChosen(seconds);
+    setChosenSeconds(seconds);
     setStatus('progress');
     logEvent('speech:updateChild', { update: 'dailygoal', to: seconds, where: ref });
     try {
-      const { userId: savedFor } = await updateGoal(seconds);
-      dailyGoal.forget(savedFor);
+      const { userId: savedUserId } = await updateGoal(seconds);
+      dailyGoal.forget(savedUserId);
       setStatus('success');
       navigation.navigate('Main');
     } catch (error) {
@@ -72,7 +72,7 @@ export function SpeechSetGoalPage({ navigation, params }: ScreenProps<SetGoalPar
         subtitle={t(`${TEXTS}.upsertUser_tsx.checkConnection`)}
         positiveTitle={t(`${TEXTS}.upsertUser_tsx.tryAgain`)}
         negativeTitle={t(`${TEXTS}.switchUser_tsx.cancel`)}
-        onPressPositive={() => save(chosen)}
+        onPressPositive={() => save(chosenSeconds)}
         onPressNegative={() => {
           setStatus('none');
           navigation.navigate('Main');

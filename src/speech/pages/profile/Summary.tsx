@@ -16,17 +16,18 @@ import { MinutesPlayed } from './MinutesPlayed.tsx';
 interface SummaryProps extends Pick<ThemedCardProps, 'background'> {
   userId: string;
   title: string;
-  /** Minutes. */
+  /** Minutes practised. */
   completed?: number;
+  /** The daily goal in minutes. */
   total?: number;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   subtitleStyle?: StyleProp<TextStyle>;
-  /** Below the rest of the card. */
+  /** Shown at the bottom of the card. */
   bottom?: ReactNode;
 }
 
-/** A child's practice on one day. */
+/** Shows how long a child has practised on one day. */
 export function Summary({
   userId,
   title,

@@ -19,11 +19,11 @@ import { ChildPicture } from '../../components/ChildPicture.tsx';
 
 const TEXTS = 'kavuni.speech.pages.profile.switchUser_tsx';
 
-/** The parent chooses whose app it is, or whom to change. */
+/** Lets the parent choose the active child, or a child to edit. */
 export function SwitchUserPage({ navigation }: ScreenProps) {
   const userList = useAppSelector((state) => state.speech.userList);
   const activeId = useAppSelector((state) => state.speech.user.userId);
-  const [selected, select] = useState(activeId);
+  const [selected, setSelected] = useState(activeId);
   const [isEditing, setEditing] = useState(false);
   const { primary } = useTheme();
   const dispatch = useAppDispatch();
@@ -39,18 +39,18 @@ export function SwitchUserPage({ navigation }: ScreenProps) {
       LeftElement: <ChildPicture userId={userId} size={56} style={styles.picture} />,
     }));
 
-  const choose = (id: string) => {
-    select(id);
+  const switchChild = (id: string) => {
+    setSelected(id);
     const user = userList.find(({ userId }) => userId === id);
     if (user) dispatch(switchSpeechUser(user));
     navigation.goBack();
   };
-  const edit = (userID: string) => {
-    select(userID);
+  const editChild = (userID: string) => {
+    setSelected(userID);
     logEvent('speech:switchUser:editChild');
     navigation.navigate('UpsertUser', { userID });
   };
-  const add = () => {
+  const addChild = () => {
     logEvent('speech:switchUser:addChild');
     navigation.navigate('UpsertUser', { userID: undefined });
   };
@@ -80,24 +80,24 @@ export function SwitchUserPage({ navigation }: ScreenProps) {
               divider="bottom"
               isSelected={value === selected}
               RightElement={<Icon name="chevron-right" size={24} color={primary} />}
-              onPress={() => edit(value)}
+              onPress={() => editChild(value)}
             />
           ))
         ) : (
           <SelectionGroup
             items={entries.map((entry, index) => ({ ...entry, testID: `switch-user-${index}` }))}
             value={selected}
-            onChange={choose}
+            onChange={switchChild}
           />
         )}
       </ScrollView>
       {!isEditing && (
-        <View style={styles.add}>
+        <View style={styles.addChild}>
           <Button
             title={t(`${TEXTS}.addNewChild`)}
             testID="addNewChild"
             fullWidth={!IS_IPAD_OS}
-            onPress={add}
+            onPress={addChild}
           />
         </View>
       )}
@@ -108,5 +108,5 @@ export function SwitchUserPage({ navigation }: ScreenProps) {
 const styles = StyleSheet.create({
   picture: { marginRight: 16 },
   list: { flex: 1 },
-  add: { alignItems: 'center', paddingHorizontal: 16, paddingTop: 16, paddingBottom: 32 },
+  addChild: { alignItems: 'center', paddingHorizontal: 16, paddingTop: 16, paddingBottom: 32 },
 });

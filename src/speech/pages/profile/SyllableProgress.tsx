@@ -7,8 +7,8 @@ import { ProgressBar } from '../../components/ProgressBar.tsx';
 import type { SyllableRow } from './syllables.ts';
 
 const TEXTS = 'kavuni.speech.pages.profile.report_tsx';
-/** So much of the bar is filled as soon as anything is done. */
-const LEAST = 0.2;
+/** The bar is filled at least this much as soon as one exercise is completed. */
+const MIN_SHARE = 0.2;
 
 export function SyllableBox({ syllable }: { syllable: string }) {
   const { buttonSubtle } = useTheme();
@@ -28,7 +28,7 @@ interface SyllableProgressProps extends Pick<SyllableRow, 'syllable' | 'complete
   isPageAndIpad?: boolean;
 }
 
-/** How far a child has come with one sound. */
+/** Shows how many exercises of a sound the child has completed. */
 export function SyllableProgress({
   syllable,
   completed,
@@ -62,7 +62,7 @@ export function SyllableProgress({
       ) : (
         <View style={{ width }}>
           <ProgressBar
-            progress={share > 0 ? Math.max(share, LEAST) : 0}
+            progress={share > 0 ? Math.max(share, MIN_SHARE) : 0}
             maxProgress={1}
             styleProgress={styles.fill}
           />

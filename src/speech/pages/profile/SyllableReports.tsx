@@ -38,7 +38,7 @@ interface SyllableReportsProps extends Pick<ThemedCardProps, 'background'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The first sounds of a group, and the way to all of them. */
+/** Shows the first sounds of a group. Pressing one of them opens the page with all sounds. */
 export function SyllableReports({
   values,
   selectedValue,
@@ -47,10 +47,10 @@ export function SyllableReports({
   background = 'background',
 }: SyllableReportsProps) {
   const { height } = useWindowDimensions();
-  const most = IS_IPAD_OS ? (height < 790 ? 5 : 6) : 4;
-  const rows = useSyllableRows(selectedValue).slice(0, most);
+  const maxRows = IS_IPAD_OS ? (height < 790 ? 5 : 6) : 4;
+  const rows = useSyllableRows(selectedValue).slice(0, maxRows);
 
-  const open = (origin: 'syllable-row' | 'see-all-button') => {
+  const openSyllables = (origin: 'syllable-row' | 'see-all-button') => {
     navigate('SyllablesPage', { tab: selectedValue });
     logEvent('speech:profile:syllables', { ref: `${origin}/${selectedValue}` });
   };
@@ -67,10 +67,13 @@ export function SyllableReports({
       {rows.map((row) => (
         <Fragment key={row.syllable}>
           <Divider size="thin" />
-          <SyllableProgress {...row} onPress={() => open('syllable-row')} />
+          <SyllableProgress {...row} onPress={() => openSyllables('syllable-row')} />
         </Fragment>
       ))}
-      <RowButton title={t(`${TEXTS}.seeAllSyllables`)} onPress={() => open('see-all-button')} />
+      <RowButton
+        title={t(`${TEXTS}.seeAllSyllables`)}
+        onPress={() => openSyllables('see-all-button')}
+      />
     </ThemedCard>
   );
 }

@@ -25,10 +25,10 @@ import { SyllableProgress } from './SyllableProgress.tsx';
 import { syllableTabs, useSyllableRows } from './SyllableReports.tsx';
 import type { SyllableGroup, SyllableRow } from './syllables.ts';
 
-/** How far the head slides up, until only the tabs are left of it. */
-const SHIFT = 48;
+/** How far the header slides up when the page scrolls down, until only its tabs are visible. */
+const HEADER_SHIFT = 48;
 
-function open(exercise: PreparedExercise): void {
+function openPractice(exercise: PreparedExercise): void {
   SpeechSoundController.playOpen();
   openExercise(exercise);
   logEvent('syllables-page:practice-open', { exerciseId: exercise.id });
@@ -42,14 +42,14 @@ function ExerciseButton({ exercise }: { exercise: PreparedExercise }) {
       accessibilityRole="button"
       accessibilityLabel={title}
       accessibilityState={{ checked: Boolean(isCompleted) }}
-      onPress={() => open(exercise)}
+      onPress={() => openPractice(exercise)}
       style={({ pressed }) => pressed && styles.pressed}
     >
       {thumbnail && (
         <Image
           source={imageMedia(thumbnail)}
           resizeMode="contain"
-          style={[styles.thumbnail, !isCompleted && styles.open]}
+          style={[styles.thumbnail, !isCompleted && styles.uncompleted]}
         />
       )}
       <KavuniText variant="caption" color="textSecondary" style={styles.title}>
@@ -81,7 +81,7 @@ const SyllablePracticeRow = ({ row, exercises }: SyllablePracticeRowProps) => (
   </View>
 );
 
-/** Every sound with its exercises, from which any can be started. */
+/** Shows all sounds of a group with their exercises, which open when pressed. */
 export function SyllablesPage({ params }: ScreenProps<{ tab?: SyllableGroup }>) {
   const { background } = useTheme();
   const isBackHidden = useNavigationBackHidden();
@@ -89,10 +89,13 @@ export function SyllablesPage({ params }: ScreenProps<{ tab?: SyllableGroup }>) 
     () => syllableTabs().find(({ value }) => value === params.tab)?.value ?? 'early',
   );
   const rows = useSyllableRows(group);
-  const list = useAppSelector((state) => state.speech.exercises);
-  const exercises = useMemo(() => new Map(list.map((item) => [item.id, item])), [list]);
+  const allExercises = useAppSelector((state) => state.speech.exercises);
+  const exercises = useMemo(
+    () => new Map(allExercises.map((item) => [item.id, item])),
+    [allExercises],
+  );
   const [offset] = useState(() => new Animated.Value(0));
-  const follow = (inputRange: number[], outputRange: number[]) =>
+  const interpolateOffset = (inputRange: number[], outputRange: number[]) =>
     offset.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
 
   return (
@@ -116,11 +119,11 @@ export function SyllablesPage({ params }: ScreenProps<{ tab?: SyllableGroup }>) 
           styles.head,
           {
             backgroundColor: background,
-            transform: [{ translateY: follow([0, 64], [0, -SHIFT]) }],
+            transform: [{ translateY: interpolateOffset([0, 64], [0, -HEADER_SHIFT]) }],
           },
         ]}
       >
-        <Animated.View style={{ opacity: follow([0, 60], [1, 0]) }}>
+        <Animated.View style={{ opacity: interpolateOffset([0, 60], [1, 0]) }}>
           <Navigation.Bar
             title={t('kavuni.shared.settingsList_tsx.syllableReports')}
             left={
@@ -148,7 +151,7 @@ export function SyllablesPage({ params }: ScreenProps<{ tab?: SyllableGroup }>) 
   );
 }
 
-const size = IS_IPAD_OS ? 144 : 96;
+const THUMBNAIL_SIZE = IS_IPAD_OS ? 144 : 96;
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
@@ -164,8 +167,8 @@ const styles = StyleSheet.create({
     paddingBottom: 8,
   },
   strip: { gap: 16, paddingHorizontal: 16, paddingBottom: 16 },
-  thumbnail: { width: size, height: size, borderRadius: 16 },
-  open: { opacity: 0.5 },
+  thumbnail: { width: THUMBNAIL_SIZE, height: THUMBNAIL_SIZE, borderRadius: 16 },
+  uncompleted: { opacity: 0.5 },
   pressed: { opacity: 0.6 },
-  title: { width: size, marginTop: 4, textAlign: 'center' },
+  title: { width: THUMBNAIL_SIZE, marginTop: 4, textAlign: 'center' },
 });

@@ -31,18 +31,18 @@ import { ChildPicture } from '../../components/ChildPicture.tsx';
 import { type Status, StatusModal } from '../../components/StatusModal.tsx';
 import { useHasWidePages } from '../../lockOrientation.ts';
 import { updateUser } from '../../users.ts';
-import { createChildAdder, rename } from './addChild.ts';
+import { createChildAdder, renameChild } from './addChild.ts';
 
 const logger = createLogger('speech.children');
 const TEXTS = 'kavuni.speech.pages.profile';
-const LONGEST_NAME = 18;
-const KEYBOARD = 300;
+const MAX_NAME_LENGTH = 18;
+const KEYBOARD_CLOSE_MS = 300;
 
-/** A name that reads like a tag stays as it was typed. */
-const literal = (name: string) => name.replaceAll('<', '<\u2060');
+/** Adds an invisible character after each "<", so that rich text shows the name as it was typed. */
+const escapeTags = (name: string) => name.replaceAll('<', '<\u2060');
 
-/** The child stays with the service, and is shown nowhere. */
-async function remove(userId: string): Promise<void> {
+/** Removes the child from the app. The service keeps its data. */
+async function disableChild(userId: string): Promise<void> {
   const { userList } = store.getState().speech;
   await updateUser(['is_disabled'], { userId, isDisabled: true });
   if (store.getState().speech.user.userId !== userId) return;
@@ -52,10 +52,10 @@ async function remove(userId: string): Promise<void> {
 
 type Request = 'save' | 'remove';
 
-/** Adds a child, or with a `userID` changes or removes it. */
+/** Adds a child. With a `userID`, renames or removes that child instead. */
 export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: string }>) {
   const { userID } = params;
-  const isWide = useHasWidePages();
+  const isLandscape = useHasWidePages();
   const userList = useAppSelector((state) => state.speech.userList);
   const savedName = userList.find(({ userId }) => userId === userID)?.annotations.name ?? '';
   const [name, setName] = useState(savedName);
@@ -63,8 +63,8 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
   const [request, setRequest] = useState<Request>('save');
   const [isConfirming, setConfirming] = useState(false);
   const [newChild, setNewChild] = useState<SpeechUser>();
-  const [add] = useState(createChildAdder);
-  const field = useRef<TextInput>(null);
+  const [addChild] = useState(createChildAdder);
+  const nameInput = useRef<TextInput>(null);
   const delay = useDelay();
   const dispatch = useAppDispatch();
   useEffect(() => {
@@ -72,47 +72,47 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
   }, [dispatch]);
   useEffect(() => setName(savedName), [savedName]);
 
-  const send = useOneAtATime(async (kind: Request) => {
+  const sendRequest = useOneAtATime(async (kind: Request) => {
     setRequest(kind);
     setStatus('progress');
     try {
       if (!userID) {
         logEvent('speech:addNewChild', { where: 'upsert' });
-        setNewChild(await add(name));
+        setNewChild(await addChild(name));
       } else if (kind === 'remove') {
         logEvent('speech:removeChild');
-        await remove(userID);
+        await disableChild(userID);
       } else {
         logEvent('speech:updateChild', { update: 'name' });
-        await rename(userID, name);
+        await renameChild(userID, name);
       }
       setStatus('success');
     } catch (error) {
-      logger.warn('the child was not changed', error);
+      logger.warn('failed to add, rename or remove a child:', error);
       setStatus('failure');
     }
   });
 
-  const closeSuccess = () => {
+  const onSuccessShown = () => {
     setStatus(newChild ? 'message' : 'none');
     if (newChild) return;
     if (request === 'remove') navigation.goBack();
     else navigation.navigate('Main');
   };
-  const takeTest = () => {
+  const startTest = () => {
     if (newChild) dispatch(switchSpeechUser(newChild));
     dispatch({ type: 'SpeechSetDontShowOpeningVideo', value: true });
     setStatus('none');
     navigation.navigate('DevelopmentalTest');
   };
-  const leave = () => {
+  const skipTest = () => {
     setStatus('none');
     navigation.navigate('Main');
   };
-  const askToRemove = () => {
-    const hadFocus = field.current?.isFocused();
+  const openRemovalDialog = () => {
+    const hadFocus = nameInput.current?.isFocused();
     Keyboard.dismiss();
-    if (hadFocus) delay(() => setConfirming(true), KEYBOARD);
+    if (hadFocus) delay(() => setConfirming(true), KEYBOARD_CLOSE_MS);
     else setConfirming(true);
   };
 
@@ -122,7 +122,7 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
       title={t(`${TEXTS}.addUser_tsx.remove`)}
       color="danger"
       testID="RemoveTextButton"
-      onPress={askToRemove}
+      onPress={openRemovalDialog}
     />
   ) : (
     <View />
@@ -135,24 +135,24 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
           : 'kavuni.shared.developmentalTest.disorders_tsx.continue',
       )}
       testID="setADailyGoal"
-      fullWidth={!isWide}
+      fullWidth={!isLandscape}
       RightIcon={<Icon name="arrow-right" />}
-      style={!isWide && styles.purple}
+      style={!isLandscape && styles.purple}
       onPress={() =>
         userID
           ? navigation.navigate('SetGoal', { name, userId: userID, ref: 'multi-kid' })
-          : send('save')
+          : sendRequest('save')
       }
     />
   );
   const nameField = (
     <TextField
-      inputRef={field}
+      inputRef={nameInput}
       title={t(`${TEXTS}.upsertUser_tsx.childName`)}
       placeholder={t(`${TEXTS}.addUser_tsx.typeAName`)}
       testID="typeAName"
       autoFocus
-      maxLength={LONGEST_NAME}
+      maxLength={MAX_NAME_LENGTH}
       value={name}
       onChangeText={setName}
       fullwidth
@@ -170,17 +170,17 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
           size="small"
           title={t(`${TEXTS}.addUser_tsx.done`)}
           testID="doneButton"
-          onPress={() => send('save')}
+          onPress={() => sendRequest('save')}
         />
       }
     >
       <KeyboardAvoidingView enabled={IS_IOS} behavior="padding" style={styles.full}>
         <ScrollView
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={isWide ? styles.wide : styles.content}
+          contentContainerStyle={isLandscape ? styles.landscape : styles.content}
         >
           {picture}
-          {isWide ? (
+          {isLandscape ? (
             <View style={styles.full}>
               {nameField}
               <View style={styles.row}>
@@ -195,13 +195,13 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
             </>
           )}
         </ScrollView>
-        {!isWide && <View style={styles.foot}>{mainButton}</View>}
+        {!isLandscape && <View style={styles.foot}>{mainButton}</View>}
       </KeyboardAvoidingView>
       <ActionModal
         visible={isConfirming}
         title={t(`${TEXTS}.upsertUser_tsx.removeChild`)}
         subtitle={t(`${TEXTS}.upsertUser_tsx.WillBeDeletedAndThisCanTBeUndoneAreYouSure`, {
-          name: literal(name) || t(`${TEXTS}.upsertUser_tsx.thisChild`),
+          name: escapeTags(name) || t(`${TEXTS}.upsertUser_tsx.thisChild`),
         })}
         actions={[
           {
@@ -220,7 +220,7 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
         onOutsidePress={() => setConfirming(false)}
         onSelect={(id) => {
           setConfirming(false);
-          if (id === 'remove') send('remove');
+          if (id === 'remove') sendRequest('remove');
         }}
       />
       {status === 'failure' ? (
@@ -230,23 +230,23 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
           subtitle={t(`${TEXTS}.upsertUser_tsx.checkConnection`)}
           positiveTitle={t(`${TEXTS}.upsertUser_tsx.tryAgain`)}
           negativeTitle={t(`${TEXTS}.switchUser_tsx.cancel`)}
-          onPressPositive={() => send(request)}
+          onPressPositive={() => sendRequest(request)}
           onPressNegative={() => setStatus('none')}
-          onClose={closeSuccess}
+          onClose={onSuccessShown}
         />
       ) : (
         <StatusModal
           status={status}
           subtitle={
             name
-              ? t(`${TEXTS}.upsertUser_tsx.takeTheTest`, { name: literal(name) })
+              ? t(`${TEXTS}.upsertUser_tsx.takeTheTest`, { name: escapeTags(name) })
               : t(`${TEXTS}.upsertUser_tsx.takeTheTestUnnamed`)
           }
           positiveTitle={t('boarding.yes')}
           negativeTitle={t('boarding.no')}
-          onPressPositive={takeTest}
-          onPressNegative={leave}
-          onClose={closeSuccess}
+          onPressPositive={startTest}
+          onPressNegative={skipTest}
+          onClose={onSuccessShown}
         />
       )}
     </PageFrame>
@@ -256,7 +256,7 @@ export function UpsertUserPage({ navigation, params }: ScreenProps<{ userID?: st
 const styles = StyleSheet.create({
   full: { flex: 1 },
   content: { alignItems: 'center', gap: 16, paddingVertical: 24 },
-  wide: {
+  landscape: {
     width: '100%',
     maxWidth: 720,
     alignSelf: 'center',

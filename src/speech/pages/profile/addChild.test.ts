@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { withPhone } from '../../../../shell/testing/phone.ts';
 
-const held = withPhone();
+const phone = withPhone();
 
-test('a child whose answer was lost is not added twice, and takes the name of now', async () => {
-  held.restart({ app: 'speech', edition: 'speech' });
+test('adds a child only once after a lost response, with the name from the last attempt', async () => {
+  phone.restart({ app: 'speech', edition: 'speech' });
   const { getRemoteConfig } = await import('#account/setUp/remoteConfig.ts');
   const { updateCloudData } = await import('#app/actions.ts');
   const { store } = await import('#app/store/index.ts');
@@ -17,21 +17,22 @@ test('a child whose answer was lost is not added twice, and takes the name of no
     }),
   );
   await startAnonymously();
-  const names = () => store.getState().speech.userList.map(({ annotations }) => annotations.name);
-  const before = names();
+  const getNames = () =>
+    store.getState().speech.userList.map(({ annotations }) => annotations.name);
+  const initialNames = getNames();
 
-  const call = 'kavuni.speech.v1.Speech/AddKidUser';
-  const users = 'kavuni.speech.v1.Speech/GetUsers';
-  const add = createChildAdder();
-  held.backend.faults.set(call, { kind: 'drop', times: 1 });
-  await expect(add('Nor')).rejects.toThrow();
-  held.backend.faults.set(call, { kind: 'cut', times: 1 });
-  await expect(add('Nor')).rejects.toThrow();
-  held.backend.faults.set(users, { kind: 'lie', message: '', times: 1 });
-  await expect(add('Nora')).rejects.toThrow();
-  expect(names()).toEqual(before);
-  await add('Nora');
-  expect(names()).toEqual([...before, 'Nora']);
+  const addKidUser = 'kavuni.speech.v1.Speech/AddKidUser';
+  const getUsers = 'kavuni.speech.v1.Speech/GetUsers';
+  const addChild = createChildAdder();
+  phone.backend.faults.set(addKidUser, { kind: 'drop', times: 1 });
+  await expect(addChild('Nor')).rejects.toThrow();
+  phone.backend.faults.set(addKidUser, { kind: 'cut', times: 1 });
+  await expect(addChild('Nor')).rejects.toThrow();
+  phone.backend.faults.set(getUsers, { kind: 'lie', message: '', times: 1 });
+  await expect(addChild('Nora')).rejects.toThrow();
+  expect(getNames()).toEqual(initialNames);
+  await addChild('Nora');
+  expect(getNames()).toEqual([...initialNames, 'Nora']);
   await createChildAdder()('Nora');
-  expect(names()).toEqual([...before, 'Nora', 'Nora']);
+  expect(getNames()).toEqual([...initialNames, 'Nora', 'Nora']);
 });

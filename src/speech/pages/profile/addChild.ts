@@ -8,17 +8,17 @@ const DEFAULT_TRACK = 'Default_2';
 
 const parentId = () => store.getState().common.profile?.id;
 
-export const rename = (userId: string, name: string): Promise<SpeechUser> =>
+export const renameChild = (userId: string, name: string): Promise<SpeechUser> =>
   updateUser(['annotations.name'], { userId, parentId: parentId(), annotations: { name } });
 
-/** For one new child. */
+/** Returns a function that adds one child. Calling it again after a lost response adds no second one. */
 export const createChildAdder = (): ((name: string) => Promise<SpeechUser>) =>
   createOnce<string, SpeechUser>({
     known: () => store.getState().speech.userList,
     list: () => getUsers(parentId() ?? ''),
     idOf: ({ userId }) => userId,
     isMadeOf: ({ annotations }, name) => (annotations.name ?? '') === name,
-    change: ({ userId }, name) => rename(userId, name),
+    change: ({ userId }, name) => renameChild(userId, name),
     create(name) {
       const { config, speech } = store.getState();
       return addKidUser({

@@ -28,33 +28,36 @@ import type { SyllableGroup } from './syllables.ts';
 import { useFreshProgress, usePractice } from './usePractice.ts';
 
 const TEXTS = 'kavuni.speech.pages.profile';
-const FLAGS = { kids: 'MultiKidTooltip', syllables: 'SyllablesTooltip' } as const;
-const FIRST_HINT = 500;
-const NEXT_HINT = IS_IPAD_OS ? 2000 : 1000;
+const HINT_FLAGS = { kids: 'MultiKidTooltip', syllables: 'SyllablesTooltip' } as const;
+const FIRST_HINT_DELAY_MS = 500;
+const NEXT_HINT_DELAY_MS = IS_IPAD_OS ? 2000 : 1000;
 const NO_PHOTOS: string[] = [];
 
-type Hint = keyof typeof FLAGS;
+type Hint = keyof typeof HINT_FLAGS;
 
-/** Two hints, one after the other, on the first visits. */
+/**
+ * Returns the current hint: on the first visit the one about several children. The one about sounds
+ * follows when the first is closed, or on the next visit.
+ */
 function useHints() {
   const [hint, setHint] = useState<Hint>();
   const delay = useDelay();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the page is mounted
   useEffect(() => {
-    const due = (['kids', 'syllables'] as const).find((which) => isEnabled(FLAGS[which]));
-    if (!due) return;
-    delay(() => setHint(due), FIRST_HINT);
-    return () => disable(FLAGS[due]);
+    const dueHint = (['kids', 'syllables'] as const).find((which) => isEnabled(HINT_FLAGS[which]));
+    if (!dueHint) return;
+    delay(() => setHint(dueHint), FIRST_HINT_DELAY_MS);
+    return () => disable(HINT_FLAGS[dueHint]);
   }, []);
   const close = (which: Hint) => {
     if (hint !== which) return;
-    disable(FLAGS[which]);
+    disable(HINT_FLAGS[which]);
     setHint(undefined);
     if (which === 'syllables') return;
     delay(() => {
-      if (IS_IPAD_OS) disable(FLAGS.syllables);
+      if (IS_IPAD_OS) disable(HINT_FLAGS.syllables);
       setHint('syllables');
-    }, NEXT_HINT);
+    }, NEXT_HINT_DELAY_MS);
   };
   return { hint, close };
 }
@@ -70,7 +73,7 @@ interface ProfileHintProps {
 
 const ProfileHint = ({ hints, which, text, size }: ProfileHintProps) => (
   <Tooltip
-    testID={FLAGS[which]}
+    testID={HINT_FLAGS[which]}
     isVisible={hints.hint === which}
     {...size}
     containerStyle={which === 'kids' ? styles.kidsHint : styles.syllablesHint}
@@ -189,7 +192,7 @@ function Reports({ hints }: { hints: Hints }) {
       <ProfileHint
         hints={hints}
         which="syllables"
-        // The narrowest phones leave less.
+        // Narrow phones have less than 320 points of space.
         size={{ width: IS_IPAD_OS ? 330 : Math.min(320, width - 44), height: 130 }}
         text={t(
           `${TEXTS}.profile_tsx.thisInteractiveSpeechReportWillShowYouWhatYourChildHasAchieved`,
@@ -205,7 +208,7 @@ const Heading = ({ children }: { children: string }) => (
   </KavuniText>
 );
 
-/** A parent's page about the active child: today, the sounds, the photos. */
+/** A page for parents about the active child: today's practice, the sounds and the latest photo. */
 export function ChildProfile() {
   const user = useAppSelector((state) => state.speech.user);
   const { secondaryBackground } = useTheme();
@@ -275,7 +278,7 @@ const styles = StyleSheet.create({
   reports: { zIndex: 1 },
   note: { marginTop: 12, marginHorizontal: 16 },
   switch: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  // The page itself is as grey as the disc.
+  // The disc's default grey is the colour of the page.
   face: { backgroundColor: colors.grayscale.b2mid },
   pressed: { opacity: 0.6 },
   photosHead: {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Exercise } from '#messages/generated/kavuni/speech/v1/speech.ts';
 import { syllableRows } from './syllables.ts';
 
-test('the sounds asked for first come first, in the order of the exercises', () => {
+test('lists priority sounds first, and counts the completed exercises of each sound', () => {
   const early = { b: ['1'], k: ['2', '1', 'gone'], m: ['3'], g: ['1', '2'] };
   const exercises = ['1', '2', '3'].map((id) => ({
     ...Exercise.create({ id }),

@@ -9,26 +9,28 @@ export interface SyllableRow {
   exerciseIdList: string[];
 }
 
-/** The sounds that parents ask for first. */
+/** Sounds that are listed first, because parents ask for them first. */
 const PRIORITIES: Record<SyllableGroup, readonly string[]> = {
   early: ['g', 't', 'n', 'k', 'h'],
   medium: ['d', 'f', 'j', 'l'],
   late: ['r', 'v', 'z', 'th'],
 };
 
-/** Each sound of a group with how many of its exercises the active child has done. */
+/** Returns the sounds of a group, each with its exercises and how many the active child has completed. */
 export function syllableRows(
   group: SyllableGroup,
   phonemes: PhonemeIndex,
   exercises: readonly PreparedExercise[],
 ): SyllableRow[] {
-  const done = new Set(exercises.filter(({ isCompleted }) => isCompleted).map(({ id }) => id));
+  const completedIds = new Set(
+    exercises.filter(({ isCompleted }) => isCompleted).map(({ id }) => id),
+  );
   const rows = Object.entries(phonemes[group]).map(([syllable, exerciseIdList]) => ({
     syllable,
-    completed: exerciseIdList.filter((id) => done.has(id)).length,
+    completed: exerciseIdList.filter((id) => completedIds.has(id)).length,
     total: exerciseIdList.length,
     exerciseIdList,
   }));
-  const isFirst = ({ syllable }: SyllableRow) => PRIORITIES[group].includes(syllable);
-  return [...rows.filter(isFirst), ...rows.filter((row) => !isFirst(row))];
+  const isPriority = ({ syllable }: SyllableRow) => PRIORITIES[group].includes(syllable);
+  return [...rows.filter(isPriority), ...rows.filter((row) => !isPriority(row))];
 }

@@ -6,7 +6,7 @@ import { practiceMinutes } from '../../days.ts';
 import { loadProgress, useAnalytics } from '../../progress.ts';
 import { useUserInfo } from '../../userInfo.ts';
 
-/** The active child's daily goal and practice, in minutes. */
+/** Returns the active child's daily goal and practice, in minutes. */
 export function usePractice() {
   const userId = useAppSelector((state) => state.speech.user.userId) ?? '';
   const { target } = useUserInfo(userId);
@@ -16,7 +16,7 @@ export function usePractice() {
   return { userId, goal: target / 60, minutesOn, today: minutesOn(useToday()) };
 }
 
-/** For the pages that a parent opens to see how it goes: the child may practise on another device. */
+/** Updates the progress when a page for parents opens, as children may practise on another device. */
 export function useFreshProgress(): void {
   const dispatch = useAppDispatch();
   useEffect(() => {
