@@ -5,14 +5,14 @@ import { colors } from '#packages/kavuni-ui/index.ts';
 import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { Coverable } from './Coverable.tsx';
 
-/** Shown in place of a screen while an account is created or signed in. */
+/** Loading animation for screens that sign in or set up an account. */
 export const BoardingLoading = memo(() => (
-  <LottieAnimation source={loading} style={styles.alone} autoPlay loop />
+  <LottieAnimation source={loading} style={styles.animation} autoPlay loop />
 ));
 
 /**
- * Covers the screen while a sign-in runs, and keeps the Back key from leaving it. Not a `Modal`: iOS
- * may drop an alert or a dialog that opens while a modal closes.
+ * Covers the screen with a loading animation, and ignores the Back key. Not a `Modal`: iOS may drop
+ * an alert or a dialog that opens while a modal closes.
  */
 export function LoadingLayer({ color }: { color: string }) {
   useEffect(() => {
@@ -24,9 +24,9 @@ export function LoadingLayer({ color }: { color: string }) {
       testID="loadingLayer"
       accessibilityViewIsModal
       accessibilityRole="progressbar"
-      style={[styles.layer, { backgroundColor: color }]}
+      style={[styles.overlay, { backgroundColor: color }]}
     >
-      <LottieAnimation source={loading} style={styles.inLayer} autoPlay loop />
+      <LottieAnimation source={loading} style={styles.smallAnimation} autoPlay loop />
     </View>
   );
 }
@@ -36,7 +36,7 @@ interface LoadingCoverProps {
   children: ReactNode;
 }
 
-/** Blocks its children and shows an animation while `isLoading`. */
+/** Covers its children with a loading animation while `isLoading` is true. */
 export const LoadingCover = ({ isLoading, children }: LoadingCoverProps) => (
   <>
     <Coverable isCovered={isLoading}>{children}</Coverable>
@@ -45,9 +45,9 @@ export const LoadingCover = ({ isLoading, children }: LoadingCoverProps) => (
 );
 
 const styles = StyleSheet.create({
-  alone: { width: 144, height: 144 },
-  inLayer: { width: 96, height: 96 },
-  layer: {
+  animation: { width: 144, height: 144 },
+  smallAnimation: { width: 96, height: 96 },
+  overlay: {
     ...StyleSheet.absoluteFill,
     zIndex: 1000,
     alignItems: 'center',

@@ -4,19 +4,23 @@ import { CONTENT_LIMIT } from '#sdk/inTime.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 import { retryImage } from './missingPictures.ts';
 
-/** An image fails after this time without any data from the network. */
+/** After this time without data, a loading image counts as failed and is replaced. */
 const STALL_MS = 10_000;
-/** Android joins a new request to a hanging one for the same image, so the hanging one must end first. */
+/**
+ * How long a stalled image stays unmounted on Android. Unmounting cancels its hanging request a
+ * moment later. If the image was mounted again at once, Android would reuse that request.
+ */
 const REMOUNT_DELAY_MS = 1000;
-/** When data of any image last arrived: on a slow network images wait for each other. */
+/** When data last arrived for any image. On a slow network, some images wait while others load. */
 let lastDataAt = Number.NEGATIVE_INFINITY;
-const noteData = () => {
+const updateLastDataAt = () => {
   lastDataAt = performance.now();
 };
 
 /**
- * Calls `onStall` when neither the image nor any other gets data for `limit` ms. The phone itself would wait
- * for a minute or forever, and meanwhile iOS doesn't load local images either.
+ * Returns handlers for an `Image`. They call `onStall` when neither this nor any other image has
+ * got data for `limit` ms. React Native itself would wait for a minute or forever, and meanwhile
+ * iOS would not load local images either.
  */
 function useStallTimer(url = '', limit: number, onStall: () => void) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -35,14 +39,14 @@ function useStallTimer(url = '', limit: number, onStall: () => void) {
     }, delay);
   };
   return {
-    // Start the timer here, not on mount: Android loads an image only when it is on the screen
+    // Start the timer here, not on mount: Android loads only images on the screen
     onLoadStart() {
       // iOS may call `onLoad` before `onLoadStart`
       if (loadedUrl.current !== url) startTimer(limit);
     },
-    onProgress: noteData,
+    onProgress: updateLastDataAt,
     onLoad() {
-      noteData();
+      updateLastDataAt();
       loadedUrl.current = url;
       clearTimeout(timer.current);
     },
@@ -52,41 +56,42 @@ function useStallTimer(url = '', limit: number, onStall: () => void) {
 interface FirstImageProps
   extends Omit<ImageProps, 'source' | 'onError' | 'onLoadStart' | 'onProgress' | 'onLoad'>,
     Pick<ImageURISource, 'cache'> {
-  /** URLs, the preferred one first. */
+  /** URLs of the images, the preferred one first. */
   addresses: readonly string[];
   /** Shown when no image can be loaded, instead of an empty view. */
   otherwise?: ReactNode;
 }
 
 /**
- * Shows the first image that can be loaded, for example a local one while offline. Returns to the preferred
- * image when that becomes available.
+ * Shows the first image that can be loaded, for example a local one while offline. Returns to the
+ * preferred image when that becomes available.
  */
 export function FirstImage({ addresses, cache, otherwise, ...rest }: FirstImageProps) {
-  const [first] = addresses;
-  const [failed, setFailed] = useState({ first, count: 0 });
-  const count = failed.first === first ? failed.count : 0;
-  const isMissing = count > 0;
+  const [preferredUrl] = addresses;
+  const [failures, setFailures] = useState({ url: preferredUrl, count: 0 });
+  const failedCount = failures.url === preferredUrl ? failures.count : 0;
+  const isPreferredMissing = failedCount > 0;
   useEffect(() => {
-    if (!isMissing || !first) return;
-    return retryImage(first, () => setFailed({ first, count: 0 }));
-  }, [first, isMissing]);
-  const uri = addresses[count];
-  const fail = () => setFailed({ first, count: count + 1 });
+    if (!isPreferredMissing || !preferredUrl) return;
+    return retryImage(preferredUrl, () => setFailures({ url: preferredUrl, count: 0 }));
+  }, [preferredUrl, isPreferredMissing]);
+  const uri = addresses[failedCount];
+  const markFailed = () => setFailures({ url: preferredUrl, count: failedCount + 1 });
   const [stalledUri, setStalledUri] = useState<string>();
   useEffect(() => {
     if (!stalledUri) return;
     const timer = setTimeout(() => setStalledUri(undefined), REMOUNT_DELAY_MS);
     return () => clearTimeout(timer);
   }, [stalledUri]);
-  // On Android an image that leaves the screen stops loading and seems to stall. If there is nothing else to
-  // show, it is mounted again instead of failing, and loads when it is back on the screen
-  const canFail = IS_IOS || otherwise !== undefined || count + 1 < addresses.length;
+  // On Android, an image that leaves the screen stops loading, which looks like a stall. If there
+  // is nothing else to show, the image is remounted instead of failing, and loads when it is back
+  // on the screen
+  const canFail = IS_IOS || otherwise !== undefined || failedCount + 1 < addresses.length;
   const handlers = useStallTimer(
     uri,
     canFail ? STALL_MS : CONTENT_LIMIT,
-    canFail ? fail : () => setStalledUri(uri),
+    canFail ? markFailed : () => setStalledUri(uri),
   );
   if (!uri || uri === stalledUri) return otherwise ?? <View style={rest.style as ViewStyle} />;
-  return <Image {...rest} {...handlers} source={{ uri, cache }} onError={fail} />;
+  return <Image {...rest} {...handlers} source={{ uri, cache }} onError={markFailed} />;
 }

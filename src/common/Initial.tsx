@@ -10,12 +10,13 @@ import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 const SCENE_RATIO = 2048 / 768;
 /**
- * The kid waves in the first part of its animation. That part is cut out to play by itself: setting
- * `progress` at each frame would keep React from finishing the page that loads behind.
+ * The kid waves in the first part of its animation. Only that part is played, as an animation of
+ * its own. Updating `progress` for every frame instead would keep React from finishing the page
+ * that is loading.
  */
 const WAVING_FRAMES = 0.6 * (kid.op - kid.ip);
 const WAVING_SECONDS = 2;
-const waving = { ...kid, op: kid.ip + WAVING_FRAMES, fr: WAVING_FRAMES / WAVING_SECONDS };
+const wavingKid = { ...kid, op: kid.ip + WAVING_FRAMES, fr: WAVING_FRAMES / WAVING_SECONDS };
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'white' },
@@ -40,18 +41,18 @@ export function KidAnimation() {
     lockToLandscape();
     hideStatusBar();
   }, []);
-  return <LottieAnimation source={waving} style={styles.kid} autoPlay loop />;
+  return <LottieAnimation source={wavingKid} style={styles.kid} autoPlay loop />;
 }
 
 function KidScene() {
   const { width, height } = useWindowDimensions();
-  const side = Math.min(width, height);
+  const sceneHeight = Math.min(width, height);
   return (
     <>
       <Image
         source={pictures.natureScene}
         resizeMode="contain"
-        style={[styles.scene, { height: side, width: side * SCENE_RATIO }]}
+        style={[styles.scene, { height: sceneHeight, width: sceneHeight * SCENE_RATIO }]}
       />
       <KidAnimation />
     </>
@@ -60,7 +61,7 @@ function KidScene() {
 
 const Loading = Edition.select({ kid: KidScene, default: ShapesAnimation });
 
-/** Shown while there is no page to show yet. */
+/** Full-screen loading animation, shown until there is a page. */
 export const Initial = () => (
   <View style={styles.page}>
     <Loading />

@@ -26,14 +26,17 @@ test.each([
   ['child', 'Ali', false],
   ['parent', 'Parent', true],
   ['parent', 'Ebeveyn', true],
-  // German for "child", but also a surname.
+  // "Kind" is German for "child", but also a surname.
   ['parent', 'Kind', false],
-] as const)('focusing the %s\'s name "%s" selects it: %s', async (from, name, isSelected) => {
-  render(<Page name={name} from={from} />);
-  expect(await selectByFocus()).toBe(isSelected ? name : '');
-});
+] as const)(
+  'selects only default names on focus: %s\'s name "%s", selected: %s',
+  async (from, name, isSelected) => {
+    render(<Page name={name} from={from} />);
+    expect(await selectByFocus()).toBe(isSelected ? name : '');
+  },
+);
 
-test('never selects a typed name, even if it equals a default name', async () => {
+test('does not select a typed name on focus, even if it equals a default name', async () => {
   render(<Page name="Child" from="child" />);
   fireEvent.change(screen.getByLabelText('Name'), { target: { value: 'Kind' } });
   expect(await selectByFocus()).toBe('');

@@ -9,13 +9,14 @@ const DEFAULT_NAMES = {
 
 interface NameFieldProps extends Omit<TextFieldProps, 'selectTextOnFocus'> {
   value: string;
-  /** Whose default names to look for. A child's last name is its parent's. */
+  /** Which default names to look for. Pass "parent" for a child's last name: it is the parent's. */
   from: keyof typeof DEFAULT_NAMES;
 }
 
-/** Selects default names, in any language, on focus, so that typing replaces them. */
+/** On focus, selects a default name in any language, so that typing replaces it. */
 export function NameField({ value, from, onChangeText, ...rest }: NameFieldProps) {
-  // Never select what was typed: Android would do so during typing, and the next letter would replace it.
+  // Typed names are never selected: Android would do it while the user is typing, and the next
+  // letter would replace the name.
   const [typed, setTyped] = useState<string>();
   const isDefault =
     value !== typed &&

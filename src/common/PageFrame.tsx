@@ -6,7 +6,7 @@ import type { IconName } from '#packages/kavuni-ui/Icon.tsx';
 import { Icon, Navigation, useTheme } from '#packages/kavuni-ui/index.ts';
 import type { BackItemProps } from '#packages/kavuni-ui/navigation/BackItem.tsx';
 
-/** How much of a page without a safe area the status bar covers. */
+/** Space for the status bar, which covers the top of pages without a safe area. */
 export const PAGE_TOP = IS_X ? 24 : IS_IOS ? 8 : 0;
 
 interface PageFrameProps {
@@ -32,7 +32,7 @@ export function PageFrame({
       <Navigation.Bar
         title={title}
         left={
-          <View aria-hidden={isBackHidden} style={isBackHidden && styles.unseen}>
+          <View aria-hidden={isBackHidden} style={isBackHidden && styles.invisible}>
             <Navigation.BackItem
               Icon={<Icon name={icon} />}
               apperance="subtle"
@@ -51,5 +51,5 @@ export function PageFrame({
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: PAGE_TOP },
-  unseen: { opacity: 0 },
+  invisible: { opacity: 0 },
 });

@@ -14,7 +14,7 @@ import { SettingsRow } from './settings/SettingsRow.tsx';
 
 const ENTRIES = ['Account', 'Language'];
 
-const Beside = ({ active, children }: LayoutProps) => (
+const SettingsPanes = ({ active, children }: LayoutProps) => (
   <Panes
     active={active}
     list={ENTRIES.map((name) => (
@@ -30,49 +30,49 @@ const Beside = ({ active, children }: LayoutProps) => (
   </Panes>
 );
 
-const page = (title: string) => () => <Text accessibilityRole="header">{title}</Text>;
+const createPage = (title: string) => () => <Text accessibilityRole="header">{title}</Text>;
 
 const routes = createStackNavigator({
   Settings: createSwitchNavigator(
-    { Account: page('your account'), Language: page('your language') },
-    { layout: Beside },
+    { Account: createPage('your account'), Language: createPage('your language') },
+    { layout: SettingsPanes },
   ),
-  Support: page('your message'),
+  Support: createPage('your message'),
 });
 
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
-const shown = () => screen.queryAllByRole('heading').map(({ textContent }) => textContent);
+const shownHeadings = () => screen.queryAllByRole('heading').map(({ textContent }) => textContent);
 
 function resize(width: number): void {
   vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(width);
   act(() => void window.dispatchEvent(new Event('resize')));
 }
 
-// The test's window has no width, so it is narrow
-test('in a narrow window each entry shows its page, and Back shows the list again', () => {
+// The test environment's window has no width, so it counts as narrow
+test('shows either the list or a page in a narrow window, and returns to the list on Back', () => {
   render(<AppContainer navigator={routes} onNavigator={setTopLevelNavigator} />);
-  expect(shown()).toEqual([]);
+  expect(shownHeadings()).toEqual([]);
   press('Account');
-  expect(shown()).toEqual(['your account']);
+  expect(shownHeadings()).toEqual(['your account']);
   expect(screen.queryByRole('button', { name: 'Language' })).toBeNull();
 
   act(() => navigate('Support'));
   act(() => pressBack());
-  expect(shown()).toEqual(['your account']);
+  expect(shownHeadings()).toEqual(['your account']);
 
   press('Go Back');
   press('Language');
-  expect(shown()).toEqual(['your language']);
+  expect(shownHeadings()).toEqual(['your language']);
   act(() => pressBack());
-  expect(shown()).toEqual([]);
+  expect(shownHeadings()).toEqual([]);
 });
 
-test('a page stays in view when its window becomes narrow', () => {
+test('keeps showing the page when the window becomes narrow', () => {
   render(<AppContainer navigator={routes} onNavigator={setTopLevelNavigator} />);
   resize(1000);
   screen.getByRole('button', { name: 'Language' });
   resize(400);
-  expect(shown()).toEqual(['your account']);
+  expect(shownHeadings()).toEqual(['your account']);
   act(() => pressBack());
-  expect(shown()).toEqual([]);
+  expect(shownHeadings()).toEqual([]);
 });

@@ -7,63 +7,66 @@ import { usePageChange } from '#packages/kavuni-ui/press/usePageChange.ts';
 import { PAGE_TOP } from './PageFrame.tsx';
 import { useBackKey } from './useBackKey.ts';
 
-/** As wide as the longest German entry. */
-const LIST_WIDTH = 308;
+/** Fits the longest list entry, which is a German one. */
+const MIN_LIST_WIDTH = 308;
 /** The width of a page on the smallest phone. */
 const MIN_PAGE_WIDTH = 280;
 
-/** Shows the page in a narrow window. For the entry of the active page, whose press doesn't navigate. */
+/**
+ * Shows the page in a narrow window. Called by the entry of the active page: pressing it doesn't
+ * navigate, so nothing else would show the page.
+ */
 export const ShowPageContext = createContext(() => {});
 
 interface PanesProps {
-  /** The route name of the page. */
+  /** Route name of the page. */
   active: string;
   list: ReactNode;
   children: ReactNode;
 }
 
-/** A list with its page beside it. In a window as narrow as a phone, only one of them is shown. */
+/** A list with a page beside it. A window as narrow as a phone shows only one of them. */
 export function Panes({ active, list, children }: PanesProps) {
   const { width } = useWindowDimensions();
-  const isNarrow = width < LIST_WIDTH + MIN_PAGE_WIDTH;
+  const isNarrow = width < MIN_LIST_WIDTH + MIN_PAGE_WIDTH;
   const [isPageOpen, setPageOpen] = useState(false);
-  const [previous, setPrevious] = useState(active);
-  if (previous !== active) setPrevious(active);
+  const [previousActive, setPreviousActive] = useState(active);
+  if (previousActive !== active) setPreviousActive(active);
   // When a wide window becomes narrow, keep showing the page: a form may be half filled in
-  if (!isPageOpen && (previous !== active || !isNarrow)) setPageOpen(true);
-  const hidden = isNarrow && (isPageOpen ? 'list' : 'page');
+  if (!isPageOpen && (previousActive !== active || !isNarrow)) setPageOpen(true);
+  const hiddenPane = isNarrow && (isPageOpen ? 'list' : 'page');
   const showList = () => {
     Keyboard.dismiss();
     setPageOpen(false);
   };
-  const back = hidden === 'list' ? showList : undefined;
-  useBackKey(usePageInView() ? back : undefined);
-  usePageChange(hidden);
+  const closePage = hiddenPane === 'list' ? showList : undefined;
+  useBackKey(usePageInView() ? closePage : undefined);
+  usePageChange(hiddenPane);
   return (
     <View style={styles.panes}>
       <View
         collapsable={false}
-        aria-hidden={hidden === 'list'}
+        aria-hidden={hiddenPane === 'list'}
         style={[
-          isNarrow ? styles.wide : { width: Math.max(LIST_WIDTH, width / 3) },
-          hidden === 'list' && styles.hidden,
+          isNarrow ? styles.fill : { width: Math.max(MIN_LIST_WIDTH, width / 3) },
+          hiddenPane === 'list' && styles.hidden,
         ]}
       >
         <ShowPageContext.Provider value={() => setPageOpen(true)}>{list}</ShowPageContext.Provider>
       </View>
       <View
         collapsable={false}
-        aria-hidden={hidden === 'page'}
-        style={[styles.wide, hidden === 'page' && styles.hidden]}
+        aria-hidden={hiddenPane === 'page'}
+        style={[styles.fill, hiddenPane === 'page' && styles.hidden]}
       >
         {children}
-        {back && (
-          // The pages leave this place free
+        {closePage && (
+          // The pages leave room for this button
           <View style={styles.back}>
             <Navigation.BackItem
               Icon={<Icon name="chevron-left" />}
               apperance="subtle"
-              onPress={back}
+              onPress={closePage}
             />
           </View>
         )}
@@ -74,8 +77,8 @@ export function Panes({ active, list, children }: PanesProps) {
 
 const styles = StyleSheet.create({
   panes: { flex: 1, flexDirection: 'row' },
-  wide: { flex: 1 },
-  // Not `display: 'none'`: open dialogs of the page would have no size, and nobody could close them
+  fill: { flex: 1 },
+  // With `display: 'none'`, open dialogs of the page would have no size and could not be closed
   hidden: { ...StyleSheet.absoluteFill, opacity: 0, pointerEvents: 'none' },
   back: {
     position: 'absolute',

@@ -21,13 +21,13 @@ export interface RadioOptionListProps<V> {
   primaryColor?: string;
 }
 
-interface MarkProps {
+interface RadioCircleProps {
   size: number;
   isChosen: boolean;
   color: string;
 }
 
-const Mark = ({ size, isChosen, color }: MarkProps) => (
+const RadioCircle = ({ size, isChosen, color }: RadioCircleProps) => (
   <View style={[styles.ring, { width: size, height: size, borderColor: color }]}>
     {isChosen && (
       <View
@@ -53,7 +53,11 @@ const Row = ({ label, theme, isChosen, primaryColor }: RowProps) =>
         >
           {label}
         </AppText>
-        <Mark size={28} isChosen={isChosen} color={isChosen ? primaryColor : colors.warmGreyTwo} />
+        <RadioCircle
+          size={28}
+          isChosen={isChosen}
+          color={isChosen ? primaryColor : colors.warmGreyTwo}
+        />
       </View>
       <Divider style={styles.divider} />
     </>
@@ -62,7 +66,7 @@ const Row = ({ label, theme, isChosen, primaryColor }: RowProps) =>
       <AppText variant="body2" style={[styles.label, styles.plainLabel]}>
         {label}
       </AppText>
-      <Mark size={18} isChosen={isChosen} color="black" />
+      <RadioCircle size={18} isChosen={isChosen} color="black" />
     </View>
   );
 

@@ -2,19 +2,20 @@ import { type ComponentProps, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 
 interface SlidingProps extends ComponentProps<typeof Animated.View> {
-  /** The value that moves the view, driven natively. */
+  /** The natively driven value that moves the view. */
   by: Animated.Value;
-  /** The final `translateY`; `undefined` while the view is hidden or slides out. */
+  /** Final `translateY` of the animation; `undefined` while the view is hidden or slides out. */
   restsAt?: number;
 }
 
 /**
- * A view with buttons that slides in. React Native cancels a press when the finger moves and the button isn't
- * where React last rendered it. For a natively driven view React learns the position only when the animation
- * has ended, so this sets the final position beforehand.
+ * A view with buttons that slides in. When a finger moves on a button, React Native checks whether
+ * the finger is still where React last rendered the button, and cancels the press if not. React
+ * learns the position of a natively driven view only when the animation has ended. So this
+ * component sets the final position beforehand.
  */
-export function Sliding({ by, restsAt, ...view }: SlidingProps) {
-  // Before the animation's first step the view would be shown at its final position.
+export function Sliding({ by, restsAt, ...viewProps }: SlidingProps) {
+  // Until the animation's first step, `restsAt` would show the view at its final position.
   const [isDriven, setDriven] = useState(false);
   useEffect(() => {
     if (isDriven) return;
@@ -25,5 +26,5 @@ export function Sliding({ by, restsAt, ...view }: SlidingProps) {
     restsAt !== undefined && {
       passthroughAnimatedPropExplicitValues: { style: { transform: [{ translateY: restsAt }] } },
     };
-  return <Animated.View {...view} {...finalPosition} />;
+  return <Animated.View {...viewProps} {...finalPosition} />;
 }

@@ -1,58 +1,58 @@
 import { type RefObject, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { type StatusBarProps, StatusBar as SystemBar } from 'react-native';
 
-type Look = Pick<StatusBarProps, 'backgroundColor' | 'hidden' | 'translucent'>;
+type BarProps = Pick<StatusBarProps, 'backgroundColor' | 'hidden' | 'translucent'>;
 
-let chosen: Look = { backgroundColor: 'white' };
-const mounted: RefObject<Look>[] = [];
-let look = chosen;
+let defaultProps: BarProps = { backgroundColor: 'white' };
+const mountedProps: RefObject<BarProps>[] = [];
+let currentProps = defaultProps;
 const listeners = new Set<() => void>();
 
-function show(next: Look): void {
-  look = next;
+function setCurrentProps(next: BarProps): void {
+  currentProps = next;
   for (const listener of listeners) listener();
 }
 
-function showMounted(): void {
-  const last = <K extends keyof Look>(key: K): Look[K] =>
-    mounted.findLast(({ current }) => current[key] !== undefined)?.current[key];
-  show({
-    backgroundColor: last('backgroundColor') ?? chosen.backgroundColor,
-    hidden: last('hidden') === true,
-    translucent: last('translucent') === true,
+function applyMountedProps(): void {
+  const latestValue = <K extends keyof BarProps>(key: K): BarProps[K] =>
+    mountedProps.findLast(({ current }) => current[key] !== undefined)?.current[key];
+  setCurrentProps({
+    backgroundColor: latestValue('backgroundColor') ?? defaultProps.backgroundColor,
+    hidden: latestValue('hidden') === true,
+    translucent: latestValue('translucent') === true,
   });
 }
 
 /**
- * React Native's `StatusBar`, for pages that set the bar's colour or extend behind it. Newer Android versions
- * ignore both: there `BetweenBars` reads them from here.
+ * React Native's `StatusBar`, for pages that set the bar's colour or extend behind it. Newer
+ * Android versions ignore both settings, so `BetweenBars` applies them to the app's layout.
  */
 export function StatusBar(props: StatusBarProps) {
   const { backgroundColor, hidden, translucent } = props;
-  const own = useRef<Look>({});
+  const ownProps = useRef<BarProps>({});
   useLayoutEffect(() => {
-    mounted.push(own);
+    mountedProps.push(ownProps);
     return () => {
-      mounted.splice(mounted.indexOf(own), 1);
-      showMounted();
+      mountedProps.splice(mountedProps.indexOf(ownProps), 1);
+      applyMountedProps();
     };
   }, []);
   useLayoutEffect(() => {
-    own.current = { backgroundColor, hidden, translucent };
-    showMounted();
+    ownProps.current = { backgroundColor, hidden, translucent };
+    applyMountedProps();
   }, [backgroundColor, hidden, translucent]);
   return <SystemBar {...props} />;
 }
 
-/** Sets the bar's colour on Android, until a page sets another. */
+/** Sets the bar's colour on Android, until a `StatusBar` sets another. */
 export function setBarColor(backgroundColor: string): void {
   SystemBar.setBackgroundColor(backgroundColor);
-  chosen = { backgroundColor };
-  show({ ...look, backgroundColor });
+  defaultProps = { backgroundColor };
+  setCurrentProps({ ...currentProps, backgroundColor });
 }
 
 const subscribe = (listener: () => void) => {
   listeners.add(listener);
   return () => listeners.delete(listener);
 };
-export const useBarLook = () => useSyncExternalStore(subscribe, () => look);
+export const useBarLook = () => useSyncExternalStore(subscribe, () => currentProps);

@@ -4,13 +4,16 @@ import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { pressGuard, TREMOR_MS } from './pressGuard.ts';
 
 interface SteadyPressableProps extends Omit<PressableProps, 'onPressIn' | 'onPressOut'> {
-  /** Id of the text that a press speaks, if it does nothing else. A long press may then follow at once. */
+  /**
+   * Id of the spoken text, for buttons that only speak. Quick repeated presses speak the text once.
+   * A long press, for example to open a menu, is accepted even right after a press.
+   */
   says?: string;
-  /** Every quick press counts, as for "Delete". */
+  /** Accepts quick repeated presses, as for "Delete". */
   repeats?: boolean;
 }
 
-/** A button that ignores repeated presses by trembling fingers. */
+/** A button that ignores accidental presses by a trembling finger. */
 export function SteadyPressable({
   says,
   repeats,
@@ -18,7 +21,7 @@ export function SteadyPressable({
   onLongPress,
   ...rest
 }: SteadyPressableProps) {
-  const button = useId();
+  const buttonId = useId();
   return (
     <Pressable
       pause={TREMOR_MS}
@@ -26,17 +29,17 @@ export function SteadyPressable({
       onPressIn={pressGuard.touch}
       onPressOut={pressGuard.leave}
       onPress={(event) => {
-        if (!pressGuard.isMeant(button, event)) return;
-        if (says !== undefined && !pressGuard.says(`${button}/${says}`, event)) return;
+        if (!pressGuard.isMeant(buttonId, event)) return;
+        if (says !== undefined && !pressGuard.says(`${buttonId}/${says}`, event)) return;
         onPress?.(event);
-        if (says === undefined && !repeats) pressGuard.pressed(button, event);
+        if (says === undefined && !repeats) pressGuard.pressed(buttonId, event);
       }}
       onLongPress={
         onLongPress &&
         ((event) => {
-          if (!pressGuard.isMeant(button, event)) return;
+          if (!pressGuard.isMeant(buttonId, event)) return;
           onLongPress(event);
-          pressGuard.pressed(button, event, true);
+          pressGuard.pressed(buttonId, event, true);
         })
       }
     />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors, Pressable } from '#packages/kavuni-ui/index.ts';
 
-const POINTER = 8;
+const POINTER_SIZE = 8;
 
 interface TooltipProps {
   popover: ReactNode;
@@ -12,12 +12,12 @@ interface TooltipProps {
   backgroundColor?: string;
   pointerColor?: string;
   withPointer?: boolean;
-  /** Places the box. */
+  /** Positions the tooltip. */
   containerStyle?: StyleProp<ViewStyle>;
-  /** Places the pointer, by default above the left edge. */
+  /** Positions the pointer, by default at the left end of the top edge. */
   pointerStyle?: StyleProp<ViewStyle>;
   tooltipStyle?: StyleProp<ViewStyle>;
-  /** Called when the box is pressed. The parent component should then hide it. */
+  /** Called when the tooltip is pressed. The parent component should then hide it. */
   onClose?: () => void;
   testID?: string;
 }
@@ -58,13 +58,13 @@ const styles = StyleSheet.create({
   box: { alignItems: 'center', justifyContent: 'center', padding: 10, borderRadius: 10 },
   pointer: {
     position: 'absolute',
-    top: -POINTER,
+    top: -POINTER_SIZE,
     left: 0,
     width: 0,
     height: 0,
-    borderLeftWidth: POINTER,
-    borderRightWidth: POINTER,
-    borderBottomWidth: POINTER,
+    borderLeftWidth: POINTER_SIZE,
+    borderRightWidth: POINTER_SIZE,
+    borderBottomWidth: POINTER_SIZE,
     borderLeftColor: 'transparent',
     borderRightColor: 'transparent',
   },

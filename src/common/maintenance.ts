@@ -4,7 +4,7 @@ import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { tellGrownUpWithin } from './tellGrownUp.ts';
 
 const SHOW_DELAY_MS = 3000;
-/** How long the maintenance takes, as announced. */
+/** Duration of the maintenance that the alert announces. */
 const DURATION_MS = 15 * 60_000;
 
 let isShown = false;
@@ -21,7 +21,7 @@ function remindLater(): void {
   });
 }
 
-function show(): void {
+function showAlert(): void {
   if (isShown) return;
   isShown = true;
   tellGrownUpWithin(DURATION_MS, [
@@ -34,7 +34,7 @@ function show(): void {
   ]);
 }
 
-/** Shows the maintenance alert once per app start, after the first screen has had time to open. */
+/** Shows the maintenance alert once per app start, when the first screen has had time to open. */
 export function announceMaintenance(): void {
-  setTimeout(show, SHOW_DELAY_MS);
+  setTimeout(showAlert, SHOW_DELAY_MS);
 }

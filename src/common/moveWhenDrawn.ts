@@ -1,8 +1,9 @@
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 /**
- * Scrolls a list to something that React has just rendered. On Android the list still has its old length then
- * and stops there, so this scrolls again two frames later. Returns a function that cancels the second scroll.
+ * Scrolls a list to something that React has just rendered. On Android, the list still has its old
+ * length at that time and stops at its old end, so this function scrolls again two frames later.
+ * Returns a function that cancels the second scroll.
  */
 export function moveWhenDrawn(scroll: () => void): () => void {
   scroll();

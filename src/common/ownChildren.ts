@@ -21,17 +21,17 @@ import { isRefusedAs } from './failure.ts';
 const logger = createLogger('bootstrap.pictures');
 
 const FOREIGN_IDS_KEY = 'left-behind';
-/** Ids with pictures set aside whose account has already been checked. */
+/** Stores the ids that `restoreForRemovedChildren` has already checked. */
 const CHECKED_IDS_KEY = 'asked-whose';
 
-const foreignIds = () => readableJson<string[]>(FOREIGN_IDS_KEY);
+const readForeignIds = () => readableJson<string[]>(FOREIGN_IDS_KEY);
 
 interface Activity {
   id: string;
   at: number;
 }
 
-/** Returns who has played or changed a board on this device, and when; the oldest first. */
+/** Returns who played or changed a board on this device, and when. Sorted by time. */
 const readActivity = (): Activity[] | undefined =>
   storage()
     .db.query<[string, number]>(
@@ -41,23 +41,25 @@ UNION ALL SELECT user_id, timestamp FROM ${RemoteUpdateTable} ORDER BY at`,
     .map(([id, at]) => ({ id, at })).value;
 
 /**
- * Moves other families' pictures away until `bringBack` restores them. Assumes that a picture belongs to the
- * child or parent with the next activity after it, or else to `last`.
+ * Sets aside other families' pictures: nobody sees them until `bringBack` restores them. The device
+ * doesn't store whose a picture is. It is assumed to belong to whoever was active next, or else to
+ * `defaultOwner`.
  */
 function setAsideForeign(
   activity: Activity[],
   isForeign: (id: string) => boolean,
-  last?: string,
+  defaultOwner?: string,
 ): void {
   for (const picture of picturesHere()) {
-    const owner = activity.find(({ at }) => at >= picture.createdAt)?.id ?? last;
+    const owner = activity.find(({ at }) => at >= picture.createdAt)?.id ?? defaultOwner;
     if (owner !== undefined && isForeign(owner)) setAside(picture, owner);
   }
 }
 
 /**
- * Sets aside the pictures of game scenes that earlier versions left on the device at a sign-out. Runs only
- * while nobody is signed in: after that, some may belong to the new account.
+ * Sets aside the pictures of game scenes that earlier versions left on the device at a sign-out.
+ * Does nothing while somebody is signed in, since some of the pictures may then belong to that
+ * account.
  */
 export function setAsideLeftoverPictures(): void {
   if (getBlob(AccountKeys.profile) || !picturesHere().length) return;
@@ -65,22 +67,22 @@ export function setAsideLeftoverPictures(): void {
   setAsideForeign(activity, () => true, activity.at(-1)?.id ?? UNKNOWN_FAMILY);
 }
 
-/** Sets aside other families' pictures, as far as the device can tell, and stores the foreign ids. */
-function sortPictures(activity: Activity[], foreign: string[]): void {
-  const isForeign = (id: string) => foreign.includes(id);
+/** Sets aside other families' pictures, as far as the device can tell, and stores `foreignIds`. */
+function separatePictures(activity: Activity[], foreignIds: string[]): void {
+  const isForeign = (id: string) => foreignIds.includes(id);
   setAsideForeign(activity, isForeign);
-  // Pictures older than this account are foreign too, even if nobody was active after they were made.
+  // Pictures older than this account are foreign too, even if nobody was active after them.
   const accountCreatedAt = unsafeLongAsNumber(store.getState().common.profile?.createdAt);
-  const other = activity.findLast(({ id }) => isForeign(id));
+  const lastForeign = activity.findLast(({ id }) => isForeign(id));
   for (const picture of picturesHere())
-    if (other && picture.createdAt < accountCreatedAt) setAside(picture, other.id);
-  setItem(FOREIGN_IDS_KEY, JSON.stringify(foreign));
+    if (lastForeign && picture.createdAt < accountCreatedAt) setAside(picture, lastForeign.id);
+  setItem(FOREIGN_IDS_KEY, JSON.stringify(foreignIds));
 }
 
-/** Whether the id is a child of this account, even a removed one; `undefined` if the service could not say. */
-async function isChildOf(account: string, childId: string): Promise<boolean | undefined> {
+/** Whether the account has this child, even a removed one; `undefined` if the check failed. */
+async function isChildOf(accountId: string, childId: string): Promise<boolean | undefined> {
   try {
-    return (await new ApiService().getChild({ childId })).parentId === account;
+    return (await new ApiService().getChild({ childId })).parentId === accountId;
   } catch (error) {
     if (isRefusedAs(error, 'NOT_FOUND', 'PERMISSION_DENIED', 'INVALID_ARGUMENT')) return false;
     logger.info(
@@ -92,53 +94,56 @@ async function isChildOf(account: string, childId: string): Promise<boolean | un
 }
 
 /**
- * Restores the pictures of children that the family has removed. On the device they look like another
- * family's children, so their pictures stay set aside until the service has said whose they are.
+ * Restores the pictures of children that the family has removed. The device can't tell these
+ * children from another family's, so their pictures stay set aside until the service has confirmed
+ * whose they are.
  */
-async function bringBackRemoved(account: string): Promise<void> {
-  const hasLeft = watchAccount();
-  const checked = readableJson<string[]>(CHECKED_IDS_KEY) ?? [];
+async function restoreForRemovedChildren(accountId: string): Promise<void> {
+  const hasLeftAccount = watchAccount();
+  const checkedIds = readableJson<string[]>(CHECKED_IDS_KEY) ?? [];
   for (const id of familiesAside()) {
-    if (checked.includes(id)) continue;
-    const isOurs = await isChildOf(account, id);
-    if (hasLeft()) return;
+    if (checkedIds.includes(id)) continue;
+    const isOurs = await isChildOf(accountId, id);
+    if (hasLeftAccount()) return;
     if (isOurs === undefined) continue;
     if (isOurs) {
       const activity = readActivity();
-      const foreign = foreignIds();
-      if (!activity || !foreign) continue;
+      const foreignIds = readForeignIds();
+      if (!activity || !foreignIds) continue;
       bringBack((family) => family === id);
       // Some of the restored pictures may be another family's.
-      sortPictures(
+      separatePictures(
         activity,
-        foreign.filter((other) => other !== id),
+        foreignIds.filter((other) => other !== id),
       );
     }
-    checked.push(id);
-    setItem(CHECKED_IDS_KEY, JSON.stringify(checked));
+    checkedIds.push(id);
+    setItem(CHECKED_IDS_KEY, JSON.stringify(checkedIds));
   }
 }
 
 /**
- * Restores the pictures that were set aside for this account's children. Also finds out once which levels and
- * board changes on the device are other families', since the sign-out of earlier versions left them there.
- * Call it when all children of the account are known: a child that is removed later stays ours.
+ * Restores the pictures that were set aside for this account and its children. The first time, also
+ * stores which ids belong to other families: the sign-out of earlier versions left their levels and
+ * board changes on the device. Call this when all children of the account are loaded. A child that
+ * is removed later still counts as ours.
  */
 export function separateForeignData(): void {
-  const account = store.getState().config.session?.profileID ?? '';
-  const isOurs = (id: string) => id === account || findChild(id) !== undefined;
+  const accountId = store.getState().config.session?.profileID ?? '';
+  const isOurs = (id: string) => id === accountId || findChild(id) !== undefined;
   bringBack(isOurs);
-  const activity = foreignIds() ? undefined : readActivity();
+  const activity = readForeignIds() ? undefined : readActivity();
   if (activity) {
     const ids = new Set(activity.map(({ id }) => id));
-    // Earlier versions deleted flow states at a sign-out: a child that still has one belongs to this account.
+    // Earlier versions deleted flow states at a sign-out: a child that still has one belongs to
+    // this account.
     const isForeign = (id: string) => !isOurs(id) && getFlowState(id) === null;
-    sortPictures(activity, [...ids].filter(isForeign));
+    separatePictures(activity, [...ids].filter(isForeign));
   }
-  bringBackRemoved(account);
+  restoreForRemovedChildren(accountId);
 }
 
-export const mayBeOurs = (id: string): boolean => !foreignIds()?.includes(id);
+export const mayBeOurs = (id: string): boolean => !readForeignIds()?.includes(id);
 
 /** Whether the service rejected a request because the child was deleted or is another family's. */
 export const isDeletedOrForeign = (id: string, error: unknown): boolean =>

@@ -1,73 +1,78 @@
 import type { GestureResponderEvent } from 'react-native';
 import { FINGERTIP, touchTime, trackShownAt } from '#packages/kavuni-ui/press/secondPress.ts';
 
-/** Presses of the same card within this time speak its word once. */
+/** Repeated presses of a card within this time speak its word only once. */
 const REPEATED_WORD_MS = 1000;
 /** Touches within this time after a press may come from a trembling finger. */
 export const TREMOR_MS = 350;
 
-/** Not `Date.now()`: if the clock was set back, a card could not be pressed again until the clock catches up. */
-const pressTime = () => performance.now();
+/** Not `Date.now()`: if the clock was set back an hour, a card would ignore presses for an hour. */
+const currentTime = () => performance.now();
 
 type Press = Pick<GestureResponderEvent, 'nativeEvent'>;
 
-/** Returns the touch position; `undefined` for presses by switch, screen reader or key. */
-function spotOf(press?: Press) {
+/** Returns the touch position; `undefined` for presses by switch access, screen reader or key. */
+function positionOf(press?: Press) {
   const { pageX: x = 0, pageY: y = 0 } = press?.nativeEvent ?? {};
   return x || y ? { x, y } : undefined;
 }
 
 /**
- * Filters out accidental presses by trembling fingers: those that hit the same button again, or another one
- * that has just appeared in its place. A press on a button elsewhere always counts.
+ * Filters out accidental presses by trembling fingers. Soon after a press, these hit the same
+ * button again, or another one that has just appeared in its place. A press of another button
+ * elsewhere always counts.
  */
-export function createPressGuard(now = pressTime) {
+export function createPressGuard(now = currentTime) {
   const spokenAt = new Map<string, number>();
-  let last = { button: '', spot: spotOf(), at: Number.NEGATIVE_INFINITY };
+  let lastPress = { button: '', position: positionOf(), at: Number.NEGATIVE_INFINITY };
   let touchedAt = Number.NEGATIVE_INFINITY;
   /** Whether the finger is still down after a long press. */
-  let isHeld = false;
+  let isLongPressHeld = false;
 
-  /** Call on press out. After a long press, the time for trembling begins only now. */
-  function leave(press?: Press): void {
-    if (isHeld) last.at = touchTime(press, now());
-    isHeld = false;
+  /** Call on press out. After a long press, `TREMOR_MS` is counted from this moment. */
+  function touchEnded(press?: Press): void {
+    if (isLongPressHeld) lastPress.at = touchTime(press, now());
+    isLongPressHeld = false;
   }
   return {
-    leave,
+    leave: touchEnded,
     /** Call on press in. */
     touch(press?: Press): void {
-      isHeld = false;
+      isLongPressHeld = false;
       touchedAt = touchTime(press, now());
     },
     isMeant(button: string, press?: Press): boolean {
-      const spot = spotOf(press);
-      if (spot) leave(press);
-      // What counts is when the touch began, however long it lasted
-      const at = spot ? touchedAt : now();
-      if (at - last.at >= TREMOR_MS) return true;
+      const position = positionOf(press);
+      if (position) touchEnded(press);
+      // The start of the touch counts: a slow press may last longer than `TREMOR_MS`
+      const pressedAt = position ? touchedAt : now();
+      if (pressedAt - lastPress.at >= TREMOR_MS) return true;
       const isNear =
-        spot && last.spot && Math.hypot(spot.x - last.spot.x, spot.y - last.spot.y) < FINGERTIP;
-      return button !== last.button && !isNear;
+        position &&
+        lastPress.position &&
+        Math.hypot(position.x - lastPress.position.x, position.y - lastPress.position.y) <
+          FINGERTIP;
+      return button !== lastPress.button && !isNear;
     },
     /** Call after a button's action, which may have put another button in its place. */
-    pressed(button: string, press?: Press, byHolding = false): void {
-      const own = { button, spot: spotOf(press), at: now() };
-      last = own;
-      isHeld = byHolding;
-      trackShownAt((at) => {
-        own.at = at;
+    pressed(button: string, press?: Press, isLongPress = false): void {
+      const newPress = { button, position: positionOf(press), at: now() };
+      lastPress = newPress;
+      isLongPressHeld = isLongPress;
+      trackShownAt((shownAt) => {
+        newPress.at = shownAt;
       }, now);
     },
-    /** Whether to speak a word. False for quickly repeated presses. */
+    /** Whether to speak a word: false if it was last spoken less than `REPEATED_WORD_MS` ago. */
     says(word: string, press?: Press): boolean {
-      const at = touchTime(press, now());
-      if (at - (spokenAt.get(word) ?? Number.NEGATIVE_INFINITY) < REPEATED_WORD_MS) return false;
-      spokenAt.set(word, at);
+      const pressedAt = touchTime(press, now());
+      if (pressedAt - (spokenAt.get(word) ?? Number.NEGATIVE_INFINITY) < REPEATED_WORD_MS)
+        return false;
+      spokenAt.set(word, pressedAt);
       return true;
     },
   };
 }
 
-/** Shared by the boards and their menus, since a press in one may uncover a button of the other. */
+/** Shared by the boards and their menus, since a press in one may reveal a button of the other. */
 export const pressGuard = createPressGuard();

@@ -20,29 +20,34 @@ type Handlers = Record<string, ActionHandler>;
 const logFailure = ({ kind }: ProfileAction) => event('profileAction:failure', { kind });
 
 /** Ids of the actions completed since the app started. The server's profile may still list them. */
-const consumed = new Set<string>();
+const consumedIds = new Set<string>();
 
 async function consume(profileId: string, action: ProfileAction): Promise<Profile> {
   const { id, kind, payload } = action;
   // The accounts client also writes the returned profile to the store.
   const profile = await newAccountsApi().consumeProfileAction(profileId, id);
-  consumed.add(id);
+  consumedIds.add(id);
   event('profileAction:consume', { kind, payload: JSON.stringify(payload) });
   return profile;
 }
 
-/** Tells the server that an action is completed. If this fails, the server will send the action again. */
+/** Tells the server that an action is completed. If this fails, the server sends it again. */
 export async function consumeAction(action: ProfileAction): Promise<void> {
   await consume(store.getState().common.profileID, action);
 }
 
-/** Runs the action with the highest priority that is meant for this edition; when it is completed, the next. */
-function check(handlers: Handlers, profile = store.getState().common.profile): void {
+/**
+ * Runs the action with the highest priority among those for this edition that have a handler. When
+ * the server has confirmed its completion, runs the next one.
+ */
+function runNextAction(handlers: Handlers, profile = store.getState().common.profile): void {
   if (!profile) return;
   const [action] = profile.actions
     .filter(
       ({ id, kind, editions }) =>
-        !consumed.has(id) && Object.hasOwn(handlers, kind) && editions.includes(deviceinfo.edition),
+        !consumedIds.has(id) &&
+        Object.hasOwn(handlers, kind) &&
+        editions.includes(deviceinfo.edition),
     )
     .sort((a, b) => b.priority - a.priority);
   if (!action) return;
@@ -52,13 +57,13 @@ function check(handlers: Handlers, profile = store.getState().common.profile): v
     isDone = true;
     if (!isConsumed) return;
     consume(profile.id, action).then(
-      (updated) => check(handlers, updated),
+      (updated) => runNextAction(handlers, updated),
       (error) => logger.warn('failed to mark an action as completed:', action.kind, error),
     );
   });
 }
 
-function open(url: string): void {
+function openUrl(url: string): void {
   if (url.startsWith('http')) {
     Linking.openURL(url).catch((error) => logger.warn('failed to open the link:', error));
     return;
@@ -78,7 +83,7 @@ export const showAlert: ActionHandler = (action, done) => {
     text,
     style: clickedButton === 'negative' ? ('cancel' as const) : ('default' as const),
     onPress() {
-      if (url) open(url);
+      if (url) openUrl(url);
       event('profileAction:alert:click', { kind, clickedButton });
       done(true);
     },
@@ -102,11 +107,12 @@ export const refreshToken: ActionHandler = async (action, done) => {
   done(true);
 };
 
-/** Runs what the server has requested in the parent's profile, such as showing an alert. */
+/** Runs actions that the server has added to the parent's profile, such as showing an alert. */
 export const ProfileActions = {
-  checkAppSelectActions: (): void => check({ 'appselect-alert': showAlert }),
+  checkAppSelectActions: (): void => runNextAction({ 'appselect-alert': showAlert }),
   checkStartUpActions: (profile: Profile): void =>
-    check({ 'refresh-token': refreshToken, 'startup-alert': showAlert }, profile),
-  checkAppReviewAction: (handler: ActionHandler): void => check({ 'app-review': handler }),
-  checkAnyAction: (kind: string, handler: ActionHandler): void => check({ [kind]: handler }),
+    runNextAction({ 'refresh-token': refreshToken, 'startup-alert': showAlert }, profile),
+  checkAppReviewAction: (handler: ActionHandler): void => runNextAction({ 'app-review': handler }),
+  checkAnyAction: (kind: string, handler: ActionHandler): void =>
+    runNextAction({ [kind]: handler }),
 };

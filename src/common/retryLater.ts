@@ -1,15 +1,18 @@
 import { onForeground } from './onForeground.ts';
 
-/** Delay before the next try in ms. It grows, or a page open for a day would send thousands of requests. */
+/**
+ * Returns the delay before the next try in ms. It grows, so that a page that stays open for a day
+ * doesn't send thousands of requests.
+ */
 export const retryDelay = (tries: number): number => Math.min(tries * 10_000, 60_000);
 
-/** Gives pages that reload by themselves in the foreground the time to cancel the retry. */
+/** Time for pages that reload by themselves in the foreground to cancel the retry. */
 const FOREGROUND_DELAY_MS = 100;
 
 /**
- * Calls `retry` after `retryDelay(tries)`, or as soon as the app returns to the foreground: the user may have
- * fixed the network. `retry` receives the number of tries, which restarts at 0 in the foreground. Returns a
- * function that cancels the retry.
+ * Calls `retry(tries)` after `retryDelay(tries)`. If the app returns to the foreground before that,
+ * calls `retry(0)` instead: the user may have fixed the network. Returns a function that cancels
+ * the retry.
  */
 export function retryLater(retry: (tries: number) => unknown, tries: number): () => void {
   const schedule = (delay: number, count: number) =>

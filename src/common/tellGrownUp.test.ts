@@ -32,8 +32,8 @@ const signIn = (profileID: string) => {
   store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
 };
 
-const open = (page: string) => store.dispatch(navigationPush(page, 'test'));
-const press = (button = 0) => alert.mock.lastCall?.[2]?.[button]?.onPress?.();
+const openPage = (page: string) => store.dispatch(navigationPush(page, 'test'));
+const pressButton = (button = 0) => alert.mock.lastCall?.[2]?.[button]?.onPress?.();
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockReturnValue();
@@ -52,24 +52,24 @@ afterEach(async () => {
 
 test.each([
   ['is shown on the app selection page', () => {}, true],
-  ['is held in child mode', () => open('/child?page=home'), false],
-  ['is held on the boards', () => open('/aac'), false],
-  ['is held while the parental gate is shown', () => open('/family'), false],
-  ['is held while child mode is opening', () => open('/lp_prepare'), false],
+  ['is held in child mode', () => openPage('/child?page=home'), false],
+  ['is held on the boards', () => openPage('/aac'), false],
+  ['is held while the parental gate is shown', () => openPage('/family'), false],
+  ['is held while child mode is opening', () => openPage('/lp_prepare'), false],
   [
     'is held after the child has opened an article and left it',
     () => {
-      open('/child');
-      open('/wiki?page=a');
-      open('/appselect');
+      openPage('/child');
+      openPage('/wiki?page=a');
+      openPage('/appselect');
     },
     false,
   ],
   [
     'is shown after the parental gate has been passed',
     () => {
-      open('/child');
-      open('/family');
+      openPage('/child');
+      openPage('/family');
       store.dispatch(passGate());
     },
     true,
@@ -78,90 +78,90 @@ test.each([
     "is held while a game is open over the parents' page",
     () => {
       setParent(true);
-      open('/family');
+      openPage('/family');
       setInGame(true);
     },
     false,
   ],
-] as const)('an alert %s', (_where, go, isShown) => {
-  go();
+] as const)('an alert %s', (_where, prepare, isShown) => {
+  prepare();
   tellGrownUp('Not saved');
   expect(shownTitles()).toEqual(isShown ? ['Not saved'] : []);
 });
 
 test('shows held alerts one by one, without duplicates, when a grown-up has passed the gate', async () => {
-  open('/child?page=home');
-  const read = vi.fn();
+  openPage('/child?page=home');
+  const onRead = vi.fn();
   tellGrownUp('Not saved', 'no network');
-  tellGrownUp('News', 'of today', [{ text: 'Later' }, { text: 'Read', onPress: read }]);
+  tellGrownUp('News', 'of today', [{ text: 'Later' }, { text: 'Read', onPress: onRead }]);
   tellGrownUp('Not saved', 'no network');
-  open('/family/settings');
+  openPage('/family/settings');
   store.dispatch(closeParentalGate());
   // This gate only protects a page of child mode: passing it doesn't count.
-  open(`/child?parental_gate=1&_redirect=${btoa('/child?page=lp')}`);
+  openPage(`/child?parental_gate=1&_redirect=${btoa('/child?page=lp')}`);
   store.dispatch(passGate());
   await settle();
   expect(shownTitles()).toEqual([]);
 
-  open('/family/settings');
+  openPage('/family/settings');
   store.dispatch(passGate());
   await settle();
   store.dispatch({ type: 'CommonFeedbackModal', feedbackOpen: false });
   await settle();
   expect(shownTitles()).toEqual(['News']);
-  press(1);
-  expect(read).toHaveBeenCalledOnce();
+  pressButton(1);
+  expect(onRead).toHaveBeenCalledOnce();
   expect(shownTitles()).toEqual(['News', 'Not saved']);
-  press();
+  pressButton();
   expect(shownTitles()).toHaveLength(2);
 });
 
 test('discards held alerts when their time limit has passed', async () => {
-  open('/child');
+  openPage('/child');
   tellGrownUpWithin(60_000, ['Back in a minute']);
   tellGrownUpWithin(600_000, ['Back in ten minutes']);
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 300_000);
   setParent(true);
-  open('/family');
+  openPage('/family');
   await settle();
   vi.mocked(Date.now).mockRestore();
   expect(shownTitles()).toEqual(['Back in ten minutes']);
 });
 
 test('keeps holding the other alerts when a button of the first one opens child mode', async () => {
-  open('/child');
-  tellGrownUp('Play?', '', [{ text: 'Yes', onPress: () => open('/child') }]);
+  openPage('/child');
+  tellGrownUp('Play?', '', [{ text: 'Yes', onPress: () => openPage('/child') }]);
   tellGrownUp('Not saved');
   setParent(true);
-  open('/family');
+  openPage('/family');
   await settle();
-  press();
+  pressButton();
   await settle();
   expect(shownTitles()).toEqual(['Play?']);
   setParent(true);
-  open('/family');
+  openPage('/family');
   await settle();
   expect(shownTitles()).toEqual(['Play?', 'Not saved']);
 });
 
 test('discards held alerts when another account signs in', async () => {
-  open('/child');
+  openPage('/child');
   const onDismiss = vi.fn();
   tellGrownUp('Leave the account?', '', [], { cancelable: true, onDismiss });
   store.dispatch(forgetAccount());
   signIn('p2');
   setParent(true);
-  open('/family');
+  openPage('/family');
   await settle();
   expect(shownTitles()).toEqual([]);
   expect(onDismiss).toHaveBeenCalledOnce();
 });
 
 test('holds the alert about a sign-out until the game is closed', async () => {
-  open('/child');
+  openPage('/child');
   setInGame(true);
   store.dispatch(forgetAccount());
-  open('/boarding');
+  openPage('/boarding');
   tellGrownUp('You were signed out');
   expect(shownTitles()).toEqual([]);
   setInGame(false);
@@ -170,14 +170,14 @@ test('holds the alert about a sign-out until the game is closed', async () => {
 });
 
 test('holds alerts until all exercises are closed', async () => {
-  const end = markWithChild();
+  const closeExercise = markWithChild();
   tellGrownUp('News');
-  const endNext = markWithChild();
-  end();
-  end();
+  const closeNextExercise = markWithChild();
+  closeExercise();
+  closeExercise();
   await settle();
   expect(shownTitles()).toEqual([]);
-  endNext();
+  closeNextExercise();
   await settle();
   expect(shownTitles()).toEqual(['News']);
 });

@@ -3,29 +3,29 @@ import { t } from '#i18n/lookup.ts';
 import { watchAccount } from '#sdk/app.ts';
 import { isWithChild, watchIsWithChild } from './withChild.ts';
 
-type Message = Parameters<typeof Alert.alert>;
+type AlertArguments = Parameters<typeof Alert.alert>;
 
 interface HeldAlert {
-  message: Message;
+  alertArguments: AlertArguments;
   isObsolete: () => boolean;
 }
 
-let held: HeldAlert[] = [];
-/** On Android a new alert replaces the open one, so alerts are shown one after another. */
+let heldAlerts: HeldAlert[] = [];
+/** Held alerts are shown one by one: on Android, a new alert would replace the open one. */
 let isAlertOpen = false;
 let stopWatching: (() => void) | undefined;
 
-/** Discards held alerts, which counts as dismissing them. */
-function discard(shouldDiscard: (message: HeldAlert) => boolean): void {
-  const discarded = held.filter(shouldDiscard);
-  held = held.filter((message) => !discarded.includes(message));
-  for (const { message } of discarded) message[3]?.onDismiss?.();
+/** Discards held alerts and calls their `onDismiss`. */
+function discard(shouldDiscard: (alert: HeldAlert) => boolean): void {
+  const discarded = heldAlerts.filter(shouldDiscard);
+  heldAlerts = heldAlerts.filter((alert) => !discarded.includes(alert));
+  for (const { alertArguments } of discarded) alertArguments[3]?.onDismiss?.();
 }
 
-function show([title, text, buttons = [{ text: t('ok') }], options]: Message): void {
-  const thenShowNext = (work?: () => void) => () => {
+function showAlert([title, text, buttons = [{ text: t('ok') }], options]: AlertArguments): void {
+  const thenShowNext = (callback?: () => void) => () => {
     isAlertOpen = false;
-    work?.();
+    callback?.();
     showNext();
   };
   isAlertOpen = true;
@@ -39,13 +39,13 @@ function show([title, text, buttons = [{ text: t('ok') }], options]: Message): v
 
 function showNext(): void {
   discard(({ isObsolete }) => isObsolete());
-  // An alert that was open before has been answered, or was lost with its page.
+  // If a child has the device again, the last alert was answered or has closed with its page.
   if (isWithChild()) isAlertOpen = false;
   else if (!isAlertOpen) {
-    const next = held.shift();
-    if (next) show(next.message);
+    const next = heldAlerts.shift();
+    if (next) showAlert(next.alertArguments);
   }
-  if (held.length) stopWatching ??= watchIsWithChild(() => Promise.resolve().then(showNext));
+  if (heldAlerts.length) stopWatching ??= watchIsWithChild(() => Promise.resolve().then(showNext));
   else {
     stopWatching?.();
     stopWatching = undefined;
@@ -53,24 +53,26 @@ function showNext(): void {
 }
 
 /**
- * Like `Alert.alert`, but while a child has the device the alert is held until a grown-up is back. When the
- * account changes before that, the alert is discarded and `onDismiss` is called, on iOS too.
+ * Like `Alert.alert`, but while a child has the device, the alert is held until a grown-up is back.
+ * If somebody signs out or in before that, the alert is discarded and its `onDismiss` is called, on
+ * iOS too.
  */
-export const tellGrownUp: typeof Alert.alert = (...message) => tellGrownUpWithin(Infinity, message);
+export const tellGrownUp: typeof Alert.alert = (...alertArguments) =>
+  tellGrownUpWithin(Infinity, alertArguments);
 
 /** Like `tellGrownUp`, but discards the alert when it has been held for longer than `limit` ms. */
-export function tellGrownUpWithin(limit: number, message: Message): void {
+export function tellGrownUpWithin(limit: number, alertArguments: AlertArguments): void {
   if (!isWithChild()) {
-    Alert.alert(...message);
+    Alert.alert(...alertArguments);
     return;
   }
-  // Show equal alerts once, with the buttons of the latest.
-  const [title, text] = message;
-  discard(({ message: earlier }) => earlier[0] === title && earlier[1] === text);
-  const hasAccountChanged = watchAccount();
-  const since = Date.now();
-  // The clock may have been set back since.
-  const isObsolete = () => hasAccountChanged() || Math.abs(Date.now() - since) > limit;
-  held.push({ message, isObsolete });
+  // Of several alerts with the same texts, keep only the latest.
+  const [title, text] = alertArguments;
+  discard(({ alertArguments: earlier }) => earlier[0] === title && earlier[1] === text);
+  const hasLeftAccount = watchAccount();
+  const heldSince = Date.now();
+  // `Math.abs`, since the clock may have been set back.
+  const isObsolete = () => hasLeftAccount() || Math.abs(Date.now() - heldSince) > limit;
+  heldAlerts.push({ alertArguments, isObsolete });
   showNext();
 }

@@ -1,2 +1,2 @@
-/** The therapist who recommends daily practice where goals are set. `pictures.therapist` is her portrait. */
+/** Name of the therapist who recommends daily practice. `pictures.therapist` is her portrait. */
 export const THERAPIST = 'Deniz K.';

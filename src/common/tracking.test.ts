@@ -24,7 +24,7 @@ test.each<[string, Pretend, string, boolean, string[]]>([
     false,
     [],
   ],
-])('%s', async (_, device, status, shown, reported) => {
+])('%s', async (_, device, status, isShown, reported) => {
   vi.resetModules();
   const calls = pretend(device);
   const { NativeModules } = await import('react-native');
@@ -33,7 +33,7 @@ test.each<[string, Pretend, string, boolean, string[]]>([
     requestTrackingAuthorization: async () => 'authorized',
   });
   const { askForTrackingAuthorization } = await import('./tracking.ts');
-  expect(await askForTrackingAuthorization(true, 'login')).toBe(shown);
+  expect(await askForTrackingAuthorization(true, 'login')).toBe(isShown);
   const responses = calls
     .filter(({ what }) => what === 'event')
     .map(({ detail }) => (detail as [string, { response: string }])[1].response);

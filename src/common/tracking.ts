@@ -10,14 +10,15 @@ import {
 
 export const isInUITest = (): boolean => IS_IOS && deviceinfo.isUITesting === true;
 
-const isNothingToAsk = () => !doWeNeedRequestTracking() || isInUITest();
+const shouldSkipRequest = () => !doWeNeedRequestTracking() || isInUITest();
 
 /**
- * Requests the permission to track, unless the user has decided before. Returns whether the dialog was shown.
- * With `log`, an earlier decision is reported to analytics too.
+ * Requests the permission to track, if the phone requires it and the user has not decided yet.
+ * Returns whether the dialog was shown. With `log`, an earlier decision is reported to analytics
+ * too.
  */
 export async function askForTrackingAuthorization(log: boolean, where: string): Promise<boolean> {
-  if (isNothingToAsk()) return false;
+  if (shouldSkipRequest()) return false;
   const status = await trackingAuthorizationStatus();
   if (status !== 'notDetermined') {
     if (log) event('app:tas', { response: status, where });
@@ -29,5 +30,6 @@ export async function askForTrackingAuthorization(log: boolean, where: string): 
   return true;
 }
 
+/** False until the user has answered the tracking dialog, if the phone requires one. */
 export const canAskAppleQuickLogin = async (): Promise<boolean> =>
-  isNothingToAsk() || (await trackingAuthorizationStatus()) !== 'notDetermined';
+  shouldSkipRequest() || (await trackingAuthorizationStatus()) !== 'notDetermined';

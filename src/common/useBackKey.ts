@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { BackHandler } from 'react-native';
 
-/** Handles Android's Back key with `onBack` instead of leaving the screen, unless it is `undefined`. */
+/** While `onBack` is defined, Android's Back key calls it instead of leaving the screen. */
 export function useBackKey(onBack: (() => void) | undefined): void {
   const latest = useRef(onBack);
   latest.current = onBack;

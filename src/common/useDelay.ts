@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Returns a `setTimeout` whose timers are cancelled when the component unmounts. */
+/** Returns a function like `setTimeout`. Its timers are cancelled when the component unmounts. */
 export function useDelay() {
   const timers = useRef(new Set<ReturnType<typeof setTimeout>>());
   useEffect(

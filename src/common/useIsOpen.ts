@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 
-/** Whether the component is still mounted, for responses that may arrive later. */
+/** Returns a ref that is true while the component is mounted, for checks after a request. */
 export function useIsOpen(): Readonly<RefObject<boolean>> {
   const isOpen = useRef(true);
   useEffect(() => {

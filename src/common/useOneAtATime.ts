@@ -1,6 +1,9 @@
 import { useRef } from 'react';
 
-/** Ignores calls while one is running. Component state would change too late for two quick taps. */
+/**
+ * Returns a function that runs `work`, and ignores calls while it is running. Component state would
+ * change too late to stop the second of two quick taps.
+ */
 export function useOneAtATime<A extends unknown[]>(work: (...args: A) => Promise<void>) {
   const isRunning = useRef(false);
   return (...args: A): void => {

@@ -7,16 +7,16 @@ export function useWhileMissing(isMissing: boolean, fetch: () => Promise<unknown
   latest.current = fetch;
   useEffect(() => {
     if (!isMissing) return;
-    let stop: (() => void) | undefined;
+    let cancelRetry: (() => void) | undefined;
     let isStopped = false;
     const load = (tries: number) =>
       latest.current().finally(() => {
-        if (!isStopped) stop = retryLater(load, tries + 1);
+        if (!isStopped) cancelRetry = retryLater(load, tries + 1);
       });
     load(0);
     return () => {
       isStopped = true;
-      stop?.();
+      cancelRetry?.();
     };
   }, [isMissing]);
 }

@@ -1,20 +1,20 @@
 import { type SpeechOptions, tts } from '#sdk/native/tts.ts';
 
-/** Estimated speaking time of a letter: not every phone reports when a text has ended. */
+/** Estimated time for speaking a letter. Not every phone reports when it has spoken a text. */
 const MS_PER_LETTER = 65;
-let endsAt = 0;
+let queueEndsAt = 0;
 
 /** Speaks a text after those that are already queued. */
 export function say(text: string, options?: SpeechOptions): void {
-  endsAt = Math.max(endsAt, performance.now()) + MS_PER_LETTER * text.length;
+  queueEndsAt = Math.max(queueEndsAt, performance.now()) + MS_PER_LETTER * text.length;
   tts.speak(text, options);
 }
 
 /** Stops speaking and clears the queue. */
 export function hush(): void {
   tts.stop();
-  endsAt = 0;
+  queueEndsAt = 0;
 }
 
-/** Estimated time until the next text would be spoken. */
-export const getQueueMs = () => endsAt - performance.now();
+/** Estimated time until all queued texts are spoken; negative if there are none. */
+export const getQueueMs = () => queueEndsAt - performance.now();

@@ -8,22 +8,22 @@ import { isRefusedAs, isRefusedForGood } from './failure.ts';
 
 const logger = createLogger('waiting');
 const RETRY_MS = 60_000;
-/** With these errors the remaining items would fail too. */
+/** After one of these errors, the remaining items are not sent: they would fail too. */
 const STOPPING_CODES = ['UNAVAILABLE', 'DEADLINE_EXCEEDED', 'UNAUTHENTICATED'] as const;
 /** After a timeout the service may still process the request for this long. */
 const PROCESSING_MS = 60_000;
-/** Drawings may upload for minutes. After this time the parent is asked whether to sign out anyway. */
+/** Drawings may upload for minutes. After this time, the parent is asked whether to lose them. */
 const SIGN_OUT_LIMIT_MS = 90_000;
 
-/** Data of one kind that is stored on the device until the service has received it, by child or account. */
+/** A kind of data that is stored on the device until the service has received it. */
 interface UnsentData {
-  /** Ids of the children or accounts that have unsent data, or other keys such as `childId/gameId`. */
+  /** Ids of children or accounts with unsent data, or other keys such as `childId/gameId`. */
   owners(): string[];
-  /** Whether the id is this account's. Other data causes no retries and delays no sign-out. */
+  /** Whether this account owns the data. Other data causes no retries and delays no sign-out. */
   isOurs?(id: string): boolean;
   /**
-   * Sends all unsent data of an id, and deletes what the service has received. The items in `justSaved` are
-   * so recent that the service can't have newer ones.
+   * Sends all unsent data of an id, and deletes what the service has received. `justSaved` names
+   * items that were saved a moment ago: the service can't have newer ones.
    */
   send(id: string, justSaved: ReadonlySet<string>): Promise<unknown>;
   /** Deletes the oldest unsent item, which the service has rejected for good. */
@@ -39,7 +39,7 @@ const senders: Sender[] = [];
 
 export const isWaiting = (): boolean => senders.some((sender) => sender.hasUnsent());
 
-/** Gives up an item if the service has rejected it for good. Returns whether it did. */
+/** Calls `giveUp` if the service has rejected an item for good. Returns whether it did. */
 function giveUpIfRejected(error: unknown, giveUp?: () => void): boolean {
   if (!giveUp || !isRefusedForGood(error)) {
     logger.warn('failed to send data, retrying later:', error);
@@ -65,59 +65,61 @@ async function sendAllOf(
   } while (owners().includes(id));
 }
 
-interface Each<T> {
+interface ItemSender<T> {
   send(item: T): Promise<unknown>;
   /** Deletes an item that the service has rejected for good. */
   giveUp(item: T, error: unknown): void;
-  /** Items of the same kind are sent in order: if one fails, the later ones wait. */
+  /** The item's queue, such as a game id. If an item fails, later ones of its queue must wait. */
   kindOf(item: T): string;
 }
 
 /**
- * Sends the items of one child. If an item fails, later items of its kind wait for the next run. An item that
- * the service has rejected for good is discarded instead. Throws if a request fails with one of
- * `STOPPING_CODES`, or fails after the account has changed.
+ * Sends the items of one child. If an item fails, later items of the same queue wait for the next
+ * run. If the service has rejected the item for good, it is discarded, and the later ones are sent.
+ * Throws if a request fails with one of `STOPPING_CODES`, or if it fails and the user has left the
+ * account.
  */
-export async function sendEach<T>(items: readonly T[], { send, giveUp, kindOf }: Each<T>) {
-  const hasLeft = watchAccount();
-  const blockedKinds = new Set<string>();
+export async function sendEach<T>(items: readonly T[], { send, giveUp, kindOf }: ItemSender<T>) {
+  const hasLeftAccount = watchAccount();
+  const blockedQueues = new Set<string>();
   for (const item of items) {
-    if (blockedKinds.has(kindOf(item))) continue;
+    if (blockedQueues.has(kindOf(item))) continue;
     try {
       await send(item);
     } catch (error) {
-      if (hasLeft() || isRefusedAs(error, ...STOPPING_CODES)) throw error;
-      if (!giveUpIfRejected(error, () => giveUp(item, error))) blockedKinds.add(kindOf(item));
+      if (hasLeftAccount() || isRefusedAs(error, ...STOPPING_CODES)) throw error;
+      if (!giveUpIfRejected(error, () => giveUp(item, error))) blockedQueues.add(kindOf(item));
     }
   }
 }
 
-let retry: ReturnType<typeof setTimeout>;
+let retryTimer: ReturnType<typeof setTimeout>;
 
 /**
- * Registers unsent data and returns a function that sends it, to be called after each change. Its argument
- * names the item that was just saved, for `justSaved`. It never rejects: failed data is retried. Its runs
- * follow one another, so that older data arrives first.
+ * Registers a kind of unsent data and returns a function that sends it. Call that function after
+ * each change; its argument names the item that was just saved, for `justSaved`. It never rejects,
+ * since failed data is sent again later. Each run waits for the previous one, so that older data
+ * arrives first.
  */
 export function registerSender(unsent: UnsentData): (savedItem?: string) => Promise<void> {
   let lastRun: Promise<void> = Promise.resolve();
   let nextRun: Promise<void> | undefined;
-  let savedSince = new Set<string>();
+  let savedSinceLastRun = new Set<string>();
   const hasUnsent = () => unsent.owners().some((id) => unsent.isOurs?.(id) ?? true);
   const run = async () => {
     nextRun = undefined;
-    const justSaved = savedSince;
-    savedSince = new Set();
+    const justSaved = savedSinceLastRun;
+    savedSinceLastRun = new Set();
     if (!store.getState().config.session) return;
     const owners = unsent.owners();
     if (!owners.length) return;
     await Promise.all(owners.map((id) => sendAllOf(unsent, id, justSaved)));
     if (!hasUnsent()) return;
-    clearTimeout(retry);
-    retry = setTimeout(sendWaiting, RETRY_MS);
+    clearTimeout(retryTimer);
+    retryTimer = setTimeout(sendWaiting, RETRY_MS);
   };
   const send = (savedItem?: string) => {
-    if (savedItem) savedSince.add(savedItem);
+    if (savedItem) savedSinceLastRun.add(savedItem);
     // A run that has not started yet sends the new data too.
     nextRun ??= lastRun
       .then(run)
@@ -129,9 +131,9 @@ export function registerSender(unsent: UnsentData): (savedItem?: string) => Prom
   return send;
 }
 
-/** Sends all unsent data. The kinds are sent in parallel, so that a hanging request holds up only its own. */
+/** Sends all unsent data. Kinds are sent in parallel, so a hanging request delays only its kind. */
 export async function sendWaiting(): Promise<void> {
-  clearTimeout(retry);
+  clearTimeout(retryTimer);
   await Promise.all(senders.map(({ send }) => send()));
 }
 
@@ -142,31 +144,32 @@ async function waitWhileResponding(work: Promise<void>): Promise<void> {
       () => true,
       () => false,
     );
-  for (let answers = -1; answers !== countAnswers(); ) {
-    answers = countAnswers();
+  for (let answerCount = -1; answerCount !== countAnswers(); ) {
+    answerCount = countAnswers();
     if (await finishesWithin(ANSWER_LIMIT)) return;
     // The upload of a drawing gets no response until it is complete.
-    if (answers === countAnswers() && (await finishesWithin(timeOfLargeCall()))) return;
+    if (answerCount === countAnswers() && (await finishesWithin(timeOfLargeCall()))) return;
   }
 }
 
 async function sendAll(): Promise<void> {
-  const answers = countAnswers();
+  const answerCount = countAnswers();
   await waitWhileResponding(sendWaiting());
-  // The network works, so a single request may have failed: try once more.
-  if (isWaiting() && answers !== countAnswers()) await waitWhileResponding(sendWaiting());
+  // Some responses have arrived, so the network works: send once more what has failed.
+  if (isWaiting() && answerCount !== countAnswers()) await waitWhileResponding(sendWaiting());
 }
 
-/** Sends all unsent data before a sign-out deletes it. Returns whether none of this account's is left. */
+/** Tries to send all unsent data before a sign-out. Returns whether this account has none left. */
 export async function sendBeforeLeaving(): Promise<boolean> {
   await inTime(sendAll(), SIGN_OUT_LIMIT_MS).catch(() => {});
   return !isWaiting();
 }
 
 /**
- * For requests that are not idempotent. `saveSentAt` stores when the request was sent; pass that time as
- * `sentAt` when you send it again. Throws while the service may still be processing the previous request. A
- * `call` that is queued first calls `onSend` when it is really sent.
+ * Sends a request that is not idempotent. `saveSentAt` has to store the time of sending. After any
+ * error except a timeout, it is called with `undefined`. To send the request again, pass the stored
+ * time as `sentAt`: this function throws while the service may still be processing the previous
+ * try. If `call` queues the request, it has to call `onSend` when the request is really sent.
  */
 export async function sendOnce<T>(
   sentAt: number | undefined,
@@ -174,7 +177,7 @@ export async function sendOnce<T>(
   call: (onSend: () => void) => Promise<T>,
 ): Promise<T> {
   const onSend = () => saveSentAt(Date.now());
-  // The clock may have been set back since.
+  // `Math.abs`, since the clock may have been set back.
   if (sentAt !== undefined && Math.abs(Date.now() - sentAt) < PROCESSING_MS)
     throw new Error('the service may still be processing the previous request');
   onSend();

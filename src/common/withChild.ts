@@ -4,7 +4,7 @@ import { AUTHORIZATION_PARENT } from '#app/constants/scopes.ts';
 import { isChildsPage, rootPageOf } from '#app/navigation/rootPages.ts';
 import { type AppState, store } from '#app/store/index.ts';
 
-/** Exercises that are open but not known to the store. */
+/** Open exercises. Unlike open games, the store doesn't know them. */
 const openExercises = new Set<object>();
 const listeners = new Set<() => void>();
 
@@ -13,8 +13,8 @@ const notify = () => {
 };
 
 /**
- * Whether a child has or may have the device: a game or an exercise is open, the parental gate is shown, or
- * nobody has passed it since a child's page was open.
+ * Whether a child has the device, or may have it. This is so while a game, an exercise or the
+ * parental gate is open, and when nobody has passed the gate since a child's page was open.
  */
 export function isWithChild(): boolean {
   // The stores of the standalone apps have no `games` and no `navigation`.
@@ -23,11 +23,11 @@ export function isWithChild(): boolean {
   if (!navigation || hasAuthorizationOf(AUTHORIZATION_PARENT)) return false;
   const { url, history } = navigation;
   if (url.query.parental_gate === '1') return true;
-  // At the start this page is shown before the child's page.
+  // This page is open while the app chooses its first page, which may be a child's.
   return rootPageOf(url.path) === '/lp_prepare' || [url, ...history].some(isChildsPage);
 }
 
-/** Makes `isWithChild` true while an exercise is open. Returns a function to call when it closes. */
+/** Reports an open exercise to `isWithChild`. Returns a function to call when it closes. */
 export function markWithChild(): () => void {
   const exercise = {};
   openExercises.add(exercise);

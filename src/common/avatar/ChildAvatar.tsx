@@ -20,16 +20,16 @@ export interface HeadPicture {
 }
 
 export interface ChildAvatarProps {
-  /** Diameter. */
+  /** Diameter in points. */
   size: number;
-  /** "text" shows the first letters of the name in place of the figure. */
+  /** "text" shows the first letters of the name instead of the figure. */
   mode?: 'avatar' | 'text';
   color?: string;
   child?: Child;
   name?: string;
   style?: StyleProp<ViewStyle>;
   eyeSize?: number;
-  /** How far the eyes look aside now and then. */
+  /** How far the eyes look to the right between blinks, in points; negative for the left. */
   glance?: number;
   theme?: { childImage: HeadPicture };
 }
@@ -46,39 +46,41 @@ const circle = (size: number) => ({ width: size, height: size, borderRadius: siz
 
 function Figure({ size, color, style, eyeSize, glance, theme }: ChildAvatarProps) {
   const blink = useBlink();
-  const unit = size / 120;
-  const part = 0.8 * unit;
+  const scale = size / 120;
+  const pictureScale = 0.8 * scale;
   const head = theme?.childImage ?? HEAD;
   const border = StyleSheet.flatten(style)?.borderWidth;
-  const inset = typeof border === 'number' ? -border : 0;
+  // `left` and `top` start at the inner edge of the border, so the eyes are moved back by its width.
+  // Vertically they are moved twice as far, since the border also lifts the images
+  const borderOffset = typeof border === 'number' ? -border : 0;
   const eye = {
     blink,
     glance,
-    size: eyeSize ?? 4.5 * unit,
-    top: 64.25 * unit + 2 * inset,
+    size: eyeSize ?? 4.5 * scale,
+    top: 64.25 * scale + 2 * borderOffset,
   };
   return (
     <View style={[styles.disc, styles.figure, circle(size), style]}>
       <Image
         source={head.src}
         style={{
-          width: head.width * part,
-          height: head.height * part,
-          marginLeft: head.marginLeft * part,
+          width: head.width * pictureScale,
+          height: head.height * pictureScale,
+          marginLeft: head.marginLeft * pictureScale,
         }}
       />
       <Image
         source={pictures.childBody}
         tintColor={color}
         style={{
-          width: 70 * part,
-          height: 34 * part,
-          marginTop: -3 * unit,
-          marginRight: -1.9 * unit,
+          width: 70 * pictureScale,
+          height: 34 * pictureScale,
+          marginTop: -3 * scale,
+          marginRight: -1.9 * scale,
         }}
       />
-      <Eye {...eye} left={48.5 * unit + inset} open={0.25} />
-      <Eye {...eye} left={68 * unit + inset} open={0} />
+      <Eye {...eye} left={48.5 * scale + borderOffset} open={0.25} />
+      <Eye {...eye} left={68 * scale + borderOffset} open={0} />
     </View>
   );
 }

@@ -5,18 +5,21 @@ const BLINK_CYCLE_MS = 3000;
 const BLINK_STEPS = [0, 0.8, 0.9, 1];
 const GLANCE_STEPS = [0, 0.03, 0.05, 0.4, 0.45, 1];
 
-/** Returns the value that animates a pair of eyes. A random pause keeps avatars from blinking in step. */
+/**
+ * Returns the value that animates a pair of eyes. A random pause keeps the avatars of a page from
+ * all blinking at the same time.
+ */
 export function useBlink(): Animated.Value {
   const blink = useRef(new Animated.Value(0)).current;
   useEffect(() => {
-    const run = Animated.timing(blink, {
+    const blinkOnce = Animated.timing(blink, {
       toValue: 1,
       duration: BLINK_CYCLE_MS,
       easing: Easing.in(Easing.cubic),
       useNativeDriver: true,
     });
     const loop = Animated.loop(
-      Animated.sequence([Animated.delay(Math.random() * BLINK_CYCLE_MS), run]),
+      Animated.sequence([Animated.delay(Math.random() * BLINK_CYCLE_MS), blinkOnce]),
     );
     loop.start();
     return () => loop.stop();
@@ -29,9 +32,9 @@ interface EyeProps {
   size: number;
   left: number;
   top: number;
-  /** How much of the eye stays open in the middle of a blink. */
+  /** Height of the eye in the middle of a blink, as a fraction of `size`. */
   open: number;
-  /** How far it looks aside between two blinks; to the left when negative. */
+  /** How far the eye moves to the right between blinks, in points; negative for the left. */
   glance?: number;
 }
 

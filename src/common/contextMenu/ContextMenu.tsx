@@ -4,7 +4,7 @@ import type { MenuAction } from '#app/context/slice.ts';
 import { useAppDispatch } from '#app/store/hooks.ts';
 import { NativeContextMenu } from '#sdk/native/contextMenu.ts';
 
-/** Props for the card's touch area. */
+/** Props that open the menu, for the card's touch area. */
 export type MenuProps = Pick<
   PressableProps,
   'onLongPress' | 'delayLongPress' | 'accessibilityActions' | 'onAccessibilityAction'
@@ -13,20 +13,20 @@ export type MenuProps = Pick<
 interface ContextMenuProps extends Omit<ViewProps, 'children'> {
   title: string;
   actions: MenuAction[];
-  /** Gets the id of the chosen action. */
+  /** Called with the id of the chosen action. */
   onPress: (id: string) => void;
   backgroundColor?: string;
-  /** Duration of the long press in ms. If set, the app's own menu is shown: the system's has a fixed duration. */
+  /** Long-press time in ms. If set, the app shows its own menu: the system's has a fixed time. */
   holdTime?: number;
-  /** The part of the card that the system's own menu keeps visible. */
+  /** Outline of the part of the card that stays visible while the system's menu is open. */
   visiblePath?: object;
   /** Renders the card, with `menu` as props of its touch area. */
   children: (menu: MenuProps) => ReactNode;
 }
 
 /**
- * Gives a card a menu on a long press. The page must be inside a `ContextModal`, which shows the menu where the
- * system doesn't.
+ * Gives a card a menu that opens on a long press. The page must be inside a `ContextModal`, which
+ * shows the app's own menu wherever iOS doesn't show the system's.
  */
 export function ContextMenu({
   title,
@@ -61,7 +61,7 @@ export function ContextMenu({
         {children({ ...accessibility, onLongPress: () => {} })}
       </NativeContextMenu>
     );
-  // A view here too, so that the layout is the same as with the system's menu
+  // The view gives the card the same layout as `NativeContextMenu` does
   return (
     <View {...rest}>
       {children({

@@ -18,10 +18,10 @@ export function ContextMenuItem({
   border,
   onPress,
 }: ContextMenuItemProps) {
-  const has = (name: string) => [attributes].flat().includes(name);
-  if (has('hidden')) return null;
-  const color = has('destructive') ? colors.lipstickRed : colors.greyishBrownTwo;
-  const isDisabled = has('disabled');
+  const hasAttribute = (name: string) => [attributes].flat().includes(name);
+  if (hasAttribute('hidden')) return null;
+  const color = hasAttribute('destructive') ? colors.lipstickRed : colors.greyishBrownTwo;
+  const isDisabled = hasAttribute('disabled');
   return (
     <SteadyPressable
       testID={`menu-${id}`}

@@ -13,7 +13,7 @@ const { NativeContextMenu } = vi.hoisted(() => ({
 }));
 vi.mock('#sdk/native/contextMenu.ts', () => ({ NativeContextMenu }));
 
-test('two quick taps choose an entry once and close the menu', async () => {
+test('chooses a menu entry only once on two quick taps, and closes the menu', async () => {
   const onPress = vi.fn();
   const actions = [{ id: 'star', title: 'Add to favorites' }];
   store.dispatch({ type: 'SetContextSettings', actions, onPress, touches: { x: 9, y: 9 } });
@@ -29,9 +29,9 @@ test('two quick taps choose an entry once and close the menu', async () => {
   await vi.waitFor(() => expect(screen.queryByTestId('menu-star')).toBeNull());
 });
 
-test('the Back key closes the menu, not the page', async () => {
-  const leave = vi.fn(() => true);
-  const page = BackHandler.addEventListener('hardwareBackPress', leave);
+test('closes the menu, not the page, on the Back key', async () => {
+  const leavePage = vi.fn(() => true);
+  const subscription = BackHandler.addEventListener('hardwareBackPress', leavePage);
   store.dispatch({ type: 'SetContextSettings', actions: [], touches: { x: 9, y: 9 } });
   render(
     <Provider store={store}>
@@ -39,8 +39,8 @@ test('the Back key closes the menu, not the page', async () => {
     </Provider>,
   );
   act(pressBack);
-  page.remove();
-  expect(leave).not.toHaveBeenCalled();
+  subscription.remove();
+  expect(leavePage).not.toHaveBeenCalled();
   await vi.waitFor(() => expect(screen.queryByRole('menu')).toBeNull());
 });
 
@@ -70,21 +70,24 @@ test("passes the card's style and colour to the system's menu, and reports the c
 test.each([
   [100, 1],
   [1000, 0],
-])("a touch of %i ms on a card with the system's menu presses the card %i times", (time, times) => {
-  vi.useFakeTimers();
-  const onPress = vi.fn();
-  render(
-    <Provider store={store}>
-      <ContextMenu title="" actions={[]} onPress={vi.fn()}>
-        {(menu) => <Pressable testID="card" {...menu} onPress={onPress} />}
-      </ContextMenu>
-    </Provider>,
-  );
-  const card = screen.getByTestId('card');
-  fireEvent.mouseDown(card, { buttons: 1 });
-  vi.advanceTimersByTime(time);
-  fireEvent.mouseUp(card);
-  fireEvent.click(card);
-  vi.useRealTimers();
-  expect(onPress).toHaveBeenCalledTimes(times);
-});
+])(
+  "calls the card's `onPress` after a tap, but not after a long press that opens the system's menu: %i ms, %i calls",
+  (ms, presses) => {
+    vi.useFakeTimers();
+    const onPress = vi.fn();
+    render(
+      <Provider store={store}>
+        <ContextMenu title="" actions={[]} onPress={vi.fn()}>
+          {(menu) => <Pressable testID="card" {...menu} onPress={onPress} />}
+        </ContextMenu>
+      </Provider>,
+    );
+    const card = screen.getByTestId('card');
+    fireEvent.mouseDown(card, { buttons: 1 });
+    vi.advanceTimersByTime(ms);
+    fireEvent.mouseUp(card);
+    fireEvent.click(card);
+    vi.useRealTimers();
+    expect(onPress).toHaveBeenCalledTimes(presses);
+  },
+);

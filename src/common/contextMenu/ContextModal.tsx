@@ -23,14 +23,18 @@ import { ContextMenuItem } from './ContextMenuItem.tsx';
 const MARGIN = 5;
 const WIDTH = 300;
 const barHeight = StatusBar.currentHeight ?? 0;
-const TOP = IS_ANDROID ? barHeight + MARGIN : IS_X ? 45 : 25;
-const BOTTOM = IS_ANDROID ? barHeight : IS_X ? 44 : 20;
+const MIN_TOP = IS_ANDROID ? barHeight + MARGIN : IS_X ? 45 : 25;
+const BOTTOM_BAR = IS_ANDROID ? barHeight : IS_X ? 44 : 20;
 
 type Size = { width: number; height: number };
-type Place = { left?: number; right?: number; top?: number; bottom?: number };
+type Position = { left?: number; right?: number; top?: number; bottom?: number };
 
 /** Places the menu at the touch, moved as far as needed to fit into the window. */
-export function placeOf({ x, y }: { x: number; y: number }, height: number, window: Size): Place {
+export function positionOf(
+  { x, y }: { x: number; y: number },
+  height: number,
+  window: Size,
+): Position {
   const left = x - WIDTH / 2;
   return {
     ...(left < MARGIN
@@ -38,9 +42,9 @@ export function placeOf({ x, y }: { x: number; y: number }, height: number, wind
       : left + WIDTH + MARGIN > window.width
         ? { right: MARGIN }
         : { left }),
-    ...(y < TOP
-      ? { top: TOP }
-      : y + height + MARGIN + BOTTOM > window.height
+    ...(y < MIN_TOP
+      ? { top: MIN_TOP }
+      : y + height + MARGIN + BOTTOM_BAR > window.height
         ? { bottom: MARGIN }
         : { top: y }),
   };
@@ -54,46 +58,51 @@ interface MenuProps extends ContextState {
 function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
   const window = useWindowDimensions();
   // The overlay may be smaller than the window: it ends at the system's bars
-  const layer = useContext(SafeAreaFrameContext) ?? window;
+  const overlaySize = useContext(SafeAreaFrameContext) ?? window;
   const [height, setHeight] = useState<number>();
-  const [shown] = useState(() => new Animated.Value(0));
-  const [veil] = useState(() => new Animated.Value(0));
-  const isChosen = useRef(false);
+  const [menuProgress] = useState(() => new Animated.Value(0));
+  const [backdropOpacity] = useState(() => new Animated.Value(0));
+  const hasChosen = useRef(false);
 
-  const move = (toValue: number, easing: (value: number) => number) =>
+  const animateTo = (toValue: number, easing: (value: number) => number) =>
     Animated.parallel([
-      Animated.timing(shown, { toValue, duration: 250, easing, useNativeDriver: true }),
-      Animated.timing(veil, {
+      Animated.timing(menuProgress, { toValue, duration: 250, easing, useNativeDriver: true }),
+      Animated.timing(backdropOpacity, {
         toValue,
         duration: 250,
         easing: Easing.ease,
         useNativeDriver: true,
       }),
     ]);
-  const close = () => move(0, Easing.ease).start(onClose);
-  const open = useEffectEvent(() => move(1, Easing.bezier(0.35, 3, 0.5, 1)).start());
+  const close = () => animateTo(0, Easing.ease).start(onClose);
+  const open = useEffectEvent(() => animateTo(1, Easing.bezier(0.35, 3, 0.5, 1)).start());
   const closeByKey = useEffectEvent(close);
-  const leave = useEffectEvent(onClose);
+  const closeAtOnce = useEffectEvent(onClose);
 
-  const isPlaced = height !== undefined;
+  const isMeasured = height !== undefined;
   useEffect(() => {
-    if (isPlaced) open();
-  }, [isPlaced]);
+    if (isMeasured) open();
+  }, [isMeasured]);
   useEffect(() => {
-    const key = BackHandler.addEventListener('hardwareBackPress', () => {
+    const keySubscription = BackHandler.addEventListener('hardwareBackPress', () => {
       closeByKey();
       return true;
     });
-    const app = AppState.addEventListener('change', (state) => state !== 'active' && leave());
+    const appSubscription = AppState.addEventListener(
+      'change',
+      (state) => state !== 'active' && closeAtOnce(),
+    );
     return () => {
-      key.remove();
-      app.remove();
+      keySubscription.remove();
+      appSubscription.remove();
     };
   }, []);
 
   return (
-    <View style={[StyleSheet.absoluteFill, styles.layer]} accessibilityViewIsModal>
-      <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: veil }]}>
+    <View style={[StyleSheet.absoluteFill, styles.overlay]} accessibilityViewIsModal>
+      <Animated.View
+        style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: backdropOpacity }]}
+      >
         <Pressable
           testID="menuBackdrop"
           accessibilityRole="button"
@@ -107,15 +116,15 @@ function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         style={[
           styles.box,
-          placeOf(touches, height ?? 0, layer),
+          positionOf(touches, height ?? 0, overlaySize),
           {
-            opacity: shown.interpolate({
+            opacity: menuProgress.interpolate({
               inputRange: [0, 0.8],
               outputRange: [0, 1],
               extrapolate: 'clamp',
             }),
             transform: [
-              { scale: shown.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] }) },
+              { scale: menuProgress.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] }) },
             ],
           },
         ]}
@@ -126,15 +135,15 @@ function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
           </Text>
         ) : null}
         <View style={[styles.items, { paddingTop: title ? 4 : 8 }]}>
-          {actions.map((action, place) => (
+          {actions.map((action, index) => (
             <ContextMenuItem
               key={action.id}
               {...action}
-              border={place < actions.length - 1}
+              border={index < actions.length - 1}
               onPress={(id) => {
                 // The menu can still be pressed while it fades out
-                if (isChosen.current) return;
-                isChosen.current = true;
+                if (hasChosen.current) return;
+                hasChosen.current = true;
                 onPress?.(id);
                 close();
               }}
@@ -146,7 +155,7 @@ function Menu({ touches, actions = [], title, onPress, onClose }: MenuProps) {
   );
 }
 
-/** Contains a page whose cards have a `ContextMenu`, and shows their menus where the system doesn't. */
+/** Wraps a page whose cards have a `ContextMenu`, and shows the app's own menu for them. */
 export function ContextModal({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const { touches, ...menu } = useAppSelector((state) => state.context);
@@ -166,7 +175,7 @@ export function ContextModal({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  layer: { zIndex: 100 },
+  overlay: { zIndex: 100 },
   backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.25)' },
   box: {
     position: 'absolute',

@@ -7,19 +7,19 @@ import { legalMarkdownStyles } from '../markdown/styles.ts';
 import { eula } from './eula.ts';
 import { privacy } from './privacy.ts';
 
-/** Links to articles that the app would open itself do nothing in a legal text. */
+/** In a legal text, links to articles that the app would open itself do nothing. */
 const ignore = () => {};
 
-/** The partner's legal texts. They are rendered one frame later, so that the page opens at once. */
+/** A legal text of the partner. It is rendered one frame later, so that the page opens at once. */
 export function LegalTextPage({ page }: { page: 'eula' | 'privacy' }) {
-  const [isOpen, setOpen] = useState(false);
+  const [isPageOpen, setPageOpen] = useState(false);
   useEffect(() => {
-    const frame = requestAnimationFrame(() => setOpen(true));
+    const frame = requestAnimationFrame(() => setPageOpen(true));
     return () => cancelAnimationFrame(frame);
   }, []);
-  if (!isOpen)
+  if (!isPageOpen)
     return (
-      <View style={styles.waiting}>
+      <View style={styles.loading}>
         <LottieAnimation source={loading} loop autoPlay style={styles.animation} />
       </View>
     );
@@ -33,7 +33,7 @@ export function LegalTextPage({ page }: { page: 'eula' | 'privacy' }) {
 }
 
 const styles = StyleSheet.create({
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   animation: { width: 64, height: 64 },
   text: { padding: 12 },
 });

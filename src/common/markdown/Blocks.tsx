@@ -5,30 +5,30 @@ import { MarkdownImage } from './MarkdownImage.tsx';
 import type { MarkdownNode } from './parse.ts';
 import type { MarkdownStyles } from './styles.ts';
 
-export interface Drawing {
+export interface RenderOptions {
   styles: MarkdownStyles;
   imageWidth: number;
-  onLink: (address: string) => void;
+  onLink: (url: string) => void;
 }
 
-type Draw = (node: MarkdownNode, drawing: Drawing, key: number) => ReactNode;
+type Renderer = (node: MarkdownNode, opts: RenderOptions, key: number) => ReactNode;
 
-const each = (draw: Draw, nodes: readonly MarkdownNode[], drawing: Drawing) =>
-  nodes.map((node, key) => draw(node, drawing, key));
+const renderAll = (render: Renderer, nodes: readonly MarkdownNode[], opts: RenderOptions) =>
+  nodes.map((node, key) => render(node, opts, key));
 
-const styled =
-  (name: 'strong' | 'em' | 'del'): Draw =>
-  ({ children }, drawing, key) => (
-    <Text key={key} style={drawing.styles[name]}>
-      {each(inline, children, drawing)}
+const styledRenderer =
+  (name: 'strong' | 'em' | 'del'): Renderer =>
+  ({ children }, opts, key) => (
+    <Text key={key} style={opts.styles[name]}>
+      {renderAll(renderInline, children, opts)}
     </Text>
   );
 
-const inlines: Record<string, Draw> = {
+const inlineRenderers: Record<string, Renderer> = {
   image: () => '',
-  strong: styled('strong'),
-  em: styled('em'),
-  s: styled('del'),
+  strong: styledRenderer('strong'),
+  em: styledRenderer('em'),
+  s: styledRenderer('del'),
   softbreak: () => ' ',
   hardbreak: () => '\n',
   code_inline: ({ token }, { styles }, key) => (
@@ -36,146 +36,146 @@ const inlines: Record<string, Draw> = {
       {token.content}
     </Text>
   ),
-  link({ token, children }, drawing, key) {
-    const address = String(token.attrGet('href') ?? '');
-    const words = each(inline, children, drawing);
-    if (!isContentLink(address)) return <Text key={key}>{words}</Text>;
+  link({ token, children }, opts, key) {
+    const url = String(token.attrGet('href') ?? '');
+    const text = renderAll(renderInline, children, opts);
+    if (!isContentLink(url)) return <Text key={key}>{text}</Text>;
     return (
       <Text
         key={key}
         accessibilityRole="link"
-        onPress={() => drawing.onLink(address)}
-        style={drawing.styles.link}
+        onPress={() => opts.onLink(url)}
+        style={opts.styles.link}
       >
-        {words}
+        {text}
       </Text>
     );
   },
 };
 
-const inline: Draw = (node, drawing, key) =>
-  inlines[node.type]?.(node, drawing, key) ?? node.token.content;
+const renderInline: Renderer = (node, opts, key) =>
+  inlineRenderers[node.type]?.(node, opts, key) ?? node.token.content;
 
 const isImage = ({ type }: MarkdownNode) => type === 'image';
 const imagesIn = (nodes: readonly MarkdownNode[]): MarkdownNode[] =>
   nodes.flatMap((node) => (isImage(node) ? node : imagesIn(node.children)));
 
-/** Renders the text of a paragraph, heading or table cell in the given style, and its images below. */
-function words(
+/** Renders the text of a paragraph, heading or table cell in `style`, and its images below. */
+function renderText(
   nodes: readonly MarkdownNode[],
-  drawing: Drawing,
+  opts: RenderOptions,
   style: StyleProp<TextStyle>,
   role?: 'header',
 ) {
-  const pieces = nodes.flatMap(({ children }) => children);
+  const inlineNodes = nodes.flatMap(({ children }) => children);
   return (
     <>
-      {!pieces.every(isImage) && (
+      {!inlineNodes.every(isImage) && (
         <Text accessibilityRole={role} style={style}>
-          {each(inline, pieces, drawing)}
+          {renderAll(renderInline, inlineNodes, opts)}
         </Text>
       )}
-      {imagesIn(pieces).map(({ token }, key) => (
+      {imagesIn(inlineNodes).map(({ token }, key) => (
         <MarkdownImage
           // biome-ignore lint/suspicious/noArrayIndexKey: the text does not change
           key={key}
-          address={String(token.attrGet('src') ?? '')}
+          url={String(token.attrGet('src') ?? '')}
           alt={token.content}
-          width={drawing.imageWidth}
-          styles={drawing.styles}
+          width={opts.imageWidth}
+          styles={opts.styles}
         />
       ))}
     </>
   );
 }
 
-const list: Draw = ({ type, token, children }, drawing, key) => {
-  const first = Number(token.attrGet('start') ?? 1);
-  const { styles } = drawing;
+const renderList: Renderer = ({ type, token, children }, opts, key) => {
+  const firstNumber = Number(token.attrGet('start') ?? 1);
+  const { styles } = opts;
   return (
     <View key={key}>
       {children.map((item, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the text does not change
         <View key={index} style={styles.listRow}>
           {type === 'ordered_list' ? (
-            <Text style={styles.listNumber}>{`${first + index}.`}</Text>
+            <Text style={styles.listNumber}>{`${firstNumber + index}.`}</Text>
           ) : (
             <Text style={styles.listBullet}>•</Text>
           )}
-          <View style={styles.listItem}>{each(block, item.children, drawing)}</View>
+          <View style={styles.listItem}>{renderAll(renderBlock, item.children, opts)}</View>
         </View>
       ))}
     </View>
   );
 };
 
-const tableRow =
-  (kind: 'tableHeader' | 'tableRow', text: 'tableHeaderText' | 'tableText'): Draw =>
-  ({ children }, drawing, key) => (
-    <View key={key} style={drawing.styles[kind]}>
+const tableRowRenderer =
+  (rowStyle: 'tableHeader' | 'tableRow', textStyle: 'tableHeaderText' | 'tableText'): Renderer =>
+  ({ children }, opts, key) => (
+    <View key={key} style={opts.styles[rowStyle]}>
       {children.map((cell, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the text does not change
-        <View key={index} style={drawing.styles.tableCell}>
-          {words(cell.children, drawing, drawing.styles[text])}
+        <View key={index} style={opts.styles.tableCell}>
+          {renderText(cell.children, opts, opts.styles[textStyle])}
         </View>
       ))}
     </View>
   );
 
-const code: Draw = ({ token }, { styles }, key) => (
+const renderCode: Renderer = ({ token }, { styles }, key) => (
   <Text key={key} style={styles.codeBlock}>
     {token.content.replace(/\n$/, '')}
   </Text>
 );
 
-const blocks: Record<string, Draw> = {
-  paragraph({ token, children }, drawing, key) {
-    const { listText, paragraph } = drawing.styles;
-    // In a list without blank lines, the items are hidden paragraphs.
+const blockRenderers: Record<string, Renderer> = {
+  paragraph({ token, children }, opts, key) {
+    const { listText, paragraph } = opts.styles;
+    // markdown-it marks the paragraphs of a list without blank lines as hidden.
     const style = token.hidden ? listText : paragraph;
-    return <View key={key}>{words(children, drawing, style)}</View>;
+    return <View key={key}>{renderText(children, opts, style)}</View>;
   },
-  heading({ token, children }, drawing, key) {
+  heading({ token, children }, opts, key) {
     const level = token.tag.slice(1) as '1' | '2' | '3' | '4' | '5' | '6';
     return (
-      <View key={key}>{words(children, drawing, drawing.styles[`heading${level}`], 'header')}</View>
+      <View key={key}>{renderText(children, opts, opts.styles[`heading${level}`], 'header')}</View>
     );
   },
-  bullet_list: list,
-  ordered_list: list,
-  blockquote: ({ children }, drawing, key) => (
-    <View key={key} style={drawing.styles.blockQuote}>
-      <View style={drawing.styles.blockQuoteBar} />
-      <View style={drawing.styles.blockQuoteText}>{each(block, children, drawing)}</View>
+  bullet_list: renderList,
+  ordered_list: renderList,
+  blockquote: ({ children }, opts, key) => (
+    <View key={key} style={opts.styles.blockQuote}>
+      <View style={opts.styles.blockQuoteBar} />
+      <View style={opts.styles.blockQuoteText}>{renderAll(renderBlock, children, opts)}</View>
     </View>
   ),
-  fence: code,
-  code_block: code,
+  fence: renderCode,
+  code_block: renderCode,
   hr: (_node, { styles }, key) => <View key={key} style={styles.hr} />,
-  table: ({ children }, drawing, key) => (
-    <View key={key} style={drawing.styles.table}>
+  table: ({ children }, opts, key) => (
+    <View key={key} style={opts.styles.table}>
       {children.map(({ type, children: rows }) =>
-        each(
+        renderAll(
           type === 'thead'
-            ? tableRow('tableHeader', 'tableHeaderText')
-            : tableRow('tableRow', 'tableText'),
+            ? tableRowRenderer('tableHeader', 'tableHeaderText')
+            : tableRowRenderer('tableRow', 'tableText'),
           rows,
-          drawing,
+          opts,
         ),
       )}
     </View>
   ),
 };
 
-const block: Draw = (node, drawing, key) => blocks[node.type]?.(node, drawing, key);
+const renderBlock: Renderer = (node, opts, key) => blockRenderers[node.type]?.(node, opts, key);
 
 interface BlocksProps {
   nodes: readonly MarkdownNode[];
   from: number;
   to: number;
-  drawing: Drawing;
+  options: RenderOptions;
 }
 
-export const Blocks = memo(({ nodes, from, to, drawing }: BlocksProps) =>
-  each(block, nodes.slice(from, to), drawing),
+export const Blocks = memo(({ nodes, from, to, options }: BlocksProps) =>
+  renderAll(renderBlock, nodes.slice(from, to), options),
 );

@@ -5,21 +5,22 @@ import { PICTURE_SCHEME } from '#sdk/settings.ts';
 import { fullScreen, inWidth } from './imageSize.ts';
 import type { MarkdownStyles } from './styles.ts';
 
-const SIDE = IS_IPAD ? 96 : FAMILY_MARGIN;
+const SIDE_MARGIN = IS_IPAD ? 96 : FAMILY_MARGIN;
 
 interface Props {
   /** URL without its scheme, as in "//host/bed.png". */
-  address: string;
+  url: string;
   alt: string;
   /** Width of the text around the image. */
   width: number;
   styles: MarkdownStyles;
 }
 
-/** An image as wide as the text, or as the list or table around it allows. */
-export function MarkdownImage({ address, alt, width, styles }: Props) {
-  const uri = inWidth(`${PICTURE_SCHEME}${address}`, fullScreen(2 * SIDE));
-  // A guess until the size is known: without any height, an article of images would open at its end.
+/** An image as wide as the text around it. In a list or table it may be narrower. */
+export function MarkdownImage({ url, alt, width, styles }: Props) {
+  const uri = inWidth(`${PICTURE_SCHEME}${url}`, fullScreen(2 * SIDE_MARGIN));
+  // Assumed until the size is known. If images had no height at first, an article that consists of
+  // images would show its last lines when it opens.
   const [ratio, setRatio] = useState(3 / 2);
   useEffect(() => {
     let isShown = true;
@@ -44,4 +45,4 @@ export function MarkdownImage({ address, alt, width, styles }: Props) {
   );
 }
 
-export const imageWidth = (screenWidth: number): number => screenWidth - 2 * SIDE - 8;
+export const imageWidth = (screenWidth: number): number => screenWidth - 2 * SIDE_MARGIN - 8;

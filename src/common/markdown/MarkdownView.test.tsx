@@ -4,21 +4,25 @@ import { expect, test, vi } from 'vitest';
 import { MarkdownView } from './MarkdownView.tsx';
 import { parseMarkdown } from './parse.ts';
 
-const types = (text: string) => parseMarkdown(text).map(({ type }) => type);
+const nodeTypes = (text: string) => parseMarkdown(text).map(({ type }) => type);
 
-test('parses headings without a space, and puts images into paragraphs of their own', () => {
-  expect(types('###Who can take part?\ntext')).toEqual(['heading', 'paragraph']);
-  expect(types('#######seven')).toEqual(['paragraph']);
-  expect(types('```\n#include\n```')).toEqual(['fence']);
-  expect(types('a ![x](//h/a.png) b ![y](//h/b.png)')).toHaveLength(4);
+test('parses headings without a space after #, and puts images into paragraphs of their own', () => {
+  expect(nodeTypes('###Who can take part?\ntext')).toEqual(['heading', 'paragraph']);
+  expect(nodeTypes('#######seven')).toEqual(['paragraph']);
+  expect(nodeTypes('```\n#include\n```')).toEqual(['fence']);
+  expect(nodeTypes('a ![x](//h/a.png) b ![y](//h/b.png)')).toHaveLength(4);
 });
 
-test('requests an image in a fixed width, whatever size the text specifies', async () => {
-  const asked = vi.spyOn(Image, 'getSize').mockImplementation((_uri, tell) => tell?.(400, 200));
+test("adds a width to an image's URL, and ignores the size given in the text", async () => {
+  const getSize = vi
+    .spyOn(Image, 'getSize')
+    .mockImplementation((_uri, onSuccess) => onSuccess?.(400, 200));
   const text = '![Bed](//pictures.example/a\\_b.png "Title" =300x200)';
   render(<MarkdownView>{text}</MarkdownView>);
   await screen.findByLabelText('Bed');
-  expect(asked.mock.calls[0]?.[0]).toMatch(/^https?:\/\/pictures\.example\/a_b\.png\?q=80&w=\d+$/);
+  expect(getSize.mock.calls[0]?.[0]).toMatch(
+    /^https?:\/\/pictures\.example\/a_b\.png\?q=80&w=\d+$/,
+  );
 });
 
 test('shows HTML tags and javascript links as plain text', () => {
@@ -37,29 +41,29 @@ test.each([
   ['1. One\n\n   ![a](//h/a.png)\n\n   Two\n1. Three', '1.OneTwo2.Three'],
   ['|a|\n|-|\n|![a](//h/a.png) one<br>two|', 'aone\ntwo'],
   ['![Bed](//h/a.png "A bed (new)")', ''],
-])('renders %j as the text %j', (text, words) => {
-  expect(render(<MarkdownView>{text}</MarkdownView>).container.textContent).toBe(words);
+])('renders %j as the text %j', (text, expectedText) => {
+  expect(render(<MarkdownView>{text}</MarkdownView>).container.textContent).toBe(expectedText);
 });
 
 const MEGABYTE = 1_000_000;
-const fill = (piece: string) => piece.repeat(Math.ceil(MEGABYTE / piece.length));
+const repeatToMegabyte = (piece: string) => piece.repeat(Math.ceil(MEGABYTE / piece.length));
 
 test.each([
-  ...['![', '![](', '![a](//b ', '\n#a #'].map((piece) => [piece, fill(piece)]),
-  ['pictures in a link', `[${fill('![](//a)')}](//b)`],
-])('parses a megabyte of "%s" in acceptable time', (_, text = '') => {
-  // CPU time, since other processes may be running too.
-  const before = process.cpuUsage();
+  ...['![', '![](', '![a](//b ', '\n#a #'].map((piece) => [piece, repeatToMegabyte(piece)]),
+  ['pictures in a link', `[${repeatToMegabyte('![](//a)')}](//b)`],
+])('parses a megabyte of "%s" in less than ten seconds', (_, text = '') => {
+  // Measure CPU time, since other processes may slow the test down.
+  const cpuBefore = process.cpuUsage();
   parseMarkdown(text);
-  expect(process.cpuUsage(before).user / 1000).toBeLessThan(10_000);
+  expect(process.cpuUsage(cpuBefore).user / 1000).toBeLessThan(10_000);
 });
 
-test('renders a text of a thousand paragraphs step by step', async () => {
-  const text = Array.from({ length: 1000 }, (_, at) => `paragraph ${at}`).join('\n\n');
+test('renders a text of a thousand paragraphs in several steps', async () => {
+  const text = Array.from({ length: 1000 }, (_, index) => `paragraph ${index}`).join('\n\n');
   const { container } = render(<MarkdownView>{text}</MarkdownView>);
   // `getByText` after every step would take longer than rendering.
-  const hasLast = () => container.textContent?.endsWith('paragraph 999');
+  const isComplete = () => container.textContent?.endsWith('paragraph 999');
   expect(container.textContent).toContain('paragraph 0');
-  expect(hasLast()).toBe(false);
-  await waitFor(() => expect(hasLast()).toBe(true));
+  expect(isComplete()).toBe(false);
+  await waitFor(() => expect(isComplete()).toBe(true));
 });

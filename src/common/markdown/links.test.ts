@@ -3,7 +3,7 @@ import { pretend } from '../../../shell/testing/device.ts';
 
 const SITE = 'https://www.kavuni.com';
 
-const load = async (edition = 'kavuni') => {
+const importLinks = async (edition = 'kavuni') => {
   pretend({ edition } as Parameters<typeof pretend>[0]);
   vi.resetModules();
   return { ...(await import('./links.ts')), ...(await import('react-native')) };
@@ -18,20 +18,23 @@ test.each([
   [`${SITE}/xx/a-day-in-pictures`, false],
   ['https://kavuni.com/en/a-day-in-pictures', false],
   ['https://www.kavuni.com.example.org/en/a-day-in-pictures', false],
-])('the app opens %s itself: %s', async (address, isInApp) => {
-  expect((await load()).isInAppLink(address)).toBe(isInApp);
-});
+])(
+  'opens only articles of the website inside the app: %s, in the app: %s',
+  async (url, isInApp) => {
+    expect((await importLinks()).isInAppLink(url)).toBe(isInApp);
+  },
+);
 
-test('an edition opens only articles in its own languages itself', async () => {
-  const { isInAppLink } = await load('corvanta');
+test("opens articles inside the app only in the edition's languages", async () => {
+  const { isInAppLink } = await importLinks('corvanta');
   expect([`${SITE}/en/a`, `${SITE}/tr/a`].map(isInAppLink)).toEqual([false, true]);
 });
 
 test('opens web, mail and phone links, but none that could run scripts or read files', async () => {
-  const { openLink, Linking } = await load();
-  const open = vi.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const { openLink, Linking } = await importLinks();
+  const openURL = vi.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const openDeepLink = vi.fn();
-  const bad = [
+  const blockedUrls = [
     'javascript:alert(1)',
     ' JaVaScript://www.kavuni.com/en/article',
     'java\nscript:alert(1)',
@@ -39,12 +42,12 @@ test('opens web, mail and phone links, but none that could run scripts or read f
     'file:///etc/passwd',
     'kavunifamily://app/child',
   ];
-  for (const address of bad) openLink(address, openDeepLink);
-  expect([open, openDeepLink].flatMap(({ mock }) => mock.calls)).toEqual([]);
+  for (const url of blockedUrls) openLink(url, openDeepLink);
+  expect([openURL, openDeepLink].flatMap(({ mock }) => mock.calls)).toEqual([]);
 
-  const good = ['https://example.org/a', 'mailto:a@example.org', 'tel:+900000'];
-  for (const address of good) openLink(address, openDeepLink);
-  expect(open.mock.calls.flat()).toEqual(good);
+  const allowedUrls = ['https://example.org/a', 'mailto:a@example.org', 'tel:+900000'];
+  for (const url of allowedUrls) openLink(url, openDeepLink);
+  expect(openURL.mock.calls.flat()).toEqual(allowedUrls);
   openLink(`${SITE}/en/article`, openDeepLink);
   expect(openDeepLink).toHaveBeenCalledExactlyOnceWith(`${SITE}/en/article`);
 });

@@ -11,7 +11,7 @@ const BROWSER_PAGES = ['legal', 'hakkimizda', 'blog', 'about-us', 'tag'];
 
 const CONTENT_SCHEMES = ['http', 'https', 'mailto', 'tel'];
 
-/** Texts come from the network: no link in them may run a script or open a file. */
+/** Texts come from the network: links in them must not run scripts or open files. */
 export const isContentLink = (url: string): boolean =>
   CONTENT_SCHEMES.includes(parseAddress(url).scheme);
 

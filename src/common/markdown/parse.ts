@@ -7,7 +7,8 @@ export interface MarkdownNode {
   children: MarkdownNode[];
 }
 
-// The repetitions after `](` are limited: otherwise a long hostile text would take quadratic time.
+// The pattern limits repetitions after `](`. Otherwise a long malicious text would take quadratic
+// time.
 const IMAGE =
   /!\[([^[\]]*)\]\(<?((?:\\.|[^\s\\)>]){1,1000})>?(?:\s{1,9}(?:"[^"]{0,500}"|'[^']{0,500}'))?(?:\s{1,9}=\d{1,5}x\d{1,5})?\s{0,9}\)\s{0,9}/y;
 const LINE_BREAK = /<br\s{0,9}\/?>\s{0,9}/iy;
@@ -21,13 +22,13 @@ function matchAt(pattern: RegExp, { src, pos }: StateInline) {
 function image(state: StateInline, silent: boolean): boolean {
   const match = matchAt(IMAGE, state);
   if (!match) return false;
-  const [whole, name = '', url = ''] = match;
+  const [matchedText, alt = '', url = ''] = match;
   if (!silent) {
     const token = state.push('image', 'img', 0);
-    token.content = name;
+    token.content = alt;
     token.attrs = [['src', url.replace(/\\(.)/g, '$1')]];
   }
-  state.pos += whole.length;
+  state.pos += matchedText.length;
   return true;
 }
 
@@ -65,7 +66,7 @@ function heading(state: StateBlock, line: number, _last: number, silent: boolean
 // Without html, tags are shown as text.
 const parser = new MarkdownIt({ html: false, linkify: true });
 parser.linkify.set({ fuzzyLink: false });
-// Accept all links here: `Blocks` renders those that must not be opened as plain text.
+// Accept all links here. `Blocks` shows unsafe ones as plain text.
 parser.validateLink = () => true;
 parser.inline.ruler.at('image', image);
 parser.inline.ruler.before('autolink', 'line break', lineBreak);
@@ -73,61 +74,69 @@ parser.block.ruler.at('heading', heading, { alt: ['paragraph', 'reference', 'blo
 
 const isImage = ({ type }: Token) => type === 'image';
 
-/** Images are moved out of links. A link without text then shows the image's description or the link's URL. */
+/**
+ * Images are shown outside their links. A link that contains only images gets a text: the first
+ * image's description, or else the link's URL.
+ */
 parser.core.ruler.push('text for links of images', ({ tokens, Token }) => {
   for (const token of tokens) {
     let link: Token[] = [];
-    token.children &&= token.children.flatMap((piece) => {
-      if (piece.type === 'link_open') link = [];
-      link.push(piece);
-      if (piece.type !== 'link_close') return piece;
+    token.children &&= token.children.flatMap((child) => {
+      if (child.type === 'link_open') link = [];
+      link.push(child);
+      if (child.type !== 'link_close') return child;
       const image = link.find(isImage);
-      if (!image || link.some((one) => !isImage(one) && one.content.trim())) return piece;
-      const words = new Token('text', '', 0);
-      words.content = image.content || String(link[0]?.attrGet('href'));
-      return [words, piece];
+      if (!image || link.some((other) => !isImage(other) && other.content.trim())) return child;
+      const text = new Token('text', '', 0);
+      text.content = image.content || String(link[0]?.attrGet('href'));
+      return [text, child];
     });
   }
 });
 
-/** Splits a paragraph into its images and the text between them. */
-function splitAtImages(pieces: readonly Token[]): Token[][] {
+/**
+ * Splits a paragraph into its images and the text between them. Open formatting, such as bold,
+ * continues after an image.
+ */
+function splitAtImages(tokens: readonly Token[]): Token[][] {
   const parts: Token[][] = [[]];
-  const open: Token[] = [];
-  for (const piece of pieces) {
-    if (isImage(piece)) parts.push([piece], [...open]);
-    else parts.at(-1)?.push(piece);
-    if (piece.nesting > 0) open.push(piece);
-    if (piece.nesting < 0) open.pop();
+  const openTokens: Token[] = [];
+  for (const token of tokens) {
+    if (isImage(token)) parts.push([token], [...openTokens]);
+    else parts.at(-1)?.push(token);
+    if (token.nesting > 0) openTokens.push(token);
+    if (token.nesting < 0) openTokens.pop();
   }
-  return parts.filter((part) => part.some((piece) => isImage(piece) || piece.content.trim()));
+  return parts.filter((part) => part.some((token) => isImage(token) || token.content.trim()));
 }
 
 /** Puts each image of a paragraph into a paragraph of its own, also in lists. */
 parser.core.ruler.push('images in paragraphs of their own', (state) => {
-  state.tokens = state.tokens.flatMap((token, at, { [at - 1]: open, [at + 1]: close }) => {
-    if (open?.type !== 'paragraph_open' || !close) return token;
-    return splitAtImages(token.children ?? []).flatMap((children, part) => {
-      const words = Object.assign(new state.Token('inline', '', 0), { children });
-      return part ? [close, open, words] : words;
-    });
-  });
+  state.tokens = state.tokens.flatMap(
+    (token, index, { [index - 1]: opening, [index + 1]: closing }) => {
+      if (opening?.type !== 'paragraph_open' || !closing) return token;
+      return splitAtImages(token.children ?? []).flatMap((children, part) => {
+        const text = Object.assign(new state.Token('inline', '', 0), { children });
+        return part ? [closing, opening, text] : text;
+      });
+    },
+  );
 });
 
-function nest(tokens: readonly Token[]): MarkdownNode[] {
+function buildTree(tokens: readonly Token[]): MarkdownNode[] {
   const root: MarkdownNode[] = [];
-  const open = [root];
+  const openChildren = [root];
   for (const token of tokens) {
     if (token.nesting < 0) {
-      open.pop();
+      openChildren.pop();
       continue;
     }
-    const children = token.type === 'image' ? [] : nest(token.children ?? []);
+    const children = token.type === 'image' ? [] : buildTree(token.children ?? []);
     const node = { type: token.type.replace(/_open$/, ''), token, children };
-    open.at(-1)?.push(node);
-    if (token.nesting > 0) open.push(children);
+    openChildren.at(-1)?.push(node);
+    if (token.nesting > 0) openChildren.push(children);
   }
   return root;
 }
 
-export const parseMarkdown = (text: string): MarkdownNode[] => nest(parser.parse(text, {}));
+export const parseMarkdown = (text: string): MarkdownNode[] => buildTree(parser.parse(text, {}));

@@ -17,7 +17,7 @@ interface Sizes {
   item: Pick<ViewStyle, 'marginTop' | 'marginRight'>;
 }
 
-function sheetOf({ text, lineHeight, letterSpacing, headings, bullet, number, item }: Sizes) {
+function createStyles({ text, lineHeight, letterSpacing, headings, bullet, number, item }: Sizes) {
   const regular: TextStyle = { fontFamily: REGULAR, fontSize: text, color: COLOR };
   const bold: TextStyle = { fontFamily: BOLD, fontSize: text, color: COLOR };
   const [heading, ...levels] = headings.map(
@@ -75,11 +75,11 @@ function sheetOf({ text, lineHeight, letterSpacing, headings, bullet, number, it
   };
 }
 
-export type MarkdownStyles = ReturnType<typeof sheetOf>;
+export type MarkdownStyles = ReturnType<typeof createStyles>;
 
 /** Large type, for reading. */
 export const articleMarkdownStyles: MarkdownStyles = StyleSheet.create(
-  sheetOf({
+  createStyles({
     text: 20,
     lineHeight: 32,
     letterSpacing: 0.2,
@@ -92,7 +92,7 @@ export const articleMarkdownStyles: MarkdownStyles = StyleSheet.create(
 
 /** Compact type, for legal texts. */
 export const legalMarkdownStyles: MarkdownStyles = StyleSheet.create(
-  sheetOf({
+  createStyles({
     text: 12,
     lineHeight: 15,
     headings: [20, 18, 16, 14, 13, 12],

@@ -10,15 +10,16 @@ import { useIsWithChild } from '../withChild.ts';
 import { type Rating, RatingModal } from './RatingModal.tsx';
 
 /** Ids of the review requests shown since the app started, on any screen. */
-const shown = new Set<string>();
+const shownIds = new Set<string>();
 
-function finish(action: ProfileAction): void {
+function markCompleted(action: ProfileAction): void {
   consumeAction(action).catch((error) => logError('review.consume', error));
 }
 
+/** Shows the request again after the next app start, but only once. Then it counts as completed. */
 function postpone(action: ProfileAction): void {
   const key = `ActionState_${action.id}`;
-  if (getItem(key)) finish(action);
+  if (getItem(key)) markCompleted(action);
   else setItem(key, '1');
 }
 
@@ -26,7 +27,7 @@ export interface AppReviewPromptProps {
   openFeedback(): void;
 }
 
-/** Asks for a rating when the server wants one. */
+/** Asks the parent to rate the app when the server requests it. */
 export function AppReviewPrompt({ openFeedback }: AppReviewPromptProps) {
   const actions = useAppSelector(({ common }) => common.profile?.actions);
   const isSplashOver = useSplashCompleted();
@@ -36,27 +37,31 @@ export function AppReviewPrompt({ openFeedback }: AppReviewPromptProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: new actions may contain a review request
   useEffect(() => {
     if (!isSplashOver || action) return;
-    ProfileActions.checkAppReviewAction((found, done) => {
+    ProfileActions.checkAppReviewAction((request, done) => {
       done(false);
-      if (shown.has(found.id)) return;
-      shown.add(found.id);
-      setAction(found);
+      if (shownIds.has(request.id)) return;
+      shownIds.add(request.id);
+      setAction(request);
     });
   }, [actions, isSplashOver, action]);
 
-  // A child's exercise may be open on top of this screen.
+  // Don't ask a child, whose exercise may be open on top of this screen.
   if (!action || isWithChild) return null;
-  const answer = (rating: Rating) => {
+  const handleRating = (rating: Rating) => {
     setAction(undefined);
     if (rating === 'later') {
       postpone(action);
       return;
     }
     if (rating === 'great') modules.KavuniUtils.requestStoreReview();
-    finish(action);
+    markCompleted(action);
     if (rating !== 'great') openFeedback();
   };
   return (
-    <RatingModal title={action.payload.title} subtitle={action.payload.subtitle} onPress={answer} />
+    <RatingModal
+      title={action.payload.title}
+      subtitle={action.payload.subtitle}
+      onPress={handleRating}
+    />
   );
 }

@@ -40,7 +40,11 @@ const styles = StyleSheet.create({
     marginVertical: 24,
   },
   face: { minWidth: 80, borderRadius: 12, padding: 8, alignItems: 'center' },
-  plate: { ...StyleSheet.absoluteFill, borderRadius: 12, backgroundColor: 'rgba(0, 0, 0, 0.08)' },
+  pressedBackground: {
+    ...StyleSheet.absoluteFill,
+    borderRadius: 12,
+    backgroundColor: 'rgba(0, 0, 0, 0.08)',
+  },
   emoji: { fontSize: 48, lineHeight: 60 },
   later: { marginTop: 20 },
 });
@@ -52,9 +56,9 @@ interface EmojiButtonProps {
 }
 
 function EmojiButton({ emoji, title, onPress }: EmojiButtonProps) {
-  const rest = useRef(new Animated.Value(1)).current;
+  const releasedValue = useRef(new Animated.Value(1)).current;
   const fadeTo = (toValue: number, duration: number) => () =>
-    Animated.timing(rest, { toValue, duration, useNativeDriver: true }).start();
+    Animated.timing(releasedValue, { toValue, duration, useNativeDriver: true }).start();
   return (
     <Pressable
       accessibilityRole="button"
@@ -68,8 +72,8 @@ function EmojiButton({ emoji, title, onPress }: EmojiButtonProps) {
       {IS_IOS && (
         <Animated.View
           style={[
-            styles.plate,
-            { opacity: rest.interpolate({ inputRange: [0, 1], outputRange: [1, 0] }) },
+            styles.pressedBackground,
+            { opacity: releasedValue.interpolate({ inputRange: [0, 1], outputRange: [1, 0] }) },
           ]}
         />
       )}

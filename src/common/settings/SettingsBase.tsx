@@ -50,9 +50,9 @@ export function SettingsBase({
     saveSettings: saver.saveNow,
     onHardwareBackPress: () => onPressLeft?.(),
   };
-  const receive = useRef(receiveRef);
+  const initialReceiveRef = useRef(receiveRef);
   useEffect(() => {
-    receive.current?.({
+    initialReceiveRef.current?.({
       saveSettings: () => frame.current?.saveSettings(),
       onHardwareBackPress: () => frame.current?.onHardwareBackPress(),
     });

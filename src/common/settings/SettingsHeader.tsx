@@ -29,7 +29,7 @@ export interface SettingsHeaderProps {
   tintColor?: string;
 }
 
-const LINE = { from: 'rgba(244, 244, 244, 0)', to: 'rgba(244, 244, 244, 1)' };
+const LINE_COLORS = { from: 'rgba(244, 244, 244, 0)', to: 'rgba(244, 244, 244, 1)' };
 
 type SideProps = SettingsHeaderProps & { isClose: boolean };
 
@@ -38,7 +38,7 @@ const leftLabel = ({ isClose, leftTitle }: SideProps) =>
 
 function FamilyLeft(props: SideProps) {
   const { isClose, leftTitle, leftTitleStyle, onPressLeft, tintColor = KAVUNI_COLOR } = props;
-  const back: IconName = IS_IOS ? 'chevron-left' : 'arrow-left';
+  const backIcon: IconName = IS_IOS ? 'chevron-left' : 'arrow-left';
   return (
     <Pressable
       accessibilityRole="button"
@@ -47,7 +47,7 @@ function FamilyLeft(props: SideProps) {
       onPress={onPressLeft}
       style={styles.side}
     >
-      <Icon name={isClose ? 'xmark' : back} size={32} color={tintColor} />
+      <Icon name={isClose ? 'xmark' : backIcon} size={32} color={tintColor} />
       {!isClose && leftTitle && (
         <AppText style={[styles.leftTitle, leftTitleStyle]}> {leftTitle}</AppText>
       )}
@@ -66,13 +66,13 @@ const RoundLeft = (props: SideProps) => (
   </Pressable>
 );
 
-const looks = {
+const designs = {
   family: { Left: FamilyLeft, title: undefined, right: undefined },
   other: { Left: RoundLeft, title: 'display1', right: 'button2' },
 } as const;
 
 const isFamily = App.select({ kavuni: true, default: false });
-const look = isFamily ? looks.family : looks.other;
+const design = isFamily ? designs.family : designs.other;
 
 /** Header of the pages opened from the settings. The family app has its own design. */
 export function SettingsHeader(props: SettingsHeaderProps) {
@@ -81,14 +81,14 @@ export function SettingsHeader(props: SettingsHeaderProps) {
   const borderBottomColor =
     scrollValue?.interpolate({
       inputRange: [0, 1],
-      outputRange: [LINE.from, LINE.to],
+      outputRange: [LINE_COLORS.from, LINE_COLORS.to],
       extrapolate: 'clamp',
     }) ?? 'transparent';
   return (
     <Animated.View style={[styles.row, isFamily && styles.familyRow, { borderBottomColor }]}>
       <View style={[styles.titleLayer, isFamily && styles.familyTop]}>
         <AppText
-          variant={look.title}
+          variant={design.title}
           numberOfLines={1}
           accessibilityRole="header"
           style={[isFamily && styles.title, { maxWidth: width / 2 }]}
@@ -96,7 +96,7 @@ export function SettingsHeader(props: SettingsHeaderProps) {
           {title}
         </AppText>
       </View>
-      {leftMode === 'none' ? <View /> : <look.Left {...props} isClose={leftMode === 'close'} />}
+      {leftMode === 'none' ? <View /> : <design.Left {...props} isClose={leftMode === 'close'} />}
       {rightMode !== 'none' && (
         <Pressable
           accessibilityRole="button"
@@ -105,7 +105,7 @@ export function SettingsHeader(props: SettingsHeaderProps) {
           style={styles.side}
         >
           <AppText
-            variant={look.right}
+            variant={design.right}
             style={[isFamily ? styles.title : styles.lower, props.rightTitleStyle]}
           >
             {props.rightTitle}

@@ -7,15 +7,15 @@ import { tellGrownUp } from '../tellGrownUp.ts';
 import { useIsOpen } from '../useIsOpen.ts';
 
 /** Phases of the saving animation: the progress at the end, and the duration in ms. */
-const WAITING = { toValue: 0.283, duration: 2000 };
-const SUCCESS = { toValue: 0.49, duration: 4000 };
-const FAILURE = { toValue: 0, duration: 1500 };
+const SAVING_PHASE = { toValue: 0.283, duration: 2000 };
+const SUCCESS_PHASE = { toValue: 0.49, duration: 4000 };
+const FAILURE_PHASE = { toValue: 0, duration: 1500 };
 const LEAVE_DELAY_MS = 100;
 
-const run = (progress: Animated.Value, phase: typeof WAITING) =>
+const animate = (progress: Animated.Value, phase: typeof SAVING_PHASE) =>
   Animated.timing(progress, { ...phase, easing: Easing.linear, useNativeDriver: false });
 
-function tellFailure(error: unknown): void {
+function showFailure(error: unknown): void {
   if (failureText(error).includes("hash don't match"))
     tellGrownUp(
       t('options.failedToProcess'),
@@ -24,11 +24,11 @@ function tellFailure(error: unknown): void {
   else alertFailure(error);
 }
 
-/** Runs `save` with its animation. A failure is shown in an alert, and the page stays open. */
+/** Runs `save` with the saving animation. If it fails, shows an alert and keeps the page open. */
 export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) {
   const progress = useRef(new Animated.Value(0)).current;
   const [isSaving, setSaving] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const leaveTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isOpen = useIsOpen();
   /** A ref, since `isSaving` would change too late for two quick taps. */
   const isBusy = useRef(false);
@@ -37,21 +37,24 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
 
   useEffect(
     () => () => {
-      clearTimeout(timer.current);
+      clearTimeout(leaveTimer.current);
       progress.stopAnimation();
     },
     [progress],
   );
 
-  /** Calls `next` after the animation, or at once if the page is closed: failures must be shown anyway. */
-  const finish = (phase: typeof WAITING, next: () => void) => {
-    if (!isOpen.current) return next();
-    run(progress, phase).start();
+  /**
+   * Calls `callback` after the animation. If the page is closed, calls it at once: failures must be
+   * shown anyway.
+   */
+  const finish = (phase: typeof SAVING_PHASE, callback: () => void) => {
+    if (!isOpen.current) return callback();
+    animate(progress, phase).start();
     setTimeout(() => {
       isBusy.current = false;
       setSaving(false);
       progress.stopAnimation();
-      next();
+      callback();
     }, phase.duration);
   };
 
@@ -60,17 +63,17 @@ export function useSaving(save: () => Promise<unknown>, onSuccess?: () => void) 
     isBusy.current = true;
     Keyboard.dismiss();
     progress.setValue(0);
-    Animated.loop(run(progress, WAITING)).start();
+    Animated.loop(animate(progress, SAVING_PHASE)).start();
     setSaving(true);
     try {
       await latest.current.save();
     } catch (error) {
-      finish(FAILURE, () => tellFailure(error));
+      finish(FAILURE_PHASE, () => showFailure(error));
       return;
     }
-    finish(SUCCESS, () => {
+    finish(SUCCESS_PHASE, () => {
       if (!isOpen.current) return;
-      timer.current = setTimeout(() => latest.current.onSuccess?.(), LEAVE_DELAY_MS);
+      leaveTimer.current = setTimeout(() => latest.current.onSuccess?.(), LEAVE_DELAY_MS);
     });
   };
   return { progress, isSaving, saveNow };

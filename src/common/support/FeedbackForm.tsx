@@ -36,28 +36,28 @@ export function FeedbackForm({
   const profile = useAppSelector(({ common }) => common.profile);
   const accountEmail = profile?.email ?? '';
   // The boards can be used without an account
-  const anonymous = !profile || accountEmail.endsWith(`@${ANONYMOUS_DOMAIN}`);
+  const isAnonymous = !profile || accountEmail.endsWith(`@${ANONYMOUS_DOMAIN}`);
   const [message, setMessage] = useState('');
-  const [email, typedEmail] = useTypedAddress(anonymous ? '' : accountEmail);
+  const [email, typedEmail] = useTypedAddress(isAnonymous ? '' : accountEmail);
   const [type, setType] = useState<TicketType>(TicketType.GENERAL);
   const emailInput = useRef<TextInput>(null);
   const messageInput = useRef<TextInput>(null);
 
   useEffect(() => {
-    const first = anonymous ? emailInput : messageInput;
-    const timer = setTimeout(() => first.current?.focus(), FOCUS_DELAY_MS);
+    const firstInput = isAnonymous ? emailInput : messageInput;
+    const timer = setTimeout(() => firstInput.current?.focus(), FOCUS_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [anonymous]);
+  }, [isAnonymous]);
 
-  const isReady = (!anonymous || validateEmail(email)) && message !== '';
+  const isReady = (!isAnonymous || validateEmail(email)) && message !== '';
   const reportReady = useRef(onDataChanged);
   reportReady.current = onDataChanged;
   useEffect(() => reportReady.current?.(isReady), [isReady]);
 
   async function send(): Promise<void> {
     if (!validateEmail(email)) {
-      if (anonymous) emailInput.current?.focus();
-      // The account's address is invalid and can't be corrected here: report it to the parent component.
+      if (isAnonymous) emailInput.current?.focus();
+      // The account's invalid address can't be corrected here: report it to the parent component.
       else onMessageSent?.(false, t('kavuni.shared.settings.support_tsx.typeYourEMailAddress'));
       return;
     }
@@ -67,8 +67,8 @@ export function FeedbackForm({
     }
     Keyboard.dismiss();
     try {
-      const create = profile ? sendFeedback : sendRelvaFeedback;
-      await create(type, prefix ? `${prefix}\n${message}` : message, email);
+      const sendTicket = profile ? sendFeedback : sendRelvaFeedback;
+      await sendTicket(type, prefix ? `${prefix}\n${message}` : message, email);
     } catch (error) {
       logError('feedback', error);
       onMessageSent?.(false, error);
@@ -76,10 +76,10 @@ export function FeedbackForm({
     }
     onMessageSent?.(true);
   }
-  const sendNow = useRef(send);
-  sendNow.current = send;
+  const latestSend = useRef(send);
+  latestSend.current = send;
   useEffect(() => {
-    if (submit) sendNow.current();
+    if (submit) latestSend.current();
   }, [submit]);
 
   return (
@@ -88,21 +88,21 @@ export function FeedbackForm({
         {t('feedback.title')}
       </AppText>
       <View accessibilityRole="radiogroup" style={styles.band}>
-        {ticketKinds.map(({ key, type: own }) => (
+        {ticketKinds.map(({ key, type: optionType }) => (
           <Pressable
             key={key}
             accessibilityRole="radio"
-            aria-checked={own === type}
-            onPress={() => setType(own)}
-            style={[styles.pill, own === type && styles.activePill]}
+            aria-checked={optionType === type}
+            onPress={() => setType(optionType)}
+            style={[styles.pill, optionType === type && styles.activePill]}
           >
-            <AppText style={{ color: own === type ? 'white' : colors.azure }}>
+            <AppText style={{ color: optionType === type ? 'white' : colors.azure }}>
               {t(`feedback.${key}`)}
             </AppText>
           </Pressable>
         ))}
       </View>
-      {anonymous && (
+      {isAnonymous && (
         <TextInput
           ref={emailInput}
           testID="feedbackEmail"

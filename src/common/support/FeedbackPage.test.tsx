@@ -13,10 +13,10 @@ import { FeedbackPage } from './FeedbackPage.tsx';
 import { SupportPage } from './SupportPage.tsx';
 
 const navigation = { goBack: vi.fn() } as unknown as Navigation;
-const create = vi.spyOn(TicketService.prototype, 'create');
-beforeEach(() => create.mockReset().mockResolvedValue({ id: 't' }));
+const createTicket = vi.spyOn(TicketService.prototype, 'create');
+beforeEach(() => createTicket.mockReset().mockResolvedValue({ id: 't' }));
 
-function open(email: string, prefix?: string) {
+function openPage(email: string, prefix?: string) {
   store.dispatch(updateProfile(Profile.create({ id: 'p', email })));
   render(
     <Provider store={store}>
@@ -25,17 +25,17 @@ function open(email: string, prefix?: string) {
   );
 }
 
-const type = (field: string, value: string) =>
+const typeInto = (field: string, value: string) =>
   fireEvent.change(screen.getByTestId(field), { target: { value } });
 const send = () => act(async () => void fireEvent.click(screen.getByText('Send')));
 
 test('begins the message with the `prefix` parameter, such as an exercise id', async () => {
-  open('a@example.com', '[Exercise: title=Ba id=7]\n');
+  openPage('a@example.com', '[Exercise: title=Ba id=7]\n');
   await send();
-  expect(create).not.toHaveBeenCalled();
-  type('feedbackMessage', 'No sound');
+  expect(createTicket).not.toHaveBeenCalled();
+  typeInto('feedbackMessage', 'No sound');
   await send();
-  expect(create.mock.calls[0]?.[0]).toMatchObject({
+  expect(createTicket.mock.calls[0]?.[0]).toMatchObject({
     message: '[Exercise: title=Ba id=7]\n\nNo sound',
     userId: 'p',
     email: 'a@example.com',
@@ -43,20 +43,20 @@ test('begins the message with the `prefix` parameter, such as an exercise id', a
   });
 });
 
-test('keeps the time of a message that is sent again after a failure', async () => {
-  create.mockRejectedValueOnce(new Error('lost'));
+test('keeps the original time of a message that is sent again after a failure', async () => {
+  createTicket.mockRejectedValueOnce(new Error('lost'));
   vi.useFakeTimers({ shouldAdvanceTime: true });
-  open('a@example.com');
-  type('feedbackMessage', 'Help');
+  openPage('a@example.com');
+  typeInto('feedbackMessage', 'Help');
   await send();
   await act(() => vi.advanceTimersByTimeAsync(1600));
   await send();
   for (const message of ['Help', 'Help again']) {
-    type('feedbackMessage', message);
+    typeInto('feedbackMessage', message);
     await act(() => vi.advanceTimersByTimeAsync(5000));
     await send();
   }
-  const times = create.mock.calls.map(([ticket]) => toMsOptional((ticket as Ticket).time));
+  const times = createTicket.mock.calls.map(([ticket]) => toMsOptional((ticket as Ticket).time));
   expect(times).toHaveLength(4);
   expect(times[1]).toBe(times[0]);
   expect(new Set(times).size).toBe(3);
@@ -64,15 +64,15 @@ test('keeps the time of a message that is sent again after a failure', async () 
 });
 
 test('requires a valid e-mail address from an anonymous account', async () => {
-  open('f00@anonymous.kavuni.com');
-  type('feedbackMessage', 'Hello');
-  type('feedbackEmail', 'abc');
+  openPage('f00@anonymous.kavuni.com');
+  typeInto('feedbackMessage', 'Hello');
+  typeInto('feedbackEmail', 'abc');
   await send();
-  expect(create).not.toHaveBeenCalled();
+  expect(createTicket).not.toHaveBeenCalled();
   // Keyboard suggestions add a space
-  type('feedbackEmail', 'ada@example.com ');
+  typeInto('feedbackEmail', 'ada@example.com ');
   await send();
-  expect(create.mock.calls[0]?.[0]).toMatchObject({ email: 'ada@example.com' });
+  expect(createTicket.mock.calls[0]?.[0]).toMatchObject({ email: 'ada@example.com' });
 });
 
 test('sends the e-mail address that an anonymous account enters on the support page', async () => {
@@ -83,17 +83,17 @@ test('sends the e-mail address that an anonymous account enters on the support p
       <SupportPage onClose={vi.fn()} />
     </Provider>,
   );
-  type('email', 'ada@example.com');
-  type('message', 'Hello');
+  typeInto('email', 'ada@example.com');
+  typeInto('message', 'Hello');
   await send();
-  expect(create.mock.calls[0]?.[0]).toMatchObject({ email: 'ada@example.com' });
+  expect(createTicket.mock.calls[0]?.[0]).toMatchObject({ email: 'ada@example.com' });
 });
 
 test('shows an error when the account has an invalid e-mail address', async () => {
-  open('nobody');
-  type('feedbackMessage', 'Hello');
+  openPage('nobody');
+  typeInto('feedbackMessage', 'Hello');
   await send();
   await waitFor(() => screen.getByText('Failed to process request'));
-  expect(create).not.toHaveBeenCalled();
+  expect(createTicket).not.toHaveBeenCalled();
   expect((screen.getByTestId('feedbackMessage') as HTMLTextAreaElement).value).toBe('Hello');
 });

@@ -10,7 +10,7 @@ import { FeedbackForm } from './FeedbackForm.tsx';
 interface FeedbackParams {
   /** "close", "none", or anything else for a back button. */
   leftMode?: string;
-  /** Tells the support team what the message is about. */
+  /** Added before the message, to tell the support team what it is about. */
   prefix?: string;
 }
 

@@ -26,15 +26,17 @@ import { sendFeedback } from './sendFeedback.ts';
 import { type TicketKind, ticketKinds } from './ticketKinds.ts';
 
 const TEXTS = 'kavuni.shared.settings.support_tsx';
-/** By then the form has closed. */
+/** Time for the form to close before the toast is shown. */
 const TOAST_DELAY_MS = 1000;
 
-/** The form for messages to the support team: a route, or part of a dialog that passes `onClose`. */
-export function SupportPage(host: { onClose?: () => void }) {
-  const leave = useLeavePage();
-  const onClose = host.onClose ?? leave;
+/** The form for messages to the support team. A dialog passes `onClose`; a route closes itself. */
+export function SupportPage(props: { onClose?: () => void }) {
+  const leavePage = useLeavePage();
+  const onClose = props.onClose ?? leavePage;
   const { textPrimary, textSecondary } = useTheme();
-  const anonymous = useAppSelector(({ config }) => isAnonymous(config.session?.email ?? ''));
+  const isAnonymousAccount = useAppSelector(({ config }) =>
+    isAnonymous(config.session?.email ?? ''),
+  );
   const [kind, setKind] = useState<TicketKind>('general');
   const [message, setMessage] = useState('');
   const [email, typedEmail] = useTypedAddress();
@@ -48,8 +50,8 @@ export function SupportPage(host: { onClose?: () => void }) {
     Keyboard.dismiss();
     setSending(true);
     try {
-      const chosen = ticketKinds.find(({ key }) => key === kind) ?? ticketKinds[0];
-      await sendFeedback(chosen.type, message, email);
+      const selectedKind = ticketKinds.find(({ key }) => key === kind) ?? ticketKinds[0];
+      await sendFeedback(selectedKind.type, message, email);
     } catch (error) {
       logError('feedback', error);
       // If the form was closed meanwhile, hold the alert back: a child may have the device.
@@ -76,7 +78,7 @@ export function SupportPage(host: { onClose?: () => void }) {
           testID="send"
           size="small"
           title={t('send')}
-          disabled={isSending || !message || (anonymous && !email)}
+          disabled={isSending || !message || (isAnonymousAccount && !email)}
           onPress={send}
         />
       }
@@ -99,7 +101,7 @@ export function SupportPage(host: { onClose?: () => void }) {
           />
         </View>
         <Divider size="thin" />
-        {anonymous && (
+        {isAnonymousAccount && (
           <TextField
             testID="email"
             title={t(`${TEXTS}.eMail`)}
@@ -117,7 +119,7 @@ export function SupportPage(host: { onClose?: () => void }) {
           testID="message"
           multiline
           scrollEnabled={false}
-          autoFocus={!anonymous}
+          autoFocus={!isAnonymousAccount}
           placeholder={t('feedback.placeholder')}
           placeholderTextColor={textSecondary}
           value={message}

@@ -25,18 +25,21 @@ const device = (): Init<TicketDevice> => ({
 
 let lastTicket: Init<Ticket> | undefined;
 
-/** A message sent again after a failure keeps its time, by which the service detects duplicates. */
-async function create(service: InstanceType<typeof TicketService>, message: Init<Ticket>) {
+/**
+ * Sends a ticket. A message that is sent again after a failure keeps its original time: the service
+ * ignores a second ticket with the same user, message and time.
+ */
+async function createTicket(service: InstanceType<typeof TicketService>, content: Init<Ticket>) {
   const isSame =
     lastTicket &&
     (['message', 'type', 'userId', 'email'] as const).every(
-      (key) => lastTicket?.[key] === message[key],
+      (key) => lastTicket?.[key] === content[key],
     );
-  const ticket = { ...message, time: isSame ? lastTicket?.time : now(), device: device() };
+  const ticket = { ...content, time: isSame ? lastTicket?.time : now(), device: device() };
   lastTicket = ticket;
-  const answer = await service.create(ticket);
+  const response = await service.create(ticket);
   if (lastTicket === ticket) lastTicket = undefined;
-  return answer;
+  return response;
 }
 
 /** Sends a message to the support team, by default with the account's e-mail address. */
@@ -46,7 +49,7 @@ export function sendFeedback(
   email = '',
 ): Promise<CreateTicketRes> {
   const { profile } = store.getState().common;
-  return create(new TicketService(), {
+  return createTicket(new TicketService(), {
     message,
     type,
     userId: profile?.id,
@@ -60,4 +63,4 @@ export const sendRelvaFeedback = (
   message: string,
   email = '',
 ): Promise<CreateTicketRes> =>
-  create(new TicketService(config().discovery), { message, type, userId: 'None', email });
+  createTicket(new TicketService(config().discovery), { message, type, userId: 'None', email });

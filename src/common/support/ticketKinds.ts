@@ -1,6 +1,6 @@
 import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 
-/** What a parent can write to the support team about. */
+/** Kinds of messages to the support team. */
 export const ticketKinds = [
   { key: 'general', type: TicketType.GENERAL },
   { key: 'feature-request', type: TicketType.FEATURE_REQUEST },

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 
 /**
- * Returns a typed e-mail address without surrounding spaces, and the props for its text field. The field
- * keeps the spaces that keyboard suggestions and pasting add: the cursor would jump if its text was changed.
+ * Returns the typed e-mail address without surrounding spaces, and the props for its text field.
+ * Keyboard suggestions and pasting add such spaces. They stay in the text field, since the cursor
+ * would jump if its text was changed.
  */
 export function useTypedAddress(initial = '') {
   const [value, onChangeText] = useState(initial);

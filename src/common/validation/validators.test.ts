@@ -25,17 +25,17 @@ test.each([
   ['a@my-family.co.uk', true],
   ['a b@example.com', false],
   ['', false],
-])('the address %s is accepted: %s', (email, accepted) => {
-  expect(validateEmail(email)).toBe(accepted);
+])('accepts only valid e-mail addresses: "%s", accepted: %s', (email, isAccepted) => {
+  expect(validateEmail(email)).toBe(isAccepted);
 });
 
 test('rejects a long invalid e-mail address without slow backtracking', () => {
-  const before = process.cpuUsage();
+  const cpuBefore = process.cpuUsage();
   expect(validateEmail(`a@${letters(240)}!`)).toBe(false);
-  expect(process.cpuUsage(before).user / 1000).toBeLessThan(500);
+  expect(process.cpuUsage(cpuBefore).user / 1000).toBeLessThan(500);
 });
 
-test('a password has at least six characters', () => {
+test('accepts passwords of at least six characters', () => {
   expect([letters(5), letters(6), 123456, undefined].map(validatePassword)).toEqual([
     false,
     true,

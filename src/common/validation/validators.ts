@@ -3,12 +3,12 @@ import { wellKnownDomains } from './mailDomains.ts';
 
 export { isoLangs };
 
-const ADDRESS =
+const EMAIL_PATTERN =
   /^[-!#$%&'*+/=?^_{|}~\dA-Za-z](\.?[-!#$%&'*+/=?^_`{|}~\dA-Za-z])*@[\dA-Za-z](-?\.?[\dA-Za-z])*\.[A-Za-z](-?[\dA-Za-z])+$/;
 
 export function validateEmail(email: string | undefined): boolean {
   // Check the length first: the pattern is slow on long texts.
-  if (!email || email.length > 254 || !ADDRESS.test(email)) return false;
+  if (!email || email.length > 254 || !EMAIL_PATTERN.test(email)) return false;
   const [local = '', domain = ''] = email.split('@');
   return local.length <= 64 && domain.split('.').every((label) => label.length <= 63);
 }

@@ -22,7 +22,7 @@ export const BackHeader = ({
   style,
   rightComponent,
 }: BackHeaderProps) => (
-  <View style={[styles.row, deviceinfo.edition !== 'school' && styles.inset, style]}>
+  <View style={[styles.row, deviceinfo.edition !== 'school' && styles.statusBarSpace, style]}>
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={title || t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     zIndex: 1,
     paddingLeft: IS_X ? 8 : 0,
   },
-  inset: { paddingTop: IS_X ? 36 : IS_IOS ? 16 : 0 },
+  statusBarSpace: { paddingTop: IS_X ? 36 : IS_IOS ? 16 : 0 },
   button: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, height: 56, marginLeft: 8 },
   pressed: { opacity: 0.4 },
   title: { marginLeft: 8, fontSize: 20, color: KAVUNI_COLOR },

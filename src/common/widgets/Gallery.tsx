@@ -2,9 +2,9 @@ import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { colors, Divider } from '#packages/kavuni-ui/index.ts';
 
 /**
- * A row of pictures that scrolls to the edges of the page, `edge` beyond its container on both sides. Only
- * pictures near the visible ones are rendered: a child may have drawn hundreds, and each takes memory in full
- * size.
+ * A row of images that scrolls sideways. It extends `edge` points beyond its container on both
+ * sides, to the edges of the page. Only images near the visible ones are rendered: a child may have
+ * drawn hundreds, and each takes the memory of its full size.
  */
 export function Gallery({ images, edge }: { images: string[]; edge: number }) {
   return (
@@ -12,7 +12,11 @@ export function Gallery({ images, edge }: { images: string[]; edge: number }) {
       horizontal
       data={images}
       keyExtractor={(uri) => uri}
-      getItemLayout={(_data, index) => ({ index, length: STEP, offset: edge + STEP * index })}
+      getItemLayout={(_data, index) => ({
+        index,
+        length: ITEM_LENGTH,
+        offset: edge + ITEM_LENGTH * index,
+      })}
       initialNumToRender={4}
       windowSize={5}
       showsHorizontalScrollIndicator={false}
@@ -31,7 +35,7 @@ export function Gallery({ images, edge }: { images: string[]; edge: number }) {
 const HEIGHT = 192;
 const WIDTH = (HEIGHT * 4) / 3;
 const GAP = 16;
-const STEP = WIDTH + GAP;
+const ITEM_LENGTH = WIDTH + GAP;
 
 const styles = StyleSheet.create({
   row: { paddingTop: 20 },

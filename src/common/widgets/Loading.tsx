@@ -5,20 +5,20 @@ import { KAVUNI_COLOR } from '#app/constants/layout.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 
 export function LoadingIcon({ style }: { style?: StyleProp<ViewStyle> }) {
-  const turn = useRef(new Animated.Value(0)).current;
+  const rotation = useRef(new Animated.Value(0)).current;
   useEffect(() => {
-    const turning = Animated.loop(
-      Animated.timing(turn, {
+    const animation = Animated.loop(
+      Animated.timing(rotation, {
         toValue: 1,
         duration: 600,
         easing: Easing.linear,
         useNativeDriver: true,
       }),
     );
-    turning.start();
-    return () => turning.stop();
-  }, [turn]);
-  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+    animation.start();
+    return () => animation.stop();
+  }, [rotation]);
+  const rotate = rotation.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
   return (
     <Animated.View style={[{ transform: [{ rotate }] }, style]}>
       <Svg width="100%" height="100%" viewBox="0 0 48 48">

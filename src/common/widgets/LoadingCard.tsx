@@ -16,15 +16,18 @@ const LINES = [
 
 /** A light that moves across all lines together. */
 function Shimmer() {
-  const sweep = useRef(new Animated.Value(0)).current;
+  const lightPosition = useRef(new Animated.Value(0)).current;
   useEffect(() => {
-    const sweeping = Animated.loop(
-      Animated.timing(sweep, { toValue: 1, duration: 1000, useNativeDriver: true }),
+    const animation = Animated.loop(
+      Animated.timing(lightPosition, { toValue: 1, duration: 1000, useNativeDriver: true }),
     );
-    sweeping.start();
-    return () => sweeping.stop();
-  }, [sweep]);
-  const translateX = sweep.interpolate({ inputRange: [0, 1], outputRange: [-WIDTH, WIDTH] });
+    animation.start();
+    return () => animation.stop();
+  }, [lightPosition]);
+  const translateX = lightPosition.interpolate({
+    inputRange: [0, 1],
+    outputRange: [-WIDTH, WIDTH],
+  });
   return LINES.map((line) => (
     <View key={line.top} style={[styles.line, line]}>
       <Animated.View style={[styles.light, { left: -line.left, transform: [{ translateX }] }]}>

@@ -24,14 +24,14 @@ export function ModalPicker<O extends PickerOption>({
   title,
   onChange,
 }: ModalPickerProps<O>) {
-  const [selected, select] = useState(initKey);
-  const [open, setOpen] = useState(false);
-  useEffect(() => select(initKey), [initKey]);
+  const [selectedKey, setSelectedKey] = useState(initKey);
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => setSelectedKey(initKey), [initKey]);
 
   const close = () => setOpen(false);
   const choose = (option: O) => {
     onChange?.(option);
-    select(option.key);
+    setSelectedKey(option.key);
     close();
   };
 
@@ -39,10 +39,10 @@ export function ModalPicker<O extends PickerOption>({
     <>
       <Pressable accessibilityRole="button" hitSlop={12} onPress={() => setOpen(true)}>
         <AppText style={styles.current}>
-          {data.find(({ key }) => key === selected)?.label ?? ''}
+          {data.find(({ key }) => key === selectedKey)?.label ?? ''}
         </AppText>
       </Pressable>
-      <Dialog visible={open} transparent animationType="slide" onRequestClose={close}>
+      <Dialog visible={isOpen} transparent animationType="slide" onRequestClose={close}>
         <View style={styles.backdrop}>
           <View style={[styles.box, styles.list]}>
             <AppText style={styles.title}>{title}</AppText>

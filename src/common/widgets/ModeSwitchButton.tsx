@@ -27,8 +27,8 @@ export function ModeSwitchButton({
 }: ModeSwitchButtonProps) {
   // Whether the small text comes before or after the title depends on the language
   const position = t('HeaderButton.position');
-  const smallText = (pulledUp: boolean) => (
-    <AppText allowFontScaling={false} style={[styles.switchText, pulledUp && styles.pulledUp]}>
+  const smallText = (isPulledUp: boolean) => (
+    <AppText allowFontScaling={false} style={[styles.switchText, isPulledUp && styles.pulledUp]}>
       {switchText}
     </AppText>
   );

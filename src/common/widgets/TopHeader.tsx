@@ -10,7 +10,7 @@ import { ModeSwitchButton, SWITCH_IMAGE_SIZE } from './ModeSwitchButton.tsx';
 
 export interface TopHeaderProps {
   text: string;
-  /** Space above. */
+  /** Space above the header. */
   top?: number;
   marginHorizontal?: number;
   hideSwitchButton?: boolean;

@@ -13,7 +13,7 @@ it('shows an id as a bar code with a checksum', () => {
   expect(screen.getAllByTestId('bar')).toHaveLength(35);
 });
 
-it('the picker shows the pressed option, or the one that initKey sets', () => {
+it('shows the chosen option in the picker until initKey changes', () => {
   const data = [
     { key: 0, label: 'Weekdays', section: true },
     { key: 1, label: 'Monday' },
