@@ -38,9 +38,10 @@ export function ActionModal({
   onOutsidePress,
 }: ActionModalProps) {
   const { background, secondaryBackground } = useTheme();
-  const [only, another] = actions;
-  /** The Back key must never be dead: where there is nothing to choose, it chooses that. */
-  const close = onOutsidePress ?? (only && !another ? () => onSelect?.(only.id) : undefined);
+  const [firstAction, secondAction] = actions;
+  // Without `onOutsidePress`, Android's Back button selects the action if there is only one
+  const close =
+    onOutsidePress ?? (firstAction && !secondAction ? () => onSelect?.(firstAction.id) : undefined);
   return (
     <Dialog
       visible={visible}
@@ -72,10 +73,11 @@ export function ActionModal({
           </ScrollView>
           <View style={styles.actions}>
             {actions.map(({ id, type = 'button', fullWidth, ...action }) => {
-              const press = () => onSelect?.(id);
+              const select = () => onSelect?.(id);
               if (type === 'button')
-                return <Button key={id} {...action} fullWidth={fullWidth} onPress={press} />;
-              if (type === 'textButton') return <TextButton key={id} {...action} onPress={press} />;
+                return <Button key={id} {...action} fullWidth={fullWidth} onPress={select} />;
+              if (type === 'textButton')
+                return <TextButton key={id} {...action} onPress={select} />;
               return null;
             })}
           </View>

@@ -14,42 +14,42 @@ const WEIGHTS = {
 
 type Weight = keyof typeof WEIGHTS;
 
-const DARK = '#2e2e2e';
+const DARK_COLOR = '#2e2e2e';
 
-const text = (
+const textStyle = (
   weight: Weight,
   fontSize: number,
   letterSpacing = 0,
-  color: string | undefined = DARK,
+  color: string | undefined = DARK_COLOR,
 ): TextStyle => ({ fontFamily: WEIGHTS[weight], fontSize, letterSpacing, color });
 
 const VARIANTS = {
-  display1: text('bold', 24, 0.2),
-  display2: text('bold', 28, 0.2),
-  display3: text('extraBold', 28, 0, '#979797'),
-  display4: text('extraBold', 36, 0.2),
-  display5: text('regular', 20, 0, '#656565'),
-  title: text('extraBold', 24),
-  button1: text('extraBold', 17, 0.1, '#3e3e3e'),
-  button2: { ...text('extraBold', 20, 0.1, '#3e3e3e'), textAlign: 'center' },
+  display1: textStyle('bold', 24, 0.2),
+  display2: textStyle('bold', 28, 0.2),
+  display3: textStyle('extraBold', 28, 0, '#979797'),
+  display4: textStyle('extraBold', 36, 0.2),
+  display5: textStyle('regular', 20, 0, '#656565'),
+  title: textStyle('extraBold', 24),
+  button1: textStyle('extraBold', 17, 0.1, '#3e3e3e'),
+  button2: { ...textStyle('extraBold', 20, 0.1, '#3e3e3e'), textAlign: 'center' },
   button3: { fontFamily: WEIGHTS.bold, fontSize: 20, letterSpacing: 0 },
-  buttonNormal: { ...text('extraBold', 20, 0.1, '#00adfe'), textAlign: 'center' },
-  buttonWhite: { ...text('extraBold', 20, 0.2, 'white'), textAlign: 'center' },
-  body1: text('light', 17),
-  body2: text('regular', 17),
-  body3: text('semiBold', 17),
-  body4: text('bold', 17),
-  body1Wiki: text('regular', 20, 0.2),
-  body2Wiki: text('bold', 20, 0.2),
-  subbody1: text('light', 15),
-  subbody2: text('regular', 15),
-  subbody3: text('semiBold', 15),
-  subbody4: text('bold', 15),
-  subbody5: text('bold', 15, 0, '#9f9f9f'),
-  footer1: text('light', 12),
-  footer2: text('regular', 12),
-  footer3: text('semiBold', 12),
-  footer4: text('bold', 12, 0, '#3e3e3e'),
+  buttonNormal: { ...textStyle('extraBold', 20, 0.1, '#00adfe'), textAlign: 'center' },
+  buttonWhite: { ...textStyle('extraBold', 20, 0.2, 'white'), textAlign: 'center' },
+  body1: textStyle('light', 17),
+  body2: textStyle('regular', 17),
+  body3: textStyle('semiBold', 17),
+  body4: textStyle('bold', 17),
+  body1Wiki: textStyle('regular', 20, 0.2),
+  body2Wiki: textStyle('bold', 20, 0.2),
+  subbody1: textStyle('light', 15),
+  subbody2: textStyle('regular', 15),
+  subbody3: textStyle('semiBold', 15),
+  subbody4: textStyle('bold', 15),
+  subbody5: textStyle('bold', 15, 0, '#9f9f9f'),
+  footer1: textStyle('light', 12),
+  footer2: textStyle('regular', 12),
+  footer3: textStyle('semiBold', 12),
+  footer4: textStyle('bold', 12, 0, '#3e3e3e'),
 } satisfies Record<string, TextStyle>;
 
 export type AppTextVariant = keyof typeof VARIANTS;
@@ -63,7 +63,7 @@ export interface AppTextProps extends TextProps {
   rich?: boolean;
 }
 
-/** The text of the older screens: fixed colours, no theme. New screens take `KavuniText`. */
+/** The text of older screens, which ignores the theme. New screens use `KavuniText`. */
 export function AppText({
   variant,
   bold,
@@ -75,14 +75,14 @@ export function AppText({
   children,
   ...rest
 }: AppTextProps) {
-  const flagged: Weight = bold
+  const weightOfFlags: Weight = bold
     ? 'bold'
     : extraBold
       ? 'extraBold'
       : semiBold
         ? 'semiBold'
         : 'regular';
-  const fontFamily = (weight && WEIGHTS[weight]) ?? WEIGHTS[flagged];
+  const fontFamily = (weight && WEIGHTS[weight]) ?? WEIGHTS[weightOfFlags];
   return (
     <Text
       maxFontSizeMultiplier={LARGEST_TEXT}

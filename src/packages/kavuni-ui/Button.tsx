@@ -54,24 +54,24 @@ export function Button({
 }: ButtonProps) {
   const theme = useTheme();
   const measures = SIZES[size];
-  const subtle = apperance === 'subtle';
-  const fade = usePressFade(subtle ? 0.2 : 0.5);
+  const isSubtle = apperance === 'subtle';
+  const fade = usePressFade(isSubtle ? 0.2 : 0.5);
 
-  const surface = disabled ? theme.disabled : subtle ? theme.buttonSubtle : theme[color];
-  const content = disabled
+  const backgroundColor = disabled ? theme.disabled : isSubtle ? theme.buttonSubtle : theme[color];
+  const contentColor = disabled
     ? theme.disabledContrast
-    : subtle
+    : isSubtle
       ? theme[color]
       : color === 'secondary'
         ? theme.primary
         : theme.primaryContrast;
 
-  const vertical = subtitle ? 12 : measures.vertical;
+  const paddingVertical = subtitle ? 12 : measures.vertical;
   const gap = subtitle || fullWidth ? 0 : measures.gap;
-  const icon = (element: ReactElement | undefined, side: 'left' | 'right') =>
+  const renderIcon = (element: ReactElement | undefined, side: 'left' | 'right') =>
     element && (
-      <View style={fullWidth && [styles.pinned, { [side]: 32 }]}>
-        {wrapIcon(element, content, measures.icon)}
+      <View style={fullWidth && [styles.edgeIcon, { [side]: 32 }]}>
+        {wrapIcon(element, contentColor, measures.icon)}
       </View>
     );
 
@@ -80,7 +80,7 @@ export function Button({
       purpose={title}
       accessibilityRole="button"
       hitSlop={measures.hitSlop}
-      android_ripple={{ color: content }}
+      android_ripple={{ color: contentColor }}
       {...rest}
       disabled={disabled}
       onPressIn={(event) => {
@@ -92,46 +92,48 @@ export function Button({
         onPressOut?.(event);
       }}
       style={[
-        styles.surface,
-        { backgroundColor: surface },
+        styles.button,
+        { backgroundColor },
         fullWidth
           ? {
               width: '100%',
               paddingHorizontal: 60,
               paddingVertical: 8,
-              minHeight: 2 * (vertical + 16),
+              minHeight: 2 * (paddingVertical + 16),
             }
-          : { paddingHorizontal: measures.horizontal, paddingVertical: vertical },
+          : { paddingHorizontal: measures.horizontal, paddingVertical },
         style,
       ]}
     >
-      {icon(LeftIcon, 'left')}
+      {renderIcon(LeftIcon, 'left')}
       <KavuniText
         variant={measures.variant}
         style={[
           styles.title,
-          { color: content, marginLeft: LeftIcon ? gap : 0, marginRight: RightIcon ? gap : 0 },
+          { color: contentColor, marginLeft: LeftIcon ? gap : 0, marginRight: RightIcon ? gap : 0 },
           textStyle,
         ]}
       >
         {title}
         {subtitle ? '\n' : null}
         {subtitle ? (
-          <KavuniText variant="caption" rich style={[{ color: content }, textStyle]}>
+          <KavuniText variant="caption" rich style={[{ color: contentColor }, textStyle]}>
             {subtitle}
           </KavuniText>
         ) : null}
       </KavuniText>
-      {icon(RightIcon, 'right')}
+      {renderIcon(RightIcon, 'right')}
       {!IS_ANDROID && (
-        <Animated.View style={[styles.veil, { backgroundColor: content, opacity: fade.opacity }]} />
+        <Animated.View
+          style={[styles.overlay, { backgroundColor: contentColor, opacity: fade.opacity }]}
+        />
       )}
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
-  surface: {
+  button: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
@@ -140,6 +142,6 @@ const styles = StyleSheet.create({
     cursor: 'pointer',
   },
   title: { flexShrink: 1, textAlign: 'center' },
-  pinned: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
-  veil: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  edgeIcon: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
+  overlay: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

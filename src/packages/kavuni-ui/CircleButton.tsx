@@ -17,14 +17,14 @@ export interface CircleButtonProps extends Omit<PressableProps, 'style' | 'child
 }
 
 interface Look {
-  surface: string;
-  content: string;
-  inset: number;
-  icon: number;
-  pressed: number;
+  backgroundColor: string;
+  contentColor: string;
+  padding: number;
+  iconSize: number;
+  pressedOpacity: number;
 }
 
-/** What the two round icon buttons share. */
+/** The base of `IconButton` and `ExerciseIconButton`. */
 export function CircleButton({
   Icon,
   look,
@@ -34,7 +34,7 @@ export function CircleButton({
   ...rest
 }: CircleButtonProps & { look: Look }) {
   const { textPrimary } = useTheme();
-  const fade = usePressFade(look.pressed);
+  const fade = usePressFade(look.pressedOpacity);
   return (
     <Pressable
       accessibilityRole="button"
@@ -48,11 +48,15 @@ export function CircleButton({
         fade.fadeOut();
         onPressOut?.(event);
       }}
-      style={[styles.circle, { padding: look.inset, backgroundColor: look.surface }, style]}
+      style={[
+        styles.circle,
+        { padding: look.padding, backgroundColor: look.backgroundColor },
+        style,
+      ]}
     >
-      {wrapIcon(Icon, look.content, look.icon)}
+      {wrapIcon(Icon, look.contentColor, look.iconSize)}
       <Animated.View
-        style={[styles.veil, { backgroundColor: textPrimary, opacity: fade.opacity }]}
+        style={[styles.overlay, { backgroundColor: textPrimary, opacity: fade.opacity }]}
       />
     </Pressable>
   );
@@ -66,7 +70,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     cursor: 'pointer',
   },
-  veil: {
+  overlay: {
     position: 'absolute',
     top: -8,
     right: -8,

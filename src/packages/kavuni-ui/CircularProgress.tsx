@@ -20,7 +20,7 @@ export interface CircularProgressProps {
   fill: number;
   tintColor?: string;
   backgroundColor?: string;
-  /** Whether the background also runs below the filled part. */
+  /** Whether the background is also drawn behind the filled part. */
   tintTransparency?: boolean;
   rotation?: number;
   arcSweepAngle?: number;
@@ -35,22 +35,22 @@ export interface CircularProgressProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Angle 0 is the top; angles grow clockwise. */
+/** `angle`: degrees clockwise from the top. */
 export function pointOnRing(center: number, radius: number, angle: number): Point {
   const radians = ((angle - 90) * Math.PI) / 180;
   return { x: center + radius * Math.cos(radians), y: center + radius * Math.sin(radians) };
 }
 
 export function arcPath(center: number, radius: number, from: number, to: number): string {
-  // A full circle would begin and end in one point, and so draw nothing
+  // An SVG arc that starts and ends at the same point, as a full ring would, is not drawn
   const start = pointOnRing(center, radius, to * 0.9999);
   const end = pointOnRing(center, radius, from);
-  const large = to - from > 180 ? 1 : 0;
-  return `M ${start.x} ${start.y} A ${radius} ${radius} 0 ${large} 0 ${end.x} ${end.y}`;
+  const largeArcFlag = to - from > 180 ? 1 : 0;
+  return `M ${start.x} ${start.y} A ${radius} ${radius} 0 ${largeArcFlag} 0 ${end.x} ${end.y}`;
 }
 
-const dashes = ({ width, gap }: Dash) => (gap > 0 ? [width, gap] : undefined);
-const SOLID = { width: 0, gap: 0 };
+const toDashArray = ({ width, gap }: Dash) => (gap > 0 ? [width, gap] : undefined);
+const NO_DASHES = { width: 0, gap: 0 };
 
 export function CircularProgress({
   size,
@@ -64,21 +64,21 @@ export function CircularProgress({
   arcSweepAngle = 360,
   lineCap = 'butt',
   fillLineCap = lineCap,
-  dashedBackground = SOLID,
-  dashedTint = SOLID,
+  dashedBackground = NO_DASHES,
+  dashedTint = NO_DASHES,
   padding = 0,
   renderCap,
   children,
   childrenContainerStyle,
   style,
 }: CircularProgressProps) {
-  const stroke = Math.max(width, backgroundWidth ?? 0);
+  const maxStrokeWidth = Math.max(width, backgroundWidth ?? 0);
   const center = size / 2 + padding / 2;
-  const radius = size / 2 - stroke / 2 - padding / 2;
+  const radius = size / 2 - maxStrokeWidth / 2 - padding / 2;
   const percent = Math.min(Math.max(fill, 0), 100);
-  const filled = (arcSweepAngle * percent) / 100;
-  const inner = size - 2 * stroke;
-  const side = size + padding;
+  const filledAngle = (arcSweepAngle * percent) / 100;
+  const innerSize = size - 2 * maxStrokeWidth;
+  const svgSize = size + padding;
 
   return (
     <View
@@ -86,29 +86,29 @@ export function CircularProgress({
       accessibilityValue={{ min: 0, max: 100, now: Math.round(percent) }}
       style={style}
     >
-      <Svg width={side} height={side}>
-        <G rotation={rotation} originX={side / 2} originY={side / 2}>
+      <Svg width={svgSize} height={svgSize}>
+        <G rotation={rotation} originX={svgSize / 2} originY={svgSize / 2}>
           {backgroundColor && (
             <Path
-              d={arcPath(center, radius, tintTransparency ? 0 : filled, arcSweepAngle)}
+              d={arcPath(center, radius, tintTransparency ? 0 : filledAngle, arcSweepAngle)}
               stroke={backgroundColor}
               strokeWidth={backgroundWidth ?? width}
               strokeLinecap={lineCap}
-              strokeDasharray={dashes(dashedBackground)}
+              strokeDasharray={toDashArray(dashedBackground)}
               fill="transparent"
             />
           )}
           {fill > 0 && (
             <Path
-              d={arcPath(center, radius, 0, filled)}
+              d={arcPath(center, radius, 0, filledAngle)}
               stroke={tintColor}
               strokeWidth={width}
               strokeLinecap={fillLineCap}
-              strokeDasharray={dashes(dashedTint)}
+              strokeDasharray={toDashArray(dashedTint)}
               fill="transparent"
             />
           )}
-          {renderCap?.({ center: pointOnRing(center, radius, filled) })}
+          {renderCap?.({ center: pointOnRing(center, radius, filledAngle) })}
         </G>
       </Svg>
       {children && (
@@ -116,11 +116,11 @@ export function CircularProgress({
           style={[
             {
               position: 'absolute',
-              top: stroke + padding / 2,
-              left: stroke + padding / 2,
-              width: inner,
-              height: inner,
-              borderRadius: inner / 2,
+              top: maxStrokeWidth + padding / 2,
+              left: maxStrokeWidth + padding / 2,
+              width: innerSize,
+              height: innerSize,
+              borderRadius: innerSize / 2,
               alignItems: 'center',
               justifyContent: 'center',
               overflow: 'hidden',

@@ -4,26 +4,26 @@ import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { pretend } from '../../../shell/testing/device.ts';
 
-const modals = vi.hoisted(() => ({ closing: [] as (() => void)[] }));
+const modals = vi.hoisted(() => ({ dismissCallbacks: [] as (() => void)[] }));
 
-// As on an iPhone, a modal tells when it has gone; one that goes with its page doesn't.
+// The test calls `onDismiss` itself, as iOS does when a modal has closed
 vi.mock('../../../shell/page/modal.tsx', async () => {
   const { useEffect } = await import('react');
   return {
     Modal({ visible, onDismiss, children }: { visible: boolean; onDismiss(): void; children: [] }) {
       useEffect(() => {
-        if (visible) return () => void modals.closing.push(onDismiss);
+        if (visible) return () => void modals.dismissCallbacks.push(onDismiss);
       }, [visible, onDismiss]);
       return visible ? children : null;
     },
   };
 });
 
-async function show(platform: 'android' | 'ios') {
+async function renderDialogs(platform: 'android' | 'ios') {
   vi.resetModules();
   pretend({ platform });
   const { Dialog } = await import('./Dialog.tsx');
-  const view = (first: boolean | undefined, second: boolean) => (
+  const dialogs = (first: boolean | undefined, second: boolean) => (
     <>
       {first !== undefined && (
         <Dialog visible={first}>
@@ -35,48 +35,48 @@ async function show(platform: 'android' | 'ios') {
       </Dialog>
     </>
   );
-  const { rerender } = render(view(true, false));
+  const { rerender } = render(dialogs(true, false));
   return (first: boolean | undefined, second: boolean) => {
-    rerender(view(first, second));
+    rerender(dialogs(first, second));
     return ['first', 'second'].filter((text) => screen.queryByText(text));
   };
 }
 
-test('on an iPhone a dialog comes when the one before has gone, and on Android at once', async () => {
-  let change = await show('ios');
-  expect(change(false, true)).toEqual([]);
-  modals.closing.pop()?.();
+test('opens a dialog after the previous one has closed on iOS, and at once on Android', async () => {
+  let setVisible = await renderDialogs('ios');
+  expect(setVisible(false, true)).toEqual([]);
+  modals.dismissCallbacks.pop()?.();
   await screen.findByText('second');
-  expect(change(true, false)).toEqual([]);
-  modals.closing.pop()?.();
+  expect(setVisible(true, false)).toEqual([]);
+  modals.dismissCallbacks.pop()?.();
   await screen.findByText('first');
 
-  // One that goes with its page
-  expect(change(undefined, true)).toEqual([]);
+  // `onDismiss` is never called for a dialog that is unmounted
+  expect(setVisible(undefined, true)).toEqual([]);
   await screen.findByText('second');
 
   cleanup();
-  change = await show('android');
-  expect(change(false, true)).toEqual(['second']);
+  setVisible = await renderDialogs('android');
+  expect(setVisible(false, true)).toEqual(['second']);
 });
 
-let kit: typeof import('./Dialog.tsx');
-const ask: Record<string, (isAsking: boolean) => void> = {};
+let dialogModule: typeof import('./Dialog.tsx');
+const setPageDialog: Record<string, (isOpen: boolean) => void> = {};
 
 function Page({ name }: { name: string }) {
-  const [isAsking, setAsking] = useState(false);
-  ask[name] = setAsking;
+  const [isOpen, setOpen] = useState(false);
+  setPageDialog[name] = setOpen;
   return (
-    <kit.Dialog visible={isAsking}>
+    <dialogModule.Dialog visible={isOpen}>
       <Text>{name}</Text>
-    </kit.Dialog>
+    </dialogModule.Dialog>
   );
 }
 
 const page = (name: string) => () => <Page name={name} />;
 
 test.for(['ios', 'android'] as const)(
-  'on %s a covered page has its dialog when it is back, and holds up no other',
+  'shows the dialog of a covered page only when the page is visible again, without blocking others (%s)',
   async (platform) => {
     vi.resetModules();
     pretend({ platform });
@@ -84,18 +84,18 @@ test.for(['ios', 'android'] as const)(
       '#app/navigation/navigators/index.ts'
     );
     const { navigate, goBack, setTopLevelNavigator } = await import('#app/navigation/service.ts');
-    kit = await import('./Dialog.tsx');
+    dialogModule = await import('./Dialog.tsx');
     const routes = createStackNavigator({ Below: page('below'), Above: page('above') });
     render(<AppContainer navigator={routes} onNavigator={setTopLevelNavigator} />);
     const shown = () => ['below', 'above'].filter((text) => screen.queryByText(text));
 
     act(() => navigate('Above'));
-    act(() => ask.below?.(true));
-    act(() => ask.above?.(true));
+    act(() => setPageDialog.below?.(true));
+    act(() => setPageDialog.above?.(true));
     expect(shown()).toEqual(['above']);
 
-    act(() => ask.above?.(false));
-    act(() => modals.closing.pop()?.());
+    act(() => setPageDialog.above?.(false));
+    act(() => modals.dismissCallbacks.pop()?.());
     act(() => goBack());
     expect(shown()).toEqual(['below']);
   },

@@ -15,58 +15,65 @@ import { secondPressGuard } from './press/secondPress.ts';
 
 type DialogProps = Omit<ModalProps, 'supportedOrientations' | 'onDismiss'>;
 
-/** An iPhone lets a dialog turn with the app only where it names all ways to hold the phone. */
+/** On iOS, a modal rotates only to the orientations that it lists. */
 const ORIENTATIONS: ModalProps['supportedOrientations'] = [
   'portrait',
   'portrait-upside-down',
   'landscape',
 ];
-/** So long one that goes may take. Of one that goes with its page, nobody tells the end. */
-const LEAVING = 1000;
+/**
+ * After this time, a closing dialog is considered closed. `onDismiss` is not called for a dialog
+ * that is unmounted with its page.
+ */
+const MAX_CLOSING_MS = 1000;
 
-/** Those that want to be open, in their order. */
-const turns: (() => void)[] = [];
-let leaving: ReturnType<typeof setTimeout> | undefined;
+/** Each entry opens a dialog. Only the first dialog is open, or still closing. The others wait. */
+const dialogQueue: (() => void)[] = [];
+let closingTimer: ReturnType<typeof setTimeout> | undefined;
 
-function hasGone(): void {
-  if (!leaving) return;
-  clearTimeout(leaving);
-  leaving = undefined;
-  turns.shift();
-  turns[0]?.();
+function openNextDialog(): void {
+  if (!closingTimer) return;
+  clearTimeout(closingTimer);
+  closingTimer = undefined;
+  dialogQueue.shift();
+  dialogQueue[0]?.();
 }
 
-/** Calls `open` as soon as no other dialog is there. Gives the way to leave. */
-function takeTurn(open: () => void): () => void {
-  turns.push(open);
-  if (turns[0] === open) open();
+/** Calls `open` when no other dialog is open. Returns a function to call when the dialog closes. */
+function enqueueDialog(open: () => void): () => void {
+  dialogQueue.push(open);
+  if (dialogQueue[0] === open) open();
   return () => {
-    if (turns[0] === open) leaving = setTimeout(hasGone, LEAVING);
-    else turns.splice(turns.indexOf(open), 1);
+    if (dialogQueue[0] === open) closingTimer = setTimeout(openNextDialog, MAX_CLOSING_MS);
+    else dialogQueue.splice(dialogQueue.indexOf(open), 1);
   };
 }
 
 /**
- * An iPhone shows one at a time: what is opened before the last has gone would never come, and neither
- * would that of a covered page. What is open stays: one that still rises can't be closed.
+ * Returns whether to show the dialog now. iOS never shows a modal that opens before the previous
+ * one has closed, or while its page is covered. On iOS, an open dialog stays open when its page gets
+ * covered, since a modal can't be closed during its opening animation.
  */
-function useTurn(isWanted: boolean, isInView: boolean): boolean {
+function useIsShown(isRequested: boolean, isInView: boolean): boolean {
   const [isOpen, setOpen] = useState(false);
-  const isComing = isWanted && (isInView || isOpen);
+  const shouldOpen = isRequested && (isInView || isOpen);
   useEffect(() => {
-    if (!IS_IOS || !isComing) return;
-    const leave = takeTurn(() => setOpen(true));
+    if (!IS_IOS || !shouldOpen) return;
+    const leaveQueue = enqueueDialog(() => setOpen(true));
     return () => {
       setOpen(false);
-      leave();
+      leaveQueue();
     };
-  }, [isComing]);
-  return IS_IOS ? isOpen && isWanted : isWanted && isInView;
+  }, [shouldOpen]);
+  return IS_IOS ? isOpen && isRequested : isRequested && isInView;
 }
 
-const BELOW_STATUS_BAR: Edge[] = ['left', 'right', 'bottom'];
+const EDGES_WITHOUT_TOP: Edge[] = ['left', 'right', 'bottom'];
 
-/** Newer versions of Android draw a dialog below the system's bars. It ends at them, as it did before. */
+/**
+ * Newer Android versions draw dialogs behind the system bars. This keeps the content between the
+ * bars, as on older versions.
+ */
 const BetweenBars = ({ edges, children }: { edges?: Edge[]; children: ReactNode }) => (
   <SafeAreaProvider>
     <SafeAreaView edges={edges} style={styles.full}>
@@ -75,36 +82,37 @@ const BetweenBars = ({ edges, children }: { edges?: Edge[]; children: ReactNode 
   </SafeAreaProvider>
 );
 
-const InDialog = createContext(false);
+const InDialogContext = createContext(false);
 
-/** Whatever lies over all of the screen: questions, sheets, pages of the web. */
+/** Use this instead of React Native's `Modal`, for everything that covers the whole screen. */
 export function Dialog({ visible = true, children, ...rest }: DialogProps) {
-  if (useContext(InDialog))
-    throw new Error('A dialog stands in another one: an iPhone would not close both.');
-  const isOpen = useTurn(visible, usePageInView());
+  if (useContext(InDialogContext))
+    throw new Error('A Dialog must not be inside another one: iOS would not close both.');
+  const isOpen = useIsShown(visible, usePageInView());
   useLayoutEffect(() => {
     if (!isOpen) return;
-    // On Android the page may end at the bar that a dialog covers.
-    const bar = StatusBar.currentHeight ?? 0;
-    secondPressGuard.dialogChanged(bar);
+    // On Android, a dialog may cover the status bar, while the page begins below it
+    const statusBarHeight = StatusBar.currentHeight ?? 0;
+    secondPressGuard.dialogChanged(statusBarHeight);
     const dialogClosed = dialogOpened();
     return () => {
-      secondPressGuard.dialogChanged(-bar);
+      secondPressGuard.dialogChanged(-statusBarHeight);
       dialogClosed();
     };
   }, [isOpen]);
-  const content = <InDialog.Provider value={true}>{children}</InDialog.Provider>;
+  const content = <InDialogContext.Provider value={true}>{children}</InDialogContext.Provider>;
   return (
     <Modal
       {...rest}
       visible={isOpen}
-      // Android's bars then lie on the dimmed page, where they can be read in white and in black
+      // Shows the dimmed page behind Android's system bars, so that white and black icons are
+      // readable
       backdropColor={IS_ANDROID ? 'transparent' : undefined}
       supportedOrientations={ORIENTATIONS}
-      onDismiss={hasGone}
+      onDismiss={openNextDialog}
     >
       {IS_ANDROID ? (
-        <BetweenBars edges={rest.statusBarTranslucent ? BELOW_STATUS_BAR : undefined}>
+        <BetweenBars edges={rest.statusBarTranslucent ? EDGES_WITHOUT_TOP : undefined}>
           {content}
         </BetweenBars>
       ) : (

@@ -2,10 +2,10 @@ import { CircleButton, type CircleButtonProps } from './CircleButton.tsx';
 import { type ThemeKey, useTheme } from './theme.tsx';
 
 const SIZES = {
-  small: { inset: 7, icon: 28, ring: 3 },
-  medium: { inset: 11, icon: 40, ring: 5 },
-  large: { inset: 18, icon: 48, ring: 6 },
-  xlarge: { inset: 20, icon: 72, ring: 8 },
+  small: { padding: 7, iconSize: 28, borderWidth: 3 },
+  medium: { padding: 11, iconSize: 40, borderWidth: 5 },
+  large: { padding: 18, iconSize: 48, borderWidth: 6 },
+  xlarge: { padding: 20, iconSize: 72, borderWidth: 8 },
 };
 
 export interface ExerciseIconButtonProps extends CircleButtonProps {
@@ -20,17 +20,17 @@ export function ExerciseIconButton({
   ...rest
 }: ExerciseIconButtonProps) {
   const theme = useTheme();
-  const { ring, ...measures } = SIZES[size];
+  const { borderWidth, ...measures } = SIZES[size];
   return (
     <CircleButton
       {...rest}
       look={{
         ...measures,
-        surface: theme[color],
-        content: theme.primaryContrast,
-        pressed: 0.5,
+        backgroundColor: theme[color],
+        contentColor: theme.primaryContrast,
+        pressedOpacity: 0.5,
       }}
-      style={[{ borderWidth: ring, borderColor: theme.primaryContrast }, style]}
+      style={[{ borderWidth, borderColor: theme.primaryContrast }, style]}
     />
   );
 }

@@ -3,28 +3,30 @@ import { StyleSheet, View } from 'react-native';
 import { MultiTouchContext } from './press/index.tsx';
 
 interface FittingProps {
-  /** What the content needs at the least. */
+  /** Minimum size of the content. */
   width: number;
   height: number;
   children: ReactNode;
 }
 
 /**
- * Fills its place, and draws the content smaller where that has too little room: sizes are chosen for
- * the whole screen, but the app's window may be a small part of it.
+ * Scales the content down if it doesn't fit into the available space. The content's sizes are
+ * chosen for the whole screen, but the app's window may be a small part of it.
  */
 export function Fitting({ width, height, children }: FittingProps) {
-  // When the phone turns, the content may need another size before or after its new place is told
-  const [place, setPlace] = useState({ width, height });
-  const scale = Math.min(1, place.width / width, place.height / height) || 1;
-  // Below a second finger React Native finds what would lie there in full size
+  // Stores the size, not the scale: when the phone turns, `width` and `height` may change before or
+  // after `onLayout`.
+  const [availableSize, setAvailableSize] = useState({ width, height });
+  const scale = Math.min(1, availableSize.width / width, availableSize.height / height) || 1;
+  // In scaled content, a second finger would press the wrong button: React Native looks for views
+  // as if they had their full size.
   const isMultiTouch = useContext(MultiTouchContext) && scale === 1;
   const size = `${100 / scale}%` as const;
   return (
     <View
       pointerEvents="box-none"
-      style={styles.place}
-      onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout)}
+      style={styles.container}
+      onLayout={({ nativeEvent }) => setAvailableSize(nativeEvent.layout)}
     >
       <View
         pointerEvents="box-none"
@@ -37,6 +39,6 @@ export function Fitting({ width, height, children }: FittingProps) {
 }
 
 const styles = StyleSheet.create({
-  place: { flex: 1 },
+  container: { flex: 1 },
   content: { transformOrigin: 'top left' },
 });

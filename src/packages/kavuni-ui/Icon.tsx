@@ -13,7 +13,7 @@ export interface IconProps {
 export function Icon({ name, size = 24, color, style }: IconProps) {
   return (
     <Text
-      // A screen reader would spell out the private character
+      // Screen readers would read out the character that the icon font uses
       aria-hidden
       allowFontScaling={false}
       selectable={false}

@@ -4,10 +4,10 @@ import { colors } from './colors.ts';
 import { type ThemeKey, useTheme } from './theme.tsx';
 
 const SIZES = {
-  xsmall: { inset: 6, icon: 20 },
-  small: { inset: 9, icon: 20 },
-  medium: { inset: 12, icon: 24 },
-  large: { inset: 16, icon: 28 },
+  xsmall: { padding: 6, iconSize: 20 },
+  small: { padding: 9, iconSize: 20 },
+  medium: { padding: 12, iconSize: 24 },
+  large: { padding: 16, iconSize: 28 },
 };
 
 export interface IconButtonProps extends CircleButtonProps {
@@ -23,15 +23,19 @@ export function IconButton({
   ...rest
 }: IconButtonProps) {
   const theme = useTheme();
-  const faint = rest.disabled || apperance === 'subtle';
+  const isSubtle = rest.disabled || apperance === 'subtle';
   return (
     <CircleButton
       {...rest}
       look={{
         ...SIZES[size],
-        surface: faint ? theme.buttonSubtle : theme[color],
-        content: rest.disabled ? theme.disabledContrast : faint ? theme[color] : colors.mono.white,
-        pressed: 0.2,
+        backgroundColor: isSubtle ? theme.buttonSubtle : theme[color],
+        contentColor: rest.disabled
+          ? theme.disabledContrast
+          : isSubtle
+            ? theme[color]
+            : colors.mono.white,
+        pressedOpacity: 0.2,
       }}
     />
   );

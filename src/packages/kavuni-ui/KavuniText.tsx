@@ -23,7 +23,7 @@ const VARIANTS = {
 
 export type KavuniTextVariant = keyof typeof VARIANTS;
 
-const GROWING: ReadonlySet<KavuniTextVariant> = new Set(['body', 'paragraph']);
+const SCALED_VARIANTS: ReadonlySet<KavuniTextVariant> = new Set(['body', 'paragraph']);
 
 export interface KavuniTextProps extends TextProps {
   variant?: KavuniTextVariant;
@@ -45,7 +45,7 @@ export function KavuniText({
     <Text
       maxFontSizeMultiplier={LARGEST_TEXT}
       {...rest}
-      allowFontScaling={variant ? GROWING.has(variant) : allowFontScaling}
+      allowFontScaling={variant ? SCALED_VARIANTS.has(variant) : allowFontScaling}
       style={[
         variant ? VARIANTS[variant] : { fontFamily: 'Nunito-Regular' },
         { color: theme[color] },

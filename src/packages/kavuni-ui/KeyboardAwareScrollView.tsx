@@ -2,9 +2,9 @@ import type { ComponentProps } from 'react';
 import { Animated } from 'react-native';
 
 /**
- * Holds fields. On iOS it scrolls clear of the keyboard, wherever on the screen it stands; on Android
- * the window ends there. A field that grows with its text needs `scrollEnabled={false}`: otherwise it
- * follows the cursor only within itself.
+ * A scroll view for text fields. On iOS it scrolls the focused field above the keyboard; on Android
+ * the window ends at the keyboard. Set `scrollEnabled={false}` on a field that grows with its text:
+ * otherwise only the field scrolls to the cursor, and not the page.
  */
 export const KeyboardAwareScrollView = (props: ComponentProps<typeof Animated.ScrollView>) => (
   <Animated.ScrollView

@@ -35,7 +35,7 @@ interface ListRowProps
   style?: StyleProp<ViewStyle>;
 }
 
-/** The pressable strip with its dividers, around whatever a row shows in its middle. */
+/** The part that `Row` and `RowWithSubtitle` share: everything except the text in the middle. */
 function ListRow({
   LeftElement,
   RightElement,
@@ -74,7 +74,8 @@ function ListRow({
           {content}
         </Pressable>
       ) : (
-        // Not a disabled button: on iOS nothing that lies in something accessible can be reached
+        // Not a disabled `Pressable`: on iOS, screen readers can't reach elements inside an
+        // accessible one
         <View {...rest} accessibilityState={state} style={[styles.row, style]}>
           {content}
         </View>
@@ -85,7 +86,7 @@ function ListRow({
 }
 
 export interface RowProps extends ListRowProps {
-  /** An element is drawn as it is. */
+  /** Only a string gets the style of a title. */
   title: ReactNode;
   titleStyle?: StyleProp<TextStyle>;
   disabled?: boolean;
@@ -140,7 +141,7 @@ export function RowWithSubtitle({
           style={[
             styles.title,
             titleStyle,
-            // Beside a button, phones would break long words anywhere
+            // Beside a button there is little space, and phones would break long words anywhere
             typeof title === 'string' && { fontSize: wordSize(title, width, fontSize) },
           ]}
         >

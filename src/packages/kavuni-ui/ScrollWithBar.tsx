@@ -10,26 +10,26 @@ import {
 import { Icon } from './Icon.tsx';
 import { useTheme } from './theme.tsx';
 
-/** So little of the content's end may be hidden without a sign. */
-const HARDLY = 16;
+/** The arrow is not shown if at most this much of the content is hidden, in points. */
+const MAX_HIDDEN_HEIGHT = 16;
 
-const ARROW = 32;
-/** Of the arrow's own height without the air around it. */
-const ARROW_ROOM = 18;
+const ARROW_SIZE = 32;
+/** Height of the arrow without the empty space around it. */
+const ARROW_HEIGHT = 18;
 
 export interface ScrollWithBarProps
   extends Pick<ScrollViewProps, 'contentContainerStyle' | 'children'> {
-  /** Buttons that stay at the lower edge. */
+  /** Buttons below the content, which don't scroll. */
   bar: ReactNode;
-  /** With an absolute position, the content scrolls on behind the bar. */
+  /** With `position: 'absolute'`, the content also scrolls behind the bar. */
   barStyle?: StyleProp<ViewStyle>;
-  /** What the content keeps free at its end, at the least. */
+  /** Minimum padding below the content. */
   space?: number;
-  /** Of the arrow. */
+  /** Colour of the arrow. */
   color?: string;
 }
 
-/** An arrow over the buttons tells that the content goes on below them, wherever it is cut. */
+/** Shows an arrow above the buttons while more content can be scrolled into view. */
 export function ScrollWithBar({
   bar,
   barStyle,
@@ -40,25 +40,26 @@ export function ScrollWithBar({
 }: ScrollWithBarProps) {
   const { primary } = useTheme();
   const [offset] = useState(() => new Animated.Value(0));
-  const [follow] = useState(() =>
+  const [trackOffset] = useState(() =>
     Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], { useNativeDriver: true }),
   );
   const [height, setHeight] = useState(0);
   const [barTop, setBarTop] = useState(Number.POSITIVE_INFINITY);
   const [contentHeight, setContentHeight] = useState(0);
-  const covered = Math.max(0, height - barTop);
-  const paddingBottom = Math.max(space, covered);
-  /** How far one has to scroll to have seen all that counts. */
-  const end = contentHeight - paddingBottom - (height - covered) - HARDLY;
+  const coveredHeight = Math.max(0, height - barTop);
+  const paddingBottom = Math.max(space, coveredHeight);
+  /** Scroll offset at which the arrow disappears. */
+  const lastArrowOffset =
+    contentHeight - paddingBottom - (height - coveredHeight) - MAX_HIDDEN_HEIGHT;
   return (
     <View style={styles.page}>
       <Animated.ScrollView
         scrollEventThrottle={16}
         style={styles.page}
         contentContainerStyle={[contentContainerStyle, { paddingBottom }]}
-        onScroll={follow}
+        onScroll={trackOffset}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        onContentSizeChange={(_, now) => setContentHeight(now)}
+        onContentSizeChange={(_, newHeight) => setContentHeight(newHeight)}
       >
         {children}
       </Animated.ScrollView>
@@ -67,21 +68,26 @@ export function ScrollWithBar({
         style={barStyle}
         onLayout={({ nativeEvent }) => setBarTop(nativeEvent.layout.y)}
       >
-        {end > 0 && (
+        {lastArrowOffset > 0 && (
           <Animated.View
             testID="moreBelow"
             style={[
               styles.arrow,
               {
                 opacity: offset.interpolate({
-                  inputRange: [end - 1, end],
+                  inputRange: [lastArrowOffset - 1, lastArrowOffset],
                   outputRange: [1, 0],
                   extrapolate: 'clamp',
                 }),
               },
             ]}
           >
-            <Icon name="chevron-down" size={ARROW} color={color ?? primary} style={styles.icon} />
+            <Icon
+              name="chevron-down"
+              size={ARROW_SIZE}
+              color={color ?? primary}
+              style={styles.icon}
+            />
           </Animated.View>
         )}
         {bar}
@@ -92,13 +98,13 @@ export function ScrollWithBar({
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  icon: { lineHeight: ARROW_ROOM },
-  // Takes no room of its own.
+  icon: { lineHeight: ARROW_HEIGHT },
+  // Overlaps the content instead of taking space
   arrow: {
     zIndex: 1,
     alignSelf: 'center',
-    height: ARROW_ROOM,
-    marginTop: -ARROW_ROOM,
+    height: ARROW_HEIGHT,
+    marginTop: -ARROW_HEIGHT,
     pointerEvents: 'none',
   },
 });

@@ -34,7 +34,7 @@ export function SegmentedButton<V extends string | number | boolean>({
       style={[
         {
           flexDirection: 'row',
-          // Long titles take a second line rather than leave the screen.
+          // Buttons that don't fit beside each other continue in a second row
           flexWrap: 'wrap',
           justifyContent: 'center',
           maxWidth: '100%',
@@ -48,20 +48,20 @@ export function SegmentedButton<V extends string | number | boolean>({
       ]}
     >
       {values.map(({ value, testID, ...item }) => {
-        const active = value === selectedValue;
+        const isActive = value === selectedValue;
         return (
           <Button
             key={String(value)}
             {...item}
             size={size}
             color={color}
-            apperance={active ? 'default' : 'subtle'}
-            accessibilityState={{ selected: active }}
-            testID={testID && `${testID}-${active ? 'active' : 'inactive'}`}
+            apperance={isActive ? 'default' : 'subtle'}
+            accessibilityState={{ selected: isActive }}
+            testID={testID && `${testID}-${isActive ? 'active' : 'inactive'}`}
             onPress={() => onChange(value)}
             style={[
               fullWidth && { flex: 1, paddingHorizontal: 4 },
-              !active && { backgroundColor: subtle },
+              !isActive && { backgroundColor: subtle },
             ]}
           />
         );

@@ -31,19 +31,19 @@ function dividerOf(index: number, count: number, hideTopBottomBorder: boolean): 
 
 export function SelectionGroup<V extends string | number | boolean | null>({
   items,
-  value: chosen,
+  value: selectedValue,
   onChange,
   color = 'primary',
   iconName = 'check',
   disabled = false,
-  subtitle: withSubtitles = false,
+  subtitle: hasSubtitles = false,
   hideTopBottomBorder = false,
 }: SelectionGroupProps<V>) {
   const theme = useTheme();
   return (
     <View>
       {items.map(({ value, subtitle, disabled: itemDisabled, ...item }, index) => {
-        const isSelected = value === chosen;
+        const isSelected = value === selectedValue;
         const row = {
           ...item,
           isSelected,
@@ -58,7 +58,7 @@ export function SelectionGroup<V extends string | number | boolean | null>({
             />
           ),
         };
-        return withSubtitles ? (
+        return hasSubtitles ? (
           <RowWithSubtitle key={String(value)} {...row} subtitle={subtitle} />
         ) : (
           <Row key={String(value)} {...row} disabled={disabled || itemDisabled} />

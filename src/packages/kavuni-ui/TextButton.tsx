@@ -15,7 +15,7 @@ export interface TextButtonProps extends TouchableOpacityProps {
   title: string;
   size?: ButtonSize;
   color?: ThemeKey;
-  /** A colour text for the title alone. */
+  /** Any colour, such as `'#fff'`, for the title but not for the icons. */
   textColor?: string;
   LeftIcon?: ReactElement;
   RightIcon?: ReactElement;

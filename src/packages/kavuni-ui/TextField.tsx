@@ -14,9 +14,9 @@ import { Divider } from './Divider.tsx';
 import { Icon, type IconName } from './Icon.tsx';
 import { KavuniText } from './KavuniText.tsx';
 import { useTheme } from './theme.tsx';
-import { LARGEST_TEXT, lineSize } from './wordSize.ts';
+import { fitLine, LARGEST_TEXT } from './wordSize.ts';
 
-const SIZE = 18;
+const FONT_SIZE = 18;
 
 export interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   title: string;
@@ -45,20 +45,20 @@ export function TextField({
   ...rest
 }: TextFieldProps) {
   const theme = useTheme();
-  const [focused, setFocused] = useState(false);
+  const [isFocused, setIsFocused] = useState(false);
   const [width, setWidth] = useState(0);
   const { placeholder, value, secureTextEntry, keyboardType } = rest;
-  // A screen reader stays where it is, and what has only just come up tells nothing of itself
+  // Screen readers don't notice by themselves that a message has appeared
   useEffect(() => {
     if (helperText)
       AccessibilityInfo.announceForAccessibilityWithOptions(helperText, { queue: true });
   }, [helperText]);
-  const failed = Boolean(error || helperText);
+  const hasError = Boolean(error || helperText);
   const titleColor = disabled
     ? colors.grayscale.c2dark
-    : failed
+    : hasError
       ? theme.danger
-      : focused
+      : isFocused
         ? theme.primary
         : theme.textPrimary;
 
@@ -74,30 +74,30 @@ export function TextField({
         placeholderTextColor={theme.textSecondary}
         selectionColor={theme.primary}
         underlineColorAndroid="transparent"
-        // Else Android begins them with a capital, which nobody sees in a password
+        // Android would begin with a capital letter, which users don't notice in a hidden password
         autoCapitalize={secureTextEntry || keyboardType === 'email-address' ? 'none' : undefined}
         {...rest}
         ref={inputRef}
         editable={!disabled}
         onFocus={(event) => {
           onFocus?.(event);
-          setFocused(true);
+          setIsFocused(true);
         }}
         onBlur={(event) => {
           onBlur?.(event);
-          setFocused(false);
+          setIsFocused(false);
         }}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         style={[
           styles.input,
           { color: theme.textPrimary },
-          // A hint cannot go on in a second line.
-          !value && placeholder && { fontSize: lineSize(placeholder, width, SIZE) },
+          // A placeholder can't wrap into a second line
+          !value && placeholder && { fontSize: fitLine(placeholder, width, FONT_SIZE) },
           textStyle,
         ]}
       />
-      <Divider size="thin" style={focused && { backgroundColor: theme.primary }} />
-      {failed && (
+      <Divider size="thin" style={isFocused && { backgroundColor: theme.primary }} />
+      {hasError && (
         <View style={styles.message}>
           <Icon name={errorIconName} size={20} color={theme.danger} />
           <KavuniText variant="caption" color="danger" style={styles.messageText}>
@@ -115,8 +115,8 @@ const styles = StyleSheet.create({
     height: 40,
     padding: 0,
     fontFamily: 'Nunito-Regular',
-    fontSize: SIZE,
-    // The line below shows the focus
+    fontSize: FONT_SIZE,
+    // No outline in browsers: the divider below shows the focus
     outlineWidth: 0,
   },
   message: { flexDirection: 'row', marginTop: 10, marginBottom: 32 },

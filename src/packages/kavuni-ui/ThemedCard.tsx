@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { type ThemeKey, useTheme } from './theme.tsx';
 
 export interface ThemedCardProps {
-  /** A theme key or a colour text. */
+  /** A theme key, or any colour such as `'#fff'`. */
   background?: ThemeKey | (string & {});
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

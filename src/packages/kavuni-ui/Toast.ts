@@ -4,35 +4,35 @@ import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 type Duration = 'short' | 'long';
 
-/** For a platform without toasts; `ToastLayer` draws them. */
+/** A toast that `ToastLayer` shows, where the platform has none of its own. */
 export interface ShownToast {
   text: string;
   duration: Duration;
   position: 'top' | 'bottom';
 }
 
-let draw: ((toast: ShownToast) => void) | undefined;
+let toastListener: ((toast: ShownToast) => void) | undefined;
 
-/** Gives what ends it. */
-export function onToast(listener: (toast: ShownToast) => void): () => void {
-  draw = listener;
+/** Sets the only listener. Returns a function that removes it. */
+export function setToastListener(listener: (toast: ShownToast) => void): () => void {
+  toastListener = listener;
   return () => {
-    if (draw === listener) draw = undefined;
+    if (toastListener === listener) toastListener = undefined;
   };
 }
 
 export const Toast = {
-  /** A short notice, which leaves by itself. */
+  /** Shows a short message that disappears by itself. */
   show(text: string, duration: Duration, position?: 'top' | 'bottom'): void {
     if (!IS_ANDROID) {
-      draw?.({ text, duration, position: position ?? 'bottom' });
+      toastListener?.({ text, duration, position: position ?? 'bottom' });
       return;
     }
-    const time = duration === 'short' ? ToastAndroid.SHORT : ToastAndroid.LONG;
+    const nativeDuration = duration === 'short' ? ToastAndroid.SHORT : ToastAndroid.LONG;
     if (position) {
       const [edge, offset] =
         position === 'bottom' ? [ToastAndroid.BOTTOM, -60] : [ToastAndroid.TOP, 60];
-      ToastAndroid.showWithGravityAndOffset(text, time, edge, 0, offset);
-    } else ToastAndroid.show(text, time);
+      ToastAndroid.showWithGravityAndOffset(text, nativeDuration, edge, 0, offset);
+    } else ToastAndroid.show(text, nativeDuration);
   },
 };

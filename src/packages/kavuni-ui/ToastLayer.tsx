@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { AccessibilityInfo, StyleSheet, Text, View } from 'react-native';
-import { onToast, type ShownToast } from './Toast.ts';
+import { type ShownToast, setToastListener } from './Toast.ts';
 
-const TIME = { short: 2000, long: 3500 };
+const DURATION_MS = { short: 2000, long: 3500 };
 
-/** Over the whole app, once: the toasts of a platform that has none of its own. */
+/** Shows toasts where the platform has none of its own. Render it once, on top of the whole app. */
 export function ToastLayer() {
   const [toast, setToast] = useState<ShownToast>();
   useEffect(
     () =>
-      onToast((next) => {
+      setToastListener((next) => {
         AccessibilityInfo.announceForAccessibility(next.text);
         setToast(next);
       }),
@@ -17,8 +17,8 @@ export function ToastLayer() {
   );
   useEffect(() => {
     if (!toast) return;
-    const end = setTimeout(() => setToast(undefined), TIME[toast.duration]);
-    return () => clearTimeout(end);
+    const timer = setTimeout(() => setToast(undefined), DURATION_MS[toast.duration]);
+    return () => clearTimeout(timer);
   }, [toast]);
   if (!toast) return null;
   return (

@@ -39,7 +39,7 @@ export function ToggleSwitch<V extends string | number>({
   style,
 }: ToggleSwitchProps<V>) {
   const onColor = useTheme()[color];
-  const turn = (value: V, on: boolean) =>
+  const toggle = (value: V, on: boolean) =>
     onChange(on ? [...values, value] : values.filter((other) => other !== value));
 
   return (
@@ -56,17 +56,17 @@ export function ToggleSwitch<V extends string | number>({
             disabled={disabled}
             accessibilityRole="switch"
             accessibilityState={{ checked: isOn }}
-            onPress={() => turn(value, !isOn)}
+            onPress={() => toggle(value, !isOn)}
             style={{ paddingVertical: 13 }}
             titleStyle={{ marginRight: 16 }}
             RightElement={
               <Switch
-                // The row speaks for its switch
+                // Screen readers use the row instead, which has the role and state of a switch
                 aria-hidden
                 focusable={false}
                 value={isOn}
                 disabled={disabled}
-                onValueChange={(on) => turn(value, on)}
+                onValueChange={(on) => toggle(value, on)}
                 trackColor={{ true: track.on, false: track.off }}
                 thumbColor={getThumbColor(isOn, disabled, onColor)}
                 ios_backgroundColor={b2mid}

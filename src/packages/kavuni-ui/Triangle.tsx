@@ -4,17 +4,16 @@ import { IS_ANDROID } from '#sdk/native/platform.ts';
 
 const logger = createLogger('triangle');
 
-/** A part of the width and of the height, or on Android alone. */
-const only = (share: number) => (IS_ANDROID ? share : 0);
+const onAndroid = (width: number) => (IS_ANDROID ? width : 0);
 
-/** Borders as top, right, bottom and left, in widths (w) and heights (h), and the coloured one. */
+/** Widths of the top, right, bottom and left border, and which of them is coloured. */
 const SHAPES = {
-  up: (w: number, h: number) => [only(h / 2), w / 2, h, w / 2, 'Bottom'],
-  right: (w: number, h: number) => [h / 2, only(w / 2), h / 2, w, 'Left'],
-  down: (w: number, h: number) => [IS_ANDROID ? h / 2 : h, w / 2, only(h / 2), w / 2, 'Top'],
-  left: (w: number, h: number) => [h / 2, w, h / 2, only(w / 2), 'Right'],
-  'up-left': (w: number, h: number) => [h, w, 0, only(w / 2), 'Top'],
-  'up-right': (w: number, h: number) => [0, w, h, only(w / 2), 'Right'],
+  up: (w: number, h: number) => [onAndroid(h / 2), w / 2, h, w / 2, 'Bottom'],
+  right: (w: number, h: number) => [h / 2, onAndroid(w / 2), h / 2, w, 'Left'],
+  down: (w: number, h: number) => [IS_ANDROID ? h / 2 : h, w / 2, onAndroid(h / 2), w / 2, 'Top'],
+  left: (w: number, h: number) => [h / 2, w, h / 2, onAndroid(w / 2), 'Right'],
+  'up-left': (w: number, h: number) => [h, w, 0, onAndroid(w / 2), 'Top'],
+  'up-right': (w: number, h: number) => [0, w, h, onAndroid(w / 2), 'Right'],
   'down-left': (w: number, h: number) => [h, 0, 0, w, 'Left'],
   'down-right': (w: number, h: number) => [0, 0, h, w, 'Bottom'],
 } satisfies Record<string, (w: number, h: number) => [number, number, number, number, string]>;
@@ -32,7 +31,7 @@ export interface TriangleProps {
 function bordersOf({ direction, width, height, color }: TriangleProps): ViewStyle | undefined {
   if (!Object.hasOwn(SHAPES, direction)) {
     const valid = Object.keys(SHAPES).join(', ');
-    logger.error(`no triangle points "${direction}"; it can be ${valid}`);
+    logger.error(`unknown direction "${direction}", expected one of ${valid}`);
     return undefined;
   }
   const [top, right, bottom, left, side] = SHAPES[direction](width, height);

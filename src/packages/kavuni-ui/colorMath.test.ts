@@ -16,11 +16,11 @@ it.each([
   ['black', 0],
   [colors.brand.blue, 0.37],
   ['no colour at all', 0],
-])('luminance of %s', (color, luminance) => {
+])('calculates the luminance of %s', (color, luminance) => {
   expect(getLuminance(color)).toBe(luminance);
 });
 
-it('contrasts in either order', () => {
+it('calculates the same contrast for two colours in either order', () => {
   expect(getContrastRatio('white', 'black')).toBe(21);
   expect(getContrastRatio('black', 'white')).toBe(21);
   expect(getContrastRatio('#123456', '#123456')).toBe(1);
@@ -42,11 +42,11 @@ it.each([
   [recomposeColor([1, 2, 3], 'rgba'), 'rgba(1, 2, 3, 1)'],
   [recomposeColor([255, 255, 255, 255], 'rgba'), 'rgba(255, 255, 255, 1)'],
   [recomposeColor([1, 2, 3], 'hsl'), undefined],
-])('derives %s', (derived, expected) => {
-  expect(derived).toBe(expected);
+])('converts a colour to %s', (color, expected) => {
+  expect(color).toBe(expected);
 });
 
-it('reads the signed numbers of Android like the unsigned ones of iOS', () => {
+it('splits signed colour numbers, as on Android, like the unsigned ones of iOS', () => {
   expect(components(0xff102030 | 0)).toEqual([16, 32, 48, 255]);
   expect(components(0xff102030)).toEqual([16, 32, 48, 255]);
   expect(components(undefined)).toEqual([0, 0, 0, 1]);

@@ -2,15 +2,15 @@ import { processColor } from 'react-native';
 
 const clamp = (value: number) => Math.min(Math.max(value, 0), 1);
 
-/** Red, green, blue and alpha, each 0 to 255, of a colour that the platform turned into 0xAARRGGBB. */
+/** Splits a colour from `processColor` (0xAARRGGBB) into red, green, blue and alpha, 0 to 255. */
 export function components(value: unknown): number[] {
   if (typeof value !== 'number') return [0, 0, 0, 1];
-  // Android gives the number signed, iOS unsigned
+  // Android returns a signed number, iOS an unsigned one
   const argb = value >>> 0;
   return [(argb >> 16) & 255, (argb >> 8) & 255, argb & 255, argb >>> 24];
 }
 
-const read = (color: string) => components(processColor(color));
+const parseColor = (color: string) => components(processColor(color));
 
 export function recomposeColor(values: number[], format = 'rgb'): string | undefined {
   const [red = 0, green = 0, blue = 0, alpha = 1] = values;
@@ -27,9 +27,9 @@ export function recomposeColor(values: number[], format = 'rgb'): string | undef
 
 const rgb = (values: number[]) => `rgb(${values.slice(0, 3).join(', ')})`;
 
-/** Relative luminance as WCAG 2 defines it, to three decimals. */
+/** Returns the relative luminance as defined by WCAG 2, rounded to three decimals. */
 export function getLuminance(color: string): number {
-  const [red, green, blue] = read(color).map((value) => {
+  const [red, green, blue] = parseColor(color).map((value) => {
     const part = value / 255;
     return part <= 0.03928 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
   }) as [number, number, number];
@@ -43,20 +43,20 @@ export function getContrastRatio(first: string, second: string): number {
 }
 
 export function darken(color: string, coefficient: number): string {
-  const kept = 1 - clamp(coefficient);
-  return rgb(read(color).map((value) => value * kept));
+  const factor = 1 - clamp(coefficient);
+  return rgb(parseColor(color).map((value) => value * factor));
 }
 
 export function lighten(color: string, coefficient: number): string {
-  const share = clamp(coefficient);
-  return rgb(read(color).map((value) => value + (255 - value) * share));
+  const factor = clamp(coefficient);
+  return rgb(parseColor(color).map((value) => value + (255 - value) * factor));
 }
 
-/** Moves a colour away from its own end of the scale: light ones darker, dark ones lighter. */
+/** Makes a light colour darker, and a dark colour lighter. */
 export function emphasize(color: string, coefficient = 0.15): string {
   return getLuminance(color) > 0.5 ? darken(color, coefficient) : lighten(color, coefficient);
 }
 
 export function alpha(color: string, value: number): string {
-  return `rgba(${[...read(color).slice(0, 3), clamp(value)].join(', ')})`;
+  return `rgba(${[...parseColor(color).slice(0, 3), clamp(value)].join(', ')})`;
 }

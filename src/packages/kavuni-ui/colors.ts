@@ -100,12 +100,12 @@ export const colors = {
   },
 } as const;
 
-const dark = Appearance.getColorScheme() === 'dark';
+const isDark = Appearance.getColorScheme() === 'dark';
 
-/** Follow the system's colour scheme as it was when the app started. */
+/** Colours for the system's light or dark mode, as it was when the app started. */
 export const dynamicColors = {
-  background: dark ? '#1D2C38' : 'white',
-  text: dark ? 'white' : 'black',
-  button: dark ? 'white' : '#00ADFE',
-  buttonText: dark ? '#1D2C38' : 'white',
+  background: isDark ? '#1D2C38' : 'white',
+  text: isDark ? 'white' : 'black',
+  button: isDark ? 'white' : '#00ADFE',
+  buttonText: isDark ? '#1D2C38' : 'white',
 };

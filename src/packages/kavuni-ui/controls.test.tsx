@@ -19,69 +19,69 @@ const colorOf = (text: string) => getComputedStyle(screen.getByText(text)).color
 const asRgb = (color: string) => color.replace(/^rgba(.*), 1\.0\)$/, 'rgb$1)');
 
 afterEach(() => vi.clearAllMocks());
-const changed = vi.fn();
+const handler = vi.fn();
 
-it.each([Button, TextButton])('keeps a disabled button from being pressed', (AnyButton) => {
-  render(<AnyButton title="Go" disabled onPress={changed} />);
+it.each([Button, TextButton])('ignores presses of a disabled button', (AnyButton) => {
+  render(<AnyButton title="Go" disabled onPress={handler} />);
   fireEvent.click(screen.getByRole('button'));
-  expect(changed).not.toHaveBeenCalled();
+  expect(handler).not.toHaveBeenCalled();
   expect(screen.getByRole('button').getAttribute('aria-disabled')).toBe('true');
 });
 
-it('ignores a second press on what has become another button, and no other one', async () => {
+it('ignores a quick second press only when the title of the button has changed', async () => {
   const now = vi.spyOn(performance, 'now').mockReturnValue(10_000);
-  const { rerender } = render(<TextButton title="Edit" onPress={changed} />);
+  const { rerender } = render(<TextButton title="Edit" onPress={handler} />);
   const press = (after: number) => {
     const timestamp = performance.now() + after;
     now.mockReturnValue(timestamp);
     const nativeEvent = { pageX: 5, pageY: 5, timestamp, changedTouches: [] };
     secondPressGuard.touchStarted({ nativeEvent } as never);
     fireEvent.click(screen.getByRole('button'));
-    return changed.mock.calls.length;
+    return handler.mock.calls.length;
   };
   expect([press(900), press(300)]).toEqual([1, 2]);
-  rerender(<TextButton title="Cancel" onPress={changed} />);
+  rerender(<TextButton title="Cancel" onPress={handler} />);
   expect([press(300), press(900), press(300)]).toEqual([2, 3, 4]);
-  // On a slow phone the rest of the page takes long, and the button is seen with it.
-  rerender(<TextButton title="Edit" onPress={changed} />);
+  // On a slow phone, the new title becomes visible late, when the whole page has been rendered.
+  rerender(<TextButton title="Edit" onPress={handler} />);
   now.mockReturnValue(performance.now() + 900);
   await Promise.resolve();
   expect([press(300), press(900)]).toEqual([4, 5]);
   now.mockRestore();
 });
 
-it('closes a dialog without a choice by the Back key, as its button does', () => {
+it('selects the only action of a dialog when Back is pressed', () => {
   const actions = [{ id: 'ok', title: 'OK' }];
-  render(<ActionModal visible actions={actions} onSelect={changed} />);
+  render(<ActionModal visible actions={actions} onSelect={handler} />);
   act(pressBack);
-  expect(changed.mock.calls).toEqual([['ok']]);
+  expect(handler.mock.calls).toEqual([['ok']]);
 });
 
-it('tells which answer was chosen in a dialog, of whatever look', () => {
+it('reports the selected action of a dialog for both types of buttons', () => {
   const actions = [
     { id: 'remove', title: 'Remove' },
     { id: 'cancel', title: 'Cancel', type: 'textButton' as const },
   ];
-  render(<ActionModal visible actions={actions} onSelect={changed} />);
+  render(<ActionModal visible actions={actions} onSelect={handler} />);
   fireEvent.click(screen.getByRole('button', { name: 'Cancel' }));
   fireEvent.click(screen.getByRole('button', { name: 'Remove' }));
-  expect(changed.mock.calls).toEqual([['cancel'], ['remove']]);
+  expect(handler.mock.calls).toEqual([['cancel'], ['remove']]);
 });
 
-it('tells the segment that was pressed, the active one too', () => {
+it('reports the pressed segment, even if it is the active one', () => {
   const values = [
     { value: 1, title: 'One', testID: 'one' },
     { value: 2, title: 'Two', testID: 'two' },
   ];
-  render(<SegmentedButton values={values} selectedValue={1} onChange={changed} />);
+  render(<SegmentedButton values={values} selectedValue={1} onChange={handler} />);
   fireEvent.click(screen.getByTestId('one-active'));
   fireEvent.click(screen.getByTestId('two-inactive'));
-  expect(changed.mock.calls).toEqual([[1], [2]]);
+  expect(handler.mock.calls).toEqual([[1], [2]]);
 });
 
 const { textPrimary, primary, danger } = defaultTheme;
 
-it('shows in its title what state a field is in', () => {
+it('shows the state of a text field by the colour of its title', () => {
   const { rerender } = render(<TextField title="Name" />);
   expect(colorOf('NAME')).toBe(asRgb(textPrimary));
   fireEvent.focus(screen.getByLabelText('Name'));
@@ -99,7 +99,7 @@ it('shows in its title what state a field is in', () => {
 it.each([
   ['a password', { secureTextEntry: true }],
   ['an e-mail address', { keyboardType: 'email-address' }],
-] as const)('does not begin %s with a capital', (_, kind) => {
+] as const)('turns off automatic capitals in a field for %s', (_, kind) => {
   render(<TextField title="Field" {...kind} />);
   expect(screen.getByLabelText('Field').getAttribute('autocapitalize')).toBe('none');
 });
@@ -112,29 +112,32 @@ const items = [
 
 it.each([
   ['the row', () => screen.getByText('B')],
-  // The switch lies on the row, which must not turn it back
+  // The row must not handle this press too, or it would turn the switch back
   ['the switch', () => document.querySelectorAll('input')[1] as HTMLElement],
-])('turns a switch once by %s', (_, target) => {
-  const { rerender } = render(<ToggleSwitch items={items} values={['a']} onChange={changed} />);
+])('toggles a switch once when %s is pressed', (_, target) => {
+  const { rerender } = render(<ToggleSwitch items={items} values={['a']} onChange={handler} />);
   fireEvent.click(target());
-  rerender(<ToggleSwitch items={items} values={['b', 'a', 'b']} onChange={changed} />);
+  rerender(<ToggleSwitch items={items} values={['b', 'a', 'b']} onChange={handler} />);
   fireEvent.click(target());
   fireEvent.click(screen.getByText('C'));
-  expect(changed.mock.calls).toEqual([[['a', 'b']], [['a']]]);
+  expect(handler.mock.calls).toEqual([[['a', 'b']], [['a']]]);
 });
 
-it('lets a disabled choice be pressed only among rows with subtitles', () => {
-  const { rerender } = render(<SelectionGroup items={items} value="a" onChange={changed} />);
+it('ignores presses of a disabled item, except in a list with subtitles', () => {
+  const { rerender } = render(<SelectionGroup items={items} value="a" onChange={handler} />);
   fireEvent.click(screen.getByText('C'));
-  expect(changed).not.toHaveBeenCalled();
-  rerender(<SelectionGroup subtitle items={items} value="a" onChange={changed} />);
+  expect(handler).not.toHaveBeenCalled();
+  rerender(<SelectionGroup subtitle items={items} value="a" onChange={handler} />);
   fireEvent.click(screen.getByText('C'));
   fireEvent.click(screen.getByText('A'));
-  expect(changed.mock.calls).toEqual([['c'], ['a']]);
+  expect(handler.mock.calls).toEqual([['c'], ['a']]);
 });
 
-it.each([Row, RowWithSubtitle])('offers a row without handlers as plain text', (AnyRow) => {
-  render(<AnyRow title="Version 1" RightElement={<Button title="View" />} />);
-  const reached = [...document.querySelectorAll('[tabindex="0"],button')];
-  expect(reached.map(({ textContent }) => textContent)).toEqual(['View']);
-});
+it.each([Row, RowWithSubtitle])(
+  'makes only the button focusable in a row without handlers',
+  (AnyRow) => {
+    render(<AnyRow title="Version 1" RightElement={<Button title="View" />} />);
+    const focusable = [...document.querySelectorAll('[tabindex="0"],button')];
+    expect(focusable.map(({ textContent }) => textContent)).toEqual(['View']);
+  },
+);

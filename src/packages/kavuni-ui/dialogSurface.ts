@@ -7,7 +7,7 @@ export const dialogSurface = StyleSheet.create({
   panel: {
     width: IS_IPAD ? 396 : '100%',
     maxWidth: '100%',
-    // What the screen has no room for can be scrolled
+    // Dialogs with more content than that scroll it
     maxHeight: '90%',
     alignItems: 'center',
     borderRadius: 32,

@@ -1,7 +1,7 @@
 import { Text, type TextStyle } from 'react-native';
 
 const TAGS: Record<string, TextStyle> = {
-  // Android has no bold weight of a font that comes with the app, and would take the system's
+  // Not `fontWeight`, for which Android would use the system's font instead of the app's
   b: { fontFamily: 'Nunito-Bold' },
   i: { fontStyle: 'italic' },
   l: { textDecorationLine: 'line-through' },
@@ -14,10 +14,11 @@ interface Run {
 }
 
 /**
- * Runs come out flat, each with all that applies to it: nested text would add an inner
- * decoration to the outer one in a browser, but replace it on a phone.
+ * Splits a text into runs, each with the combined style of its tags. They are not nested: in a
+ * browser, an inner `textDecorationLine` would be added to the outer one, and on phones it would
+ * replace it.
  */
-function runsOf(text: string, style?: TextStyle): Run[] {
+function splitIntoRuns(text: string, style?: TextStyle): Run[] {
   if (!text) return [];
   const tag = text.slice(text.indexOf('<') + 1, text.indexOf('>'));
   const start = text.indexOf(`<${tag}>`);
@@ -25,20 +26,20 @@ function runsOf(text: string, style?: TextStyle): Run[] {
   const end = start < 0 ? -1 : text.indexOf(`</${tag}>`, inside);
   if (end < 0) return [{ text, style }];
   return [
-    ...runsOf(text.slice(0, start), style),
-    ...runsOf(text.slice(inside, end), TAGS[tag] ? { ...style, ...TAGS[tag] } : style),
-    ...runsOf(text.slice(end + tag.length + 3), style),
+    ...splitIntoRuns(text.slice(0, start), style),
+    ...splitIntoRuns(text.slice(inside, end), TAGS[tag] ? { ...style, ...TAGS[tag] } : style),
+    ...splitIntoRuns(text.slice(end + tag.length + 3), style),
   ];
 }
 
-/** Draws the inline tags b, i, l and u of a text. */
+/** Renders a text with the tags `<b>`, `<i>`, `<l>` (struck through) and `<u>`. */
 export function renderRichText(text: string | null | undefined) {
   if (!text) return null;
-  const runs = runsOf(text);
+  const runs = splitIntoRuns(text);
   if (runs.length === 1 && !runs[0]?.style) return runs[0]?.text;
   return runs.map((run, index) =>
     run.style ? (
-      // biome-ignore lint/suspicious/noArrayIndexKey: runs have no identity but their place
+      // biome-ignore lint/suspicious/noArrayIndexKey: runs have no other key
       <Text key={index} style={run.style}>
         {run.text}
       </Text>

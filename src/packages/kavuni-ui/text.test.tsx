@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { AppText } from './AppText.tsx';
 import { KavuniText } from './KavuniText.tsx';
 import { defaultTheme, ThemeContext } from './theme.tsx';
-import { lineSize, linesOf } from './wordSize.ts';
+import { estimateLines, fitLine } from './wordSize.ts';
 
 const styleOf = (text: string) => getComputedStyle(screen.getByText(text));
 const fontOf = (text: string) => {
@@ -19,7 +19,7 @@ it.each([
   ['a tag within itself', '<b>1 <b>2</b> 3</b>', '[1 <b>2] 3</b>'],
   ['a less-than sign before a pair', '1 < 2 <b>x</b>', '1 < 2 <b>x</b>'],
   ['a tag that stays open', 'a <b>b', 'a <b>b'],
-])('rich text with %s', (_, source, drawn) => {
+])('renders rich text with %s', (_, source, drawn) => {
   const { container } = render(<KavuniText rich>{source}</KavuniText>);
   const shown = [...(container.firstChild?.childNodes ?? [])]
     .map((node) => (node.nodeName === '#text' ? node.textContent : `[${node.textContent}]`))
@@ -27,14 +27,14 @@ it.each([
   expect(shown).toBe(drawn);
 });
 
-it('adds up what nested tags change, but for the decoration, where the inner one wins', () => {
+it('combines the styles of nested tags, except decorations, where the inner one wins', () => {
   render(<KavuniText rich>{'<b>x<i>both</i></b><l>struck<u>lined</u></l>'}</KavuniText>);
   expect(styleOf('both')).toMatchObject({ fontFamily: 'Nunito-Bold', fontStyle: 'italic' });
   expect(styleOf('lined').textDecorationLine).toBe('underline');
   expect(styleOf('struck').textDecorationLine).toBe('line-through');
 });
 
-it('takes its colour from the nearest theme', () => {
+it('uses the colours of the nearest theme', () => {
   render(
     <>
       <KavuniText color="danger">outside</KavuniText>
@@ -47,7 +47,7 @@ it('takes its colour from the nearest theme', () => {
   expect(styleOf('inside').color).toBe('rgb(1, 2, 3)');
 });
 
-it('lets style change the font of an AppText with a variant only', () => {
+it('lets the style of an AppText override its font only if it has a variant', () => {
   const style = { fontFamily: 'Own', fontSize: 50 };
   render(
     <>
@@ -73,17 +73,17 @@ it.each([
   ['Neuen Schüler hinzufügen', 138, 21, 3],
   ['Fixez un objectif quotidien', 208, 21, 2],
   ['Support', 60, 14, 1],
-])('reckons the lines of "%s" on %i points', (text, width, size, lines) => {
-  expect(linesOf(text, width, size)).toBe(lines);
+])('estimates the lines of "%s" at a width of %i points', (text, width, size, lines) => {
+  expect(estimateLines(text, width, size)).toBe(lines);
 });
 
 it.each([
-  // With the width that the regular font gives them, in font sizes
+  // The number is the width of the text in the regular font, as a multiple of the font size
   ['Gib dein neues Passwort ein', 12.4],
   ['Geben Sie Ihr neues Passwort erneut ein', 18.2],
   ['maximiliane.mustermann@example.com', 18.1],
-])('keeps "%s" whole in a field on a small phone', (text, ems) => {
-  const size = lineSize(text, 288, 18);
+])('fits "%s" into one line of a field on a small phone', (text, ems) => {
+  const size = fitLine(text, 288, 18);
   expect(size * ems).toBeLessThanOrEqual(288);
   expect(size).toBeGreaterThan(14);
 });

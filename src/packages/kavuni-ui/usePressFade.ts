@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import { Animated } from 'react-native';
 
-/** Opacity of the veil over a pressed button. */
-export function usePressFade(pressed: number) {
+/** Animates the opacity of the overlay that shows that a button is pressed. */
+export function usePressFade(pressedOpacity: number) {
   const opacity = useRef(new Animated.Value(0)).current;
   const fadeTo = (toValue: number, duration: number) => () =>
     Animated.timing(opacity, { toValue, duration, useNativeDriver: true }).start();
-  return { opacity, fadeIn: fadeTo(pressed, 150), fadeOut: fadeTo(0, 300) };
+  return { opacity, fadeIn: fadeTo(pressedOpacity, 150), fadeOut: fadeTo(0, 300) };
 }

@@ -1,7 +1,10 @@
-/** A phone may make a text so many times larger. At an iPhone's largest sizes dialogs would lose their buttons. */
+/**
+ * Limits how much the phone's text size setting enlarges texts. With the largest sizes of iOS,
+ * dialogs would have no space for their buttons.
+ */
 export const LARGEST_TEXT = 2;
 
-/** How wide letters are at most, of their height, in the app's bold fonts. */
+/** Widths of letters in the app's bold fonts, as a part of the font size. All are upper limits. */
 const LETTER_WIDTHS: readonly (readonly [letters: RegExp, width: number])[] = [
   [/[ijlıíîïIİ.,:!']/, 0.33],
   [/[frt]/, 0.42],
@@ -11,7 +14,7 @@ const LETTER_WIDTHS: readonly (readonly [letters: RegExp, width: number])[] = [
 ];
 const SMALL_LETTER_WIDTH = 0.6;
 const CAPITAL_WIDTH = 0.75;
-/** Over a whole text, narrow letters make up for wide ones. */
+/** For whole texts, in which narrow and wide letters balance each other. */
 const MEAN_LETTER_WIDTH = 0.55;
 const SPACE_WIDTH = 0.25;
 
@@ -19,7 +22,7 @@ const widthOf = (letter: string): number =>
   LETTER_WIDTHS.find(([letters]) => letters.test(letter))?.[1] ??
   (letter === letter.toLowerCase() ? SMALL_LETTER_WIDTH : CAPITAL_WIDTH);
 
-/** The font size at which a text's longest word stays whole in a line; at the most `size`. */
+/** Returns the largest font size up to `size` at which the longest word fits into a line. */
 export function wordSize(text: string, width: number, size: number): number {
   const widths = text
     .split(/[\s-]+/)
@@ -27,22 +30,22 @@ export function wordSize(text: string, width: number, size: number): number {
   return width > 0 ? Math.min(size, width / Math.max(...widths)) : size;
 }
 
-/** The font size at which a text in the regular font fits into one line; at the most `size`. */
-export function lineSize(text: string, width: number, size: number): number {
+/** Returns the font size, at most `size`, at which a text in the regular font fits into one line. */
+export function fitLine(text: string, width: number, size: number): number {
   const letters = text.replaceAll(' ', '').length;
   const ems = letters * MEAN_LETTER_WIDTH + (text.length - letters) * SPACE_WIDTH;
   return width > 0 ? Math.min(size, width / ems) : size;
 }
 
-/** About how many lines a text takes. */
-export function linesOf(text: string, width: number, size: number): number {
-  const room = width / (size * MEAN_LETTER_WIDTH);
+/** Estimates how many lines a text takes. */
+export function estimateLines(text: string, width: number, size: number): number {
+  const lettersPerLine = width / (size * MEAN_LETTER_WIDTH);
   let lines = 1;
-  let used = -1;
+  let usedLetters = -1;
   for (const { length } of text.split(/\s+/)) {
-    const isNext = used > 0 && used + 1 + length > room;
-    if (isNext) lines++;
-    used = isNext ? length : used + 1 + length;
+    const isNewLine = usedLetters > 0 && usedLetters + 1 + length > lettersPerLine;
+    if (isNewLine) lines++;
+    usedLetters = isNewLine ? length : usedLetters + 1 + length;
   }
   return lines;
 }

@@ -7,16 +7,16 @@ interface IconLike {
   style?: StyleProp<ImageStyle>;
 }
 
-/** An icon or image as a button wants it; what the element says of itself comes first. */
+/** Gives a button's icon or image a colour and a size, unless the element sets its own. */
 export function wrapIcon(icon: ReactElement | undefined, color: string, size: number) {
   if (!icon) return null;
-  const own = icon.props as IconLike;
+  const ownProps = icon.props as IconLike;
   return icon.type === Image
     ? cloneElement(icon as ReactElement<IconLike>, {
-        style: [{ width: size, height: size, tintColor: color }, own.style],
+        style: [{ width: size, height: size, tintColor: color }, ownProps.style],
       })
     : cloneElement(icon as ReactElement<IconLike>, {
-        size: own.size ?? size,
-        color: own.color ?? color,
+        size: ownProps.size ?? size,
+        color: ownProps.color ?? color,
       });
 }

@@ -5,25 +5,25 @@ import saving from '#assets/animations/saving.json';
 import success from '#assets/animations/success.json';
 import { LottieAnimation } from './index.ts';
 
-const drawing = (id: string) => screen.getByTestId(id).innerHTML;
+const htmlOf = (id: string) => screen.getByTestId(id).innerHTML;
 
-test('an animated value moves the drawing, and equal progress draws the same', async () => {
+test('draws the same frame for an animated progress value as for a fixed one', async () => {
   const progress = new Animated.Value(0);
   render(<LottieAnimation testID="moved" source={saving} progress={progress} />);
   render(<LottieAnimation testID="fixed" source={saving} progress={0.49} />);
-  const paths = (id: string) =>
+  const pathsOf = (id: string) =>
     [...screen.getByTestId(id).querySelectorAll('path')].map((path) => path.getAttribute('d'));
-  expect(paths('moved')).not.toEqual(paths('fixed'));
+  expect(pathsOf('moved')).not.toEqual(pathsOf('fixed'));
   await act(async () => progress.setValue(0.49));
-  expect(paths('moved')).toEqual(paths('fixed'));
+  expect(pathsOf('moved')).toEqual(pathsOf('fixed'));
 });
 
-test('tells once when it has played to its end', async () => {
+test('calls onFinish once when an animation without a loop has finished', async () => {
   const onFinish = vi.fn();
   render(
     <LottieAnimation testID="once" source={success} autoPlay loop={false} onFinish={onFinish} />,
   );
-  expect(drawing('once')).toContain('<svg');
+  expect(htmlOf('once')).toContain('<svg');
   expect(onFinish).not.toHaveBeenCalled();
   await vi.waitFor(() => expect(onFinish).toHaveBeenCalledTimes(1));
 });

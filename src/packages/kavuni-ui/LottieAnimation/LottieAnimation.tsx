@@ -15,13 +15,14 @@ export function LottieAnimation({
   testID,
 }: LottieAnimationProps) {
   const view = useRef<LottieView>(null);
-  const plays = autoPlay && progress === undefined;
-  // `autoPlay` stays on in the native view, which an iPhone uses again for the next animation.
-  // With the drawing itself: a later effect waits while the app starts or loads a page.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another animation begins anew
+  const shouldPlay = autoPlay && progress === undefined;
+  // Calls `play` instead of setting `autoPlay`: iOS reuses the native view, and `autoPlay` would
+  // stay set for the next animation. `useEffect` would run late while the app starts or loads a
+  // page.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `source` has to be started
   useLayoutEffect(() => {
-    if (plays) view.current?.play();
-  }, [plays, source]);
+    if (shouldPlay) view.current?.play();
+  }, [shouldPlay, source]);
   return (
     <AnimatedLottieView
       ref={view}

@@ -5,7 +5,7 @@ import type { LottieAnimationProps } from './types.ts';
 
 type PlayerProps = Omit<LottieAnimationProps, 'progress'> & {
   progress?: number;
-  /** An animated value moves its component only while that hands on the ref. */
+  /** `Animated` updates a component only if the component passes on this ref. */
   ref?: Ref<View>;
 };
 
@@ -19,38 +19,38 @@ function Player({
   testID,
   ref,
 }: PlayerProps) {
-  const box = useRef<View>(null);
+  const container = useRef<View>(null);
   const player = useRef<AnimationItem>(null);
-  const finish = useRef(onFinish);
-  finish.current = onFinish;
-  const driven = progress !== undefined;
+  const onFinishRef = useRef(onFinish);
+  onFinishRef.current = onFinish;
+  const hasProgress = progress !== undefined;
 
   useEffect(() => {
-    const item = lottie.loadAnimation({
-      container: box.current as unknown as Element,
+    const animation = lottie.loadAnimation({
+      container: container.current as unknown as Element,
       renderer: 'svg',
       loop,
-      autoplay: autoPlay && !driven,
-      // The player writes into the data it is given.
+      autoplay: autoPlay && !hasProgress,
+      // The player modifies the data that it gets
       animationData: structuredClone(source),
     });
-    item.addEventListener('complete', () => finish.current?.());
-    player.current = item;
-    return () => item.destroy();
-  }, [source, loop, autoPlay, driven]);
+    animation.addEventListener('complete', () => onFinishRef.current?.());
+    player.current = animation;
+    return () => animation.destroy();
+  }, [source, loop, autoPlay, hasProgress]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new player starts at frame 0
   useEffect(() => {
     if (progress === undefined) return;
     const frames = source.op - source.ip;
-    // Layers end before the last frame's end, so 1 has to stay just inside.
+    // At the very end, no layer is visible any more: stop just before it
     const frame = Math.min(Math.max(progress, 0) * frames, frames - 0.01);
     player.current?.goToAndStop(frame, true);
   }, [progress, source, loop, autoPlay]);
 
   return (
     <View ref={ref} style={style} testID={testID}>
-      <View ref={box} style={{ flex: 1 }} />
+      <View ref={container} style={{ flex: 1 }} />
     </View>
   );
 }

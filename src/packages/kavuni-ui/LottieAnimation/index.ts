@@ -1,3 +1,3 @@
-// Without its extension the name leads each platform to its own player.
+// Imported without extension, so that browsers get the `.web.tsx` file
 export { LottieAnimation } from './LottieAnimation';
 export type { AnimationSource, LottieAnimationProps } from './types.ts';

@@ -15,9 +15,9 @@ export type LottieAnimationProps = {
   source: AnimationSource;
   autoPlay?: boolean;
   loop?: boolean;
-  /** From 0 to 1. Whoever gives it moves the animation; it then does not play by itself. */
+  /** Position from 0 to 1. If it is set, the animation doesn't play by itself. */
   progress?: number | Animated.Value | Animated.AnimatedInterpolation<number>;
-  /** Called when an animation that does not loop has played to its end. */
+  /** Called when an animation that doesn't loop has finished. */
   onFinish?: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -3,7 +3,7 @@ import { IS_IOS } from '#sdk/native/platform.ts';
 import type { ModelVideoProps } from './types.ts';
 import { usePaused } from './usePaused.ts';
 
-/** A film that is watched again and again, with its sound. It fills its place. */
+/** A video with sound, which is repeated until it is paused. */
 export const ModelVideo = ({
   source,
   poster,
@@ -20,7 +20,7 @@ export const ModelVideo = ({
     repeat={!paused}
     rate={rate}
     resizeMode="cover"
-    // The phone listens to the child meanwhile.
+    // Doesn't take over the phone's audio, since the app listens to the child meanwhile
     disableFocus
     mixWithOthers="mix"
     onLoad={onLoad && (() => onLoad())}
@@ -30,8 +30,8 @@ export const ModelVideo = ({
 );
 
 /**
- * Stands in an app that listens to the child, for as long as it is open. An iPhone's player takes the
- * sound from the microphone with each film, and switches off all sound, songs too, when the last one
- * goes. This one has no film, forbids the first for all of them, and stays.
+ * Keeps the audio session of iOS usable for the microphone and for songs. Each video would change
+ * the session, and it would be deactivated when the last video unmounts. This empty player prevents
+ * both for all videos, so keep it mounted as long as the app is open.
  */
 export const SteadySound = () => (IS_IOS ? <Video disableAudioSessionManagement /> : null);

@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import type { ModelVideoProps } from './types.ts';
 import { usePaused } from './usePaused.ts';
 
-const withoutScheme = (address?: string) => address?.replace(/^file:\/\//, '');
+const withoutScheme = (url?: string) => url?.replace(/^file:\/\//, '');
 
-/** Browsers hold back a film with sound until the page was touched; a silent one still teaches. */
+/** Plays without sound if the browser blocks sound, as it does until the user touches the page. */
 async function play(video: HTMLVideoElement): Promise<void> {
   try {
     await video.play();
@@ -28,7 +28,7 @@ export function ModelVideo({
   const player = useRef<HTMLVideoElement>(null);
   const isPaused = usePaused(paused);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another film starts anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `source` has to be started
   useEffect(() => {
     const video = player.current;
     if (!video) return;

@@ -1,9 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface ModelVideoProps {
-  /** Of the film; one of the phone's own files begins with "file://". */
+  /** URL of the video. That of a local file begins with `file://`. */
   source: string;
-  /** Stands there until the film can be seen. */
+  /** URL of an image that is shown until the video is ready. */
   poster?: string;
   paused: boolean;
   /** 1 is the normal speed. */

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { setHomePressed } from '../../../../shell/page/appState.ts';
 import { usePaused } from './usePaused.ts';
 
-test('a film rests when it is told to, and while nobody sees it', () => {
+test('pauses a video on request, and while the app is in the background', () => {
   const { result, rerender } = renderHook(usePaused, { initialProps: false });
   expect(result.current).toBe(false);
   rerender(true);

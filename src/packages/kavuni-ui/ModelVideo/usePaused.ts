@@ -1,13 +1,16 @@
 import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
-function watchApp(onChange: () => void): () => void {
+function subscribeToAppState(onChange: () => void): () => void {
   const subscription = AppState.addEventListener('change', onChange);
   return () => subscription.remove();
 }
 
-/** A film rests while something lies over the app: an iPhone would not go on by itself. */
+/** Also pauses a video while the app isn't active: iOS stops it then, but would not resume it. */
 export function usePaused(paused = false): boolean {
-  const isSeen = useSyncExternalStore(watchApp, () => AppState.currentState === 'active');
-  return paused || !isSeen;
+  const isActive = useSyncExternalStore(
+    subscribeToAppState,
+    () => AppState.currentState === 'active',
+  );
+  return paused || !isActive;
 }

@@ -1,10 +1,10 @@
 import Video from 'react-native-video';
 import type { SilentVideoProps } from './types.ts';
 
-/** A silent moving picture that fills its place. */
+/** A video without sound. */
 export const SilentVideo = ({ source, fit = 'cover', onEnd, style, testID }: SilentVideoProps) => (
   <Video
-    // The types know of addresses only; the player takes a bundled file too.
+    // The type allows only URLs, but the player also accepts the number of a bundled file
     source={{ uri: source as string }}
     testID={testID}
     style={style}

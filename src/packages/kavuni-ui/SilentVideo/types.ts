@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export interface SilentVideoProps {
   source: number | string;
   fit?: 'cover' | 'contain';
-  /** Without it the video loops. It is told too when the video cannot be played. */
+  /** Called when the video has ended or can't be played. Without `onEnd`, the video loops. */
   onEnd?: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;

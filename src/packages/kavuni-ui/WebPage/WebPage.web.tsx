@@ -3,17 +3,17 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { WebPageProps } from './types.ts';
 
 export function WebPage({ address }: WebPageProps) {
-  const [loaded, setLoaded] = useState('');
+  const [loadedUrl, setLoadedUrl] = useState('');
   return (
     <View style={styles.page}>
       <iframe
         title={address}
         src={address}
         sandbox=""
-        onLoad={() => setLoaded(address)}
+        onLoad={() => setLoadedUrl(address)}
         style={{ width: '100%', height: '100%', border: 0 }}
       />
-      {loaded !== address && <ActivityIndicator style={StyleSheet.absoluteFill} />}
+      {loadedUrl !== address && <ActivityIndicator style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

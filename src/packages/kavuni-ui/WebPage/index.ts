@@ -1,2 +1,2 @@
-// Without its extension the name leads each platform to its own view.
+// Imported without extension, so that browsers get the `.web.tsx` file
 export { WebPage } from './WebPage';

@@ -24,7 +24,7 @@ export function BackItem({
   disabled,
 }: BackItemProps) {
   const leave = useLeavePage();
-  const press = onPress === 'back' ? leave : () => onPress();
+  const handlePress = onPress === 'back' ? leave : () => onPress();
   return (
     <View style={styles.row}>
       {Icon && (
@@ -36,11 +36,13 @@ export function BackItem({
           accessibilityLabel={
             (onPress !== 'back' && title) || t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')
           }
-          onPress={press}
+          onPress={handlePress}
           style={[styles.icon, buttonStyle]}
         />
       )}
-      {title ? <TextButton title={title} size="small" disabled={disabled} onPress={press} /> : null}
+      {title ? (
+        <TextButton title={title} size="small" disabled={disabled} onPress={handlePress} />
+      ) : null}
     </View>
   );
 }

@@ -12,21 +12,21 @@ import {
 import { Divider } from '../Divider.tsx';
 import { KavuniText } from '../KavuniText.tsx';
 import { useTheme } from '../theme.tsx';
-import { linesOf, wordSize } from '../wordSize.ts';
+import { estimateLines, wordSize } from '../wordSize.ts';
 import { SIDE_INSET } from './measures.ts';
 
 type AnimatedViewStyle = Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
 
-/** A back button and what it keeps free beside it. */
+/** Width of a back button with the space beside it. */
 const BACK_WIDTH = 40;
 
 const TITLE_SIZE = 21;
 const TITLE_LINES = 2;
 
-const tellWidth =
-  (tell: (width: number) => void) =>
+const measureWidth =
+  (setWidth: (width: number) => void) =>
   ({ nativeEvent }: LayoutChangeEvent) =>
-    tell(nativeEvent.layout.width + 8);
+    setWidth(nativeEvent.layout.width + 8);
 
 export interface BarProps {
   title?: string;
@@ -62,19 +62,21 @@ export function Bar({
   const [leftWidth, setLeftWidth] = useState(BACK_WIDTH);
   const [rightWidth, setRightWidth] = useState(0);
   const { width } = useWindowDimensions();
-  const room = width - 2 * SIDE_INSET;
-  const widest = Math.max(leftWidth, rightWidth, BACK_WIDTH);
-  const centredSize = wordSize(title, room - 2 * widest, TITLE_SIZE);
-  // In the middle of the page, a wide button takes its width from the title on both sides.
-  const isCentred = linesOf(title, room - 2 * widest, centredSize) <= TITLE_LINES;
-  const [before, after] = isCentred ? [widest, widest] : [leftWidth, rightWidth];
+  const availableWidth = width - 2 * SIDE_INSET;
+  const widerSide = Math.max(leftWidth, rightWidth, BACK_WIDTH);
+  const centredSize = wordSize(title, availableWidth - 2 * widerSide, TITLE_SIZE);
+  // To be in the middle of the page, the title leaves the width of the wider side free on both
+  // sides. If it then needs too many lines, it uses all the space between the two sides instead.
+  const isCentred =
+    estimateLines(title, availableWidth - 2 * widerSide, centredSize) <= TITLE_LINES;
+  const [leftSpace, rightSpace] = isCentred ? [widerSide, widerSide] : [leftWidth, rightWidth];
   return (
     <View style={style}>
       <View style={styles.row}>
         <Animated.View
           style={[
             styles.titleLayer,
-            { paddingLeft: SIDE_INSET + before, paddingRight: SIDE_INSET + after },
+            { paddingLeft: SIDE_INSET + leftSpace, paddingRight: SIDE_INSET + rightSpace },
             titleContainerStyle,
           ]}
         >
@@ -85,15 +87,15 @@ export function Bar({
             numberOfLines={TITLE_LINES}
             style={[
               styles.title,
-              { fontSize: wordSize(title, room - before - after, TITLE_SIZE) },
+              { fontSize: wordSize(title, availableWidth - leftSpace - rightSpace, TITLE_SIZE) },
               titleStyle,
             ]}
           >
             {title}
           </KavuniText>
         </Animated.View>
-        <View onLayout={tellWidth(setLeftWidth)}>{left}</View>
-        <View onLayout={tellWidth(setRightWidth)}>{right}</View>
+        <View onLayout={measureWidth(setLeftWidth)}>{left}</View>
+        <View onLayout={measureWidth(setRightWidth)}>{right}</View>
       </View>
       {children}
       {progressBar && (

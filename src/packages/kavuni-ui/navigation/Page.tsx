@@ -30,28 +30,31 @@ export interface PageProps extends ScrollViewProps {
   backIcon?: IconName;
   onBackPress?: BackItemProps['onPress'];
   buttonApperance?: Apperance;
-  /** Keeps the back item's place, unseen and out of use. */
+  /** Hides and disables the back button, but keeps its space. */
   hideLeftIcon?: boolean;
   hideBigTitle?: boolean;
   barStyle?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   barAnimatedBackgroundColor?: string;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Ends the whole body at the keyboard, where otherwise only its content scrolls clear of it. */
+  /** Ends the scroll view at the keyboard, which otherwise covers a part of it. */
   avoidKeyboard?: boolean;
   keyboardAvoidingBehavior?: KeyboardAvoidingViewProps['behavior'];
   keyboardVerticalOffset?: number;
 }
 
 interface FrameProps extends PageProps {
-  /** Where in the scroll the line under the bar is fully there. */
+  /** Scroll offset at which the divider below the bar is fully visible. */
   dividerShownAt: number;
   barBottom?: ReactNode;
-  /** First in the scrolling content, below the big title. */
+  /** Shown between the big title and the children, and scrolls with them. */
   top?: ReactNode;
 }
 
-/** The bar over a scrolling body, with the scroll driving what the bar shows. */
+/**
+ * A bar above a scroll view. While the user scrolls down, the bar's background and divider fade in,
+ * and its title replaces the big title.
+ */
 function Frame({
   title,
   right,
@@ -80,13 +83,13 @@ function Frame({
   const fadeIn = (from: number, to: number) =>
     offset.interpolate({ inputRange: [from, to], outputRange: [0, 1], extrapolate: 'clamp' });
 
-  const heard = useRef(onScroll);
-  heard.current = onScroll;
-  const follow = useMemo(
+  const onScrollRef = useRef(onScroll);
+  onScrollRef.current = onScroll;
+  const handleScroll = useMemo(
     () =>
       Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], {
         useNativeDriver: true,
-        listener: (event: NativeSyntheticEvent<NativeScrollEvent>) => heard.current?.(event),
+        listener: (event: NativeSyntheticEvent<NativeScrollEvent>) => onScrollRef.current?.(event),
       }),
     [offset],
   );
@@ -138,7 +141,7 @@ function Frame({
           automaticallyAdjustKeyboardInsets={!avoidKeyboard}
           scrollEventThrottle={16}
           {...rest}
-          onScroll={follow}
+          onScroll={handleScroll}
         >
           {!hideBigTitle && <Title title={title} position="left" />}
           {top}

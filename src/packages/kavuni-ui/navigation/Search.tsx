@@ -34,20 +34,20 @@ export function Search({
 }: SearchProps) {
   const theme = useTheme();
   const input = useRef<TextInput>(null);
-  const cancelling = useRef(false);
-  const [cancelShown, showCancel] = useState(false);
+  const isCancelling = useRef(false);
+  const [isCancelVisible, setCancelVisible] = useState(false);
 
-  // A focus without a touch, as when a page opens, leaves the cancel control away
-  const touched = () => {
+  // Not on focus: the cancel button stays hidden if the field gets the focus because a page opens
+  const handleTouch = () => {
     input.current?.focus();
-    showCancel(true);
+    setCancelVisible(true);
   };
 
   return (
     <View style={styles.row}>
       <View
-        onTouchEnd={touched}
-        onPointerUp={touched}
+        onTouchEnd={handleTouch}
+        onPointerUp={handleTouch}
         style={[styles.field, { backgroundColor: theme.secondaryBackground }, style]}
       >
         <Icon
@@ -67,25 +67,26 @@ export function Search({
           ref={input}
           onEndEditing={(event) => {
             Keyboard.dismiss();
-            // In a browser the press on the control itself ends the editing, before its own end
-            if (!cancelling.current) showCancel(false);
-            cancelling.current = false;
+            // In a browser, a press on the cancel button ends the editing first. Hiding the button
+            // at that moment would prevent its `onPress`.
+            if (!isCancelling.current) setCancelVisible(false);
+            isCancelling.current = false;
             onEndEditing?.(event);
           }}
           style={[styles.input, { color: theme.textPrimary }, textStyle]}
         />
       </View>
-      {cancelShown && (
+      {isCancelVisible && (
         <IconButton
           Icon={<Icon name="xmark" size={15} color={theme.primary} style={cancelIconStyle} />}
           accessibilityLabel={t('cancel')}
           hitSlop={4}
           onPointerDown={() => {
-            cancelling.current = true;
+            isCancelling.current = true;
           }}
           onPress={() => {
             Keyboard.dismiss();
-            showCancel(false);
+            setCancelVisible(false);
             onCancel?.();
           }}
           style={[styles.cancel, { backgroundColor: theme.secondaryBackground }]}

@@ -4,13 +4,13 @@ import { setTopLevelNavigator } from '#app/navigation/service.ts';
 import { Icon } from '../Icon.tsx';
 import { Navigation } from './index.ts';
 
-it('goes back by itself, or does what it is told', () => {
+it('leaves the page when the back button is pressed, or calls the handler of the button', () => {
   const goBack = vi.fn();
-  const own = vi.fn();
+  const onPress = vi.fn();
   render(
     <>
       <Navigation.BackItem Icon={<Icon name="chevron-left" />} />
-      <Navigation.BackItem title="Close" onPress={own} />
+      <Navigation.BackItem title="Close" onPress={onPress} />
     </>,
   );
   fireEvent.click(screen.getByLabelText('Go Back'));
@@ -18,10 +18,10 @@ it('goes back by itself, or does what it is told', () => {
   fireEvent.click(screen.getByLabelText('Go Back'));
   fireEvent.click(screen.getByText('Close'));
   expect(goBack).toHaveBeenCalledOnce();
-  expect(own).toHaveBeenCalledOnce();
+  expect(onPress).toHaveBeenCalledOnce();
 });
 
-it('offers to cancel a search after a touch, not after a mere focus', () => {
+it('shows the cancel button of a search after a touch, but not after a focus without one', () => {
   const onCancel = vi.fn();
   const onEndEditing = vi.fn();
   render(<Navigation.Search placeholder="Find" onCancel={onCancel} onEndEditing={onEndEditing} />);
@@ -31,7 +31,7 @@ it('offers to cancel a search after a touch, not after a mere focus', () => {
 
   fireEvent.pointerUp(input);
   expect(document.activeElement).toBe(input);
-  // A mouse takes the focus from the field before it clicks
+  // A mouse press takes the focus from the field before the click
   fireEvent.pointerDown(screen.getByRole('button'));
   fireEvent.blur(input);
   fireEvent.click(screen.getByRole('button'));
@@ -40,7 +40,7 @@ it('offers to cancel a search after a touch, not after a mere focus', () => {
   expect(screen.queryByRole('button')).toBeNull();
 });
 
-it('hands the title from the page to its bar while scrolling', () => {
+it('fades in the title of the bar while the page scrolls', () => {
   const { container } = render(
     <Navigation.Page title="Settings" testID="body">
       {null}

@@ -1,17 +1,17 @@
 import type { GestureResponderEvent, NativeTouchEvent, PressableProps, View } from 'react-native';
 import { hearFingers, viewsAt } from '#sdk/native/fingers/index.ts';
 
-/** A finger that stays down longer than this beside others belongs to a resting hand. */
+/** While several fingers are down, one that stays longer than this belongs to a resting hand. */
 const RESTING_MS = 1000;
-/** A finger may leave its button during a press if it moves less than this, in points. */
+/** A finger that moves less than this, in points, presses its button even if it ends beside it. */
 const MAX_PRESS_MOVE = 48;
-/** How far a finger may move during a long press, in points, and its duration: React Native's values. */
+/** React Native's values for a long press: its maximum movement, in points, and its duration. */
 const MAX_LONG_PRESS_MOVE = 10;
 const LONG_PRESS_MS = 500;
-/** Fingers belong to one hand if they touch within this distance, in points, and this time. */
+/** Two touches that are closer than this, in points and in time, come from the same hand. */
 const SAME_HAND_DISTANCE = 100;
 const SAME_HAND_MS = 80;
-/** Where to look for a small button whose `hitSlop` was touched. */
+/** Points around a touch at which to look for a button whose `hitSlop` was touched. */
 const HIT_SLOP_OFFSETS = [
   [-8, 0],
   [8, 0],
@@ -25,10 +25,13 @@ export type ButtonProps = Pick<
 >;
 
 interface Finger {
-  /** The touch event with which it came down. */
+  /** The event with which the finger touched the screen. */
   start: NativeTouchEvent;
-  /** Whether a finger of another hand came down shortly before it, or at any time after it. */
-  isJoined: boolean;
+  /**
+   * Whether another hand presses at the same time. A hand that was already resting on the screen
+   * doesn't count. If true, the finger can't long-press, and presses nothing if it stays too long.
+   */
+  hasOtherHand: boolean;
   /** The touched button, and its props at that time. */
   view?: View;
   button?: ButtonProps;
@@ -40,18 +43,24 @@ const buttons = new Map<View, ButtonProps>();
 const fingers = new Map<string, Finger>();
 let rootView: View | undefined;
 let openDialogs = 0;
-/** Whether presses are handled here: from the second finger until the next touch by a single one. */
+/**
+ * Whether presses are handled here, not by React Native. Becomes true when a second finger touches
+ * the screen, and false at the next touch with a single finger or with a dialog open.
+ */
 let isMultiTouch = false;
 
 const distance = (a: NativeTouchEvent, b: NativeTouchEvent) =>
   Math.hypot(a.pageX - b.pageX, a.pageY - b.pageY);
-/** Users who press slowly may have set a longer `delayLongPress`. */
+/** `delayLongPress` can be longer than `RESTING_MS`, for users who press slowly. */
 const isResting = ({ start, button }: Finger, now: NativeTouchEvent) =>
   now.timestamp - start.timestamp > Math.max(RESTING_MS, button?.delayLongPress ?? 0);
 const toPressEvent = (touch: NativeTouchEvent) =>
   ({ nativeEvent: { ...touch, changedTouches: [touch], touches: [] } }) as never;
 
-/** If this version of React Native can't find views by position, it goes on handling presses itself. */
+/**
+ * Whether `viewsAt` works, which uses internals of React Native that may change with its version.
+ * If not, all presses are left to React Native.
+ */
 const canFindViews = () => rootView !== undefined && viewsAt(rootView, 0, 0).includes(rootView);
 
 function buttonAt({ pageX, pageY }: NativeTouchEvent) {
@@ -60,7 +69,8 @@ function buttonAt({ pageX, pageY }: NativeTouchEvent) {
       rootView && viewsAt(rootView, pageX + x, pageY + y).find((view) => buttons.has(view));
     return view && { view, button: buttons.get(view) };
   };
-  const found = find([0, 0]) ?? HIT_SLOP_OFFSETS.map(find).find((near) => near?.button?.hitSlop);
+  const found =
+    find([0, 0]) ?? HIT_SLOP_OFFSETS.map(find).find((candidate) => candidate?.button?.hitSlop);
   return found?.button?.disabled ? undefined : found;
 }
 
@@ -68,8 +78,8 @@ const isNear = (finger: Finger, start: NativeTouchEvent) =>
   distance(finger.start, start) < SAME_HAND_DISTANCE;
 
 /**
- * Whether a new touch belongs to another finger's press: it is of the same hand, or on the same button
- * while that finger isn't resting.
+ * Whether a new touch belongs to the press of `finger`, and shouldn't press anything itself. That
+ * is so on the same button, unless `finger` is resting there, and for touches of the same hand.
  */
 function isSamePress(finger: Finger, start: NativeTouchEvent, view?: View): boolean {
   if (!finger.view) return false;
@@ -78,8 +88,8 @@ function isSamePress(finger: Finger, start: NativeTouchEvent, view?: View): bool
 }
 
 function startLongPress(finger: Finger): void {
-  const { start, isJoined, button } = finger;
-  if (!button?.onLongPress || isJoined || finger.longPressTimer) return;
+  const { start, hasOtherHand, button } = finger;
+  if (!button?.onLongPress || hasOtherHand || finger.longPressTimer) return;
   finger.longPressTimer = setTimeout(() => {
     finger.hasLongPressed = true;
     button.onLongPress?.(toPressEvent(start));
@@ -92,15 +102,15 @@ function releaseFinger(finger: Finger, touch = finger.start): void {
   if (isMultiTouch) finger.button?.onPressOut?.(toPressEvent(touch));
 }
 
-/** Stops handling all fingers that are down: they scroll a list, or have opened something else. */
+/** Ends all current touches without a press, as when a finger scrolls or has opened a dialog. */
 export function releaseFingers(): void {
   for (const finger of fingers.values()) releaseFinger(finger);
 }
 
 /**
- * Lets several fingers press buttons at the same time. React Native handles only one: when a hand rests
- * on the screen or two hands type, it presses no button or the wrong one. So from the second finger on,
- * presses are handled here. Returns an unsubscribe function.
+ * Lets several fingers press buttons at the same time. React Native handles only one finger: while
+ * a hand rests on the screen, or when two hands type, the wrong button or none would be pressed.
+ * Returns an unsubscribe function.
  */
 export function handleMultiTouch(root: View): () => void {
   rootView = root;
@@ -117,20 +127,20 @@ export function handleMultiTouch(root: View): () => void {
         if (trackedFinger?.start.timestamp === start.timestamp) continue;
         if (trackedFinger) releaseFinger(trackedFinger);
         const others = [...fingers.values()];
-        const finger: Finger = { start, isJoined: false };
+        const finger: Finger = { start, hasOtherHand: false };
         fingers.set(start.identifier, finger);
         if (!isMultiTouch) continue;
         const found = buttonAt(start);
         const pressingFinger = others.find((other) => isSamePress(other, start, found?.view));
-        // React Native's long press is ignored during multi-touch, so start our own timer.
+        // From now on, React Native's long press is ignored, so start our own timer
         if (pressingFinger) startLongPress(pressingFinger);
         // A palm causes several touches, which start and end at any time
         const isPalm = others.filter((other) => isNear(other, start)).length > 1;
         if (pressingFinger || isPalm) continue;
 
-        finger.isJoined = others.some((other) => !isResting(other, start));
+        finger.hasOtherHand = others.some((other) => !isResting(other, start));
         for (const other of others) {
-          other.isJoined = true;
+          other.hasOtherHand = true;
           clearTimeout(other.longPressTimer);
         }
         Object.assign(finger, found);
@@ -150,8 +160,8 @@ export function handleMultiTouch(root: View): () => void {
         const finger = fingers.get(touch.identifier);
         if (!finger) continue;
         releaseFinger(finger, touch);
-        const { start, view, button, isJoined, hasLongPressed } = finger;
-        if (!isMultiTouch || !view || hasLongPressed || (isJoined && isResting(finger, touch)))
+        const { start, view, button, hasOtherHand, hasLongPressed } = finger;
+        if (!isMultiTouch || !view || hasLongPressed || (hasOtherHand && isResting(finger, touch)))
           continue;
         const isNearStart = distance(start, touch) < MAX_PRESS_MOVE;
         if (isNearStart ? buttons.has(view) : buttonAt(touch)?.view === view)
@@ -168,15 +178,15 @@ export function handleMultiTouch(root: View): () => void {
   });
 }
 
-/** Stores which button React Native has found for the first finger, in case a second one follows. */
+/** Stores the button that React Native has found under a single finger, in case a second follows. */
 export function handlePressIn(view: View | null, { nativeEvent }: GestureResponderEvent): void {
   const finger = isMultiTouch ? undefined : fingers.get(nativeEvent.identifier);
   if (finger && view) Object.assign(finger, { view, button: buttons.get(view) });
 }
 
 /**
- * Whether to ignore React Native's press event because this module handles the touch. Never true for
- * screen readers, whose presses have no touches.
+ * Whether to ignore React Native's press event because this module handles the touch. Never true
+ * for screen readers, whose presses have no touches.
  */
 export const isHandled = ({ nativeEvent }: GestureResponderEvent): boolean =>
   isMultiTouch && nativeEvent.changedTouches !== undefined;
@@ -187,7 +197,7 @@ export function addButton(view: View, button: ButtonProps): () => void {
   return () => buttons.delete(view);
 }
 
-/** Leaves presses to React Native while a dialog is open. Returns a function to call when it closes. */
+/** Leaves presses to React Native while a dialog is open. Returns a function to call afterwards. */
 export function dialogOpened(): () => void {
   releaseFingers();
   openDialogs += 1;

@@ -18,13 +18,13 @@ import {
 import { secondPressGuard, trackShownAt } from './secondPress.ts';
 
 interface GuardProps {
-  /** What the button does, such as its title: with another purpose it counts as a new button. */
+  /** Usually the title. When it changes, presses meant for the old button are ignored. */
   purpose?: string;
-  /** Milliseconds that users may need to notice a new button. */
+  /** How long after the button has appeared, in ms, a press may be meant for the previous one. */
   pause?: number;
 }
 
-/** Returns a function that makes event handlers ignore presses meant for previous content. */
+/** Returns a function that wraps event handlers, to ignore presses meant for previous content. */
 function useSecondPressGuard({ purpose, pause }: GuardProps = {}) {
   const shownAt = useRef(Number.POSITIVE_INFINITY);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new purpose makes it a new button
@@ -33,14 +33,14 @@ function useSecondPressGuard({ purpose, pause }: GuardProps = {}) {
       shownAt.current = at;
     });
   }, [purpose]);
-  return <Given,>(handler: ((value: Given) => void) | null | undefined) =>
+  return <Value,>(handler: ((value: Value) => void) | null | undefined) =>
     handler &&
-    ((value: Given) => {
+    ((value: Value) => {
       if (secondPressGuard.acceptPress(shownAt.current, pause)) handler(value);
     });
 }
 
-/** Whether several fingers can press buttons at the same time, as in child mode and on the boards. */
+/** Whether several fingers can each press a button, as in child mode and on the boards. */
 export const MultiTouchContext = createContext(false);
 
 /** Where `MultiTouchContext` is true, lets a second finger press the button too. */

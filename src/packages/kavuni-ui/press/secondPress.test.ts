@@ -4,19 +4,19 @@ import { createSecondPressGuard } from './secondPress.ts';
 interface TouchOptions {
   x?: number;
   y?: number;
-  /** How late the event of the touch arrives, as on a busy phone. */
+  /** Milliseconds by which the touch event arrives late, as on a busy phone. */
   delay?: number;
 }
 
-/** Simulates touches on a button, which has always been there unless a press gives another `shownAt`. */
+/** Simulates touches. `shownAt` is when the pressed button has appeared, by default long ago. */
 function setUp() {
   let now = 10_000;
   const guard = createSecondPressGuard(() => now);
-  const at = (x: number, y: number, timestamp = now) =>
+  const toEvent = (x: number, y: number, timestamp = now) =>
     ({ nativeEvent: { pageX: x, pageY: y, timestamp, changedTouches: [] } }) as never;
   const touch = (after: number, { x = 50, y = 50, delay = 0 }: TouchOptions = {}) => {
     now += after;
-    guard.touchStarted(at(x, y, now - delay));
+    guard.touchStarted(toEvent(x, y, now - delay));
   };
   return {
     guard,
@@ -33,7 +33,7 @@ function setUp() {
     scroll(after: number, distance: number) {
       touch(after);
       now += 100;
-      guard.touchEnded(at(50, 50 + distance));
+      guard.touchEnded(toEvent(50, 50 + distance));
     },
     now: () => now,
   };
@@ -145,7 +145,7 @@ test('ignores all quick presses after a change of content, but accepts a press a
   expect(press(100)).toBe(true);
 });
 
-test('ignores a second press at the same spot of a dialog whose coordinates are shifted', () => {
+test('ignores a second press at the same spot after a dialog has shifted the coordinates', () => {
   const { guard, press } = setUp();
   press(0);
   guard.dialogChanged(40);
@@ -163,11 +163,11 @@ test('accepts presses by keyboard, switch device and screen reader', () => {
   press(0);
   guard.pageChanged();
   expect(guard.acceptPress(0)).toBe(true);
-  // Accepts a keyboard press after a touch that hit no button.
+  // A button has just appeared, and the touch before the keyboard press hit no button.
   scroll(2000, 0);
   wait(100);
   expect(guard.acceptPress(now())).toBe(true);
-  // Accepts a keyboard press even if the last touch hit no button, or its button was unmounted.
+  // The content has changed, and the last touch hit no button, or one that was unmounted.
   press(2000);
   guard.pageChanged();
   scroll(100, 0);

@@ -2,18 +2,18 @@ import type { GestureResponderEvent, NativeTouchEvent } from 'react-native';
 
 /** For this long after new content is shown, a press may still be meant for the old content. */
 const NOTICE_MS = 700;
-/** Transitions are considered finished after this time, since some never report their end. */
+/** After this time a transition is considered finished, since some never report their end. */
 const MAX_TRANSITION_MS = 1000;
-/** Taps that follow each other faster than this form a series: users don't look again in between. */
+/** Maximum time between the taps of a series: users don't look at the screen in between. */
 const REPEATED_TAP_MS = 350;
-/** A busy phone delivers touch events late, but never later than this. */
+/** Longest expected delay of a touch event on a busy phone. */
 const MAX_EVENT_DELAY_MS = 10_000;
 /** Touches closer together than this, in points, were meant for the same button. */
 export const FINGERTIP = 24;
 
 type Press = Pick<GestureResponderEvent, 'nativeEvent'>;
 
-/** Prefers screen coordinates, which iOS reports: `pageX` and `pageY` are relative to an open sheet. */
+/** Prefers `screenX` and `screenY`, as reported by iOS: `pageX` is relative to an open sheet. */
 function positionOf({ nativeEvent }: Press) {
   const touch = nativeEvent.changedTouches[0] ?? nativeEvent;
   const { pageX, pageY, screenX: x = pageX, screenY: y = pageY } = touch as TouchOnScreen;
@@ -31,8 +31,8 @@ export function touchTime(press: Press | undefined, receivedAt: number): number 
 }
 
 /**
- * Reports since when new content can be seen: calls back now, and again when the current rendering has
- * finished, which takes long on a slow phone.
+ * Reports when new content has appeared: at first the current time, then the time at which React
+ * has finished rendering, which can take long on a slow phone.
  */
 export function trackShownAt(
   setShownAt: (at: number) => void,
@@ -49,13 +49,13 @@ interface Touch {
   at: number;
   /** When the event of the touch's start arrived. */
   receivedAt: number;
-  /** When the event of its end arrived; until then, the latest possible time. */
+  /** When `touchEnded` was called; until then, a time in the future. */
   endedAt: number;
   /** Time since the previous touch if that was at the same spot, otherwise infinite. */
   gap: number;
   /** Start of the series of taps that this touch belongs to. */
   firstAt: number;
-  /** Time of the touch before the series if that was at this spot, otherwise `firstAt`. */
+  /** Time of the last touch before the series if that was at the same spot, otherwise `firstAt`. */
   lastSeenAt: number;
   /** Whether a transition was running. */
   isInTransition: boolean;
@@ -64,25 +64,26 @@ interface Touch {
 }
 
 /**
- * Ignores presses that were meant for previous content. People, and children most of all, often press
- * twice, and the second press hits whatever the first one has opened at the same spot. Also ignores
- * presses that began before their button appeared, at any spot. Scrolling is never prevented.
+ * Ignores presses that were meant for previous content. People, and children most of all, often
+ * press twice, and the second press hits whatever the first one has opened at the same spot. Also
+ * ignores presses that began before their button appeared, at any spot. Scrolling is never
+ * prevented.
  */
 export function createSecondPressGuard(now = () => performance.now()) {
   let touch: Touch | undefined;
   /** Points by which a dialog may have shifted `y` coordinates since the last touch. */
   let shift = 0;
-  /** When the content last changed, and until when users may not have noticed. */
+  /** When the content last changed, and until when users may not have noticed that. */
   let change = { at: Number.NEGATIVE_INFINITY, until: Number.NEGATIVE_INFINITY };
   /** Whether the last press was ignored. */
-  let isIgnored = false;
+  let wasIgnored = false;
   let transitionEndsAt = Number.NEGATIVE_INFINITY;
   /** Called when a press may hit other content than before. */
   function pageChanged(): void {
-    const own = { at: now(), until: Number.POSITIVE_INFINITY };
-    change = own;
+    const newChange = { at: now(), until: Number.POSITIVE_INFINITY };
+    change = newChange;
     trackShownAt((at) => {
-      own.until = at + NOTICE_MS;
+      newChange.until = at + NOTICE_MS;
     }, now);
   }
   const isNear = (touch: Touch, { x, y }: { x: number; y: number }, shift = 0) =>
@@ -97,7 +98,7 @@ export function createSecondPressGuard(now = () => performance.now()) {
         touch && (isNear(touch, position) || isNear(touch, position, shift)) ? touch : undefined;
       const gap = previousTouch ? at - previousTouch.at : Number.POSITIVE_INFINITY;
       const isInTransition = at < transitionEndsAt;
-      const isSameSeries = gap < REPEATED_TAP_MS || (isInTransition && isIgnored);
+      const isSameSeries = gap < REPEATED_TAP_MS || (isInTransition && wasIgnored);
       const firstAt = (isSameSeries ? previousTouch?.firstAt : undefined) ?? at;
       const lastSeenAt = (isSameSeries ? previousTouch?.lastSeenAt : previousTouch?.at) ?? at;
       // If the touched view unmounts before the touch ends, `touchEnded` is never called
@@ -115,21 +116,24 @@ export function createSecondPressGuard(now = () => performance.now()) {
       };
       shift = 0;
     },
-    /** Notes the end of a touch, or clears one that has moved: on iOS, nothing else reports scrolling. */
+    /**
+     * Stores when a touch has ended. One that has moved is cleared, since it has scrolled: iOS
+     * doesn't cancel such touches.
+     */
     touchEnded(press: Press): void {
       if (!touch || touch.isHandled) return;
       if (isNear(touch, positionOf(press))) touch.endedAt = now();
       else touch = undefined;
     },
     /**
-     * Called when a touch is cancelled, as by scrolling on Android, or a link is opened: the next touch is
-     * no second press.
+     * Called when a touch is cancelled, as by scrolling on Android, and when a link is opened. The
+     * next touch then doesn't count as a second press.
      */
     clearTouch(): void {
       touch = undefined;
     },
     pageChanged,
-    /** A dialog opened or closed. On Android this can shift `y` coordinates by `height`, the status bar. */
+    /** A dialog opened or closed. On Android, `y` may shift by `height`, that of the status bar. */
     dialogChanged(height: number): void {
       pageChanged();
       shift = height;
@@ -139,13 +143,14 @@ export function createSecondPressGuard(now = () => performance.now()) {
     },
     transitionEnded(): void {
       transitionEndsAt = now();
-      // After an accepted press on the new screen, keep the time of the change: the user has seen it
-      const at = isIgnored ? now() : change.at;
+      // If the last press was accepted, keep the time of the change: otherwise further presses of
+      // the same button would be ignored.
+      const at = wasIgnored ? now() : change.at;
       change = { at, until: Math.max(change.until, now() + REPEATED_TAP_MS) };
     },
     /**
-     * Returns whether a press was meant for its button. `shownAt`: when the button appeared; `noticeMs`:
-     * how long users may take to notice that.
+     * Returns whether a press was meant for its button. `shownAt`: when the button appeared;
+     * `noticeMs`: how long users may take to notice that.
      */
     acceptPress(shownAt: number, noticeMs = NOTICE_MS): boolean {
       // Keyboards, switch devices and screen readers press without a touch
@@ -158,10 +163,10 @@ export function createSecondPressGuard(now = () => performance.now()) {
         lastSeenAt < changedAt && firstAt < until;
       // A press at another spot may be meant for something that has not changed, such as a tab.
       const isOnNewContent = gap < Number.POSITIVE_INFINITY && change.at <= receivedAt;
-      isIgnored =
+      wasIgnored =
         (isOnNewContent && isUnnoticed(change.at, noticedAt)) ||
         isUnnoticed(shownAt, shownAt + noticeMs);
-      return !isIgnored;
+      return !wasIgnored;
     },
   };
 }
