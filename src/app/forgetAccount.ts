@@ -2,15 +2,15 @@ import type { AppThunk } from '#app/store/index.ts';
 import { changeOrientation, updateCloudData } from './common/actions.ts';
 import { initialData } from './config/actions.ts';
 
-/** Empties the store of the account. What is known of the device and of the services stays. */
+/** Clears the account from the store, but keeps the orientation and the services' configuration. */
 export const forgetAccount = (): AppThunk => (dispatch, getState) => {
   const { cloud, orientation, spesificOrientation } = getState().common;
-  // The apps of their own have no games.
+  // The standalone speech and board apps have no `games` slice
   const isInGame = getState().games?.isInGame;
   dispatch({ type: '__RESET__' });
   dispatch(updateCloudData(cloud));
   dispatch(changeOrientation(orientation, spesificOrientation));
   dispatch(initialData());
-  // The account may be removed elsewhere while a child plays.
+  // If the account was removed on another device, a game may still be open
   if (isInGame) dispatch({ type: 'SetIsInGame', isInGame });
 };

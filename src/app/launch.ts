@@ -1,15 +1,15 @@
-const beginnings: Array<() => void> = [];
+const launchCallbacks: Array<() => void> = [];
 
-/** For what holds from one opening of the app to the next: runs now, and as each later one begins. */
-export function atLaunch(begin: () => void): void {
-  beginnings.push(begin);
-  begin();
+/** Calls `callback` now and at each later launch in the same process, to reset old state. */
+export function atLaunch(callback: () => void): void {
+  launchCallbacks.push(callback);
+  callback();
 }
 
 /**
- * Android closes the app's window when it is left with Back, and may keep the script: another window
- * then begins anew in it, with a link of its own.
+ * Called when the app is launched again in the same process. After Back on the first page, Android
+ * closes the app's window but may keep its JavaScript running.
  */
 export function launchAnew(): void {
-  for (const begin of beginnings) begin();
+  for (const callback of launchCallbacks) callback();
 }

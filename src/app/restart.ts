@@ -1,8 +1,11 @@
-/** Bringing the app up belongs to the top; whoever needs it anew below asks here. */
+/** Functions of `src/start`, for folders that need a restart but can't import `src/start`. */
 interface Restart {
-  /** After a sign-out: everything, from the configuration on. */
+  /** Repeats the whole start, as after a sign-out. */
   start: () => void;
-  /** The account alone, as after a change of language. `done` does not wait for the page. */
+  /**
+   * Loads the configuration and the account again, as after a change of language. `done` is called
+   * before the first page opens.
+   */
   softStart: (done: () => void) => void;
 }
 

@@ -9,16 +9,16 @@ async function load(platform: 'android' | 'ios') {
   return import('./splash.ts');
 }
 
-test('what waits for the splash on iOS runs when the first page has been loaded', async () => {
+test('runs pending callbacks on iOS when the first page has loaded', async () => {
   const { SplashEnd, runIfSplashCompleted, useSplashCompleted } = await load('ios');
-  const ran: number[] = [];
-  runIfSplashCompleted(() => ran.push(1));
-  runIfSplashCompleted(() => ran.push(2));
-  let show = (_page: { default: () => null }) => {};
+  const calls: number[] = [];
+  runIfSplashCompleted(() => calls.push(1));
+  runIfSplashCompleted(() => calls.push(2));
+  let finishLoading = (_page: { default: () => null }) => {};
   const Page = lazy(
     () =>
       new Promise<{ default: () => null }>((resolve) => {
-        show = resolve;
+        finishLoading = resolve;
       }),
   );
   const { result } = renderHook(useSplashCompleted);
@@ -28,14 +28,14 @@ test('what waits for the splash on iOS runs when the first page has been loaded'
       <SplashEnd />
     </Suspense>,
   );
-  expect([ran, result.current]).toEqual([[], false]);
-  show({ default: () => null });
+  expect([calls, result.current]).toEqual([[], false]);
+  finishLoading({ default: () => null });
   await vi.waitFor(() => expect(result.current).toBe(true));
-  runIfSplashCompleted(() => ran.push(3));
-  expect(ran).toEqual([1, 2, 3]);
+  runIfSplashCompleted(() => calls.push(3));
+  expect(calls).toEqual([1, 2, 3]);
 });
 
-test('on Android nothing waits', async () => {
+test('runs callbacks at once on Android', async () => {
   const { runIfSplashCompleted } = await load('android');
   const callback = vi.fn();
   runIfSplashCompleted(callback);

@@ -1,37 +1,37 @@
 import { useEffect, useState } from 'react';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 
-let completed = false;
-let pending: (() => void)[] = [];
+let hasCompleted = false;
+let pendingCallbacks: (() => void)[] = [];
 
-export const isSplashCompleted = (): boolean => completed;
+export const isSplashCompleted = (): boolean => hasCompleted;
 
-/** The first real page has taken the place of the loading animation. */
+/** Called when the first page has replaced the loading animation. */
 export function setSplashCompleted(): void {
-  completed = true;
-  const callbacks = pending;
-  pending = [];
+  hasCompleted = true;
+  const callbacks = pendingCallbacks;
+  pendingCallbacks = [];
   for (const callback of callbacks) callback();
 }
 
-/** At once on Android, whose system does not mind what is shown over a splash screen. */
+/** Calls back after the splash screen, or at once on Android, which allows dialogs over it. */
 export function runIfSplashCompleted(callback: () => void): void {
-  if (completed || IS_ANDROID) callback();
-  else pending.push(callback);
+  if (hasCompleted || IS_ANDROID) callback();
+  else pendingCallbacks.push(callback);
 }
 
 export function useSplashCompleted(): boolean {
-  const [isCompleted, setIsCompleted] = useState(completed);
+  const [isCompleted, setIsCompleted] = useState(hasCompleted);
   useEffect(() => {
     if (!isCompleted) runIfSplashCompleted(() => setIsCompleted(true));
   }, [isCompleted]);
   return isCompleted;
 }
 
-/** Stands beside a page that may still be loading, and so is mounted together with it. */
+/** Ends the splash screen. Put it into the `Suspense` of a lazy page, to mount together with it. */
 export function SplashEnd(): null {
   useEffect(() => {
-    if (completed) return;
+    if (hasCompleted) return;
     performance.mark('first page');
     setSplashCompleted();
   }, []);

@@ -1,10 +1,10 @@
 import { reducerOf } from '#app/store/reducer.ts';
 
 export interface AuthorizationState {
-  /** By scope. A scope that is not there is not granted. */
+  /** Whether a scope is granted, by its name. Missing scopes are not granted. */
   authorization: Record<string, boolean>;
   version: number;
-  /** What a sign-in provider handed to the consent step. */
+  /** Data of a sign-in that goes on after the consent page, such as its token. */
   providerExtra?: unknown;
 }
 

@@ -15,7 +15,7 @@ export function selectChild(child: Child): CommonAction {
   return { type: 'CommonChildrenSelect', child };
 }
 
-/** Takes in a child that has changed or is new; an older record changes nothing. */
+/** Adds or updates children. A record that is older than the one in the store is ignored. */
 export const updateChildren = (...children: Child[]): CommonAction => ({
   type: 'CommonChildrenUpdate',
   children,
@@ -62,12 +62,12 @@ export const updateCloudData = (cloud: KavuniServices): CommonAction => ({
 export const fetchDigestItems = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   dispatch({ type: 'DigestRequest' });
   const { profileID: profileId, language } = getState().common;
-  const answer = await new DigestSvc().list({ profileId, language }).then(
+  const result = await new DigestSvc().list({ profileId, language }).then(
     ({ list: items }) => ({ type: 'DigestSuccess', items }) as const,
     (error) => ({ type: 'DigestFailure', error }) as const,
   );
-  // Whoever has signed in since must not see the last family's list.
-  if (getState().common.profileID === profileId) dispatch(answer);
+  // Another account may have signed in meanwhile.
+  if (getState().common.profileID === profileId) dispatch(result);
 };
 
 export function digestOpen(item: Digest): AnalyticsAction {

@@ -1,16 +1,16 @@
 import { Edition } from '#app/constants/identity.ts';
 
-const known = ['lp', 'category'];
+const supportedModes = ['lp', 'category'];
 
 /**
- * What the child area offers: the learning path, and games by category. Modes that only later versions
- * know would leave a child without any page.
+ * Returns the pages of the child area: "lp" (the learning path), "category" (games by category), or
+ * both. Other modes are left out: this version has no page for them.
  */
 export function checkChildModes(configs: Record<string, string>): string[] {
   const modes = (configs['child-modes'] ?? '')
     .split(',')
     .map((mode) => mode.trim())
-    .filter((mode) => known.includes(mode));
+    .filter((mode) => supportedModes.includes(mode));
   if (modes.length > 0) return modes;
   return Edition.select({
     kavuni: ['lp', 'category'],

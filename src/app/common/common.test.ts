@@ -18,10 +18,10 @@ const [ada, bo] = ['ada', 'bo'].map((id) => Child.create({ id, parentId: 'p1', a
   Child,
 ];
 
-const updateAllChildren = (children: Child[], known: Child[]): CommonAction => ({
+const updateAllChildren = (children: Child[], knownAtRequest: Child[]): CommonAction => ({
   type: 'CommonChildrenUpdate',
   children,
-  known,
+  known: knownAtRequest,
 });
 
 const record: BootstrapRecord = {
@@ -47,13 +47,13 @@ test.each([
   [' , ', ['lp', 'category']],
   [undefined, ['lp', 'category']],
   ['category', ['category']],
-])('child modes from "%s"', (configured, modes) => {
+])('reads the child modes from the setting "%s", or takes the default', (configured, modes) => {
   expect(checkChildModes(configured === undefined ? {} : { 'child-modes': configured })).toEqual(
     modes,
   );
 });
 
-test('a changed child takes its place in list, cache and selection; a new one joins them', () => {
+test('updates a changed child in the list, cache and selection, and adds a new child', () => {
   const renamed = { ...ada, firstName: 'Ada' };
   const state = reduce(
     updateChildren(ada),
@@ -67,69 +67,84 @@ test('a changed child takes its place in list, cache and selection; a new one jo
   expect(getItem('app-child-id')).toBe('ada');
 });
 
-test('a change of one child writes none of the others, and outlives the next list', () => {
+test('caches a changed child apart from the list, until a new list is cached', () => {
   const renamed = { ...ada, firstName: 'Ada', lastUpdated: 2n };
-  const before = reduce(updateChildren(ada, bo));
-  const list = getBlob(AccountKeys.children);
-  const overtaken = updateChildren({ ...ada, lastUpdated: 1n });
-  common(common(before, updateChildren(renamed)), overtaken);
-  expect(getBlob(AccountKeys.children)).toEqual(list);
+  const initialState = reduce(updateChildren(ada, bo));
+  const cachedList = getBlob(AccountKeys.children);
+  const olderUpdate = updateChildren({ ...ada, lastUpdated: 1n });
+  common(common(initialState, updateChildren(renamed)), olderUpdate);
+  expect(getBlob(AccountKeys.children)).toEqual(cachedList);
   expect(cachedChildren()).toEqual([renamed, bo]);
   reduce(updateChildren(ada, bo));
   expect(cachedChildren()).toEqual([ada, bo]);
 });
 
-test('an answer that was overtaken brings nothing back', () => {
+test('ignores a record of a child that is older than the current one', () => {
   const [older, newer] = [1n, 2n].map((lastUpdated) => ({ ...ada, lastUpdated })) as [Child, Child];
   const state = reduce(selectChild(ada), updateChildren(newer), updateChildren(older));
   expect([state.child, state.children?.[0]]).toEqual([newer, newer]);
 });
 
-test('a first child is cached though no list was loaded', () => {
+test('caches the first child of an account before a list has been loaded', () => {
   const first = { ...ada, id: 'first', parentId: 'new' };
   expect(reduce(updateChildren(first)).children).toEqual([first]);
   expect(cachedChildren()).toEqual([first]);
 });
 
-test('a late list undoes no newer change', () => {
+test('keeps a newer record when a list of all children has an older one', () => {
   const [older, newer] = [1n, 3n].map((lastUpdated) => ({ ...ada, lastUpdated })) as [Child, Child];
-  const late = updateAllChildren([older, bo], [older]);
-  expect(reduce(updateChildren(newer), late).children).toEqual([newer, bo]);
+  const lateList = updateAllChildren([older, bo], [older]);
+  expect(reduce(updateChildren(newer), lateList).children).toEqual([newer, bo]);
 });
 
-const gone = { ...bo, active: false };
+const removedBo = { ...bo, active: false };
 
 test.each([
-  ['removed on another device, though the newest', [ada, bo], [ada, bo], [ada], ['ada']],
-  ['the last one, removed on another device', [bo], [bo], [], []],
-  ['added since the list was asked for', [ada], [ada, bo], [ada], ['ada', 'bo']],
-  ['removed since the list was asked for', [ada, bo], [ada, gone], [ada, bo], ['ada']],
-  ['there again after a removal', [ada, gone], [ada, gone], [ada, bo], ['ada', 'bo']],
-])('a list of all tells of a child %s', (_case, known, held, children, expected) => {
-  const list = updateAllChildren(children, known);
-  const state = reduce(updateChildren(...held), selectChild(bo), list);
-  for (const family of [state.children, cachedChildren()])
-    expect(family?.filter(({ active }) => active).map(({ id }) => id)).toEqual(expected);
-  expect(state.child?.active).toBe(expected.includes('bo'));
-});
+  ['removes a child that it lacks', [ada, bo], [ada, bo], [ada], ['ada']],
+  ['removes the last child if it is empty', [bo], [bo], [], []],
+  ['keeps a child added after the request', [ada], [ada, bo], [ada], ['ada', 'bo']],
+  [
+    'does not restore a child removed after the request',
+    [ada, bo],
+    [ada, removedBo],
+    [ada, bo],
+    ['ada'],
+  ],
+  [
+    'restores a child removed before the request',
+    [ada, removedBo],
+    [ada, removedBo],
+    [ada, bo],
+    ['ada', 'bo'],
+  ],
+])(
+  'a list of all children %s',
+  (_case, knownAtRequest, currentChildren, listedChildren, activeIds) => {
+    const list = updateAllChildren(listedChildren, knownAtRequest);
+    const state = reduce(updateChildren(...currentChildren), selectChild(bo), list);
+    for (const family of [state.children, cachedChildren()])
+      expect(family?.filter(({ active }) => active).map(({ id }) => id)).toEqual(activeIds);
+    expect(state.child?.active).toBe(activeIds.includes('bo'));
+  },
+);
 
-test('a record without the stars won here takes none of them back', () => {
-  const won = { ...ada, totalStarCount: 9, level: 3, levelStarCount: 1 };
-  const fresh = { ...ada, lastUpdated: 5n, firstName: 'Ada', totalStarCount: 2, level: 1 };
-  const { children } = reduce(updateChildren(won), updateChildren(fresh));
+test('keeps stars earned on this device when a newer record from the service lacks them', () => {
+  const withStars = { ...ada, totalStarCount: 9, level: 3, levelStarCount: 1 };
+  const newerRecord = { ...ada, lastUpdated: 5n, firstName: 'Ada', totalStarCount: 2, level: 1 };
+  const { children } = reduce(updateChildren(withStars), updateChildren(newerRecord));
   expect(children?.[0]).toMatchObject({ firstName: 'Ada', totalStarCount: 9, level: 3 });
 });
 
-test('a fresh list renews the selected child', () => {
-  const renewed = { ...bo, firstName: 'Bo' };
-  const state = reduce(selectChild(bo), updateChildren(ada, renewed));
-  expect(state.child).toBe(renewed);
+test('updates the selected child from a list', () => {
+  const updatedBo = { ...bo, firstName: 'Bo' };
+  const state = reduce(selectChild(bo), updateChildren(ada, updatedBo));
+  expect(state.child).toBe(updatedBo);
 });
 
-test("another account does not take over the last one's child", () => {
-  const before = [{ type: 'CommonChildrenSelect', child: ada }] as const;
-  expect(reduce(...before, bootstrap(record)).child).toBe(ada);
-  const other = reduce(...before, bootstrap({ ...record, profileId: 'p2', language: 'xx' }));
+test('keeps the selected child for the same account, and clears it for another one', () => {
+  const selection = [{ type: 'CommonChildrenSelect', child: ada }] as const;
+  expect(reduce(...selection, bootstrap(record)).child).toBe(ada);
+  const other = reduce(...selection, bootstrap({ ...record, profileId: 'p2', language: 'xx' }));
   expect(other).toMatchObject({ profileID: 'p2', language: 'en' });
   expect(other.child).toBeUndefined();
 });

@@ -15,7 +15,7 @@ import {
 import { readable } from '#sdk/storage/readable.ts';
 import { checkChildModes } from './childModes.ts';
 
-/** What setting up an account found out. */
+/** The account's data, loaded when the app starts or a user signs in. */
 export interface BootstrapRecord {
   appId: string;
   language: string;
@@ -44,13 +44,13 @@ export interface CommonState {
   spesificOrientation: string;
   cloud: KavuniServices;
   childModes: string[];
-  /** Whether the account is known to have none, as opposed to none being loaded yet. */
+  /** Whether the account is known to have no children. False while they are still loading. */
   hasNoChildrenIsKnown: boolean;
   currentStreak: number;
   highestStreak: number;
-  /** Seconds of play a day; 0 until known. */
+  /** Seconds of play a day; 0 until loaded. */
   activeGoal: number;
-  /** Raised by each goal that is set, also by one that was shown before for want of any. */
+  /** Increased each time a goal is set, also if `activeGoal` stays the same. */
   goalChanges: number;
 }
 
@@ -68,8 +68,8 @@ export type CommonAction =
   | { type: 'CommonFeedbackModal'; feedbackOpen: boolean }
   | { type: 'CommonChildrenSelect'; child: Child | undefined }
   /**
-   * Records of children, from wherever they come. A list of all children says who was `known` when
-   * it was asked for.
+   * Adds or updates children. If `children` are all children of the account, `known` must be those
+   * that the app had when it requested them.
    */
   | { type: 'CommonChildrenUpdate'; children: Child[]; known?: readonly Child[] }
   | { type: 'CommonProfileUpdate'; profile: Profile }
@@ -81,8 +81,8 @@ export type CommonAction =
     }
   | { type: 'CommonGoalUpdate'; activeGoal: number };
 
-/** Until the device is turned, only the window tells. */
-function firstOrientation(): string {
+/** Used until the phone reports a change of its orientation. */
+function getWindowOrientation(): string {
   const { width, height } = Dimensions.get('window');
   return width > height ? 'landscape' : 'portrait';
 }
@@ -94,8 +94,8 @@ const initialState: CommonState = {
   feedbackOpen: false,
   env: config().environment,
   profileID: '',
-  orientation: firstOrientation(),
-  spesificOrientation: firstOrientation(),
+  orientation: getWindowOrientation(),
+  spesificOrientation: getWindowOrientation(),
   cloud: staticData(),
   childModes: checkChildModes({}),
   hasNoChildrenIsKnown: false,
@@ -103,56 +103,58 @@ const initialState: CommonState = {
   goalChanges: 0,
 };
 
-const modesOf = (cloud: KavuniServices | undefined) =>
+const childModesOf = (cloud: KavuniServices | undefined) =>
   cloud?.configs ? { childModes: checkChildModes(cloud.configs) } : {};
 
 /**
- * Answers may overtake each other, and each brings the whole child. Whoever has been removed stays
- * so. A child's stars only ever grow: those won here may not have reached the service yet.
+ * Merges a received record of a child into the current one. Responses can arrive out of order, so
+ * older records are ignored. A removed child stays removed. If the current record has a higher level
+ * or more stars, these are kept: the service may not have received the stars earned on this device.
  */
-function newest(known: Child | undefined, incoming: Child): Child {
-  if (!known) return incoming;
-  if (incoming.lastUpdated > 0n && incoming.lastUpdated < known.lastUpdated) return known;
-  if (incoming.active && !known.active) return newest(known, { ...incoming, active: false });
-  const { totalStarCount, levelStarCount, level, badges } = known;
-  // The service need not tell all the child's stars.
-  const levels = (level || 1) - (incoming.level || 1);
-  if ((levels || levelStarCount - incoming.levelStarCount) <= 0) return incoming;
+function mergeChild(current: Child | undefined, incoming: Child): Child {
+  if (!current) return incoming;
+  if (incoming.lastUpdated > 0n && incoming.lastUpdated < current.lastUpdated) return current;
+  if (incoming.active && !current.active)
+    return mergeChild(current, { ...incoming, active: false });
+  const { totalStarCount, levelStarCount, level, badges } = current;
+  // Compare levels, not `totalStarCount`, which the service may leave out
+  const levelDifference = (level || 1) - (incoming.level || 1);
+  if ((levelDifference || levelStarCount - incoming.levelStarCount) <= 0) return incoming;
   return { ...incoming, totalStarCount, levelStarCount, level, badges };
 }
 
-/** Before a list was loaded, the device may know the others of this family. */
-const siblingsOf = (child: Child | undefined): Child[] =>
+/** Returns the cached children of the same parent, for use before any list is loaded. */
+const cachedSiblingsOf = (child: Child | undefined): Child[] =>
   (child && readable(cachedChildren)?.filter(({ parentId }) => parentId === child.parentId)) || [];
 
-/** The one way in for any child's record: of each child, the newest stays. */
-function takeChildren(held: readonly Child[], incoming: readonly Child[]): Child[] {
-  const children = new Map(held.map((child) => [child.id, child]));
-  for (const child of incoming) children.set(child.id, newest(children.get(child.id), child));
+function mergeChildren(current: readonly Child[], incoming: readonly Child[]): Child[] {
+  const children = new Map(current.map((child) => [child.id, child]));
+  for (const child of incoming) children.set(child.id, mergeChild(children.get(child.id), child));
   return [...children.values()];
 }
 
 /**
- * The same for a list of all children. Who was known when it was asked for and is missing in it has
- * been removed on another device; who was added since stays.
+ * Merges a list of all children. A child that was known before the request but is missing in the
+ * list was removed on another device. A child that was added after the request stays.
  */
-function takeAllChildren(
-  held: readonly Child[],
+function mergeAllChildren(
+  current: readonly Child[],
   incoming: readonly Child[],
-  known: readonly Child[],
+  knownAtRequest: readonly Child[],
 ): Child[] {
-  const before = new Map(known.map((child) => [child.id, child]));
-  const listed = new Set(incoming.map(({ id }) => id));
-  const current = held.flatMap((child) => {
-    const earlier = before.get(child.id);
-    if (earlier && !listed.has(child.id)) return { ...child, active: false };
-    // Only a list that was asked for after a removal can take it back.
-    return earlier?.active === false ? [] : child;
+  const knownById = new Map(knownAtRequest.map((child) => [child.id, child]));
+  const listedIds = new Set(incoming.map(({ id }) => id));
+  const remaining = current.flatMap((child) => {
+    const knownChild = knownById.get(child.id);
+    if (knownChild && !listedIds.has(child.id)) return { ...child, active: false };
+    // For a child that was removed before the request, drop the current record: `mergeChildren`
+    // would keep the child removed even if the list has it as active again.
+    return knownChild?.active === false ? [] : child;
   });
-  return takeChildren(current, incoming);
+  return mergeChildren(remaining, incoming);
 }
 
-/** The selected child stays the same one, as the list knows it. */
+/** Also replaces the record of the selected child. */
 const replaceChildren = (state: CommonState, children: Child[]): CommonState => ({
   ...state,
   children,
@@ -166,10 +168,14 @@ export const common = reducerOf<CommonState, CommonAction>(initialState, {
   CommonFeedbackModal: assign,
   CommonStreakDataSet: assign,
   CommonChildrenSelect(state, { child }) {
-    const isAnother = state.child !== undefined && state.child.id !== child?.id;
-    const known = state.children?.find(({ id }) => id === child?.id);
-    // The goal is the child's own.
-    return { ...state, child: child && newest(known, child), ...(isAnother && unknownGoal) };
+    const isOtherChild = state.child !== undefined && state.child.id !== child?.id;
+    const current = state.children?.find(({ id }) => id === child?.id);
+    // The goal and the streak in the store are those of the previous child
+    return {
+      ...state,
+      child: child && mergeChild(current, child),
+      ...(isOtherChild && unknownGoal),
+    };
   },
   CommonGoalUpdate: (state, { activeGoal }) => ({
     ...state,
@@ -182,33 +188,35 @@ export const common = reducerOf<CommonState, CommonAction>(initialState, {
     profileID: profile.id,
   }),
   CommonChildrenUpdate(state, { children: incoming, known }) {
-    const held = state.children ?? known ?? siblingsOf(incoming[0]);
-    const children = known ? takeAllChildren(held, incoming, known) : takeChildren(held, incoming);
+    const current = state.children ?? known ?? cachedSiblingsOf(incoming[0]);
+    const children = known
+      ? mergeAllChildren(current, incoming, known)
+      : mergeChildren(current, incoming);
     const changed = children.filter((child) => !state.children?.includes(child));
-    // A new one has no place in the stored list yet.
+    // The cached list lacks a new child, so write the whole list
     const isNew = children.length !== state.children?.length;
     if (known || isNew || changed.length > 1) cacheChildren(children);
     else changed.forEach(cacheChangedChild);
     return replaceChildren(state, children);
   },
-  CommonCloudDataUpdate: (state, { cloud }) => ({ ...state, cloud, ...modesOf(cloud) }),
+  CommonCloudDataUpdate: (state, { cloud }) => ({ ...state, cloud, ...childModesOf(cloud) }),
   CommonBootstrap(state, { language, options, children }) {
-    // Nothing of another account may stay.
+    // The store may still have children of another account
     const isOwn = ({ parentId }: Child) => parentId === options.profileId;
-    const known = state.children?.filter(isOwn) ?? [];
-    const all = children && takeChildren(known, children);
+    const ownChildren = state.children?.filter(isOwn) ?? [];
+    const merged = children && mergeChildren(ownChildren, children);
     const selected = options.child ?? (state.child && isOwn(state.child) ? state.child : undefined);
     return {
       ...state,
       language,
       options,
-      children: all,
+      children: merged,
       env: options.environment,
       profileID: options.profileId,
-      child: all?.find(({ id }) => id === selected?.id) ?? selected,
+      child: merged?.find(({ id }) => id === selected?.id) ?? selected,
       profile: options.profile ? newestProfile(state.profile, options.profile) : state.profile,
       cloud: options.cloud ?? state.cloud,
-      ...modesOf(options.cloud),
+      ...childModesOf(options.cloud),
     };
   },
 });

@@ -14,17 +14,24 @@ import type { Session } from '#sdk/session/index.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
 import type { ConfigAction, SpeechConfig } from './slice.ts';
 
-/** The remote settings for this user: the later a test group's order, the more its values count. */
+/**
+ * Merges the remote settings with those of the user's active A/B test groups. Groups with a higher
+ * `order` override the others.
+ */
 export function calculateUserConfigStatus(userStatus?: UserStatus): ConfigAction {
   const { common, config } = store.getState();
   const groups = (userStatus ?? config.testStatus)?.general ?? [];
   const now = Date.now();
-  const active = groups
+  const activeGroups = groups
     .sort((a, b) => a.order - b.order)
     .filter(({ notActiveAfter }) => !notActiveAfter || toMs(notActiveAfter) > now);
-  const tracker = active.find(({ trackerId }) => trackerId)?.trackerId;
+  const tracker = activeGroups.find(({ trackerId }) => trackerId)?.trackerId;
   if (tracker) modules.TrackerStore?.setTrackerId?.(tracker);
-  const data = Object.assign({}, common.cloud.configs, ...active.map((group) => group.config));
+  const data = Object.assign(
+    {},
+    common.cloud.configs,
+    ...activeGroups.map((group) => group.config),
+  );
   return { type: 'ConfigTestDataSet', data };
 }
 
@@ -38,14 +45,14 @@ export const setTutorialShown = (shown: boolean): ConfigAction => ({
   tutorialShown: shown ? 'completed' : 'notcompleted',
 });
 
-/** Takes the count before this launch. */
+/** `count`: the number of launches before this one. */
 export const setAppLaunchCounter = (count: number): ConfigAction => ({
   type: 'ConfigAppLaunchCounterSet',
   appLaunchCounter: count + 1,
 });
 
-export function setRateUsState(rateUsState: string, keep: boolean): ConfigAction {
-  if (keep) setItem(RATE_US_SHOWN_KEY, rateUsState);
+export function setRateUsState(rateUsState: string, shouldSave: boolean): ConfigAction {
+  if (shouldSave) setItem(RATE_US_SHOWN_KEY, rateUsState);
   return { type: 'ConfigRateUsSet', rateUsState };
 }
 
@@ -70,7 +77,7 @@ export const getDevelopmetalTestStatus = (): string =>
 export const getCurriculumCreated = (): boolean =>
   getItem(SPEECH_CURRICULUM_CREATED_KEY) === 'true';
 
-const tutorialValue = (): string =>
+const getTutorialStatus = (): string =>
   Edition.select({ school: 'completed', kid: 'completed' }) ??
   getItem(TUTORIAL_SHOWN_KEY) ??
   'notcompleted';
@@ -78,13 +85,13 @@ const tutorialValue = (): string =>
 export const getSpeechInitialConfig = (): SpeechConfig => ({
   curriculumCreated: getCurriculumCreated(),
   developmetalTestStatus: getDevelopmetalTestStatus(),
-  tutorialShown: tutorialValue() || 'unknown',
+  tutorialShown: getTutorialStatus() || 'unknown',
 });
 
-/** What earlier runs have left in the key-value store. */
+/** Reads what earlier runs of the app have saved. */
 export const initialData = (tutorial?: string): ConfigAction => ({
   type: 'ConfigLateConfigData',
-  isTutorialShown: tutorial ?? tutorialValue(),
+  isTutorialShown: tutorial ?? getTutorialStatus(),
   rateUsState: getItem(RATE_US_SHOWN_KEY) ?? 'notShownYet',
   appLaunchCounter: Number.parseInt(getItem(APP_LAUNCH_COUNTER_KEY) ?? '', 10) || 0,
 });

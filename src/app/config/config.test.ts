@@ -16,7 +16,7 @@ async function load(device: Pretend = {}) {
   return { store, modules, setItem, ...(await import('./actions.ts')) };
 }
 
-test('test groups lie over the remote settings by their order while they last', async () => {
+test('overrides remote settings with those of active A/B test groups, by their order', async () => {
   const { store, modules, calculateUserConfigStatus } = await load();
   const setTrackerId = vi.fn();
   modules.TrackerStore = { setTrackerId };
@@ -41,8 +41,11 @@ test('test groups lie over the remote settings by their order while they last', 
 test.each([
   ['kavuni', '7', { appLaunchCounter: 7, isTutorialShown: 'notcompleted' }],
   ['kid', 'seven', { appLaunchCounter: 0, isTutorialShown: 'completed' }],
-])('earlier runs in the %s edition', async (edition, count, expected) => {
-  const { setItem, initialData } = await load({ info: { edition } });
-  setItem('APP_LAUNCH_COUNTER_KEY', count);
-  expect(initialData()).toMatchObject({ ...expected, rateUsState: 'notShownYet' });
-});
+])(
+  'reads the saved launch count and tutorial status (%s edition)',
+  async (edition, count, expected) => {
+    const { setItem, initialData } = await load({ info: { edition } });
+    setItem('APP_LAUNCH_COUNTER_KEY', count);
+    expect(initialData()).toMatchObject({ ...expected, rateUsState: 'notShownYet' });
+  },
+);

@@ -5,18 +5,18 @@ import type { Session } from '#sdk/session/index.ts';
 
 export interface ConfigState {
   session?: Session;
-  /** While a sign-out sends what waits on the device: nothing opens then. */
+  /** Set while a sign-out that had unsent data is in progress. Links are ignored meanwhile. */
   isLeaving: boolean;
   abTestApplied: boolean;
   testStatus?: UserStatus;
-  /** Remote settings by key, those of the user's test groups laid over the general ones. */
+  /** Remote settings by key, including those of the user's A/B test groups. */
   data: Record<string, string>;
   isTutorialShown: string;
   appLaunchCounter: number;
   rateUsState: string;
   developmetalTestStatus: string;
   curriculumCreated?: boolean;
-  /** Raised when a game has drawn new scene pictures. */
+  /** Increased when a game has changed its scene images, so that they are loaded again. */
   sceneImageVersion: number;
 }
 

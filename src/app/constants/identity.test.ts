@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { Edition } from './identity.ts';
 
-it('falls back where the running edition has nothing to say', () => {
+it('selects the default if the entry of the edition is missing or falsy', () => {
   deviceinfo.edition = 'school';
   expect(Edition.select({ kid: 1, default: 2 })).toBe(2);
   expect(Edition.select({ school: '', default: 'text' })).toBe('text');

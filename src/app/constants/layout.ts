@@ -6,20 +6,20 @@ import { Edition } from './identity.ts';
 
 export { IS_ANDROID, IS_IOS };
 
-// The whole screen, never the window: turning the device or splitting the screen changes nothing
+// Don't use the size of the window: it is smaller if the app starts in split screen
 const { width, height } = Dimensions.get('screen');
 export const SCREEN_LONG = Math.max(width, height);
 export const SCREEN_SHORT = Math.min(width, height);
 
-/** Places of the size classes among the arguments of `r`. */
+/** Index of each size class among the arguments of `r`. */
 const IOS_CLASSES: Record<string, number> = { small: 0, median: 1, big: 2, pad: 3, 'pad-big': 4 };
 const ANDROID_CLASSES: Record<string, number> = { small: 0, normal: 1, large: 2, xlarge: 3 };
 
 const idiom = modules.KavuniModule?.userInterfaceIdiom ?? '';
-const toldClass = (IS_IOS ? IOS_CLASSES[idiom] : ANDROID_CLASSES[deviceinfo.screenLayout]) ?? 1;
-/** Whatever the system calls them: on these, normal sizes do not fit. */
+const reportedClass = (IS_IOS ? IOS_CLASSES[idiom] : ANDROID_CLASSES[deviceinfo.screenLayout]) ?? 1;
+/** Normal sizes don't fit on such a screen, whatever size class the system reports. */
 export const IS_SMALL = SCREEN_SHORT < 350 || SCREEN_LONG < 600;
-const sizeClass = IS_SMALL ? 0 : toldClass;
+const sizeClass = IS_SMALL ? 0 : reportedClass;
 
 /** Picks the value for this device: small, normal or large phone, tablet, large tablet. */
 export function r<T>(small: T, normal: T, large: T, tablet: T, largeTablet?: T | null): T {
@@ -27,10 +27,10 @@ export function r<T>(small: T, normal: T, large: T, tablet: T, largeTablet?: T |
 }
 
 export const IS_TALL = SCREEN_LONG > 2 * SCREEN_SHORT;
-/** A phone with a notch. */
+/** An iPhone with a notch. */
 export const IS_X = IS_IOS && IS_TALL;
 export const IS_IPAD_OS = IS_IOS && sizeClass >= 3;
-/** Any tablet, those of Android too. */
+/** Any tablet, including Android ones. */
 export const IS_IPAD = IS_IPAD_OS || (IS_ANDROID && deviceinfo.isTablet);
 export const HEADER_PLATFORM = IS_IOS ? (IS_X ? 32 : 20) : 0;
 

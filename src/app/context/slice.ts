@@ -1,22 +1,22 @@
 export interface MenuAction {
   id: string;
   title: string;
-  /** One of the kit's icons. */
+  /** Name of an icon of the design kit, used in the app's own menu. */
   icon?: string;
-  /** The symbol in the system's own menu. */
+  /** Name of the iOS system symbol, used in the native menu. */
   systemImage?: string;
   /** Any of "hidden", "disabled" and "destructive". */
   attributes?: string | string[];
-  /** What a screen reader says. */
+  /** Label for screen readers. */
   discoverabilityTitle?: string;
 }
 
-/** The long-press menu, where the platform has none of its own. */
+/** The long-press menu that the app draws itself, where it doesn't use the native one. */
 export interface ContextState {
   actions?: MenuAction[];
   title?: string;
   onPress?: (action: string) => void;
-  /** Where on the screen the menu was opened; without it, the menu is closed. */
+  /** The touch that opened the menu; `undefined` while the menu is closed. */
   touches?: { x: number; y: number };
 }
 
@@ -24,7 +24,7 @@ export type ContextAction = { type: 'SetContextSettings' } & ContextState;
 
 const initialState: ContextState = { actions: [], onPress: () => {} };
 
-/** Takes the settings whole: what the action does not carry is gone afterwards. */
+/** Replaces the whole state. Fields that the action lacks are cleared. */
 export function context(state: ContextState = initialState, action: ContextAction): ContextState {
   if (action.type !== 'SetContextSettings') return state;
   const { type: _, ...settings } = action;

@@ -13,7 +13,7 @@ import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 
 export const gateColor = Edition.select({ speech: colors.lighterPurple, default: colors.azure });
 
-const WORDS = [
+const DIGIT_TEXT_KEYS = [
   'numbers.zero',
   'numbers.one',
   'numbers.two',
@@ -27,14 +27,14 @@ const WORDS = [
 ] as const;
 
 const randomDigits = (length: number) =>
-  Array.from({ length }, () => Math.floor(Math.random() * WORDS.length));
+  Array.from({ length }, () => Math.floor(Math.random() * DIGIT_TEXT_KEYS.length));
 
 interface GateLockProps {
   length: number;
-  /** What is typed so far. */
+  /** The digits typed so far. */
   text: string;
   descriptiveText: string;
-  /** Asks to empty the text. */
+  /** Called after a wrong number, to clear `text`. */
   reset: () => void;
   onComplete: (passed: true) => void;
 }
@@ -46,13 +46,13 @@ export function GateLock({ length, text, descriptiveText, reset, onComplete }: G
   const isCorrect = isFull && text === challenge.join('');
   const isIncorrect = isFull && !isCorrect;
 
-  const refuse = useEffectEvent(reset);
-  const accept = useEffectEvent(() => onComplete(true));
+  const clearText = useEffectEvent(reset);
+  const complete = useEffectEvent(() => onComplete(true));
 
   useEffect(() => {
     if (!isCorrect) return;
-    const shown = setTimeout(() => accept(), 300);
-    return () => clearTimeout(shown);
+    const timer = setTimeout(() => complete(), 300);
+    return () => clearTimeout(timer);
   }, [isCorrect]);
 
   useEffect(() => {
@@ -61,14 +61,14 @@ export function GateLock({ length, text, descriptiveText, reset, onComplete }: G
       queue: true,
     });
     shake.setValue(0);
-    const shaking = Animated.timing(shake, {
+    const animation = Animated.timing(shake, {
       toValue: 2,
       duration: 500,
       easing: Easing.bounce,
       useNativeDriver: true,
     });
-    shaking.start(({ finished }) => finished && refuse());
-    return () => shaking.stop();
+    animation.start(({ finished }) => finished && clearText());
+    return () => animation.stop();
   }, [isIncorrect, shake]);
 
   const translateX = shake.interpolate({
@@ -88,31 +88,33 @@ export function GateLock({ length, text, descriptiveText, reset, onComplete }: G
           testID="gateLockCorrectValueText"
           style={styles.words}
         >
-          {challenge.map((digit) => t(WORDS[digit] as (typeof WORDS)[number])).join(', ')}
+          {challenge
+            .map((digit) => t(DIGIT_TEXT_KEYS[digit] as (typeof DIGIT_TEXT_KEYS)[number]))
+            .join(', ')}
         </AppText>
       </View>
       <View style={styles.half}>
         <View style={styles.boxes}>
-          {challenge.map((_, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place.
-            <View key={place} style={styles.box}>
+          {challenge.map((_, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the boxes never change their order
+            <View key={index} style={styles.box}>
               <AppText
                 variant="display3"
                 allowFontScaling={false}
                 style={[styles.digit, isCorrect && styles.correct]}
               >
-                {text[place] ?? ' '}
+                {text[index] ?? ' '}
               </AppText>
             </View>
           ))}
         </View>
-        <View style={styles.noteRoom}>
+        <View style={styles.messageArea}>
           {isIncorrect && (
             <Animated.View
               accessibilityRole="alert"
-              style={[styles.note, { transform: [{ translateX }] }]}
+              style={[styles.message, { transform: [{ translateX }] }]}
             >
-              <AppText bold allowFontScaling={false} style={styles.noteText}>
+              <AppText bold allowFontScaling={false} style={styles.messageText}>
                 {t('parentalZone.tryAgain')}
               </AppText>
             </Animated.View>
@@ -151,14 +153,14 @@ const styles = StyleSheet.create({
   },
   digit: { fontSize: PG_INPUT_NUMBERS_FONT_SIZE, color: gateColor },
   correct: { color: 'green' },
-  // Kept free, so that nothing moves when the note comes
-  noteRoom: { height: 1.4 * PG_DESCRIPTION_TEXT_FONT_SIZE + 20, marginTop: 8 },
-  note: {
+  // Reserves space, so that nothing moves when the message appears
+  messageArea: { height: 1.4 * PG_DESCRIPTION_TEXT_FONT_SIZE + 20, marginTop: 8 },
+  message: {
     padding: 10,
     borderRadius: 10,
     backgroundColor: '#ff5656',
   },
-  noteText: {
+  messageText: {
     paddingHorizontal: 16,
     fontSize: PG_DESCRIPTION_TEXT_FONT_SIZE,
     color: 'white',

@@ -30,7 +30,7 @@ interface NumButtonProps {
 }
 
 export function NumButton({ value, onPress }: NumButtonProps) {
-  const face =
+  const content =
     value === DELETE_BTN ? (
       <Image source={pictures.keypadDelete} style={styles.delete} resizeMode="contain" />
     ) : (
@@ -38,7 +38,7 @@ export function NumButton({ value, onPress }: NumButtonProps) {
         {value}
       </AppText>
     );
-  const key = {
+  const keyProps = {
     accessible: value !== '',
     focusable: value !== '',
     accessibilityRole: value === '' ? undefined : 'button',
@@ -50,13 +50,13 @@ export function NumButton({ value, onPress }: NumButtonProps) {
   } as const;
   if (IS_ANDROID)
     return (
-      <Pressable {...key} android_ripple={{ color: colors.black8 }}>
-        {face}
+      <Pressable {...keyProps} android_ripple={{ color: colors.black8 }}>
+        {content}
       </Pressable>
     );
   return (
-    <TouchableHighlight {...key} underlayColor="white">
-      {face}
+    <TouchableHighlight {...keyProps} underlayColor="white">
+      {content}
     </TouchableHighlight>
   );
 }
@@ -68,7 +68,7 @@ interface NumpadProps {
 }
 
 export function Numpad({ value, maxLength, onChange }: NumpadProps) {
-  const press = (key: string) => {
+  const pressKey = (key: string) => {
     playHapticsFile('AHAP/boing');
     if (value.length < maxLength) onChange(key === DELETE_BTN ? value.slice(0, -1) : value + key);
   };
@@ -77,7 +77,7 @@ export function Numpad({ value, maxLength, onChange }: NumpadProps) {
       {ROWS.map((row) => (
         <View key={row.join()} style={styles.row}>
           {row.map((key) => (
-            <NumButton key={key} value={key} onPress={press} />
+            <NumButton key={key} value={key} onPress={pressKey} />
           ))}
         </View>
       ))}

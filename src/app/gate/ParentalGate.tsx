@@ -21,15 +21,15 @@ import { Numpad } from './Numpad.tsx';
 import { useSensor } from './useSensor.ts';
 
 export interface ParentalGateProps {
-  /** Of the number that a grown-up has to type. */
+  /** Number of digits that the parent has to type. */
   length: number;
-  /** False when the gate was closed; a wrong number only starts it anew. */
+  /** `passed` is false if the gate was closed. After a wrong number, the parent can try again. */
   onComplete: (passed: boolean) => void;
   descriptiveText?: string;
   dontAskForFingerPrint?: boolean;
 }
 
-/** Asks for a number that it spells out in words: a child who cannot read stays outside. */
+/** Asks for a number that is written in words, which keeps out children who can't read. */
 export function ParentalGate({
   length,
   onComplete,
@@ -39,15 +39,15 @@ export function ParentalGate({
   const { width, height } = useWindowDimensions();
   const isLandscape = width > height;
   const [text, setText] = useState('');
-  const isOver = useRef(false);
+  const isFinished = useRef(false);
 
-  const finish = (passed: boolean, gatesource: 'pin' | 'touchid', end: () => void) => {
-    if (isOver.current) return;
-    isOver.current = true;
+  const finish = (passed: boolean, gatesource: 'pin' | 'touchid', onFinish: () => void) => {
+    if (isFinished.current) return;
+    isFinished.current = true;
     logEvent('gate:complete', { gateresult: passed, gatesource });
-    end();
+    onFinish();
   };
-  const askForSensor = useSensor(!dontAskForFingerPrint, () =>
+  const askToUseSensor = useSensor(!dontAskForFingerPrint, () =>
     finish(true, 'touchid', () => onComplete(true)),
   );
   const close = () => {
@@ -58,8 +58,8 @@ export function ParentalGate({
 
   return (
     <SafeAreaView style={styles.gate} accessibilityViewIsModal>
-      <Fitting {...(isLandscape ? LANDSCAPE : PORTRAIT)}>
-        <View style={[styles.top, isLandscape && styles.low]}>
+      <Fitting {...(isLandscape ? LANDSCAPE_SIZE : PORTRAIT_SIZE)}>
+        <View style={[styles.top, isLandscape && styles.landscapeTop]}>
           <Pressable
             testID="closeParentalGate"
             accessibilityRole="button"
@@ -85,13 +85,13 @@ export function ParentalGate({
             </AppText>
           </View>
         </View>
-        <View style={[styles.body, isLandscape && styles.landscape]}>
+        <View style={[styles.body, isLandscape && styles.landscapeBody]}>
           <GateLock
             length={length}
             text={text}
             descriptiveText={descriptiveText}
             reset={() => setText('')}
-            onComplete={() => finish(true, 'pin', () => askForSensor(() => onComplete(true)))}
+            onComplete={() => finish(true, 'pin', () => askToUseSensor(() => onComplete(true)))}
           />
           <Numpad value={text} maxLength={length} onChange={setText} />
         </View>
@@ -100,11 +100,11 @@ export function ParentalGate({
   );
 }
 
-const BOX = PG_NUMERIC_INPUT_CONTAINER_WIDTH;
-const NUMBER = 4 * (BOX + 16) + 16;
-/** The number stands beside its keys, or above them. */
-const LANDSCAPE = { width: 2 * NUMBER, height: 5.5 * BOX };
-const PORTRAIT = { width: NUMBER, height: 9.5 * BOX };
+const BOX_WIDTH = PG_NUMERIC_INPUT_CONTAINER_WIDTH;
+const NUMBER_WIDTH = 4 * (BOX_WIDTH + 16) + 16;
+/** Minimum sizes of the content: with the number beside the keypad, or above it. */
+const LANDSCAPE_SIZE = { width: 2 * NUMBER_WIDTH, height: 5.5 * BOX_WIDTH };
+const PORTRAIT_SIZE = { width: NUMBER_WIDTH, height: 9.5 * BOX_WIDTH };
 
 const styles = StyleSheet.create({
   gate: {
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
     overflow: 'hidden',
   },
-  // A low screen gives the titles the room that they need, not their share
+  // `minHeight`, since on a low screen the titles need more than 9%
   top: { minHeight: '9%', flexDirection: 'row', marginTop: 20 },
   close: { alignSelf: 'flex-start', margin: 15 },
   closePicture: { width: 20, height: 20 },
@@ -127,6 +127,6 @@ const styles = StyleSheet.create({
     marginHorizontal: 4,
   },
   body: { flex: 1, marginTop: 15, borderTopWidth: 1, borderTopColor: 'lightgrey' },
-  low: { marginTop: IS_ANDROID ? 0 : 12 },
-  landscape: { flexDirection: 'row' },
+  landscapeTop: { marginTop: IS_ANDROID ? 0 : 12 },
+  landscapeBody: { flexDirection: 'row' },
 });

@@ -13,20 +13,23 @@ export const closeGate = (): AppThunk => (dispatch) => {
   dispatch(closeParentalGate());
 };
 
-/** The page that had to wait for an answer. */
+/**
+ * Decodes the URL of the page that opens after the parental gate or a consent. Returns `undefined`
+ * if there is none, or if it names no page of this edition.
+ */
 export function targetOf(redirect: string | undefined): string | undefined {
   if (!redirect) return undefined;
   try {
     const target = decode(redirect);
     if (leadsToPage(target)) return target;
   } catch {
-    // Not written by the app, as one that names no page.
+    // Links can contain a `_redirect` that the app has not encoded
   }
-  logger.warn('the answer leads nowhere');
+  logger.warn('ignoring a redirect that names no page');
   return undefined;
 }
 
-/** A grown-up is there: gives them their pages, and opens the one that the gate was guarding. */
+/** Called when a parent has passed the gate. Closes it and opens the guarded page, if any. */
 export const passGate = (): AppThunk => (dispatch, getState) => {
   const { _redirect, _ref = '', _isDeepLink } = getState().navigation.url.query;
   const target = targetOf(_redirect);
@@ -34,7 +37,7 @@ export const passGate = (): AppThunk => (dispatch, getState) => {
     dispatch(closeGate());
     return;
   }
-  // Rights that no page asked for would stay with the child.
+  // Don't grant this permission for other pages: the child may have the device there
   if (isForGrownUps(target))
     dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: true });
   dispatch(navigationReset(target, _ref, false, _isDeepLink === '1'));

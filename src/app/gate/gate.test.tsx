@@ -7,17 +7,17 @@ import { store } from '#app/store/index.ts';
 import { biometrics } from '#sdk/native/biometrics.ts';
 import { ParentalGate } from './ParentalGate.tsx';
 
-const kept = new Map<string, string>();
+const storage = new Map<string, string>();
 vi.mock('#sdk/storage/index.ts', async (original) => ({
   ...(await original<object>()),
-  getItem: (key: string) => kept.get(key) ?? null,
-  setItem: (key: string, value: string) => kept.set(key, value),
+  getItem: (key: string) => storage.get(key) ?? null,
+  setItem: (key: string, value: string) => storage.set(key, value),
 }));
 
 const onComplete = vi.fn();
 
-async function show(props = {}) {
-  const shown = render(
+async function renderGate(props = {}) {
+  const gate = render(
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <Provider store={store}>
         <ParentalGate length={4} onComplete={onComplete} {...props} />
@@ -25,21 +25,21 @@ async function show(props = {}) {
     </SafeAreaProvider>,
   );
   await act(() => vi.advanceTimersByTimeAsync(0));
-  return shown;
+  return gate;
 }
 
-const type = (...keys: string[]) => {
+const typeKeys = (...keys: string[]) => {
   for (const key of keys) fireEvent.click(screen.getByTestId(`numpad-${key}`));
 };
 const wait = (time: number) => act(() => vi.advanceTimersByTimeAsync(time));
-const sensor = (authenticate: () => Promise<unknown>) => {
+const mockSensor = (authenticate: () => Promise<unknown>) => {
   vi.spyOn(biometrics, 'isSupported').mockResolvedValue(true);
   return vi.spyOn(biometrics, 'authenticate').mockImplementation(authenticate);
 };
 
 beforeEach(() => {
   vi.useFakeTimers();
-  kept.clear();
+  storage.clear();
   onComplete.mockReset();
   const digits = [0.41, 0.05, 0.79, 0.1];
   vi.spyOn(Math, 'random').mockImplementation(() => digits.shift() ?? 0);
@@ -49,31 +49,31 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('the number in words opens the gate, once', async () => {
-  await show();
+test('opens once, after the number shown in words was typed', async () => {
+  await renderGate();
   expect(screen.getByTestId('gateLockCorrectValueText').textContent).toBe('FOUR, ZERO, SEVEN, ONE');
-  type('<-', '4', '9', '<-', '', '0', '7', '1', '<-', '5');
+  typeKeys('<-', '4', '9', '<-', '', '0', '7', '1', '<-', '5');
   await wait(299);
   expect(onComplete).not.toHaveBeenCalled();
   await wait(1000);
   expect(onComplete.mock.calls).toEqual([[true]]);
 });
 
-test('a wrong number is refused each time, and the same number stays asked for', async () => {
-  await show();
+test('clears a wrong number, and lets the parent type the right one afterwards', async () => {
+  await renderGate();
   for (const _ of [1, 2]) {
-    type('1', '2', '3', '4');
+    typeKeys('1', '2', '3', '4');
     await wait(600);
   }
   expect(onComplete).not.toHaveBeenCalled();
-  type('4', '0', '7', '1');
+  typeKeys('4', '0', '7', '1');
   await wait(300);
   expect(onComplete.mock.calls).toEqual([[true]]);
 });
 
-test('closing it is no way in', async () => {
-  await show();
-  type('4', '0', '7', '1');
+test('is not passed if it is closed just after the right number was typed', async () => {
+  await renderGate();
+  typeKeys('4', '0', '7', '1');
   fireEvent.click(screen.getByTestId('closeParentalGate'));
   await wait(1000);
   expect(onComplete.mock.calls).toEqual([[false]]);
@@ -83,40 +83,43 @@ test.each([
   ['Yes', 'use'],
   ['No', 'no'],
   [undefined, undefined],
-])('after the first number it offers the sensor; %s is kept as %s', async (choice, status) => {
-  sensor(async () => {});
-  const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
-  const first = await show();
-  type('4', '0', '7', '1');
-  await wait(300);
-  expect(onComplete).not.toHaveBeenCalled();
-  const [, , buttons, options] = alert.mock.lastCall ?? [];
-  const button = buttons?.find(({ text }: AlertButton) => text === choice);
-  act(() => (button ? button.onPress?.() : options?.onDismiss?.()));
-  expect(onComplete.mock.calls).toEqual([[true]]);
-  expect(kept.get('TouchIDStatus')).toBe(status);
+])(
+  'offers the fingerprint sensor after the first number (answer: %s, saved as: %s)',
+  async (choice, status) => {
+    mockSensor(async () => {});
+    const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
+    const firstGate = await renderGate();
+    typeKeys('4', '0', '7', '1');
+    await wait(300);
+    expect(onComplete).not.toHaveBeenCalled();
+    const [, , buttons, options] = alert.mock.lastCall ?? [];
+    const button = buttons?.find(({ text }: AlertButton) => text === choice);
+    act(() => (button ? button.onPress?.() : options?.onDismiss?.()));
+    expect(onComplete.mock.calls).toEqual([[true]]);
+    expect(storage.get('TouchIDStatus')).toBe(status);
 
-  first.unmount();
-  await show();
-  type('0', '0', '0', '0');
-  await wait(300);
-  expect(alert).toHaveBeenCalledTimes(status ? 1 : 2);
-});
+    firstGate.unmount();
+    await renderGate();
+    typeKeys('0', '0', '0', '0');
+    await wait(300);
+    expect(alert).toHaveBeenCalledTimes(status ? 1 : 2);
+  },
+);
 
-test('the sensor opens the gate for a parent who agreed to it, but not a closed one', async () => {
-  kept.set('TouchIDStatus', 'use');
-  let touch = () => {};
-  sensor(() => new Promise<void>((resolve) => (touch = resolve)));
-  const closed = await show();
-  closed.unmount();
-  touch();
+test('opens by fingerprint if the parent has agreed to that and the gate is still open', async () => {
+  storage.set('TouchIDStatus', 'use');
+  let acceptFingerprint = () => {};
+  mockSensor(() => new Promise<void>((resolve) => (acceptFingerprint = resolve)));
+  const closedGate = await renderGate();
+  closedGate.unmount();
+  acceptFingerprint();
   await wait(0);
-  sensor(() => Promise.reject(new Error('a finger of nobody')));
-  (await show()).unmount();
+  mockSensor(() => Promise.reject(new Error('unknown fingerprint')));
+  (await renderGate()).unmount();
   expect(onComplete).not.toHaveBeenCalled();
-  sensor(() => new Promise<void>((resolve) => (touch = resolve)));
-  await show({ dontAskForFingerPrint: true });
-  touch();
+  mockSensor(() => new Promise<void>((resolve) => (acceptFingerprint = resolve)));
+  await renderGate({ dontAskForFingerPrint: true });
+  acceptFingerprint();
   await wait(0);
   expect(onComplete.mock.calls).toEqual([[true]]);
 });

@@ -11,7 +11,7 @@ const logger = createLogger('gate');
 
 const TouchIDStatus = 'TouchIDStatus';
 
-const prompt = () => ({
+const promptOptions = () => ({
   title: t('parentalZone.touchIdTitle'),
   fallbackTitle: t('parentalZone.touchIdTitle'),
   sensorDescription: t('parentalZone.sensorDescription'),
@@ -21,36 +21,40 @@ const prompt = () => ({
 });
 
 /**
- * Lets a parent who agreed to it pass by finger or face. Gives the way to ask for that agreement:
- * it goes on in any case, at once when there is nothing to ask.
+ * Lets parents pass the gate by fingerprint or face if they have agreed to use the sensor. Returns
+ * a function that asks parents who haven't decided yet. It calls `onContinue` after any answer, and
+ * at once if there is nothing to ask.
  */
-export function useSensor(mayAsk: boolean, onPassed: () => void): (goOn: () => void) => void {
-  const isQuestionDue = useRef(false);
-  const pass = useEffectEvent(onPassed);
-  const asks = useEffectEvent(() => mayAsk);
+export function useSensor(
+  canAskToUse: boolean,
+  onPassed: () => void,
+): (onContinue: () => void) => void {
+  const shouldAskToUse = useRef(false);
+  const callOnPassed = useEffectEvent(onPassed);
+  const isAskingAllowed = useEffectEvent(() => canAskToUse);
 
   useEffect(() => {
-    let isShown = true;
-    async function start() {
+    let isMounted = true;
+    async function authenticate() {
       if (!(await biometrics.isSupported())) return;
       const status = getItem(TouchIDStatus);
-      isQuestionDue.current = !status && asks();
-      if (status !== 'use' || !isShown) return;
-      await biometrics.authenticate(t('parentalZone.touchIdRequest'), prompt());
-      // A finger that comes after the gate was closed opens nothing.
-      if (isShown) pass();
+      shouldAskToUse.current = !status && isAskingAllowed();
+      if (status !== 'use' || !isMounted) return;
+      await biometrics.authenticate(t('parentalZone.touchIdRequest'), promptOptions());
+      // The gate may have been closed while the sensor was waiting
+      if (isMounted) callOnPassed();
     }
-    start().catch((error: unknown) => logger.log('sensor', error));
+    authenticate().catch((error: unknown) => logger.log('biometric check failed:', error));
     return () => {
-      isShown = false;
+      isMounted = false;
     };
   }, []);
 
-  return (goOn) => {
-    if (!isQuestionDue.current) return goOn();
-    const answer = (status: 'use' | 'no', type: 'yes' | 'no') => () => {
+  return (onContinue) => {
+    if (!shouldAskToUse.current) return onContinue();
+    const saveAnswer = (status: 'use' | 'no', type: 'yes' | 'no') => () => {
       setItem(TouchIDStatus, status);
-      goOn();
+      onContinue();
       logEvent('appselect:touchid', { type });
     };
     logEvent('appselect:touchid', { type: 'ask' });
@@ -58,10 +62,10 @@ export function useSensor(mayAsk: boolean, onPassed: () => void): (goOn: () => v
       'Touch ID',
       t('parentalZone.useTouchID'),
       [
-        { text: t('boarding.no'), style: 'cancel', onPress: answer('no', 'no') },
-        { text: t('boarding.yes'), onPress: answer('use', 'yes') },
+        { text: t('boarding.no'), style: 'cancel', onPress: saveAnswer('no', 'no') },
+        { text: t('boarding.yes'), onPress: saveAnswer('use', 'yes') },
       ],
-      { cancelable: true, onDismiss: goOn },
+      { cancelable: true, onDismiss: onContinue },
     );
   };
 }

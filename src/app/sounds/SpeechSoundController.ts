@@ -10,26 +10,26 @@ const { playSound, startThemeSong, stopThemeSong, getThemeSong } = createSoundBo
   SPEECH_SONG_VOLUME,
 );
 const sound = (file: SoundFile) => () => playSound(file);
-const feltOr = (pattern: HapticPattern, file: SoundFile) => () =>
+const hapticOr = (pattern: HapticPattern, file: SoundFile) => () =>
   supportsHaptics ? playHapticsFile(pattern) : playSound(file);
-/** At once on iOS; kept in memory when it comes often. */
-const prompt =
+/** Plays without delay on iOS. There, `cache` keeps the sound in memory, for frequent use. */
+const shortSound =
   (file: SoundFile, cache = false) =>
   () =>
     oneShot ? oneShot.play(file, true, cache) : playSound(file);
 
 /** The sounds and spoken prompts of the speech app. */
 export const SpeechSoundController = {
-  playBack: feltOr('AHAP/back', 'back.mp3'),
-  playOpen: feltOr('AHAP/cli', 'cli.mp3'),
-  playCheck: feltOr('AHAP/check', 'check.mp3'),
+  playBack: hapticOr('AHAP/back', 'back.mp3'),
+  playOpen: hapticOr('AHAP/cli', 'cli.mp3'),
+  playCheck: hapticOr('AHAP/check', 'check.mp3'),
   warmUpTheEngine: () => oneShot?.warmUp(),
-  playCountdown: prompt('cli.mp3', true),
-  playAward: prompt('levelup.mp3', true),
-  almostDone: prompt('almost_done.mp3'),
-  playGreat: prompt('great.mp3'),
-  repeatAfterVideo: prompt('repeat_after_the_video.mp3'),
-  letsTakeAPhoto: prompt('let_s_take_a_photo.mp3'),
+  playCountdown: shortSound('cli.mp3', true),
+  playAward: shortSound('levelup.mp3', true),
+  almostDone: shortSound('almost_done.mp3'),
+  playGreat: shortSound('great.mp3'),
+  repeatAfterVideo: shortSound('repeat_after_the_video.mp3'),
+  letsTakeAPhoto: shortSound('let_s_take_a_photo.mp3'),
   playBalloonPop: sound('balloonpop.mp3'),
   swipeUp: sound('swipe_up.mp3'),
   swipeDown: sound('swipe_down.mp3'),

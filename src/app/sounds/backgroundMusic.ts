@@ -6,7 +6,7 @@ export const BackgroundMusicKey = 'BackgroundMusic';
 const isEnabled = () => getItem(BackgroundMusicKey) !== '0';
 const setVolume = (volume: number) => SpeechSoundController.themeSong?.setVolume(volume);
 
-/** The speech app's song, which the family may turn off for good. */
+/** The background song of the speech app. Parents can turn it off. */
 export const backgroundMusic = {
   start() {
     if (isEnabled()) SpeechSoundController.startThemeSong();

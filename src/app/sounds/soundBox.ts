@@ -10,52 +10,53 @@ import {
 
 const logger = createLogger('sounds');
 
-const isOwn = (file: string): file is SoundFile => Object.hasOwn(sounds, file);
+const isAppSound = (file: string): file is SoundFile => Object.hasOwn(sounds, file);
 
-/** Sounds by file name, each loaded once, and one theme song that goes on until it is stopped. */
+/** Plays sounds by their file names, and one theme song that repeats until it is stopped. */
 export function createSoundBox(category: AudioCategory, themeVolume: number) {
-  const loaded = new Map<string, Sound>();
-  let theme = '';
-  let isSinging = false;
-  let watchesApp = false;
+  const loadedSounds = new Map<string, Sound>();
+  let themeFile = '';
+  let isThemeStarted = false;
+  let isSubscribed = false;
 
   function load(file: string, options?: { loops: boolean; volume: number }): Sound | undefined {
-    const known = loaded.get(file);
-    if (known) return known;
-    // Names come from the backend too; they choose among the app's sounds, never an address.
-    if (!isOwn(file)) {
-      logger.warn('no such sound:', file);
+    const loadedSound = loadedSounds.get(file);
+    if (loadedSound) return loadedSound;
+    // Names also come from the backend, which may only choose among the app's own sounds
+    if (!isAppSound(file)) {
+      logger.warn('unknown sound:', file);
       return undefined;
     }
-    // Not before the first sound: an app that only knows of the other's sounds keeps its category.
-    if (loaded.size === 0) setAudioCategory(category);
+    // Set the audio category only with the first sound: it applies to the whole app, and the family
+    // app also creates the speech app's sound box.
+    if (loadedSounds.size === 0) setAudioCategory(category);
     const sound = createSound(file, sounds[file], options);
-    loaded.set(file, sound);
+    loadedSounds.set(file, sound);
     return sound;
   }
 
-  /** Nobody wants the song of an app that was put away. */
-  function follow(state: string): void {
-    if (!isSinging) return;
-    if (state === 'background') loaded.get(theme)?.stop();
-    else if (state === 'active') loaded.get(theme)?.play();
+  /** Stops the theme song while the app is in the background. */
+  function handleAppState(state: string): void {
+    if (!isThemeStarted) return;
+    if (state === 'background') loadedSounds.get(themeFile)?.stop();
+    else if (state === 'active') loadedSounds.get(themeFile)?.play();
   }
 
   return {
     playSound: (file: string) => load(file)?.play(),
     startThemeSong(file: string) {
-      theme = file;
-      isSinging = true;
-      if (!watchesApp) AppState.addEventListener('change', follow);
-      watchesApp = true;
+      themeFile = file;
+      isThemeStarted = true;
+      if (!isSubscribed) AppState.addEventListener('change', handleAppState);
+      isSubscribed = true;
       const song = load(file, { loops: true, volume: themeVolume });
       song?.setVolume(themeVolume);
       if (AppState.currentState !== 'background') song?.play();
     },
     stopThemeSong() {
-      isSinging = false;
-      loaded.get(theme)?.stop();
+      isThemeStarted = false;
+      loadedSounds.get(themeFile)?.stop();
     },
-    getThemeSong: () => loaded.get(theme),
+    getThemeSong: () => loadedSounds.get(themeFile),
   };
 }

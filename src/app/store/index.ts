@@ -31,14 +31,14 @@ const slices = {
 
 type Slices = typeof slices;
 
-/** Of the family app; the speech and board apps have only their own part of it. */
+/** The state of the family app. The speech and board apps have only some of the slices. */
 export type AppState = { [Name in keyof Slices]: ReturnType<Slices[Name]> };
 export type AppAction = Parameters<Slices[keyof Slices]>[1] | { type: '__RESET__' };
-/** An action that runs: it may ask the services, and dispatches plain actions. */
+/** An action that is a function: it can send requests and dispatch other actions. */
 export type AppThunk<Result = void> = ThunkAction<Result, AppState, undefined, AppAction>;
 export type AppDispatch = ThunkDispatch<AppState, undefined, AppAction>;
 
-const running = combineReducers(
+const sliceReducer = combineReducers(
   App.select<Partial<Slices>>({
     kavuni: slices,
     aac: { common, authorization, config, context, aac },
@@ -46,10 +46,10 @@ const running = combineReducers(
   }),
 ) as unknown as Reducer<AppState, AppAction>;
 
-const root: Reducer<AppState, AppAction> = (state, action) =>
-  running(action.type === '__RESET__' ? undefined : state, action);
+const rootReducer: Reducer<AppState, AppAction> = (state, action) =>
+  sliceReducer(action.type === '__RESET__' ? undefined : state, action);
 
-export const store = legacy_createStore(root, applyMiddleware<AppDispatch, AppState>(thunk));
+export const store = legacy_createStore(rootReducer, applyMiddleware<AppDispatch, AppState>(thunk));
 
 export type AppStore = typeof store;
 

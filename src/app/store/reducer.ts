@@ -2,7 +2,7 @@ type Cases<State, Action extends { type: string }> = {
   [Type in Action['type']]: (state: State, action: Extract<Action, { type: Type }>) => State;
 };
 
-/** A slice's reducer from a table of what each action does; other actions change nothing. */
+/** Creates the reducer of a slice from one function for each action type. Ignores other actions. */
 export function reducerOf<State, Action extends { type: string }>(
   initialState: State,
   cases: Cases<State, Action>,
@@ -13,7 +13,7 @@ export function reducerOf<State, Action extends { type: string }>(
       : state;
 }
 
-/** For actions whose fields are those of the slice. */
+/** Copies the fields of the action into the state. */
 export const assign = <State extends object, Fields extends Partial<State> & { type: string }>(
   state: State,
   { type: _, ...fields }: Fields,

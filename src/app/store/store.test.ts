@@ -6,25 +6,25 @@ installTestHost();
 
 async function load(device: Pretend = {}) {
   vi.resetModules();
-  const asked = pretend(device);
+  const deviceCalls = pretend(device);
   const { store } = await import('./index.ts');
   const actions = await import('#app/actions.ts');
   const { Session } = await import('#sdk/session/index.ts');
-  return { asked, store, actions, Session };
+  return { deviceCalls, store, actions, Session };
 }
 
 test.each([
   ['aac', ['common', 'authorization', 'config', 'context', 'aac']],
   ['speech', ['common', 'authorization', 'speech', 'config', 'context']],
   ['other', ['common', 'authorization', 'speech', 'config', 'context']],
-])('the %s app has its own slices, and no pages to change', async (app, slices) => {
+])('creates only the slices of the %s app, without navigation', async (app, slices) => {
   const { store, actions } = await load({ info: { app } });
   expect(Object.keys(store.getState())).toEqual(slices);
   store.dispatch(actions.changePage('boarding', 'test'));
   expect(store.getState()).not.toHaveProperty('navigation');
 });
 
-test('a reset brings back the state of the first start', async () => {
+test('restores the initial state on a reset', async () => {
   const { store, actions, Session } = await load();
   const initial = store.getState();
   store.dispatch({ type: 'OfNobody' } as never);
