@@ -25,12 +25,15 @@ import type { GamesAction } from './slice.ts';
 
 const logger = createLogger('actions.games');
 
+/** Only reports to analytics that a parent opens a game's page. Doesn't open the page or the game. */
 export const openGame = ({ gameId }: GameRecord): void =>
   event('family:game:detail', { game: gameId });
 
+/** Only reports to analytics that a parent opens a category. */
 export const openCategory = ({ name }: GameCategory): void =>
   event('family:category:list', { cat: name });
 
+/** Opens the page that describes a game to parents. Doesn't start the game. */
 export const openGameAndNavigate =
   (game: GameRecord, navigator: Pick<Navigation, 'navigate'>): AppThunk =>
   (dispatch) => {
@@ -46,15 +49,14 @@ export const openGameAndNavigate =
 
 export const setIsInGame = (isInGame: boolean): GamesAction => ({ type: 'SetIsInGame', isInGame });
 
-/** For a child who has just been selected. */
 export const updateGamesForChild =
   (child: Child): AppThunk =>
   (dispatch, getState) => {
     const { common, games } = getState();
-    // The speech and board apps have none.
+    // The speech and board apps have no games.
     if (!games) return;
     const list = prepareGamesForChild(child, common.profile, games._games, games.categories);
-    // Records of the child before carry that child's settings.
+    // Replace all records: those of the previous child contain that child's settings.
     dispatch({ type: 'GamesSetList', list, games: games._games, ignorePrev: true });
   };
 
@@ -72,7 +74,7 @@ async function fetchGames(language: string): Promise<GameRelease[]> {
   return games;
 }
 
-/** Loads games and categories from the registry. */
+/** Loads games and categories from the registry. Logs errors instead of throwing them. */
 export const fetchGamesAndCategories =
   (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     try {
@@ -87,7 +89,7 @@ export const fetchGamesAndCategories =
       dispatch({ type: 'GamesSuccess', games });
       const { child, language } = getState().common;
       if (!child) throw new Error('no child is selected');
-      // The registry was asked for one language, and a child's path may have games of others.
+      // The learning path may contain games in other languages, which are cached but not in the response.
       dispatch(updateGameActiveStatuses(language));
       logger.log('Fetch completed with', categories.length, 'category', games.length, 'games');
       if (IS_ANDROID) prepGamesLite(games, categories, gamesDir, mapRemoteUrlFromPackage);
@@ -96,11 +98,14 @@ export const fetchGamesAndCategories =
     }
   };
 
-/** Rebuilds the selected child's games for a language from the cached releases. */
+/**
+ * Rebuilds the selected child's game records for a language from the cached releases. With `ignorePrev`, all
+ * other records are removed.
+ */
 export const updateGameActiveStatuses =
   (code: string, ignorePrev = false): AppThunk =>
   (dispatch, getState) => {
-    // A child may have the phone's, which the app need not have, or none.
+    // A child's language may be empty, or one that the app doesn't support.
     const language = supportedOrDefaultLanguage(code);
     const state = getState();
     const cached = cachedGames();
@@ -111,54 +116,57 @@ export const updateGameActiveStatuses =
     dispatch({ type: 'GamesSetList', list, games, ignorePrev });
   };
 
-/** Puts what the service answered in the place of what the app knew of the child. */
-const takeAnswer =
-  (answer: Child, gameId: string): AppThunk =>
+/** Updates a game's record from the child that the service has returned. Throws if the child lacks the game. */
+const applyResponse =
+  (response: Child, gameId: string): AppThunk =>
   (dispatch, getState) => {
-    if (!entryOf(answer, gameId)) refuseAnswer('the service answered without the game');
-    // An answer may have been overtaken by a newer one, which the store then holds.
-    const childGame = entryOf(findChild(answer.id) ?? answer, gameId);
-    // The games on show may be another child's by now.
-    if (childGame && getState().common.child?.id === answer.id)
+    if (!entryOf(response, gameId)) refuseAnswer('the response does not contain the game');
+    // The store may already have a newer response.
+    const childGame = entryOf(findChild(response.id) ?? response, gameId);
+    // If another child was selected during the request, the records are now that child's: don't change them.
+    if (childGame && getState().common.child?.id === response.id)
       dispatch({ type: 'UpdateChildGame', childGame });
   };
 
-/** Gives a child a game, or takes it away. */
 export const activateGame =
-  (child: Child, gameId: string, on: boolean): AppThunk<Promise<void>> =>
+  (child: Child, gameId: string, isActive: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    event('family:game:activation', { activate: on ? 1 : 0, game: gameId });
-    dispatch(takeAnswer(await newAccountsApi().activateGame(child, gameId, on), gameId));
+    event('family:game:activation', { activate: isActive ? 1 : 0, game: gameId });
+    dispatch(applyResponse(await newAccountsApi().activateGame(child, gameId, isActive), gameId));
   };
 
-const running = new Set<string>();
+const runningChanges = new Set<string>();
 
-/** The same for the selected child; pressed again before the answer, it asks once. */
+/** Activates or deactivates a game for the selected child. Does nothing if the same request is running. */
 export const changeActivation =
-  (gameId: string, on: boolean, onFailed: (error: unknown) => void): AppThunk<Promise<void>> =>
+  (
+    gameId: string,
+    isActive: boolean,
+    onFailed: (error: unknown) => void,
+  ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { child } = getState().common;
-    const change = `${child?.id}/${gameId}/${on}`;
-    if (running.has(change)) return;
-    running.add(change);
+    const changeKey = `${child?.id}/${gameId}/${isActive}`;
+    if (runningChanges.has(changeKey)) return;
+    runningChanges.add(changeKey);
     try {
       if (!child) throw new Error('no child is selected');
-      await dispatch(activateGame(child, gameId, on));
+      await dispatch(activateGame(child, gameId, isActive));
     } catch (error) {
       onFailed(error);
     } finally {
-      running.delete(change);
+      runningChanges.delete(changeKey);
     }
   };
 
 /**
- * Sends a child's settings of a game, always whole. Editors go through `changeSettings`, which
- * knows what else was changed meanwhile.
+ * Replaces all settings of a child's game at the service. Screens call `changeSettings` instead, which
+ * keeps the changes of other screens and devices.
  */
 export const updateSettings =
   (child: Child, gameId: string, settings: Settings): AppThunk<Promise<void>> =>
   async (dispatch) => {
     event('family:game:settings', { game: gameId });
     const text = JSON.stringify(settings);
-    dispatch(takeAnswer(await newAccountsApi().updateGameSettings(child, gameId, text), gameId));
+    dispatch(applyResponse(await newAccountsApi().updateGameSettings(child, gameId, text), gameId));
   };

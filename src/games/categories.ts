@@ -5,7 +5,7 @@ import type { GameRelease } from '#messages/generated/apipb/game.ts';
 import type { GameCategory, GameCategoryLocale } from '#messages/generated/kavunipb/v2/registry.ts';
 import type { GameRecord } from './record.ts';
 
-const LAST_PLACE = 100;
+const DEFAULT_INDEX = 100;
 
 export const categoryName = ({ gameManifest }: GameRelease): string | undefined =>
   gameManifest?.labels.categories?.split(',')[0]?.trim();
@@ -55,7 +55,7 @@ export function filterGamesForCategory(
 const orderOf = ({ labels }: GameRecord) =>
   Number.parseInt(labels['category-order'] ?? '', 10) || 0;
 
-/** The games of a category as the child sees them, in their order. */
+/** Returns the active games of a category, in the order of child mode. */
 export const filterGamesForCategoryChild = (
   name: string,
   records: readonly GameRecord[],
@@ -65,10 +65,10 @@ export const filterGamesForCategoryChild = (
     (a, b) => orderOf(a) - orderOf(b) || a.visibleName.localeCompare(b.visibleName),
   );
 
-/** The place of a category in child mode, the smaller the sooner. */
+/** Returns the index by which child mode sorts categories. `skipTutorial` gives the tutorial's category -1. */
 export function indexOfCategory({ labels }: GameCategory, skipTutorial = false): number {
   if (skipTutorial && labels.tutorialCategory === 'yes') return -1;
   const key = Edition.select({ kid: 'kidIndex', corvanta: 'corvantaIndex', default: 'index' });
-  const place = labels[key] ?? labels.index;
-  return place === undefined ? LAST_PLACE : Number(place);
+  const index = labels[key] ?? labels.index;
+  return index === undefined ? DEFAULT_INDEX : Number(index);
 }

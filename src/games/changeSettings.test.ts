@@ -7,18 +7,18 @@ import { fromUtf8, toUtf8 } from '#messages/text.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
 import type { GameRecord } from './record.ts';
 
-const held = withPhone({ inOtherForms: true });
+const phone = withPhone({ inOtherForms: true });
 const API = 'kavuni.v2.ApiService';
-const SAVE = `${API}/UpdateGameEntry`;
+const SAVE_METHOD = `${API}/UpdateGameEntry`;
 const email = 'settings@example.com';
 
-/** A fresh process on the same phone, with the family that it knows signed in: Ann and Ben. */
+/** Restarts the app on the same phone, and signs in the same family with the children Ann and Ben. */
 async function start() {
-  held.restart();
+  phone.restart();
   const { Alert, AppState } = await import('react-native');
   const alerts = vi.spyOn(Alert, 'alert').mockReturnValue();
-  const appStates = vi.spyOn(AppState, 'addEventListener');
-  appStates.mockClear();
+  const appStateListeners = vi.spyOn(AppState, 'addEventListener');
+  appStateListeners.mockClear();
   const { store } = await import('#app/store/index.ts');
   const { newAccountsApi, signOut } = await import('#sdk/accounts/index.ts');
   const { forgetAccount, selectChild, setSession, updateChildren } = await import(
@@ -29,7 +29,7 @@ async function start() {
   const { ApiService } = await import('#sdk/rpc/clients.ts');
   const { cachedChildren } = await import('#sdk/storage/index.ts');
   const { entryOf, readSettings } = await import('./savedData.ts');
-  updateServiceAddresses(held.backend.rpcAddress);
+  updateServiceAddresses(phone.backend.rpcAddress);
   const api = newAccountsApi();
   await api
     .register({ email, password: 'playtime', firstName: 'Ada', lastName: 'B' })
@@ -42,193 +42,194 @@ async function start() {
     return session.profileID;
   };
   const parentId = await signIn();
-  const add = (firstName: string) => api.addChild({ parentId, firstName, active: true });
-  const children = cachedChildren() ?? [await add('Ann'), await add('Ben')];
+  const addChild = (firstName: string) => api.addChild({ parentId, firstName, active: true });
+  const children = cachedChildren() ?? [await addChild('Ann'), await addChild('Ben')];
   const [ann, ben] = children;
   if (!ann || !ben) throw new Error('no children');
   store.dispatch(updateChildren(...children));
   store.dispatch(selectChild(ann));
-  const saves = vi.spyOn(ApiService.prototype, 'updateGameEntry');
+  const saveRequests = vi.spyOn(ApiService.prototype, 'updateGameEntry');
   return {
     ...(await import('./changeSettings.ts')),
     ...(await import('#common/waiting.ts')),
     ann: ann.id,
     ben: ben.id,
     alerts,
-    saves,
+    saveRequests,
     signIn,
     signOut,
-    select: () => store.dispatch(selectChild(ben)),
+    selectBen: () => store.dispatch(selectChild(ben)),
     refresh: () => api.children(parentId),
-    forget: () => store.dispatch(forgetAccount()),
+    forgetAccount: () => store.dispatch(forgetAccount()),
     listGame: (gameId: string, visibleName: string) =>
       store.dispatch({
         type: 'GamesSetList',
         list: [{ gameId, visibleName } as GameRecord],
         games: [],
       }),
-    selected: () => store.getState().common.child?.id,
-    sent: () =>
-      saves.mock.calls.map(([request]) =>
+    selectedId: () => store.getState().common.child?.id,
+    sentSettings: () =>
+      saveRequests.mock.calls.map(([request]) =>
         JSON.parse(fromUtf8((request as GameEntryRequest).settings)),
       ),
     leaveApp: () => {
-      for (const [, tell] of appStates.mock.calls) tell('background');
+      for (const [, onChange] of appStateListeners.mock.calls) onChange('background');
     },
-    async atService(childId: string, gameId: string) {
+    async serviceSettings(childId: string, gameId: string) {
       return readSettings(entryOf(await new ApiService().getChild({ childId }), gameId));
     },
-    /** Another device sends all settings of the game, as it knows them. */
-    async changeElsewhere(gameId: string, settings: object) {
+    /** Saves all settings of Ann's game, as another device would. */
+    async changeOnOtherDevice(gameId: string, settings: object) {
       const type = GameEntryRequest_RequestType.SETTINGS;
       const request = { childId: ann.id, gameId, type, settings: toUtf8(JSON.stringify(settings)) };
       await new ApiService().updateGameEntry(request);
-      saves.mockClear();
+      saveRequests.mockClear();
     },
   };
 }
 
 const goOffline = () => {
   for (const call of ['GetChild', 'UpdateGameEntry'])
-    held.backend.faults.set(`${API}/${call}`, { kind: 'fail', status: 14 });
+    phone.backend.faults.set(`${API}/${call}`, { kind: 'fail', status: 14 });
 };
 
 beforeEach(() => {
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
   for (const level of ['error', 'info', 'log', 'warn'] as const)
     vi.spyOn(console, level).mockReturnValue();
 });
 
-test('changes of several screens are sent together, for the child they were made for, and leave those of another device', async () => {
-  const { ann, ben, atService, changeElsewhere, changeSettings, sent, ...app } = await start();
-  await changeElsewhere('g1', { breakfast: false, speed: 3 });
+test('sends the changes of several screens together, for the right child, and keeps those of another device', async () => {
+  const { ann, ben, serviceSettings, changeOnOtherDevice, changeSettings, sentSettings, ...app } =
+    await start();
+  await changeOnOtherDevice('g1', { breakfast: false, speed: 3 });
   changeSettings(ann, 'g1', { speed: 1 });
   changeSettings(ann, 'g1', { item_scene_a: true }, { delay: 1000 });
-  app.select();
-  expect(app.unsavedSettings(ann, 'g1')).toEqual({ speed: 1, item_scene_a: true });
+  app.selectBen();
+  expect(app.unsentSettings(ann, 'g1')).toEqual({ speed: 1, item_scene_a: true });
   vi.advanceTimersByTime(999);
   await Promise.resolve();
-  expect(sent()).toEqual([]);
+  expect(sentSettings()).toEqual([]);
   const all = { breakfast: false, speed: 1, item_scene_a: true };
-  await vi.waitFor(() => expect(app.unsavedSettings(ann, 'g1')).toEqual({}));
-  expect(sent()).toEqual([all]);
-  expect([await atService(ann, 'g1'), await atService(ben, 'g1')]).toEqual([all, {}]);
-  expect(app.selected()).toBe(ben);
+  await vi.waitFor(() => expect(app.unsentSettings(ann, 'g1')).toEqual({}));
+  expect(sentSettings()).toEqual([all]);
+  expect([await serviceSettings(ann, 'g1'), await serviceSettings(ben, 'g1')]).toEqual([all, {}]);
+  expect(app.selectedId()).toBe(ben);
 });
 
-test('what waits is sent at once when the app goes out of sight', async () => {
-  const { ann, changeSettings, leaveApp, sent } = await start();
+test('sends a change at once when the app goes to the background', async () => {
+  const { ann, changeSettings, leaveApp, sentSettings } = await start();
   changeSettings(ann, 'g2', { speed: 1 });
   leaveApp();
-  await vi.waitFor(() => expect(sent()).toEqual([{ speed: 1 }]), { interval: 1 });
+  await vi.waitFor(() => expect(sentSettings()).toEqual([{ speed: 1 }]), { interval: 1 });
   vi.advanceTimersByTime(2000);
-  expect(sent()).toHaveLength(1);
+  expect(sentSettings()).toHaveLength(1);
 });
 
-test('what could not be saved alarms nobody, outlives the app, and arrives later', async () => {
-  const first = await start();
+test('shows no alert for changes made offline, and sends them after a restart', async () => {
+  const firstRun = await start();
   const onFailed = vi.fn();
   const tellFailure = vi.fn();
   goOffline();
-  first.changeSettings(first.ann, 'g3', { speed: 1 }, { onFailed });
-  first.changeSettings(first.ann, 'g3', { speed: 2 }, { onFailed, tellFailure });
-  first.changeSettings(first.ann, 'g3', { voice: false }, { onFailed });
+  firstRun.changeSettings(firstRun.ann, 'g3', { speed: 1 }, { onFailed });
+  firstRun.changeSettings(firstRun.ann, 'g3', { speed: 2 }, { onFailed, tellFailure });
+  firstRun.changeSettings(firstRun.ann, 'g3', { voice: false }, { onFailed });
   await vi.waitFor(() => expect(onFailed).toHaveBeenCalledTimes(3));
-  await first.sendWaiting();
+  await firstRun.sendWaiting();
   expect(onFailed).toHaveBeenCalledTimes(3);
-  expect(first.alerts).not.toHaveBeenCalled();
+  expect(firstRun.alerts).not.toHaveBeenCalled();
   expect(tellFailure).not.toHaveBeenCalled();
 
-  const { ann, atService, unsavedSettings, sendWaiting, alerts } = await start();
-  expect(unsavedSettings(ann, 'g3')).toEqual({ speed: 2, voice: false });
-  held.backend.faults.clear();
+  const { ann, serviceSettings, unsentSettings, sendWaiting, alerts } = await start();
+  expect(unsentSettings(ann, 'g3')).toEqual({ speed: 2, voice: false });
+  phone.backend.faults.clear();
   await sendWaiting();
-  expect(await atService(ann, 'g3')).toEqual({ speed: 2, voice: false });
-  expect(unsavedSettings(ann, 'g3')).toEqual({});
+  expect(await serviceSettings(ann, 'g3')).toEqual({ speed: 2, voice: false });
+  expect(unsentSettings(ann, 'g3')).toEqual({});
   expect(alerts).not.toHaveBeenCalled();
 });
 
 test.each([
-  ['gives way to what another device has chosen since', 'fail', 5, 5],
-  ['replaces what it was made over', 'fail', 3, 1],
-  ['replaces what had arrived without an answer', 'cut', undefined, 1],
-] as const)('a change that has waited %s', async (gameId, kind, elsewhere, expected) => {
-  const { ann, atService, changeElsewhere, changeSettings, unsavedSettings, ...app } =
+  ['keeps the newer setting of another device', 'fail', 5, 5],
+  ['replaces a setting that another device left unchanged', 'fail', 3, 1],
+  ['replaces an older change that was saved, though its response was lost', 'cut', undefined, 1],
+] as const)('after a failed request, %s', async (gameId, kind, otherSpeed, expected) => {
+  const { ann, serviceSettings, changeOnOtherDevice, changeSettings, unsentSettings, ...app } =
     await start();
-  await changeElsewhere(gameId, { speed: 3, voice: true });
+  await changeOnOtherDevice(gameId, { speed: 3, voice: true });
   await app.refresh();
-  held.backend.faults.set(SAVE, { kind, status: 14 });
+  phone.backend.faults.set(SAVE_METHOD, { kind, status: 14 });
   const onFailed = vi.fn();
   changeSettings(ann, gameId, { speed: 2 }, { onFailed });
   await vi.waitFor(() => expect(onFailed).toHaveBeenCalled());
   changeSettings(ann, gameId, { speed: 1 });
   await app.sendWaiting();
-  held.backend.faults.clear();
-  if (elsewhere) await changeElsewhere(gameId, { speed: elsewhere, voice: false });
+  phone.backend.faults.clear();
+  if (otherSpeed) await changeOnOtherDevice(gameId, { speed: otherSpeed, voice: false });
   await app.sendWaiting();
-  expect(unsavedSettings(ann, gameId)).toEqual({});
-  expect(await atService(ann, gameId)).toEqual({ speed: expected, voice: !elsewhere });
+  expect(unsentSettings(ann, gameId)).toEqual({});
+  expect(await serviceSettings(ann, gameId)).toEqual({ speed: expected, voice: !otherSpeed });
 });
 
-test('a change during a save is sent after it', async () => {
-  const { ann, changeSettings, saves, sent, unsavedSettings } = await start();
-  const isReached = held.silence(SAVE);
+test('sends a new change only after the running request has finished', async () => {
+  const { ann, changeSettings, saveRequests, sentSettings, unsentSettings } = await start();
+  const heldRequest = phone.silence(SAVE_METHOD);
   changeSettings(ann, 'g4', { speed: 1 });
   vi.advanceTimersByTime(2000);
-  const letGo = await isReached;
+  const release = await heldRequest;
   changeSettings(ann, 'g4', { speed: 2 });
   vi.advanceTimersByTime(2000);
-  expect(saves).toHaveBeenCalledOnce();
-  letGo();
-  await vi.waitFor(() => expect(unsavedSettings(ann, 'g4')).toEqual({}));
-  expect(sent().map(({ speed }) => speed)).toEqual([1, 2]);
+  expect(saveRequests).toHaveBeenCalledOnce();
+  release();
+  await vi.waitFor(() => expect(unsentSettings(ann, 'g4')).toEqual({}));
+  expect(sentSettings().map(({ speed }) => speed)).toEqual([1, 2]);
 });
 
 test.each([
-  ['at once', false, /^Please check/],
-  // The parent is elsewhere by then.
-  ['after it has waited', true, /^My Day\nPlease check/],
+  ['at the first attempt', false, /^Please check/],
+  // The parent may be on another page by then, so the alert names the game.
+  ['at a later attempt', true, /^My Day\nPlease check/],
 ])(
-  'what the service refuses %s is told, and no longer shown as if it were saved',
-  async (_case, waits, message) => {
-    const { alerts, ann, changeSettings, isWaiting, sendWaiting, unsavedSettings, ...app } =
+  'shows an alert and discards a change that the service rejects %s',
+  async (_case, isRetry, message) => {
+    const { alerts, ann, changeSettings, isWaiting, sendWaiting, unsentSettings, ...app } =
       await start();
     app.listGame('g5', 'My Day');
     const onFailed = vi.fn();
-    if (waits) goOffline();
-    else held.backend.faults.set(SAVE, { kind: 'fail', status: 3 });
+    if (isRetry) goOffline();
+    else phone.backend.faults.set(SAVE_METHOD, { kind: 'fail', status: 3 });
     changeSettings(ann, 'g5', { speed: 1 }, { onFailed });
     await vi.waitFor(() => expect(onFailed).toHaveBeenCalled());
-    held.backend.faults.clear();
-    held.backend.faults.set(SAVE, { kind: 'fail', status: 3 });
+    phone.backend.faults.clear();
+    phone.backend.faults.set(SAVE_METHOD, { kind: 'fail', status: 3 });
     await sendWaiting();
     await vi.waitFor(() => expect(isWaiting()).toBe(false));
     expect(alerts.mock.calls).toEqual([['Failed', expect.stringMatching(message)]]);
-    expect(unsavedSettings(ann, 'g5')).toEqual({});
+    expect(unsentSettings(ann, 'g5')).toEqual({});
   },
 );
 
-test('a sign-out ends what waits and what has failed, also for the same family later', async () => {
-  const { alerts, ann, changeSettings, saves, signIn, signOut, ...app } = await start();
+test('discards unsent changes on sign-out, even if the same family signs in again', async () => {
+  const { alerts, ann, changeSettings, saveRequests, signIn, signOut, ...app } = await start();
   goOffline();
   const onFailed = vi.fn();
   changeSettings(ann, 'g6', { speed: 1 }, { onFailed });
   await vi.waitFor(() => expect(onFailed).toHaveBeenCalled());
-  const isReached = held.silence(`${API}/GetChild`);
+  const heldRequest = phone.silence(`${API}/GetChild`);
   changeSettings(ann, 'g7', { speed: 1 });
   app.leaveApp();
-  const letGo = await isReached;
+  const release = await heldRequest;
   await signOut();
-  app.forget();
-  // A page that closes with the account may still have held a number.
+  app.forgetAccount();
+  // A page that closes after the sign-out may still save its text field.
   changeSettings(ann, 'g8', { speed: 1 });
-  letGo();
-  held.backend.faults.clear();
+  release();
+  phone.backend.faults.clear();
   await signIn();
   vi.advanceTimersByTime(5000);
   await app.sendWaiting();
-  expect(saves).not.toHaveBeenCalled();
-  // Nobody here waits for what has ended with the account.
+  expect(saveRequests).not.toHaveBeenCalled();
+  // Requests that fail because of the sign-out show no alert.
   expect(alerts).not.toHaveBeenCalled();
-  for (const game of ['g6', 'g7', 'g8']) expect(app.unsavedSettings(ann, game)).toEqual({});
+  for (const game of ['g6', 'g7', 'g8']) expect(app.unsentSettings(ann, game)).toEqual({});
 });

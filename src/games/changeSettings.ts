@@ -10,125 +10,139 @@ import { updateSettings } from './actions.ts';
 import { entryOf, readSettings, type Settings } from './savedData.ts';
 import { tellFailure } from './tellFailure.ts';
 
-export const SAVE_DELAY = 2000;
+export const SAVE_DELAY_MS = 2000;
 
 export interface SaveOptions {
+  /** In ms. */
   delay?: number;
+  /** `onDone` or `onFailed` is called after the first attempt to send the change, but not after retries. */
   onDone?: () => void;
   onFailed?: (error: unknown) => void;
-  /** In the alert's place, of what the service refuses. Of several changes only the last one tells. */
+  /**
+   * Called instead of showing an alert if the service rejects the change. If several changes are sent
+   * together, the options of the last one decide.
+   */
   tellFailure?: (error: unknown) => void;
 }
 
-/** What was changed of one child's game and has not reached the service yet. */
-interface Unsent {
+/** Changed settings of one child's game that the service has not received yet. */
+interface UnsentChanges {
   changes: Settings;
-  /** Of each change, when it was made and what the service may hold unless another device changed it. */
+  /**
+   * For each setting, the time of its last change in ms, and the values that it had on this device: the
+   * saved one and each unsent one. Any other value at the service comes from another device.
+   */
   origins: Record<string, { madeAt: number; held: unknown[] }>;
 }
 
-const kept = keptByChild<Unsent>('unsent-settings');
-const placeOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
+const unsentStorage = keptByChild<UnsentChanges>('unsent-settings');
+const keyOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
 
-/** The same in memory, since screens and games ask for it often; a sign-out empties the device. */
-let unsent = new Map<string, Unsent>();
-let readFor: unknown = unsent;
+/** In-memory copy of `unsentStorage`. Reloaded when the session changes, since a sign-out clears the storage. */
+let unsentCache = new Map<string, UnsentChanges>();
+/** The session for which `unsentCache` was loaded. The initial value equals no session, so the first use loads it. */
+let cachedSession: unknown = unsentCache;
 
-function allUnsent(): Map<string, Unsent> {
+function allUnsent(): Map<string, UnsentChanges> {
   const { session } = store.getState().config;
-  if (session !== readFor) {
-    readFor = session;
-    unsent = new Map(kept.children().map((place) => [place, kept.get(place) as Unsent]));
+  if (session !== cachedSession) {
+    cachedSession = session;
+    unsentCache = new Map(
+      unsentStorage.children().map((key) => [key, unsentStorage.get(key) as UnsentChanges]),
+    );
   }
-  return unsent;
+  return unsentCache;
 }
 
 const listeners = new Set<() => void>();
-const NONE: Settings = {};
+const NO_SETTINGS: Settings = {};
 
-/** For screens that show unsaved changes of another screen too. */
+/** Calls `listener` when unsent changes are stored or removed. Returns an unsubscribe function. */
 export function onSettingsChange(listener: () => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
 }
 
-function keep(place: string, edit: Unsent | undefined): void {
-  if (edit) allUnsent().set(place, edit);
-  else allUnsent().delete(place);
-  kept.set(place, edit);
+function storeUnsent(key: string, unsent: UnsentChanges | undefined): void {
+  if (unsent) allUnsent().set(key, unsent);
+  else allUnsent().delete(key);
+  unsentStorage.set(key, unsent);
   for (const listener of listeners) listener();
 }
 
-/** Changes that a game which starts now must already know. */
-export const unsavedSettings = (childId: string | undefined, gameId: string): Settings =>
-  (childId && allUnsent().get(placeOf(childId, gameId))?.changes) || NONE;
+/** Returns the changed settings that the service has not received yet. */
+export const unsentSettings = (childId: string | undefined, gameId: string): Settings =>
+  (childId && allUnsent().get(keyOf(childId, gameId))?.changes) || NO_SETTINGS;
 
-/** Forgets what was sent; what was changed since stays. */
-function forget(place: string, sent: Unsent): void {
-  const latest = allUnsent().get(place);
+/** Removes the changes that were sent, but not those made during the request. */
+function removeSent(key: string, sent: UnsentChanges): void {
+  const latest = allUnsent().get(key);
   if (!latest) return;
-  const isLeft = ([id]: [string, unknown]) => latest.origins[id] !== sent.origins[id];
-  const origins = Object.fromEntries(Object.entries(latest.origins).filter(isLeft));
-  const changes = Object.fromEntries(Object.entries(latest.changes).filter(isLeft));
-  keep(place, Object.keys(changes).length ? { changes, origins } : undefined);
+  const isUnsent = ([id]: [string, unknown]) => latest.origins[id] !== sent.origins[id];
+  const origins = Object.fromEntries(Object.entries(latest.origins).filter(isUnsent));
+  const changes = Object.fromEntries(Object.entries(latest.changes).filter(isUnsent));
+  storeUnsent(key, Object.keys(changes).length ? { changes, origins } : undefined);
 }
 
-/** Games whose changes have not waited: nothing at the service is newer. */
+/** Keys of changes that were just made and not sent yet. The service can't have newer values for them. */
 const justChanged = new Set<string>();
 
-/** Settings are sent whole, and another device may have changed others of them, or the same. */
-async function save(place: string, edit: Unsent): Promise<void> {
-  const [childId = '', gameId = ''] = place.split('/');
-  const hasWaited = !justChanged.delete(place);
-  const answer = await newAccountsApi().child(childId, undefined, false);
-  const child = findChild(childId) ?? answer;
+/**
+ * Sends changes together with the settings that the service already has, since a request replaces them
+ * all. Leaves out a change if another device has changed the same setting later.
+ */
+async function saveChanges(key: string, unsent: UnsentChanges): Promise<void> {
+  const [childId = '', gameId = ''] = key.split('/');
+  const mayBeOutdated = !justChanged.delete(key);
+  const response = await newAccountsApi().child(childId, undefined, false);
+  const child = findChild(childId) ?? response;
   const entry = entryOf(child, gameId);
-  const there = readSettings(entry);
-  const changes = Object.entries(edit.changes).filter(([id]) => {
-    const { madeAt, held } = edit.origins[id] ?? { madeAt: 0, held: [] };
-    const isNewer = hasWaited && unsafeLongAsNumber(entry?.updatedAt) > madeAt;
-    return !isNewer || held.includes(there[id] ?? null);
+  const savedSettings = readSettings(entry);
+  const changes = Object.entries(unsent.changes).filter(([id]) => {
+    const { madeAt, held: knownValues } = unsent.origins[id] ?? { madeAt: 0, held: [] };
+    const isEntryNewer = mayBeOutdated && unsafeLongAsNumber(entry?.updatedAt) > madeAt;
+    return !isEntryNewer || knownValues.includes(savedSettings[id] ?? null);
   });
   if (!changes.length) return;
-  const settings = { ...there, ...Object.fromEntries(changes) };
+  const settings = { ...savedSettings, ...Object.fromEntries(changes) };
   await store.dispatch(updateSettings(child, gameId, settings));
 }
 
-/** It may be long after the change, wherever the parent is by then: the game's name tells what it is about. */
-function tellLate(place: string, error: unknown): void {
-  const [, gameId = ''] = place.split('/');
+/** Adds the game's name to the alert, since the parent may have left the game's page long ago. */
+function tellLateFailure(key: string, error: unknown): void {
+  const [, gameId = ''] = key.split('/');
   const name = store.getState().games.listKv[gameId]?.visibleName ?? '';
   tellFailure(error, (text) => `${name}\n${errorMessage(text)}`.trim());
 }
 
-/** Whoever wants to know what comes of changes that no try to send has held yet. */
-const askers = new Map<string, Set<SaveOptions>>();
+/** Callbacks for the result of the next request, by the same keys as the changes. */
+const nextCallbacks = new Map<string, Set<SaveOptions>>();
 
 const send = registerSender({
   owners: () => [...allUnsent().keys()],
-  async send(place) {
-    const edit = allUnsent().get(place);
-    if (!edit) return;
-    const asked = [...(askers.get(place) ?? [])];
-    askers.delete(place);
+  async send(key) {
+    const unsent = allUnsent().get(key);
+    if (!unsent) return;
+    const callbacks = [...(nextCallbacks.get(key) ?? [])];
+    nextCallbacks.delete(key);
     try {
-      await save(place, edit);
+      await saveChanges(key, unsent);
     } catch (error) {
-      for (const { onFailed } of asked) onFailed?.(error);
-      // What stays on the device is sent later.
+      for (const { onFailed } of callbacks) onFailed?.(error);
+      // Alert the parent only if the changes are lost. After other errors they are sent again later.
       if (isRefusedForGood(error)) {
-        if (asked.length) (asked.at(-1)?.tellFailure ?? tellFailure)(error);
-        else tellLate(place, error);
+        if (callbacks.length) (callbacks.at(-1)?.tellFailure ?? tellFailure)(error);
+        else tellLateFailure(key, error);
       }
       throw error;
     }
-    forget(place, edit);
-    for (const { onDone } of asked) onDone?.();
+    removeSent(key, unsent);
+    for (const { onDone } of callbacks) onDone?.();
   },
-  giveUp: (place) => keep(place, undefined),
+  giveUp: (key) => storeUnsent(key, undefined),
 });
 
-// An app that is out of sight may not come back for long.
+// Send at once: the user may not return to the app for a long time.
 AppState.addEventListener('change', (state) => {
   if (state === 'background') send();
 });
@@ -136,9 +150,9 @@ AppState.addEventListener('change', (state) => {
 const timers = new Map<string, ReturnType<typeof setTimeout>>();
 
 /**
- * Changes some of a child's settings of a game. They stay on the device until the service has them,
- * and are sent a while after the last change, also when the screen has closed or another child was
- * selected since. Several screens may change the same game: each gives only its own keys.
+ * Changes some settings of a child's game. Pass only the changed ones, since other screens may be
+ * changing others. The changes are stored on the device and sent shortly after the last one, even if the
+ * screen has closed or another child was selected.
  */
 export function changeSettings(
   childId: string,
@@ -147,21 +161,21 @@ export function changeSettings(
   options: SaveOptions = {},
 ): void {
   const child = findChild(childId);
-  // A page may close after its family has left, and the next one must not get what it still held.
+  // After a sign-out, a closing page may still save its text field. The next account must not get that.
   if (!child) return;
-  const place = placeOf(childId, gameId);
-  const last = allUnsent().get(place);
-  if (!last) justChanged.add(place);
-  const known = readSettings(entryOf(child, gameId));
+  const key = keyOf(childId, gameId);
+  const previous = allUnsent().get(key);
+  if (!previous) justChanged.add(key);
+  const savedSettings = readSettings(entryOf(child, gameId));
   const origins = Object.entries(changes).map(([id, value]) => {
-    const held = last?.origins[id]?.held ?? [known[id] ?? null];
-    return [id, { madeAt: Date.now(), held: [...held, value] }];
+    const knownValues = previous?.origins[id]?.held ?? [savedSettings[id] ?? null];
+    return [id, { madeAt: Date.now(), held: [...knownValues, value] }];
   });
-  keep(place, {
-    changes: { ...last?.changes, ...changes },
-    origins: { ...last?.origins, ...Object.fromEntries(origins) },
+  storeUnsent(key, {
+    changes: { ...previous?.changes, ...changes },
+    origins: { ...previous?.origins, ...Object.fromEntries(origins) },
   });
-  askers.set(place, (askers.get(place) ?? new Set()).add(options));
-  clearTimeout(timers.get(place));
-  timers.set(place, setTimeout(send, options.delay ?? SAVE_DELAY));
+  nextCallbacks.set(key, (nextCallbacks.get(key) ?? new Set()).add(options));
+  clearTimeout(timers.get(key));
+  timers.set(key, setTimeout(send, options.delay ?? SAVE_DELAY_MS));
 }

@@ -5,28 +5,28 @@ import { pathHere } from '#sdk/storage/pictures.ts';
 
 const logger = createLogger('games.files');
 
-/** A picture of the family's own, in place of one that a game brings along. */
+/** An image of a scene that was made in a game, such as a drawing. It can replace the game's own image. */
 export interface GameFile {
   /** The game's id. */
   collection: string;
-  /** The id of what it shows in the game. */
+  /** The id of the scene that it shows. */
   name: string;
   path: string;
-  /** Another one after each change: pictures are kept by their addresses. */
+  /** The file's URL. Contains `date`, because images are cached by URL. */
   address: string;
   type: string;
-  /** When it was kept, in ms. */
+  /** When the file was saved, in ms. */
   date: number;
 }
 
-/** The files of a game that are still there, the oldest first. */
+/** Returns the files of a game that still exist, the oldest first. */
 export function getFiles(collection: string): GameFile[] {
-  const found = storage().db.query<[string, string, string | null, number]>(
+  const rows = storage().db.query<[string, string, string | null, number]>(
     `SELECT name, path, type, created_at FROM ${FilesTable} WHERE collection = $1 ORDER BY created_at`,
     [collection],
   );
-  const files = found.map(([name, stored, type, date]) => {
-    const path = pathHere(stored);
+  const files = rows.map(([name, storedPath, type, date]) => {
+    const path = pathHere(storedPath);
     const address = `${fileAddress(path)}?${date}`;
     return { collection, name, path, address, type: type ?? '', date };
   });

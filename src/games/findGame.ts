@@ -2,10 +2,10 @@ import type { GameRecord } from './record.ts';
 
 type Games = readonly GameRecord[];
 
-/** Catalogues name hundreds of games; each list is read through once. */
+/** One index for each list, because catalogues look up hundreds of games. */
 const indexes = new WeakMap<Games, Map<string, GameRecord>>();
 
-function indexOf(list: Games): Map<string, GameRecord> {
+function createIndex(list: Games): Map<string, GameRecord> {
   const index = new Map<string, GameRecord>();
   for (const game of list) {
     for (const id of [game.gameId, game.uniqueName]) if (!index.has(id)) index.set(id, game);
@@ -14,6 +14,6 @@ function indexOf(list: Games): Map<string, GameRecord> {
   return index;
 }
 
-/** Links and catalogues name a game by its id or by its unique name. */
+/** Finds a game by its id or its unique name: links and catalogues may contain either. */
 export const findGame = (list: Games, id: unknown): GameRecord | undefined =>
-  typeof id === 'string' ? (indexes.get(list) ?? indexOf(list)).get(id) : undefined;
+  typeof id === 'string' ? (indexes.get(list) ?? createIndex(list)).get(id) : undefined;

@@ -23,72 +23,72 @@ const releases = ['drums', 'maze'].map((gameId) =>
 const child = (fields: Init<Child>) => Child.create({ active: true, language: 'en', ...fields });
 const withoutMaze = [{ id: 'maze', active: false }];
 
-const shown = () =>
+const shownGames = () =>
   store
     .getState()
     .games.list.flatMap(({ gameId, language, isActive }) =>
       isActive ? `${gameId} ${language}` : [],
     );
 
-/** As an answer to a call that had nothing to do with games, such as a star's. */
-const answer = (fields: Init<Child>) => store.dispatch(updateChildren(child(fields)));
+/** Updates a child as the response to any request does, even if the request has nothing to do with games. */
+const receiveChild = (fields: Init<Child>) => store.dispatch(updateChildren(child(fields)));
 
-/** As the end of a start-up, whose games were put together for a child of back then. */
-const setList = (of: Child) =>
+/** Sets records as the start-up does. By then, the child for whom they were built may have changed. */
+const receiveRecords = (builtFor: Child) =>
   store.dispatch({
     type: 'SetGamesAndCategories',
     games: releases,
-    list: prepareGamesForChild(of, profile, releases, []),
+    list: prepareGamesForChild(builtFor, profile, releases, []),
     categories: [],
   });
 
 test.each<[string, () => void, string[]]>([
   [
-    'its language was changed',
-    () => answer({ id: 'ada', language: 'tr', lastUpdated: 2n }),
+    "the child's language changes",
+    () => receiveChild({ id: 'ada', language: 'tr', lastUpdated: 2n }),
     ['drums tr', 'maze tr'],
   ],
   [
-    'a game was taken away',
-    () => answer({ id: 'ada', games: withoutMaze, lastUpdated: 2n }),
+    'a game is deactivated',
+    () => receiveChild({ id: 'ada', games: withoutMaze, lastUpdated: 2n }),
     ['drums en'],
   ],
   [
-    'a list comes late that still has the game',
+    'outdated records arrive, in which a deactivated game is active',
     () => {
-      answer({ id: 'ada', games: withoutMaze, lastUpdated: 2n });
-      setList(child({ id: 'ada' }));
+      receiveChild({ id: 'ada', games: withoutMaze, lastUpdated: 2n });
+      receiveRecords(child({ id: 'ada' }));
     },
     ['drums en'],
   ],
   [
-    "a sibling's list comes",
-    () => setList(child({ id: 'bo', games: withoutMaze })),
+    'the records of a sibling arrive',
+    () => receiveRecords(child({ id: 'bo', games: withoutMaze })),
     ['drums en', 'maze en'],
   ],
   [
-    "a list in the app's language comes",
+    "records in the app's language arrive",
     () => {
-      answer({ id: 'ada', language: 'tr', lastUpdated: 2n });
+      receiveChild({ id: 'ada', language: 'tr', lastUpdated: 2n });
       store.dispatch(updateGameActiveStatuses('en'));
     },
     ['drums tr', 'maze tr'],
   ],
   [
-    'its language comes back from one without games',
+    'the language changes to one without games and back',
     () => {
-      answer({ id: 'ada', language: 'de', lastUpdated: 2n });
-      expect(shown()).toEqual([]);
-      answer({ id: 'ada', language: 'en', lastUpdated: 3n });
+      receiveChild({ id: 'ada', language: 'de', lastUpdated: 2n });
+      expect(shownGames()).toEqual([]);
+      receiveChild({ id: 'ada', language: 'en', lastUpdated: 3n });
     },
     ['drums en', 'maze en'],
   ],
   [
-    'a sibling has changed',
-    () => answer({ id: 'bo', language: 'tr', games: withoutMaze, lastUpdated: 2n }),
+    'a sibling changes',
+    () => receiveChild({ id: 'bo', language: 'tr', games: withoutMaze, lastUpdated: 2n }),
     ['drums en', 'maze en'],
   ],
-])('a child has its own games when %s', (_case, happens, expected) => {
+])("shows the selected child's games when %s", (_case, applyChange, expected) => {
   store.dispatch({ type: '__RESET__' });
   store.dispatch(updateProfile(profile));
   store.dispatch({ type: 'GamesSuccess', games: releases });
@@ -97,8 +97,8 @@ test.each<[string, () => void, string[]]>([
   store.dispatch({ type: 'CommonChildrenUpdate', children, known: [] });
   store.dispatch(selectChild(ada));
   store.dispatch(updateGamesForChild(ada));
-  expect(shown()).toEqual(['drums en', 'maze en']);
+  expect(shownGames()).toEqual(['drums en', 'maze en']);
   followChild();
-  happens();
-  expect(shown()).toEqual(expected);
+  applyChange();
+  expect(shownGames()).toEqual(expected);
 });

@@ -2,33 +2,34 @@ import { store } from '#app/store/index.ts';
 import { supportedOrDefaultLanguage } from '#i18n/language.ts';
 import { updateGamesForChild } from './actions.ts';
 
-let isFollowing = false;
-let seen: unknown[] = [];
-let builtFor = '';
+let isSubscribed = false;
+let lastChecked: unknown[] = [];
+let lastLanguage = '';
 
-function follow(): void {
+function rebuildOutdatedRecords(): void {
   const { common, games } = store.getState();
   const { child } = common;
-  if (!child || (seen[0] === child && seen[1] === games.list)) return;
-  seen = [child, games.list];
+  if (!child || (lastChecked[0] === child && lastChecked[1] === games.list)) return;
+  lastChecked = [child, games.list];
   const language = supportedOrDefaultLanguage(child.language);
-  const given = new Map(child.games.map(({ id, active }) => [id, active]));
+  const isActiveById = new Map(child.games.map(({ id, active }) => [id, active]));
   const isOutdated = games.list.length
     ? games.list.some(
-        (game) => game.language !== language || game.isActive !== (given.get(game.gameId) ?? true),
+        (game) =>
+          game.language !== language || game.isActive !== (isActiveById.get(game.gameId) ?? true),
       )
-    : // A list without any game does not tell its language.
-      language !== builtFor;
-  builtFor = language;
+    : // Without records to compare with, rebuild them when the child's language has changed.
+      language !== lastLanguage;
+  lastLanguage = language;
   if (isOutdated) store.dispatch(updateGamesForChild(child));
 }
 
 /**
- * The records of games copy from the selected child which it has, and in which language. Any answer
- * may bring what another device has changed of that; whatever brings it, they follow here.
+ * Keeps the game records up to date with the selected child's active games and language. Any response
+ * of the service may contain changes to these that were made on another device.
  */
 export function followChild(): void {
-  if (isFollowing) return;
-  isFollowing = true;
-  store.subscribe(follow);
+  if (isSubscribed) return;
+  isSubscribed = true;
+  store.subscribe(rebuildOutdatedRecords);
 }

@@ -15,11 +15,11 @@ import { learningPathData } from './path/learningPathData.ts';
 
 const logger = createLogger('games.events');
 
-/** What a game takes at most to cover the app. */
-const COVERING = 15_000;
-/** The runner still writes the level when it tells the end. */
-const PATH_DELAY = 500;
-const PATH_CHANGED = 2;
+/** A game may take this long to cover the app. Until then, the app can still be touched. */
+const MAX_OPENING_MS = 15_000;
+/** The game runner may still be writing the level's result when it reports the end of a game. */
+const PATH_REFRESH_DELAY_MS = 500;
+const PATH_CHANGED_EVENT = 2;
 
 let openedAt = 0;
 let wasEndMissed = false;
@@ -31,12 +31,12 @@ export function enterGame(): void {
 }
 
 /**
- * Nobody reaches the app below a game: whoever touches it has left, whatever the runner has told. Gives
- * whether nothing else has told the end of the last game.
+ * Called when the app is touched. An open game covers the app, so a touch means that the game has closed,
+ * even if the game runner has not reported it. Returns whether the last game's end was noticed this way.
  */
 export function noteTouch(): boolean {
-  const isCovered = Math.abs(Date.now() - openedAt) < COVERING;
-  if (store.getState().games.isInGame && !isCovered) {
+  const isOpening = Math.abs(Date.now() - openedAt) < MAX_OPENING_MS;
+  if (store.getState().games.isInGame && !isOpening) {
     wasEndMissed = true;
     store.dispatch(setIsInGame(false));
   }
@@ -44,17 +44,17 @@ export function noteTouch(): boolean {
 }
 
 function refreshPath(): void {
-  // Nobody can choose another child while a game is open.
+  // This is the child who played: no other can be selected while a game is open.
   const { child } = store.getState().common;
   if (!child) return;
   learningPathData(child.id)
     .refresh(true)
-    .catch((error) => logger.warn('the learning path was not refreshed', error));
-  if (IS_ANDROID) host().push_lp_event(PATH_CHANGED, false);
+    .catch((error) => logger.warn('failed to refresh the learning path:', error));
+  if (IS_ANDROID) host().push_lp_event(PATH_CHANGED_EVENT, false);
 }
 
-/** Adds to the child's day, and lets the reminders know how far it has come. */
-async function countPlay({ id }: Child, duration: number, language: string): Promise<void> {
+/** Adds `duration` seconds to the child's play time of today. Updates the reminders if there is a daily goal. */
+async function addPlayTime({ id }: Child, duration: number, language: string): Promise<void> {
   const played = KavuniStreakNotifications.getGamePlayDuration(id) + duration;
   KavuniStreakNotifications.setGamePlayDuration(id, played);
   try {
@@ -68,16 +68,16 @@ async function countPlay({ id }: Child, duration: number, language: string): Pro
 export function onGameEnd({ updated, isQuit, duration }: GameEndReport): void {
   noteEndOfPlay();
   for (const part of updated ?? []) {
-    if (part === 'learning_path') setTimeout(refreshPath, PATH_DELAY);
+    if (part === 'learning_path') setTimeout(refreshPath, PATH_REFRESH_DELAY_MS);
     if (part === 'scene_logo') store.dispatch({ type: 'ConfigSceneImagesRefresh' });
   }
   if (isQuit === true) store.dispatch(setIsInGame(false));
-  // Nobody can choose another child while a game is open.
+  // This is the child who played: no other can be selected while a game is open.
   const { child, language } = store.getState().common;
-  if (child) countPlay(child, duration ?? 0, language);
+  if (child) addPlayTime(child, duration ?? 0, language);
 }
 
-/** Listens for earned stars and for games that ask for their settings. Call it once. */
+/** Listens for earned stars and for requests to open a game's settings. Call it once, or stars count twice. */
 export function registerStarEvents(): void {
   onRunnerEvent('StarsEarned', ({ stars }) => {
     logger.log('starsEarned', { stars });

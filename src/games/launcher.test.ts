@@ -23,16 +23,21 @@ vi.mock('./path/levels.ts', () => ({
 }));
 installTestHost();
 
-const follows = { 'supports-provisioner': 'true' };
-const labels = { a: follows, b: follows, c: follows, alone: { ...follows, 'no-game-jump': 'yes' } };
-const releases = Object.entries(labels).map(([gameId, own]) =>
+const supportsQueue = { 'supports-provisioner': 'true' };
+const labels = {
+  a: supportsQueue,
+  b: supportsQueue,
+  c: supportsQueue,
+  alone: { ...supportsQueue, 'no-game-jump': 'yes' },
+};
+const releases = Object.entries(labels).map(([gameId, gameLabels]) =>
   GameRelease.create({
     gameId,
     version: '1.0.0',
     gameManifest: {
       languages: ['en'],
       metadata: [{ language: 'en', icon: 'icon.png', visibleName: `Game ${gameId}` }],
-      labels: own,
+      labels: gameLabels,
       options: {
         voice: { type: 'boolean', default: '1' },
         rounds: { type: 'integer', default: '3.7' },
@@ -43,10 +48,10 @@ const releases = Object.entries(labels).map(([gameId, own]) =>
   }),
 );
 
-const opened = vi.spyOn(modules.KavuniGame, 'openGame').mockReturnValue();
-const queued = vi.spyOn(modules.KavuniGame, 'addGameToQueue').mockReturnValue();
-const read = (text: string) => StartGame.decode(fromBase64(text));
-const idsInQueue = () => queued.mock.calls.map(([text]) => read(text).game?.gameId);
+const openGame = vi.spyOn(modules.KavuniGame, 'openGame').mockReturnValue();
+const addToQueue = vi.spyOn(modules.KavuniGame, 'addGameToQueue').mockReturnValue();
+const decodeMessage = (text: string) => StartGame.decode(fromBase64(text));
+const queuedGameIds = () => addToQueue.mock.calls.map(([text]) => decodeMessage(text).game?.gameId);
 const gameOf = (id: string) => store.getState().games.listKv[id] as GameRecord;
 
 store.dispatch(updateProfile(Profile.create({ language: 'tr' })));
@@ -69,13 +74,13 @@ store.dispatch({
 });
 
 afterEach(() => {
-  opened.mockClear();
-  queued.mockClear();
+  openGame.mockClear();
+  addToQueue.mockClear();
 });
 
-test('a game gets its defaults, the saved settings over them and those of this start on top', async () => {
+test('passes default settings to a game, overridden by the saved ones and by those of this start', async () => {
   await startGame(gameOf('a'), { scene: 'moon' });
-  const message = read(opened.mock.calls[0]?.[0] as string);
+  const message = decodeMessage(openGame.mock.calls[0]?.[0] as string);
   expect(JSON.parse(fromUtf8(message.settings))).toEqual({
     voice: false,
     rounds: 5,
@@ -89,59 +94,59 @@ test('a game gets its defaults, the saved settings over them and those of this s
     child: { sound: true },
   });
   expect(message.game).toMatchObject({ image: '/a/1.0.0/icon.png', language: 'en' });
-  expect(idsInQueue()).toEqual(['c']);
+  expect(queuedGameIds()).toEqual(['c']);
   expect(store.getState().games.isInGame).toBe(true);
 });
 
-test('a game that is opened again without a network has what the child made in it', async () => {
+test('passes the unsent state of a game to it when it is opened again', async () => {
   keepGameState('a', 'a house');
   await startGame(gameOf('a'));
-  const { localSettings } = read(opened.mock.calls[0]?.[0] as string);
+  const { localSettings } = decodeMessage(openGame.mock.calls[0]?.[0] as string);
   expect(fromUtf8(localSettings)).toBe('a house');
 });
 
-test('a game that must stay alone gets no queue', async () => {
+test('queues no games after one with the label no-game-jump', async () => {
   await startGame(gameOf('alone'));
-  expect(read(opened.mock.calls[0]?.[0] as string)).toMatchObject({
+  expect(decodeMessage(openGame.mock.calls[0]?.[0] as string)).toMatchObject({
     disableGameJump: true,
     queue: [],
   });
-  expect(idsInQueue()).toEqual([]);
+  expect(queuedGameIds()).toEqual([]);
 });
 
-test('a level is followed by the games of the later ones, and its notices name their games', async () => {
-  const data = ['c', 'a', 'b'].map((gameId, at) => ({ gameId, level: at + 1 }));
+test("queues the games of later levels, and names the levels' games in the notifications", async () => {
+  const data = ['c', 'a', 'b'].map((gameId, index) => ({ gameId, level: index + 1 }));
   store.dispatch({ type: 'LPSetCurrentLevelAndData', level: 3, data: [{ level: 0 }, ...data] });
   resetCounter();
   await startLPGameByNumber(3, 'b');
   await startLPGameByNumber(3, 'unknown');
-  const message = read(opened.mock.calls[0]?.[0] as string);
+  const message = decodeMessage(openGame.mock.calls[0]?.[0] as string);
   expect(message).toMatchObject({ lpMode: true, lpLevel: 3 });
   expect(message.terminationNotifications[2]?.title).toContain('Game a');
-  expect(idsInQueue()).toEqual(['c', 'a']);
+  expect(queuedGameIds()).toEqual(['c', 'a']);
   expect([resetCounter(), resetCounter()]).toEqual([1, 0]);
 });
 
-test('what waits of a child is read once, and each game written once, however many levels follow', async () => {
+test('reads unsent states and encodes messages only a few times, however many levels are queued', async () => {
   levels.push(...new Array(50).fill({ gameId: 'a' }));
   const reads = vi.spyOn(storage().db, 'query');
   const writes = vi.spyOn(StartGame, 'encode');
   await startLPGameByNumber(1, 'b');
   levels.length = 3;
-  expect(queued).toHaveBeenCalledTimes(52);
+  expect(addToQueue).toHaveBeenCalledTimes(52);
   expect(reads.mock.calls.length).toBeLessThan(5);
   expect(writes.mock.calls.length).toBeLessThan(5);
 });
 
-test('a runner that fails leaves nobody in a game', async () => {
-  opened.mockImplementationOnce(() => {
+test('resets isInGame when the game runner fails to open a game', async () => {
+  openGame.mockImplementationOnce(() => {
     throw new Error('no runner');
   });
   await startGame(gameOf('a'));
   await vi.waitFor(() => expect(store.getState().games.isInGame).toBe(false));
 });
 
-test('whoever touches the app again has left the game, also when the runner does not say so', async () => {
+test('resets isInGame when the app is touched long after the start of a game', async () => {
   await startGame(gameOf('a'));
   noteTouch();
   expect(store.getState().games.isInGame).toBe(true);

@@ -18,7 +18,7 @@ import { getLevelNotifications } from '#progress/reminders/leaveTexts.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { setIsInGame } from './actions.ts';
-import { unsavedSettings } from './changeSettings.ts';
+import { unsentSettings } from './changeSettings.ts';
 import { enterGame } from './gameEvents.ts';
 import { unsentStates } from './outbox.ts';
 import { canBeOnDevice } from './packages.ts';
@@ -31,30 +31,30 @@ const logger = createLogger('games.launcher');
 /** The rectangle on the screen that the game opens from. */
 export type GameFrame = Init<Frame>;
 
-let launches = 0;
+let launchCount = 0;
 
-/** How many games were started since it was asked the last time. */
+/** Returns how often the app has tried to open a game since the last call. */
 export function resetCounter(): number {
-  const count = launches;
-  launches = 0;
+  const count = launchCount;
+  launchCount = 0;
   return count;
 }
 
-const isSet = ({ labels }: GameRecord, label: string) =>
+const isLabelSet = ({ labels }: GameRecord, label: string) =>
   labels[label] === 'yes' || labels[label] === 'true';
 
 const selectedEntry = ({ gameId }: GameRecord) => entryOf(store.getState().common.child, gameId);
 
-/** Without an entry, that of the selected child. */
+/** Returns the saved settings of a game, by default those of the selected child. */
 export const currentSettings = (game: GameRecord, entry = selectedEntry(game)): Settings =>
   readSettings(entry);
 
-/** What games have kept for the selected child and the service does not have yet, by their ids. */
-type Kept = ReturnType<typeof unsentStates>;
+/** The selected child's game states that the service has not received yet, by game id. */
+type UnsentStates = ReturnType<typeof unsentStates>;
 
-/** What the game itself has kept for the selected child. */
-export function localSettings(game: GameRecord, kept: Kept): Uint8Array {
-  const unsent = kept[game.gameId];
+/** Returns the state that the game itself has saved for the selected child, such as a drawing. */
+export function localSettings(game: GameRecord, unsentByGame: UnsentStates): Uint8Array {
+  const unsent = unsentByGame[game.gameId];
   if (unsent !== undefined) return toUtf8(unsent);
   return selectedEntry(game)?.localSettings ?? new Uint8Array();
 }
@@ -75,8 +75,8 @@ function settingsOf({ gameManifest }: GameRelease, game: GameRecord, extra?: Set
     JSON.stringify({
       ...Object.fromEntries(options.map(([id, option]) => [id, defaultOf(option)])),
       ...currentSettings(game),
-      // A parent who opens a game right after a change expects to see it.
-      ...unsavedSettings(store.getState().common.child?.id, game.gameId),
+      // A parent may change a setting and open the game before the change is sent.
+      ...unsentSettings(store.getState().common.child?.id, game.gameId),
       ...extra,
     }),
   );
@@ -95,87 +95,102 @@ const provisionerGame = (game: GameRecord, language: string): ProvisionerGame =>
   language,
 });
 
-/** What the runner gets of every game, whether it opens now or waits in the queue. */
+/** Returns the data that the game runner needs for a game, whether the game is opened or queued. */
 const messageOf = (
   state: AppState,
   game: GameRecord,
   release: GameRelease,
-  kept: Kept,
+  unsentByGame: UnsentStates,
   extra?: Settings,
 ): Init<StartGame> => ({
   game: provisionerGame(game, languageOf(state)),
   manifest: release.gameManifest,
   settings: settingsOf(release, game, extra),
-  localSettings: localSettings(game, kept),
+  localSettings: localSettings(game, unsentByGame),
   isUserPremium: true,
   translations: textsAt('provisioner'),
 });
 
 function shuffle<T>(list: T[]): T[] {
-  for (let place = list.length - 1; place > 0; place--) {
-    const other = Math.floor(Math.random() * (place + 1));
-    [list[place], list[other]] = [list[other] as T, list[place] as T];
+  for (let index = list.length - 1; index > 0; index--) {
+    const otherIndex = Math.floor(Math.random() * (index + 1));
+    [list[index], list[otherIndex]] = [list[otherIndex] as T, list[index] as T];
   }
   return list;
 }
 
-const canFollow = (game: GameRecord) =>
-  canBeOnDevice(game) && isSet(game, 'supports-provisioner') && !isSet(game, 'no-game-jump');
+const supportsQueue = (game: GameRecord) =>
+  canBeOnDevice(game) &&
+  isLabelSet(game, 'supports-provisioner') &&
+  !isLabelSet(game, 'no-game-jump');
 
-/** The games that the runner may go on to, in any order. */
+/** Returns the games that the game runner may open after this one, in random order. */
 function queueFor({ common, games }: AppState, game: GameRecord): GameRecord[] {
-  if (!canFollow(game)) return [];
+  if (!supportsQueue(game)) return [];
   const others = (common.child?.games ?? [])
     .filter(({ active, id }) => active && id !== game.gameId)
     .flatMap(({ id }) => games.listKv[id] ?? []);
-  return shuffle(others.filter(canFollow));
+  return shuffle(others.filter(supportsQueue));
 }
 
-const send = (message: Init<StartGame>) => toBase64(StartGame.encode(message));
+const encodeMessage = (message: Init<StartGame>) => toBase64(StartGame.encode(message));
 
-/** The same game may follow hundreds of times, with all that the child has drawn in it: it is written once. */
-function addGamesToQueue(state: AppState, games: readonly GameRecord[], kept: Kept): void {
+/**
+ * Queues games in the game runner. The learning path may queue a game hundreds of times, and its message may
+ * contain large drawings. So each game's message is encoded only once.
+ */
+function addGamesToQueue(
+  state: AppState,
+  games: readonly GameRecord[],
+  unsentByGame: UnsentStates,
+): void {
   const messages = new Map<GameRecord, string>();
   for (const game of games) {
     const release = releaseOf(state, game);
     if (!release) continue;
-    const message = messages.get(game) ?? send(messageOf(state, game, release, kept));
+    const message =
+      messages.get(game) ?? encodeMessage(messageOf(state, game, release, unsentByGame));
     messages.set(game, message);
     modules.KavuniGame.addGameToQueue(message);
   }
 }
 
-/** Lets the runner go on with the levels after this one. */
-export function initLPQueue(childId: string, state: AppState, level: number, kept: Kept): void {
+/** Queues the games of all levels after this one. */
+export function initLPQueue(
+  childId: string,
+  state: AppState,
+  level: number,
+  unsentByGame: UnsentStates,
+): void {
   const games = getLevels(childId, level).flatMap(({ gameId }) => state.games.listKv[gameId] ?? []);
-  addGamesToQueue(state, games, kept);
+  addGamesToQueue(state, games, unsentByGame);
 }
 
 const needsCamera = (game: GameRecord) =>
   Edition.select({ corvanta: game.labels['corvanta-emotions-ai-game'] === 'yes' }) ?? false;
 
-async function open(message: Init<StartGame>, game: GameRecord): Promise<void> {
+async function openInRunner(message: Init<StartGame>, game: GameRecord): Promise<void> {
   const { KavuniGame } = modules;
   await (needsCamera(game) ? KavuniGame.openEmotionsGame : KavuniGame.openGame).call(
     KavuniGame,
-    send(message),
+    encodeMessage(message),
   );
 }
 
-interface Launch {
-  /** On the learning path. */
+interface LaunchOptions {
+  /** Set only if the game is opened from the learning path. */
   level?: number;
   extra?: Settings;
   frame?: GameFrame;
 }
 
-async function launch(game: GameRecord, { level, extra, frame }: Launch): Promise<void> {
+async function launch(game: GameRecord, { level, extra, frame }: LaunchOptions): Promise<void> {
   const state = store.getState();
   if (needsCamera(game) && answerTo('corvanta_ml_consent', state.common.profile) !== 'true') {
     store.dispatch(navigationPush(url('/mlConsent'), 'camera-game'));
     return;
   }
-  launches++;
+  launchCount++;
   const release = releaseOf(state, game);
   if (!release) {
     logger.warn('game not found!', state.games._games.length);
@@ -184,11 +199,11 @@ async function launch(game: GameRecord, { level, extra, frame }: Launch): Promis
   const { child } = state.common;
   const isOnPath = level !== undefined;
   const queue = isOnPath ? [] : queueFor(state, game);
-  // Once for all games: with a drawing among it, it takes long to read.
-  const kept = unsentStates(child?.id ?? '');
-  const message = messageOf(state, game, release, kept, extra);
-  const supportsProvisioner = isSet(game, 'supports-provisioner');
-  open(
+  // Read once for all games, since drawings take long to read.
+  const unsentByGame = unsentStates(child?.id ?? '');
+  const message = messageOf(state, game, release, unsentByGame, extra);
+  const supportsProvisioner = isLabelSet(game, 'supports-provisioner');
+  openInRunner(
     {
       ...message,
       child: {
@@ -204,7 +219,7 @@ async function launch(game: GameRecord, { level, extra, frame }: Launch): Promis
       },
       queue: queue.map(({ gameId, version }) => ({ gameId, version })),
       supportsProvisioner,
-      disableGameJump: isSet(game, 'no-game-jump') || !supportsProvisioner,
+      disableGameJump: isLabelSet(game, 'no-game-jump') || !supportsProvisioner,
       frame,
       lpMode: isOnPath,
       lpLevel: level,
@@ -212,20 +227,21 @@ async function launch(game: GameRecord, { level, extra, frame }: Launch): Promis
     },
     game,
   ).catch((error) => {
-    logger.error('the game was not opened', error);
+    logger.error('failed to open the game:', error);
     store.dispatch(setIsInGame(false));
   });
-  if (!isOnPath) addGamesToQueue(state, queue, kept);
-  else if (child) initLPQueue(child.id, state, level, kept);
+  if (!isOnPath) addGamesToQueue(state, queue, unsentByGame);
+  else if (child) initLPQueue(child.id, state, level, unsentByGame);
   enterGame();
 }
 
-/** Opens a game for the selected child; `extra` settings hold for this time only. */
+/** Opens a game for the selected child. The `extra` settings apply only this time. */
 export async function startGame(
   game: GameRecord,
   extra?: Settings,
   frame?: GameFrame,
 ): Promise<void> {
+  // This "game" is only a card that opens the picture boards.
   if (game.labels['native-aac'] === 'yes') store.dispatch(changePageToAAC('game-card'));
   else await launch(game, { extra, frame });
 }

@@ -9,17 +9,17 @@ import type { GameRecord } from './record.ts';
 
 const host = installTestHost();
 
-test('the phone fetches the games that the child has, for times without a network', async () => {
+test("downloads the packages of the child's active games", async () => {
   const list = ['bubbles', 'removed', 'letters'].map(
     (gameId) => ({ gameId, isActive: gameId !== 'removed' }) as GameRecord,
   );
   store.dispatch({ type: 'GamesSetList', list, games: [] });
   const task = { gameId: 'bubbles', version: '1.0.0', tarballUrl: 'https://games.test/a.zip' };
-  const ask = vi
+  const getLatestVersions = vi
     .spyOn(RegistryService.prototype, 'getLatestVersions')
     .mockResolvedValue(GameVersionsResponse.create({ results: [task] }));
-  const download = vi.spyOn(host, 'game_download').mockReturnValue();
+  const startDownload = vi.spyOn(host, 'game_download').mockReturnValue();
   await new Manager(store.getState().common.cloud, store).run();
-  expect(ask.mock.lastCall?.[0]).toMatchObject({ gameIds: ['bubbles', 'letters'] });
-  expect(download).toHaveBeenCalledWith(task.tarballUrl, gameExportDir(task));
+  expect(getLatestVersions.mock.lastCall?.[0]).toMatchObject({ gameIds: ['bubbles', 'letters'] });
+  expect(startDownload).toHaveBeenCalledWith(task.tarballUrl, gameExportDir(task));
 });

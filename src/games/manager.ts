@@ -11,14 +11,14 @@ import { downloadGames, gamesDir, tempZipDir } from './packages.ts';
 
 const logger = createLogger('child.manager');
 
-/** Keeps the packages of the child's games on the device. Build one for every use. */
+/** Chooses which game packages to download. Create a new instance for each use, since `cloud` may change. */
 export class Manager {
   constructor(
     readonly cloud: KavuniServices,
     readonly store?: AppStore,
   ) {}
 
-  /** Fetches what the selected child's active games lack. */
+  /** Starts to download the missing packages of the selected child's active games. */
   async run(): Promise<void> {
     logger.info('run');
     await downloadGames(await this.gamesLatestVersions());
@@ -38,7 +38,7 @@ export class Manager {
     return results;
   }
 
-  /** Fetches the games that a new family starts with, the tutorial's first. */
+  /** Starts to download the games that a new family begins with, the tutorial's game first. */
   async prefetchGames(): Promise<void> {
     const { 'prefetch-games': games, 'child-tutorial-game-id': tutorialId } = this.cloud.configs;
     if (!games) return;
@@ -51,20 +51,20 @@ export class Manager {
     );
     if (!exists(tempZipDir)) mkdir(tempZipDir);
     const [first] = results;
-    const place = results.findIndex(({ gameId }) => gameId === tutorialId);
-    if (first && place > 0) {
-      results[0] = results[place] as GameAndVersion;
-      results[place] = first;
+    const tutorialIndex = results.findIndex(({ gameId }) => gameId === tutorialId);
+    if (first && tutorialIndex > 0) {
+      results[0] = results[tutorialIndex] as GameAndVersion;
+      results[tutorialIndex] = first;
     }
     await downloadGames(results);
   }
 
-  /** Clears away packages that are no longer played. */
+  /** Deletes incomplete packages, and versions that a newer one has replaced. */
   static garbageCollect(): void {
     try {
       host().game_garbage_collect(gamesDir, 'provisioner');
     } catch (error) {
-      logger.error('old packages stay on the device', error);
+      logger.error('failed to delete old game packages:', error);
     }
   }
 }

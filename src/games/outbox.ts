@@ -10,44 +10,44 @@ import { createLogger } from '#sdk/logger.ts';
 import { cachedChild } from '#sdk/storage/index.ts';
 import { keptByChild } from '#sdk/storage/keptByChild.ts';
 import { entryOf } from './savedData.ts';
-import { checkLevelUp, reckonStars, starsOf } from './stars.ts';
+import { calculateProgress, checkLevelUp, totalStarsOf } from './stars.ts';
 
 const logger = createLogger('games.outbox');
 
-/** What a child has won and made in games and the service does not have yet. */
+/** A child's stars and game states that the service has not received yet. */
 interface Unsent {
-  /** Of each report, the oldest first: one raises the child by one level at most. */
+  /** Earned stars, the oldest first. Not one sum, because a request raises the child by one level at most. */
   stars: number[];
-  /** All the child's stars at the service before the first of these was sent. */
+  /** The child's total stars at the service before the first amount was sent; unset until then. */
   wonBefore?: number;
-  /** The same by the service's own count, which earlier versions kept. */
+  /** Stored by earlier versions instead of `wonBefore`: the total as the service itself counts it. */
   before?: number;
-  /** When that was, while it may still be carried out. */
+  /** When the first amount was sent, in ms. Unset after a failed request, unless it timed out. */
   sentAt?: number;
-  /** What games keep for the child, by their ids. */
+  /** The latest unsent state of each game, by game id. */
   states: Record<string, string>;
   /**
-   * What the service may hold of these games unless the child has played on another device: what it
-   * held when they began to wait, and what was sent since, by their marks. The first versions did not
-   * keep it.
+   * For each game, hashes of the states that this device knows: the one at the service before the first
+   * unsent state, and those sent since. Any other state at the service comes from another device. Missing
+   * in data of the first versions.
    */
   marks?: Record<string, string[]>;
-  /** The same as whole states, which earlier versions kept. */
+  /** Stored by earlier versions instead of `marks`: whole states instead of their hashes. */
   held?: Record<string, string[]>;
-  /** When a game last kept its state. */
+  /** When each game last saved its state, in ms. */
   keptAt?: Record<string, number>;
 }
 
-const kept = keptByChild<Unsent>('unsent-play');
+const unsentStorage = keptByChild<Unsent>('unsent-play');
 
 /**
- * Tells a state from the others of its game. A drawing may be large: four bytes at a time, as an old
- * phone would take a second for it letter by letter.
+ * Returns a hash that distinguishes the states of a game. Reads four bytes at a time: byte by byte, a large
+ * drawing would take an old phone a second.
  */
-function markOf(state: Uint8Array): string {
-  const whole = new Uint8Array(Math.ceil(state.length / 4) * 4);
-  whole.set(state);
-  const words = new Uint32Array(whole.buffer);
+function hashOf(state: Uint8Array): string {
+  const paddedState = new Uint8Array(Math.ceil(state.length / 4) * 4);
+  paddedState.set(state);
+  const words = new Uint32Array(paddedState.buffer);
   let hash = 0;
   for (let i = 0; i < words.length; i++) {
     hash = Math.imul(hash ^ (words[i] as number), 0x01000193);
@@ -57,144 +57,144 @@ function markOf(state: Uint8Array): string {
 }
 
 function unsentOf(childId: string): Unsent {
-  const { held, ...unsent } = kept.get(childId) ?? { stars: [], states: {} };
+  const { held, ...unsent } = unsentStorage.get(childId) ?? { stars: [], states: {} };
   if (!held) return unsent;
-  const marked = Object.entries(held).map(([gameId, states]) => [
+  const hashesByGame = Object.entries(held).map(([gameId, states]) => [
     gameId,
-    states.map((state) => markOf(toUtf8(state))),
+    states.map((state) => hashOf(toUtf8(state))),
   ]);
-  const renewed = { ...unsent, marks: Object.fromEntries(marked) };
-  kept.set(childId, renewed);
-  return renewed;
+  const migrated = { ...unsent, marks: Object.fromEntries(hashesByGame) };
+  unsentStorage.set(childId, migrated);
+  return migrated;
 }
 
-function change(childId: string, changes: Partial<Unsent>): void {
+function changeUnsent(childId: string, changes: Partial<Unsent>): void {
   const unsent = { ...unsentOf(childId), ...changes };
   const isEmpty = !unsent.stars.length && !Object.keys(unsent.states).length;
-  kept.set(childId, isEmpty ? undefined : unsent);
+  unsentStorage.set(childId, isEmpty ? undefined : unsent);
 }
 
 /**
- * Makes one report of those that go together: up to the one that raises the level. A day without a
- * network leaves hundreds, and each answer brings all that the child has drawn. Gives how many these
- * were, of at most so many.
+ * Merges the first amounts of stars into one, up to the amount that reaches the next level. A day offline
+ * leaves hundreds of amounts, and the response to each request contains all of the child's drawings.
+ * Returns how many amounts were merged, at most `limit`.
  */
-function joinStars(childId: string, child: Child, most: number): number {
+function joinStars(childId: string, child: Child, limit: number): number {
   const { stars, wonBefore, before } = unsentOf(childId);
-  // The service may have counted the first one already.
+  // The first amount was already sent. The service may have counted it, so don't add others to it.
   if (wonBefore !== undefined || before !== undefined) return 1;
   let count = 0;
   let sum = 0;
   do sum += stars[count++] ?? 0;
-  while (count < most && !reckonStars(sum, child).newLevel);
-  if (count > 1) change(childId, { stars: [sum, ...stars.slice(count)] });
+  while (count < limit && !calculateProgress(sum, child).newLevel);
+  if (count > 1) changeUnsent(childId, { stars: [sum, ...stars.slice(count)] });
   return count;
 }
 
 async function sendStars(childId: string): Promise<void> {
   const api = newAccountsApi();
-  // The child may have won stars on another device.
+  // The child may have earned stars on another device.
   let child = await api.child(childId, undefined, false);
-  // What is won from now on is sent by the next run.
-  let left = unsentOf(childId).stars.length;
-  while (left > 0) {
+  // Stars that are earned from now on are sent by the next run.
+  let remaining = unsentOf(childId).stars.length;
+  while (remaining > 0) {
     if (!child) return;
-    left -= joinStars(childId, child, left);
+    remaining -= joinStars(childId, child, remaining);
     const { stars, wonBefore, before, sentAt } = unsentOf(childId);
-    const [next = 0] = stars;
-    const won = starsOf(child);
-    // Only the answer was lost: the service has counted them.
+    const [amount = 0] = stars;
+    const totalStars = totalStarsOf(child);
+    // Whether the service has counted the amount after an earlier request, whose response was lost.
     const isCounted =
       wonBefore === undefined
-        ? before !== undefined && child.totalStarCount >= before + next
-        : won >= wonBefore + next;
+        ? before !== undefined && child.totalStarCount >= before + amount
+        : totalStars >= wonBefore + amount;
     if (!isCounted) {
-      const report = checkLevelUp(next, child);
+      const report = checkLevelUp(amount, child);
       child = await sendOnce(
         sentAt,
-        (time) => change(childId, { wonBefore: won, sentAt: time }),
-        (goesOut) => api.updateStarProgress(report, childId, goesOut),
+        (time) => changeUnsent(childId, { wonBefore: totalStars, sentAt: time }),
+        (onSend) => api.updateStarProgress(report, childId, onSend),
       );
     }
-    dropStars(childId);
+    removeFirstStars(childId);
   }
 }
 
-function dropStars(childId: string): void {
+function removeFirstStars(childId: string): void {
   const [, ...stars] = unsentOf(childId).stars;
-  change(childId, { stars, wonBefore: undefined, before: undefined, sentAt: undefined });
+  changeUnsent(childId, { stars, wonBefore: undefined, before: undefined, sentAt: undefined });
 }
 
-const markAt = (child: Child | undefined, gameId: string): string =>
-  markOf(entryOf(child, gameId)?.localSettings ?? new Uint8Array());
+const savedStateHash = (child: Child | undefined, gameId: string): string =>
+  hashOf(entryOf(child, gameId)?.localSettings ?? new Uint8Array());
 
-/** Whether the child has played on another device after this state was kept. */
+/** Whether the child has played the game on another device since this device saved its unsent state. */
 function isOutdated(childId: string, gameId: string, child: Child | undefined): boolean {
   const { marks, keptAt } = unsentOf(childId);
   const changedAt = unsafeLongAsNumber(entryOf(child, gameId)?.updatedAt);
-  // What is older may still be news to this device.
+  // A state from another device may also be older than the unsent one. Then the unsent one replaces it.
   const isNewer = changedAt > (keptAt?.[gameId] ?? 0);
-  return isNewer && marks?.[gameId]?.includes(markAt(child, gameId)) === false;
+  return isNewer && marks?.[gameId]?.includes(savedStateHash(child, gameId)) === false;
 }
 
-const placeOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
+const keyOf = (childId: string, gameId: string) => `${childId}/${gameId}`;
 
-async function sendStates(childId: string, justKept: ReadonlySet<string>): Promise<void> {
+async function sendStates(childId: string, justSaved: ReadonlySet<string>): Promise<void> {
   const api = newAccountsApi();
   let child: Child | undefined;
   await sendEach(Object.entries(unsentOf(childId).states), {
     kindOf: ([gameId]) => gameId,
     async send([gameId, data]) {
-      const hasWaited = !justKept.has(placeOf(childId, gameId));
-      if (hasWaited) child ??= await api.child(childId, undefined, false);
-      if (!hasWaited || !isOutdated(childId, gameId, child)) {
+      const mayBeOutdated = !justSaved.has(keyOf(childId, gameId));
+      if (mayBeOutdated) child ??= await api.child(childId, undefined, false);
+      if (!mayBeOutdated || !isOutdated(childId, gameId, child)) {
         const { marks } = unsentOf(childId);
-        const known = marks?.[gameId];
-        const mark = markOf(toUtf8(data));
-        if (known && !known.includes(mark))
-          change(childId, { marks: { ...marks, [gameId]: [...known, mark] } });
+        const knownHashes = marks?.[gameId];
+        const hash = hashOf(toUtf8(data));
+        if (knownHashes && !knownHashes.includes(hash))
+          changeUnsent(childId, { marks: { ...marks, [gameId]: [...knownHashes, hash] } });
         child = await api.updateGameLocalSettings(childId, gameId, data);
         logger.info('local settings saved');
       }
-      dropState(childId, gameId, data);
+      removeState(childId, gameId, data);
     },
     giveUp([gameId, data], error) {
       logError('events.android.saveLocalSettings', error);
-      dropState(childId, gameId, data);
+      removeState(childId, gameId, data);
     },
   });
 }
 
-function dropState(childId: string, gameId: string, data: string): void {
+function removeState(childId: string, gameId: string, data: string): void {
   const { [gameId]: latest, ...states } = unsentOf(childId).states;
-  // The game may have kept more in the meantime.
-  if (latest === data) change(childId, { states });
+  // Remove only the state of this request. The game may have saved a newer one in the meantime.
+  if (latest === data) changeUnsent(childId, { states });
 }
 
-const ownersOf = (has: (unsent: Unsent) => boolean) => () =>
-  kept.children().filter((childId) => has(unsentOf(childId)));
+const childrenWith = (isUnsent: (unsent: Unsent) => boolean) => () =>
+  unsentStorage.children().filter((childId) => isUnsent(unsentOf(childId)));
 
-export const sendWonStars = registerSender({
-  owners: ownersOf(({ stars }) => stars.length > 0),
+export const sendEarnedStars = registerSender({
+  owners: childrenWith(({ stars }) => stars.length > 0),
   send: sendStars,
-  giveUp: dropStars,
+  giveUp: removeFirstStars,
 });
 
 export const sendGameStates = registerSender({
-  owners: ownersOf(({ states }) => Object.keys(states).length > 0),
+  owners: childrenWith(({ states }) => Object.keys(states).length > 0),
   send: sendStates,
 });
 
-/** Who plays, also when the session has ended elsewhere while a game is open. */
-const player = () => store.getState().common.child ?? cachedChild();
+/** Returns the selected child, or the cached one if the session has ended while a game is open. */
+const playingChild = () => store.getState().common.child ?? cachedChild();
 
-/** The selected child has them at once; the service as soon as it can be reached. */
+/** Adds stars to the selected child at once, and stores them until the service has received them. */
 export function earnStars(stars: number): Promise<void> {
-  const child = player();
+  const child = playingChild();
   if (!child) return Promise.resolve();
-  change(child.id, { stars: [...unsentOf(child.id).stars, stars] });
+  changeUnsent(child.id, { stars: [...unsentOf(child.id).stars, stars] });
   if (!store.getState().common.child) return Promise.resolve();
-  const { levelStarCount = 0, newLevel, badgesEarned = [] } = reckonStars(stars, child);
+  const { levelStarCount = 0, newLevel, badgesEarned = [] } = calculateProgress(stars, child);
   const badges = badgesEarned.map((badge) => Badge.create(badge));
   store.dispatch(
     updateChildren({
@@ -205,21 +205,23 @@ export function earnStars(stars: number): Promise<void> {
       badges: [...child.badges, ...badges],
     }),
   );
-  return sendWonStars();
+  return sendEarnedStars();
 }
 
-/** A game's own state, kept for the current child. */
+/** Stores a game's own state for the playing child until the service has received it. */
 export function keepGameState(gameId: string, data: string): Promise<void> {
-  const child = player();
+  const child = playingChild();
   if (!child) return Promise.resolve();
   const { states, marks, keptAt } = unsentOf(child.id);
-  const isFirst = states[gameId] === undefined;
-  change(child.id, {
+  const isFirstUnsent = states[gameId] === undefined;
+  changeUnsent(child.id, {
     states: { ...states, [gameId]: data },
-    marks: isFirst ? { ...marks, [gameId]: [markAt(child, gameId), markOf(toUtf8(data))] } : marks,
+    marks: isFirstUnsent
+      ? { ...marks, [gameId]: [savedStateHash(child, gameId), hashOf(toUtf8(data))] }
+      : marks,
     keptAt: { ...keptAt, [gameId]: Date.now() },
   });
-  return sendGameStates(isFirst ? placeOf(child.id, gameId) : undefined);
+  return sendGameStates(isFirstUnsent ? keyOf(child.id, gameId) : undefined);
 }
 
 export const unsentStates = (childId: string): Record<string, string | undefined> =>

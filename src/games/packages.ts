@@ -11,65 +11,64 @@ const logger = createLogger('games.packages');
 
 type Task = GameRecord['downloadTask'];
 
-/** Holds a folder for each game, and in it one for each version. */
+/** Contains a folder for each game, with a subfolder for each version. */
 export const gamesDir = `${dirs.documentDirectory}/${IS_ANDROID ? 'games' : 'Games'}`;
 
 export const tempZipDir = `${dirs.cachesDirectory}/tempzip`;
 
-function pathPart(name: string): string {
-  if (!canNameFolder(name)) throw new Error(`"${name}" cannot name a folder`);
+function requireFolderName(name: string): string {
+  if (!canNameFolder(name)) throw new Error(`"${name}" is not a valid folder name`);
   return name;
 }
 
-/** A game with an odd id or version can be shown, but never played. */
+/** Whether the id and the version can be folder names. If not, the game can be shown but not played. */
 export const canBeOnDevice = ({ gameId, version }: Pick<Task, 'gameId' | 'version'>): boolean =>
   canNameFolder(gameId) && canNameFolder(version);
 
 export const gameExportDir = ({ gameId, version }: Task): string =>
-  `${gamesDir}/${pathPart(gameId)}/${pathPart(version)}`;
+  `${gamesDir}/${requireFolderName(gameId)}/${requireFolderName(version)}`;
 
-/** There only when the package is complete. */
+/** The file exists only if the package is complete. */
 const gameManifestPath = (task: Task): string => `${gameExportDir(task)}/kavuni.json`;
 
 export const installedVersionsOfGame = (gameId: string): string[] =>
   (canNameFolder(gameId) && ls(`${gamesDir}/${gameId}`).value) || [];
 
-/** What the game runner falls back on when the latest version can't be had. */
+/** Returns a version that is completely on the device, to play when the latest can't be downloaded. */
 export const completeVersionOfGame = (gameId: string): string | undefined =>
   installedVersionsOfGame(gameId).find((version) =>
     exists(gameManifestPath({ gameId, version, tarballUrl: '' })),
   );
 
-/** Where a game's package can be downloaded from, whatever storage the registry names. */
-export function mapRemoteUrl(address: string): string {
-  const old = OLD_GAME_STORAGES.find((prefix) => address.startsWith(prefix));
-  if (!old) return address;
-  const content = Edition.select({ corvanta: PARTNER_GAME_CONTENT, default: GAME_CONTENT });
-  return content + address.slice(old.length);
+/** Replaces the URL of a former game storage, which older releases still have, by the current one. */
+export function mapRemoteUrl(url: string): string {
+  const oldPrefix = OLD_GAME_STORAGES.find((prefix) => url.startsWith(prefix));
+  if (!oldPrefix) return url;
+  const contentUrl = Edition.select({ corvanta: PARTNER_GAME_CONTENT, default: GAME_CONTENT });
+  return contentUrl + url.slice(oldPrefix.length);
 }
 
-/** The address of one file of a package that is not on the device. */
+/** Returns the URL of a single file of a package. */
 export const mapRemoteUrlFromPackage = (packageUrl: string, file: string): string =>
   `${mapRemoteUrl(packageUrl.replace('/package.zip', ''))}/${file}`;
 
-/** What is fetched will run: without encryption it may only come from this machine. */
-export const isTrusted = (address: string) =>
-  /^https:\/\/|^http:\/\/(127\.0\.0\.1|localhost|\[::1\])(:\d+)?\//.test(address);
+/** Packages contain code. So they are only downloaded over HTTPS, or from this device. */
+export const isTrusted = (url: string) =>
+  /^https:\/\/|^http:\/\/(127\.0\.0\.1|localhost|\[::1\])(:\d+)?\//.test(url);
 
-/** Starts the download of a package that is not on the device; nobody waits for it. */
+/** Starts to download a package if the device lacks it. Doesn't throw, so that the next downloads start anyway. */
 export function downloadGame(task: Task): void {
   try {
     if (exists(gameManifestPath(task))) return;
-    const address = mapRemoteUrl(task.tarballUrl);
-    if (!isTrusted(address)) throw new Error(`no safe address: ${address}`);
-    host().game_download(address, gameExportDir(task));
+    const url = mapRemoteUrl(task.tarballUrl);
+    if (!isTrusted(url)) throw new Error(`unsafe URL: ${url}`);
+    host().game_download(url, gameExportDir(task));
   } catch (error) {
-    // The packages after it must not wait for its mending.
-    logger.error('the package cannot be fetched', task.gameId, error);
+    logger.error('failed to download the package of', task.gameId, error);
   }
 }
 
-/** In this order. A long list leaves the screen its time in between. */
+/** Starts the downloads in this order. Pauses after each one, so that a long list doesn't block the UI. */
 export async function downloadGames(tasks: readonly Task[]): Promise<void> {
   for (const task of tasks) {
     downloadGame(task);

@@ -3,15 +3,15 @@ import { canBeOnDevice, gameExportDir } from './packages.ts';
 import type { GameRecord } from './record.ts';
 
 /**
- * Where a game's picture can be had: from the service, from the game's package on the device, and
- * while there is neither, its category's drawing stands in.
+ * Returns the URLs at which to look for a game's image, the preferred one first: `url` itself, the same file
+ * in the package on the device, and the image of the game's category.
  */
-export function gamePictures(game: GameRecord, address: string): string[] {
+export function gamePictures(game: GameRecord, url: string): string[] {
   const { urlRoot, downloadTask, category, language } = game;
-  const packaged =
-    address.startsWith(urlRoot) && canBeOnDevice(downloadTask)
-      ? [`file://${gameExportDir(downloadTask)}/${address.slice(urlRoot.length)}`]
+  const packageUrls =
+    url.startsWith(urlRoot) && canBeOnDevice(downloadTask)
+      ? [`file://${gameExportDir(downloadTask)}/${url.slice(urlRoot.length)}`]
       : [];
-  const drawing = category && categoryLocale(category, language)?.image;
-  return [address, ...packaged, ...(drawing ? [drawing] : [])];
+  const categoryImage = category && categoryLocale(category, language)?.image;
+  return [url, ...packageUrls, ...(categoryImage ? [categoryImage] : [])];
 }

@@ -2,11 +2,11 @@ import type { GameManifest, GameRelease } from '#messages/generated/apipb/game.t
 import type { LabelSelectorTerm } from '#messages/generated/apipb/label_selector.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 
-/** A game as one child gets it in one language, ready to be shown. */
+/** A game release prepared for one child and one language, with all that screens show. */
 export interface GameRecord {
   gameId: string;
   language: string;
-  /** Empty when the game names none. */
+  /** Empty if the game has no category. */
   categoryName: string;
   version: string;
   visibleName: string;
@@ -17,7 +17,7 @@ export interface GameRecord {
   icon: string;
   images: string[];
   downloadTask: { gameId: string; version: string; tarballUrl: string };
-  /** The child's own settings by their ids. */
+  /** The child's saved settings, by setting id. */
   currentSettings: Record<string, unknown>;
   category?: GameCategory;
   categoryTitle: string;
@@ -26,10 +26,11 @@ export interface GameRecord {
   analytics: string[];
   /** In ms. */
   createdAt: number;
+  /** URL of the game's JSON file for this language. */
   kvPath: string;
   settingsPath: string;
   labels: Record<string, string>;
-  /** 1 when built; raised when a newer form of the record takes its place. */
+  /** 1 for a new record, and incremented when a changed record replaces it. */
   revision: number;
   uniqueName: string;
   backgroundColor: string;
@@ -40,7 +41,7 @@ export interface GameRecord {
   manifest: GameManifest;
 }
 
-/** A release with what a game can neither be shown nor played without. */
+/** A release with the data that is needed to show the game. */
 export type Showable = GameRelease & { gameManifest: GameManifest };
 
 export const isShowable = (release: GameRelease): release is Showable =>

@@ -40,7 +40,7 @@ const maths = GameCategory.create({
   locales: [{ language: 'en', title: 'Maths', color: '#123456', image: 'https://maths.png' }],
 });
 
-test('each child gets the games of its language and path, with its own settings', () => {
+test("returns the games in the child's language and on its learning path, with the child's settings", () => {
   const releases = [
     release('5f000000a', {
       labels: { categories: ' maths, music', analytics: 'score , duration' },
@@ -74,7 +74,7 @@ test('each child gets the games of its language and path, with its own settings'
   expect(prepareGamesForChild(child, undefined, releases, [maths])).toEqual([]);
 });
 
-test('a game that lacks the language of the child names its scenes in its own', () => {
+test("shows scene titles in the game's own language if the game lacks the child's", () => {
   const texts = { 'settings/bed/title': 'Bett' };
   const metadata = [{ language: 'de', visibleName: 'Tag', annotations: texts }];
   const game = createGame(release('day', { defaultLanguage: 'de', metadata }), 'en') as GameRecord;
@@ -82,18 +82,18 @@ test('a game that lacks the language of the child names its scenes in its own', 
   expect([game.visibleName, ...titles]).toEqual(['Tag', 'Bett', 'bath']);
 });
 
-test('the pictures of the selected child lie where the configuration says', () => {
+test('loads images from the storage that the configuration names for a release', () => {
   const state = store.getState();
   const cloud = {
     ...state.common.cloud,
     gameStorageProviders: { new: 'https://store/{{.id}}/{{.version}}' },
   };
-  const known = { ...state, common: { ...state.common, cloud } };
+  const stateWithStorage = { ...state, common: { ...state.common, cloud } };
   const game = release('g1');
-  expect(createGame({ ...game, storage: 'new' }, 'en', known)?.urlRoot).toBe(
+  expect(createGame({ ...game, storage: 'new' }, 'en', stateWithStorage)?.urlRoot).toBe(
     'https://store/g1/2_10_0/',
   );
-  expect(createGame(game, 'en', known)?.urlRoot).toBe('https://games/a/');
+  expect(createGame(game, 'en', stateWithStorage)?.urlRoot).toBe('https://games/a/');
 });
 
 test.each([
@@ -101,21 +101,21 @@ test.each([
   ['g1', '', 2],
   ['g1', '2026/07', 2],
   ['../g1', '2.10.0', 2],
-])('the game "%s" of version "%s" has %i places for its picture', (gameId, version, places) => {
+])('for the game "%s" of version "%s", returns %i image URLs', (gameId, version, urlCount) => {
   const [game] = prepareGamesForChild(
     Child.create({ language: 'en' }),
     profile,
     [{ ...release(gameId, { labels: { categories: 'maths' } }), version }],
     [maths],
   ) as [GameRecord];
-  const pictures = gamePictures(game, game.logo);
-  expect(pictures).toHaveLength(places);
-  expect([pictures[0], pictures.at(-1)]).toEqual([game.logo, 'https://maths.png']);
+  const urls = gamePictures(game, game.logo);
+  expect(urls).toHaveLength(urlCount);
+  expect([urls[0], urls.at(-1)]).toEqual([game.logo, 'https://maths.png']);
   expect(installedVersionsOfGame(gameId)).toEqual([]);
-  if (places < 3) expect(() => gameExportDir(game.downloadTask)).toThrow();
+  if (urlCount < 3) expect(() => gameExportDir(game.downloadTask)).toThrow();
 });
 
-test('a gallery is selected by what its query says of each label', () => {
+test('converts the query of a gallery to conditions for labels', () => {
   const query = { drawing: true, draft: false, kind: 'a', tags: ['b', 'c'], size: 3 };
   expect(createGalleryQueryFromJSON(query).expressions).toEqual([
     { key: 'drawing', operator: Operator.Exists, values: [] },
@@ -125,7 +125,7 @@ test('a gallery is selected by what its query says of each label', () => {
   ]);
 });
 
-test('children meet games and categories in the order of their labels', () => {
+test('sorts games and categories by their labels', () => {
   const games = [
     ['b', {}],
     ['a', {}],

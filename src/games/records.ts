@@ -15,7 +15,7 @@ import { getLevelGames } from './path/levels.ts';
 import { type GameRecord, isShowable, type Showable } from './record.ts';
 import { entryOf, readSettings } from './savedData.ts';
 
-const NEW_FOR = 28 * 24 * 60 * 60 * 1000;
+const NEW_GAME_MS = 28 * 24 * 60 * 60 * 1000;
 
 export const gameMetadata = (
   { gameManifest }: Pick<GameRelease, 'gameManifest'>,
@@ -29,13 +29,13 @@ export const gameMetadata = (
   );
 };
 
-const packageHome = ({ packageUrl }: GameRelease) =>
+const packageBaseUrl = ({ packageUrl }: GameRelease) =>
   mapRemoteUrl(packageUrl.replace('/package.zip', ''));
 
-/** Where the pictures of a game lie. */
+/** Returns the base URL of a game's files, such as its images. */
 export function remoteHome(release: GameRelease, state: AppState = store.getState()): string {
   const template = state.common.cloud.gameStorageProviders[release.storage];
-  if (!template) return packageHome(release);
+  if (!template) return packageBaseUrl(release);
   const version = release.version.replace('.', '_').replace('.', '_');
   return template.replaceAll('{{.id}}', release.gameId).replaceAll('{{.version}}', version);
 }
@@ -50,7 +50,7 @@ function requirementOf(key: string, value: unknown): LabelSelectorRequirement | 
   return undefined;
 }
 
-/** Selects the files of a game's gallery. */
+/** Returns the query that selects the files of a game's gallery. */
 export const createGalleryQueryFromJSON = (query: object): LabelSelectorTerm => ({
   expressions: Object.entries(query).flatMap(([key, value]) => requirementOf(key, value) ?? []),
 });
@@ -71,17 +71,17 @@ function galleryQueryOf(labels: Record<string, string>): LabelSelectorTerm | und
 const splitList = (text: string | undefined) =>
   text ? text.split(',').map((part) => part.trim()) : [];
 
-interface Surroundings {
-  home: string;
+interface RecordContext {
+  baseUrl: string;
   entry: ChildGameEntry | undefined;
   category: GameCategory | undefined;
   locale: GameCategoryLocale | undefined;
 }
 
-function build(
+function buildRecord(
   release: Showable,
   language: string,
-  { home, entry, category, locale }: Surroundings,
+  { baseUrl, entry, category, locale }: RecordContext,
 ): GameRecord {
   const { gameId, version, packageUrl, gameManifest: manifest } = release;
   const { labels } = manifest;
@@ -96,9 +96,9 @@ function build(
     isActive: entry ? entry.active : true,
     summary: metadata.summary,
     description: metadata.description,
-    logo: `${home}/${metadata.logo}`,
-    icon: `${home}/${metadata.icon}`,
-    images: metadata.images.map((image) => `${home}/${image}`),
+    logo: `${baseUrl}/${metadata.logo}`,
+    icon: `${baseUrl}/${metadata.icon}`,
+    images: metadata.images.map((image) => `${baseUrl}/${image}`),
     downloadTask: { gameId, version, tarballUrl: packageUrl },
     currentSettings: readSettings(entry),
     category,
@@ -106,9 +106,10 @@ function build(
     doesSupportGallery: labels.gallery === 'true',
     galleryQuery: galleryQueryOf(labels),
     analytics: splitList(labels.analytics),
+    // A game's id begins with its creation time: 8 hexadecimal digits, in seconds.
     createdAt: Number.parseInt(gameId.slice(0, 8), 16) * 1000,
-    kvPath: `${home}/${manifest.kvPath}/${language}.json`,
-    settingsPath: `${home}/${manifest.settings}`,
+    kvPath: `${baseUrl}/${manifest.kvPath}/${language}.json`,
+    settingsPath: `${baseUrl}/${manifest.settings}`,
     labels,
     revision: 1,
     uniqueName: manifest.uniqueName,
@@ -116,12 +117,12 @@ function build(
     knowledgeText: annotations.knowledge,
     physicalSkillsText: annotations['physical-skills'],
     thinkingSkillsText: annotations['thinking-skills'],
-    urlRoot: `${home}/`,
+    urlRoot: `${baseUrl}/`,
     manifest,
   };
 }
 
-/** For the selected child. Nothing for a release without anything to show. */
+/** Returns the record of a game for the selected child, or `undefined` if the release can't be shown. */
 export function createGame(
   release: GameRelease,
   code: string,
@@ -130,15 +131,15 @@ export function createGame(
   if (!isShowable(release)) return undefined;
   const language = supportedOrDefaultLanguage(code);
   const category = categoryOfGame(release, state);
-  return build(release, language, {
-    home: remoteHome(release, state),
+  return buildRecord(release, language, {
+    baseUrl: remoteHome(release, state),
     entry: entryOf(state.common.child, release.gameId),
     category,
     locale: category && categoryLocale(category, language),
   });
 }
 
-/** Builds many records of one child: what they share is looked up once. */
+/** Returns a function that builds a child's records. The data that all of them need is prepared only once. */
 function recordBuilder(
   code: string,
   entries: readonly ChildGameEntry[],
@@ -146,7 +147,7 @@ function recordBuilder(
 ) {
   const language = supportedOrDefaultLanguage(code);
   const entryById = new Map(entries.map((entry) => [entry.id, entry]));
-  const byName = new Map(
+  const categoryByName = new Map(
     categories.map((category) => [
       category.name,
       { category, locale: categoryLocale(category, language) },
@@ -154,17 +155,17 @@ function recordBuilder(
   );
   return (release: GameRelease): GameRecord | undefined => {
     if (!isShowable(release)) return undefined;
-    const known = byName.get(categoryName(release) ?? '');
-    return build(release, language, {
-      home: packageHome(release),
+    const categoryInfo = categoryByName.get(categoryName(release) ?? '');
+    return buildRecord(release, language, {
+      baseUrl: packageBaseUrl(release),
       entry: entryById.get(release.gameId),
-      category: known?.category,
-      locale: known?.locale,
+      category: categoryInfo?.category,
+      locale: categoryInfo?.locale,
     });
   };
 }
 
-/** For the child whose game entries are given. */
+/** Like `createGame`, but for the child with these game entries instead of the selected child. */
 export const createGameNoState = (
   release: GameRelease,
   language: string,
@@ -172,19 +173,20 @@ export const createGameNoState = (
   categories: readonly GameCategory[],
 ): GameRecord | undefined => recordBuilder(language, entries, categories)(release);
 
-/** The releases that a child gets: those in its language and those of its learning path. */
+/** Returns the releases in a language, and those on the child's learning path. */
 export function filterGamesForChildAndLanguage(
   releases: readonly GameRelease[],
   childId: string | undefined,
   language: string,
 ): GameRelease[] {
-  const onPath = new Set(childId ? getLevelGames(childId) : []);
+  const pathGameIds = new Set(childId ? getLevelGames(childId) : []);
   return releases.filter(
-    ({ gameId, gameManifest }) => gameManifest?.languages.includes(language) || onPath.has(gameId),
+    ({ gameId, gameManifest }) =>
+      gameManifest?.languages.includes(language) || pathGameIds.has(gameId),
   );
 }
 
-/** The games that a child gets, in the child's language. */
+/** Returns the records of a child's games, in the child's language. */
 export function prepareGamesForChild(
   child: Child,
   profile: Profile | undefined,
@@ -199,4 +201,5 @@ export function prepareGamesForChild(
   );
 }
 
-export const isGameNew = ({ createdAt }: GameRecord): boolean => Date.now() - createdAt < NEW_FOR;
+export const isGameNew = ({ createdAt }: GameRecord): boolean =>
+  Date.now() - createdAt < NEW_GAME_MS;

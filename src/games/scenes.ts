@@ -5,34 +5,34 @@ import { gameMetadata } from './records.ts';
 import type { Settings } from './savedData.ts';
 import { titleAdress } from './settingsSchema.ts';
 
-const place = ({ scene }: GameOption) => scene?.index ?? 0;
-const byPlace = (a: GameOption, b: GameOption) => place(a) - place(b);
+const sceneIndex = ({ scene }: GameOption) => scene?.index ?? 0;
+const byIndex = (a: GameOption, b: GameOption) => sceneIndex(a) - sceneIndex(b);
 
-/** What a game with many scenes shows of itself in its category. */
+/** Returns the categories of a game's scenes, without those that have no image. */
 export const sceneCategoriesOf = ({ manifest }: GameRecord): GameOption[] =>
   Object.values(manifest.options)
     .filter(({ type, image }) => type === 'category' && image)
-    .sort(byPlace);
+    .sort(byIndex);
 
-/** What a scene, or a category of them, is called by whoever doesn't see its picture. */
+/** Returns the title of a scene or scene category, as screen readers speak it. */
 export function sceneTitle({ manifest, language }: GameRecord, { id }: GameOption): string {
   const texts = gameMetadata({ gameManifest: manifest }, language);
   return texts?.annotations[titleAdress(id)] || id;
 }
 
-/** The setting that hides a scene. */
+/** Returns the id of the setting that hides a scene. */
 export const getSceneItemKey = (id: string): string => `item_scene_${id}`;
 
-/** The scenes of one of these. */
+/** Returns all scenes of a scene category. */
 export const sceneItemsOf = (
   { manifest }: GameRecord,
   sceneCategory: string | undefined,
 ): GameOption[] =>
   Object.values(manifest.options)
     .filter(({ type, scene }) => type === 'scene' && scene && scene.parentId === sceneCategory)
-    .sort(byPlace);
+    .sort(byIndex);
 
-/** Those that the parents left on, and whose day has come. */
+/** Returns the scenes of a category, without those that parents have hidden or that start at a later date. */
 export const scenesOf = (
   game: GameRecord,
   sceneCategory: string | undefined,

@@ -12,7 +12,7 @@ const release = (options: object, languages = ['en', 'tr']) =>
     },
   });
 
-test('options become typed properties, and the materials of one language', () => {
+test('converts options to typed settings, and to the materials of one language', () => {
   const options = {
     speed: { type: 'number', default: ' 7.9' },
     size: { type: 'integer', default: 'big' },
@@ -40,7 +40,7 @@ test('options become typed properties, and the materials of one language', () =>
   });
 });
 
-test('choices stand for single values or groups, numbers first', () => {
+test('converts values and groups to choices, and sorts numbers first', () => {
   const level = {
     type: 'string',
     enum: ['x', '10', 'c', 'd', '5', 'e'],
@@ -56,7 +56,7 @@ test('choices stand for single values or groups, numbers first', () => {
   expect(property?.defaultEnumGroupValue).toEqual({ G: 'c' });
 });
 
-test('failures and scores in words', () => {
+test('returns texts for connection failures and for scores', () => {
   const offline = 'Please check your internet connection';
   expect(errorMessage('Error: "Connectivity lost."')).toBe(offline);
   expect(errorMessage('"Connectivity lost."')).toBe(`${offline}: "Connectivity lost."`);

@@ -4,24 +4,24 @@ import { Translator, t } from '#i18n/lookup.ts';
 import type { GameOption, GameRelease } from '#messages/generated/apipb/game.ts';
 import { IS_IOS } from '#sdk/native/platform.ts';
 
-const MATERIAL = '_item_';
-const PERCENT_OF_POINT = 20;
+const MATERIAL_PREFIX = '_item_';
+const PERCENT_PER_POINT = 20;
 
 export interface SchemaProperty {
-  /** Nothing for a number option whose default holds none. */
+  /** `undefined` for a number option without a valid default. */
   default: boolean | number | string | undefined;
   id: string;
   type: string;
   enum: string[];
-  /** The choices, each with the values that it stands for. */
+  /** For each choice, the values that it stands for: one value, or a group of them. */
   enumValues?: Map<string, string[]>;
-  /** By the group's key, the value that picking the group stores. */
+  /** For each group's key, the value that is stored when the group is chosen. */
   defaultEnumGroupValue: Record<string, string>;
   /** Relative to the game's `urlRoot`. */
   image: string;
 }
 
-/** Both by option key. */
+/** The settings and the materials of a game, by option key. */
 export interface SettingsSchema {
   properties: Record<string, SchemaProperty>;
   materials: Record<string, SchemaProperty>;
@@ -29,7 +29,7 @@ export interface SettingsSchema {
 
 export interface SchemaWithTexts {
   schema: SettingsSchema;
-  /** The texts of the settings, by `titleAdress` and its like. */
+  /** The texts of the settings. `titleAdress` and the functions next to it return the keys. */
   kv: Record<string, string>;
 }
 
@@ -51,8 +51,11 @@ function typedDefault({ type, default: text }: GameOption): SchemaProperty['defa
 
 const isWholeNumber = (key: string) => /^(0|[1-9]\d*)$/.test(key) && Number(key) <= 2 ** 32 - 2;
 
-/** Whole numbers first, rising; the others in the order in which they came. */
-function inOrder(choices: Map<string, string[]>): Map<string, string[]> {
+/**
+ * Sorts choices as JavaScript sorts the keys of an object: first whole numbers up to 2^32 - 2, in ascending
+ * order, then the others in their given order.
+ */
+function sortChoices(choices: Map<string, string[]>): Map<string, string[]> {
   const entries = [...choices];
   const numbers = entries.filter(([key]) => isWholeNumber(key));
   const others = entries.filter(([key]) => !isWholeNumber(key));
@@ -69,7 +72,7 @@ function choicesOf({ enum: values, enumGroups }: GameOption) {
     choices.set(group.key, group.values);
     defaultEnumGroupValue[group.key] = group.defaultValue;
   }
-  return { enumValues: inOrder(choices), defaultEnumGroupValue };
+  return { enumValues: sortChoices(choices), defaultEnumGroupValue };
 }
 
 const propertyOf = (option: GameOption): SchemaProperty => ({
@@ -82,7 +85,10 @@ const propertyOf = (option: GameOption): SchemaProperty => ({
   ...(option.enum.length > 0 && choicesOf(option)),
 });
 
-/** What a grown-up may set for a game, in the app's language. Nothing when it declares nothing. */
+/**
+ * Returns the settings that a game offers to parents, with texts in the app's language if the game has it.
+ * `undefined` if the release has no options.
+ */
 export function buildSettingsSchema(
   release: GameRelease | undefined,
   appLanguage: string = Translator.locale,
@@ -94,23 +100,23 @@ export function buildSettingsSchema(
   const options = Object.entries(manifest?.options ?? {});
   if (!manifest || !options.length) return undefined;
   const language = checkLanguage(appLanguage, manifest.languages);
-  const ownMaterial = language ? MATERIAL + language : undefined;
+  const languagePrefix = language ? MATERIAL_PREFIX + language : undefined;
   for (const [key, option] of options) {
-    const isMaterial = key.startsWith(MATERIAL);
-    if (isMaterial && !(ownMaterial && key.startsWith(ownMaterial))) continue;
+    const isMaterial = key.startsWith(MATERIAL_PREFIX);
+    if (isMaterial && !(languagePrefix && key.startsWith(languagePrefix))) continue;
     schema[isMaterial ? 'materials' : 'properties'][key] = propertyOf(option);
   }
   const texts = manifest.metadata.find((entry) => entry.language === language);
   return { schema, kv: texts?.annotations ?? {} };
 }
 
-/** How well the child knows a material, on a scale of 0 to 5. */
+/** Returns a text that says how well the child knows a material. The score is between 0 and 5. */
 export const getScore = (entry: { score: number } | undefined): string =>
   entry
-    ? t('games.gameDetail.knowledge', { percentage: Math.round(entry.score * PERCENT_OF_POINT) })
+    ? t('games.gameDetail.knowledge', { percentage: Math.round(entry.score * PERCENT_PER_POINT) })
     : t('games.gameDetail.noData');
 
-/** Above a page that fills the window. */
+/** Returns the space above the content of a page that fills the window. */
 export function marginTop(): number {
   if (Edition.select({ school: true })) return 0;
   if (IS_X) return 32;

@@ -29,55 +29,62 @@ const setList = (list: GameRecord[], ignorePrev = false): GamesAction => ({
   ignorePrev,
 });
 
-const first = games(undefined, setList([record(), record({ gameId: 'g2' })]));
+const initial = games(undefined, setList([record(), record({ gameId: 'g2' })]));
 
 test.each<[string, Partial<GameRecord>, boolean]>([
-  ['the same', {}, false],
-  ['a newer version', { version: '1.10.0' }, true],
-  ['an older version', { version: '1.8.10' }, false],
-  ['no version', { version: 'new' }, false],
-  ['at another address', { downloadTask: taskAt('there') }, true],
-  ['another language', { language: 'tr' }, true],
-  ['inactive', { isActive: false }, true],
-])('a record that is %s', (_case, fields, replaces) => {
-  const state = games(first, setList([record({ ...fields, currentSettings: { speed: 2 } })]));
+  ['keeps a record when the same one arrives', {}, false],
+  ['replaces a record by a newer version', { version: '1.10.0' }, true],
+  ['keeps a record when an older version arrives', { version: '1.8.10' }, false],
+  ['keeps a record when an invalid version arrives', { version: 'new' }, false],
+  ['replaces a record when the package URL changes', { downloadTask: taskAt('there') }, true],
+  ['replaces a record when the language changes', { language: 'tr' }, true],
+  ['replaces a record when the game is deactivated', { isActive: false }, true],
+])('%s', (_case, fields, isReplaced) => {
+  const state = games(initial, setList([record({ ...fields, currentSettings: { speed: 2 } })]));
   expect(state.list.map(({ gameId }) => gameId)).toEqual(['g1', 'g2']);
   expect(state.listKv.g1).toMatchObject(
-    replaces ? { ...fields, revision: 2 } : { currentSettings: { speed: 1 }, revision: 1 },
+    isReplaced ? { ...fields, revision: 2 } : { currentSettings: { speed: 1 }, revision: 1 },
   );
-  // What a game can be set to is always as the service told last
+  // The release is replaced even if the record isn't: it defines which settings the game offers.
   expect(state._games).toEqual([release('g1', fields.version), release('g2')]);
 });
 
-test('a record without a version gives way to one that can be played', () => {
-  const odd = games(undefined, setList([record({ version: '' })]));
-  expect(games(odd, setList([record()])).listKv.g1?.version).toBe('1.9.0');
+test('replaces a record without a version by one with a version', () => {
+  const state = games(undefined, setList([record({ version: '' })]));
+  expect(games(state, setList([record()])).listKv.g1?.version).toBe('1.9.0');
 });
 
-test('a release that cannot be played takes no place, least of all that of an older one', () => {
-  const odd = [
+test("keeps the current releases when ones arrive that can't be shown or played", () => {
+  const invalidReleases = [
     GameRelease.create({ gameId: 'g1', version: '2.0.0' }),
     GameRelease.create({ gameId: 'g3', gameManifest: {} }),
     release(''),
     release('g2', ''),
   ];
-  const merged = games(first, { type: 'GamesSetList', list: [], games: odd });
+  const merged = games(initial, { type: 'GamesSetList', list: [], games: invalidReleases });
   expect(merged._games).toEqual([release('g1'), release('g2')]);
-  const loaded = games(first, { type: 'GamesSuccess', games: [...odd, release('g4')] });
+  const loaded = games(initial, {
+    type: 'GamesSuccess',
+    games: [...invalidReleases, release('g4')],
+  });
   expect(loaded._games).toEqual([release('g1'), release('g2'), release('g4')]);
 });
 
-test('a list can take the place of all records before it', () => {
-  expect(games(first, setList([], true))).toMatchObject({ list: [], listKv: {}, revision: 2 });
+test('replaces all records when ignorePrev is set', () => {
+  expect(games(initial, setList([], true))).toMatchObject({
+    list: [],
+    listKv: {},
+    revision: 2,
+  });
 });
 
 test.each([
   ['', { speed: 1 }],
   ['{"speed":3}', { speed: 3 }],
   ['{', {}],
-])("a child's entry with the settings '%s'", (settings, currentSettings) => {
+])("when a child's entry has the settings '%s', its record has %o", (settings, currentSettings) => {
   const childGame = ChildGameEntry.create({ id: 'g1', settings: toUtf8(settings) });
-  const state = games(first, { type: 'UpdateChildGame', childGame });
+  const state = games(initial, { type: 'UpdateChildGame', childGame });
   expect(state.listKv.g1).toMatchObject({ isActive: false, currentSettings, revision: 2 });
-  expect(state.listKv.g2).toBe(first.listKv.g2);
+  expect(state.listKv.g2).toBe(initial.listKv.g2);
 });

@@ -9,16 +9,16 @@ import { readSettings } from './savedData.ts';
 import { isNewerVersion } from './version.ts';
 
 export interface GamesState {
-  /** Every release known that can be shown, one a game. */
+  /** All loaded releases that can be shown, one for each game. */
   _games: GameRelease[];
   /** The games of the selected child. */
   list: GameRecord[];
-  /** The same by game id. */
+  /** The games of `list` by id. */
   listKv: Record<string, GameRecord>;
   categories: GameCategory[];
-  /** Nothing until one has come. */
+  /** `undefined` until loaded. */
   catalog?: Catalog;
-  /** Raised by every change of games or categories. */
+  /** Incremented by every change of games or categories. */
   revision: number;
   isInGame: boolean;
 }
@@ -49,41 +49,41 @@ const initialState: GamesState = {
 const byId = <Game extends { gameId: string }>(games: readonly Game[]) =>
   new Map(games.map((game) => [game.gameId, game]));
 
-const hasMoved = (record: GameRecord, { version, downloadTask }: GameRecord) =>
+const hasNewUrl = (record: GameRecord, { version, downloadTask }: GameRecord) =>
   record.version === version && record.downloadTask.tarballUrl !== downloadTask.tarballUrl;
 
-function mergeRecords(known: GameRecord[], incoming: GameRecord[]): GameRecord[] {
-  const merged = byId(known);
+function mergeRecords(current: GameRecord[], incoming: GameRecord[]): GameRecord[] {
+  const merged = byId(current);
   for (const record of incoming) {
-    const old = merged.get(record.gameId);
-    if (!old) merged.set(record.gameId, record);
+    const previous = merged.get(record.gameId);
+    if (!previous) merged.set(record.gameId, record);
     else if (
-      isNewerVersion(record.version, old.version) ||
-      !canBeOnDevice(old) ||
-      hasMoved(record, old) ||
-      record.isActive !== old.isActive ||
-      record.language !== old.language
+      isNewerVersion(record.version, previous.version) ||
+      !canBeOnDevice(previous) ||
+      hasNewUrl(record, previous) ||
+      record.isActive !== previous.isActive ||
+      record.language !== previous.language
     )
-      merged.set(record.gameId, { ...record, revision: old.revision + 1 });
+      merged.set(record.gameId, { ...record, revision: previous.revision + 1 });
   }
   return [...merged.values()];
 }
 
-const change = (state: GamesState, changes: Partial<GamesState>): GamesState => ({
+const updateState = (state: GamesState, changes: Partial<GamesState>): GamesState => ({
   ...state,
   ...changes,
   ...(changes.list && { listKv: Object.fromEntries(byId(changes.list)) }),
   revision: state.revision + 1,
 });
 
-/** Of what comes in, one that cannot be played leaves the game as it was known. */
-function usable(known: GameRelease[], incoming: GameRelease[]): GameRelease[] {
-  const held = byId(known);
+/** Keeps a game's current release if the incoming one can't be played. Drops releases that can't be shown. */
+function usableReleases(current: GameRelease[], incoming: GameRelease[]): GameRelease[] {
+  const currentById = byId(current);
   return incoming
     .map((release) =>
       isShowable(release) && canBeOnDevice(release)
         ? release
-        : (held.get(release.gameId) ?? release),
+        : (currentById.get(release.gameId) ?? release),
     )
     .filter(isShowable);
 }
@@ -93,7 +93,7 @@ const merge = (
   { list, games, ignorePrev }: { list: GameRecord[]; games: GameRelease[]; ignorePrev?: boolean },
 ): Partial<GamesState> => ({
   list: mergeRecords(ignorePrev ? [] : state.list, list),
-  _games: [...byId([...state._games, ...usable(state._games, games)]).values()],
+  _games: [...byId([...state._games, ...usableReleases(state._games, games)]).values()],
 });
 
 const updateRecord = (record: GameRecord, entry: ChildGameEntry): GameRecord => ({
@@ -104,13 +104,14 @@ const updateRecord = (record: GameRecord, entry: ChildGameEntry): GameRecord => 
 });
 
 export const games = reducerOf<GamesState, GamesAction>(initialState, {
-  GamesSuccess: (state, { games }) => change(state, { _games: usable(state._games, games) }),
-  CategoriesSuccess: (state, { categories }) => change(state, { categories }),
-  GamesSetList: (state, action) => change(state, merge(state, action)),
+  GamesSuccess: (state, { games }) =>
+    updateState(state, { _games: usableReleases(state._games, games) }),
+  CategoriesSuccess: (state, { categories }) => updateState(state, { categories }),
+  GamesSetList: (state, action) => updateState(state, merge(state, action)),
   SetGamesAndCategories: (state, action) =>
-    change(state, { ...merge(state, action), categories: action.categories }),
+    updateState(state, { ...merge(state, action), categories: action.categories }),
   UpdateChildGame: (state, { childGame }) =>
-    change(state, {
+    updateState(state, {
       list: state.list.map((record) =>
         record.gameId === childGame.id ? updateRecord(record, childGame) : record,
       ),

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { checkLevelUp, levelStarCount, levelStarTable } from './stars.ts';
 
-test('the stars that each level needs', () => {
-  const known = [0, 1, 2, 12, 13, 14, 20, 36, 50, 64, 99, 100, 101].map(levelStarCount);
-  expect(known).toEqual([0, 0, 6, 9, 10, 11, 28, 122, 276, 512, 1524, 1600, 0]);
+test('returns the stars that each level needs', () => {
+  const counts = [0, 1, 2, 12, 13, 14, 20, 36, 50, 64, 99, 100, 101].map(levelStarCount);
+  expect(counts).toEqual([0, 0, 6, 9, 10, 11, 28, 122, 276, 512, 1524, 1600, 0]);
   expect(levelStarTable.reduce((sum, { stars }) => sum + stars, 0)).toBe(45_522);
 });
 
@@ -21,7 +21,7 @@ test.each([
     5,
     { newLevel: undefined, levelStarCount: 2005, badge: undefined },
   ],
-])('a child with %o that wins %i stars', (child, stars, { badge, ...expected }) => {
+])('returns the progress from %o after %i stars', (child, stars, { badge, ...expected }) => {
   const progress = checkLevelUp(stars, Child.create(child));
   expect(progress).toMatchObject({ starsEarned: stars, levelStarCount: expected.levelStarCount });
   expect(progress.newLevel).toBe(expected.newLevel);

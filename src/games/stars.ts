@@ -7,54 +7,54 @@ import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('games.stars');
 
-const LEVELS = 100;
-const MILESTONE = 6;
+const MAX_LEVEL = 100;
+const MILESTONE_LEVEL = 6;
 
 function starsFor(level: number): number {
   if (level === 1) return 0;
   if (level <= 12) return 6 + Math.floor((level - 1) / 3);
-  if (level === LEVELS) return 1600;
+  if (level === MAX_LEVEL) return 1600;
   return Math.floor((level ** 2 * Math.sqrt(level)) / 64 + 0.5);
 }
 
-/** The stars that must be collected in the level before to reach each level. */
-export const levelStarTable = Array.from({ length: LEVELS }, (_, place) => ({
-  level: place + 1,
-  stars: starsFor(place + 1),
-  name: `level${place + 1}`,
+/** For each level, the stars that a child must earn in the previous level to reach it. */
+export const levelStarTable = Array.from({ length: MAX_LEVEL }, (_, index) => ({
+  level: index + 1,
+  stars: starsFor(index + 1),
+  name: `level${index + 1}`,
 }));
 
 const entryOfLevel = (level: number) => levelStarTable[level - 1];
 
 export const levelStarCount = (level: number): number => entryOfLevel(level)?.stars ?? 0;
 
-/** All that a child has won, as far as its level tells: the service need not count them. */
-export const starsOf = ({ level, levelStarCount }: Child): number =>
+/** Calculates a child's total stars from the level, since the service may not count them. */
+export const totalStarsOf = ({ level, levelStarCount }: Child): number =>
   levelStarTable.slice(0, level || 1).reduce((sum, { stars }) => sum + stars, levelStarCount);
 
 type Progress = Init<UpdateProgressReq>;
 
-/** What new stars change for a child: at most one level a time. */
-export function reckonStars(stars: number, child?: Child): Progress {
+/** Returns a child's progress after earning stars. The child rises by one level at most. */
+export function calculateProgress(stars: number, child?: Child): Progress {
   const level = child?.level || 1;
   const levelStars = (child?.levelStarCount ?? 0) + stars;
   const current = entryOfLevel(level);
   const next = entryOfLevel(level + 1);
-  const isUp = current && next && levelStars >= next.stars;
+  const isLevelUp = current && next && levelStars >= next.stars;
   return {
     starsEarned: stars,
-    levelStarCount: isUp ? levelStars - next.stars : levelStars,
-    ...(isUp && { newLevel: next.level, badgesEarned: [{ name: current.name, level }] }),
+    levelStarCount: isLevelUp ? levelStars - next.stars : levelStars,
+    ...(isLevelUp && { newLevel: next.level, badgesEarned: [{ name: current.name, level }] }),
   };
 }
 
-/** The same for a report to the service, of which the analytics learn too. */
+/** Like `calculateProgress`, but also reports a new level to analytics. Used when stars are sent. */
 export function checkLevelUp(stars: number, child = store.getState().common.child): Progress {
-  const progress = reckonStars(stars, child);
+  const progress = calculateProgress(stars, child);
   const { newLevel } = progress;
   if (newLevel) event('fb_mobile_level_achieved', { fb_level: String(newLevel) });
-  if (newLevel === MILESTONE)
-    event('fb_mobile_achievement_unlocked', { fb_description: `level-${MILESTONE}` });
+  if (newLevel === MILESTONE_LEVEL)
+    event('fb_mobile_achievement_unlocked', { fb_description: `level-${MILESTONE_LEVEL}` });
   logger.warn('req', progress);
   return progress;
 }

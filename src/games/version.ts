@@ -1,5 +1,5 @@
 import { compareVersions, validate } from 'compare-versions';
 
-/** What is no version is never newer, and nothing is newer than it. */
+/** Returns false if one of the texts is not a valid version. */
 export const isNewerVersion = (version: string, than: string): boolean =>
   validate(version) && validate(than) && compareVersions(version, than) > 0;

@@ -4,13 +4,13 @@ import { FAMILY_MARGIN, r } from '#app/constants/layout.ts';
 import { useTheme } from '#packages/kavuni-ui/index.ts';
 
 interface ConsentCardProps {
-  /** What is asked for. It scrolls where it is long. */
+  /** The consent's text, which scrolls if it is long. */
   children: ReactNode;
-  /** The answers below it. */
+  /** The buttons below the text. */
   actions: ReactNode;
 }
 
-/** A question that has to be answered before anything else. */
+/** A modal card that asks for a consent. */
 export function ConsentCard({ children, actions }: ConsentCardProps) {
   const { secondaryBackground, divider } = useTheme();
   return (

@@ -9,12 +9,12 @@ import { answerCameraConsent } from './consents.ts';
 
 const logger = createLogger('family.consents');
 
-// Only the partner's edition asks, and it speaks Turkish alone
+// Not translated: only the partner's edition shows this dialog, and that edition is in Turkish only.
 const TITLE = 'Makine Öğrenmesi içeren Duygu Oyunu için Kamera İzni';
 const TEXT =
   'Lumesta Ravin uygulaması kapsamında; otizmli çocukların mutlu, üzgün, şaşkın, kızgın, bezgin, tedirgin, doğal gibi duygu durumlarını tanıyıp taklit edebilmelerini sağlayan eğitici oyunlar sunulmaktadır. Bu oyunlardan faydalanabilmek için, uygulamanın cihazınızın kamerasına erişimine izin vermeniz gerekmektedir. Eğitim kapsamında cihazınızın kamerası ile uygulamaya ilettiğiniz fotoğraf sadece duyguların öğrenilmesini sağlayacak eğitimlerden faydalanabilmek için anlık olarak işlenecek; <b>hiçbir şekilde kaydedilmeyecek, saklanmayacak ve üçüncü bir kişiyle veya kurumla kesinlikle paylaşılmayacaktır.</b> ';
 
-const explainSettings = () =>
+const showSettingsAlert = () =>
   Alert.alert(
     'Bu özelliğin doğru çalışabilmesi için izninize ihtiyacımız var.',
     '-> Ayarlar > İzinler\n-> Kamera ve Mikrofon izinlerini aktif hale getirin.',
@@ -24,24 +24,24 @@ const explainSettings = () =>
     ],
   );
 
-/** Asks for the camera that a game of feelings watches the child with. */
+/** Asks a parent to let a game about emotions use the camera. */
 export function MLConsentModal({ onChange }: { onChange: (approved: boolean) => void }) {
   const dispatch = useAppDispatch();
-  const answer = (consent: boolean) => {
+  const saveAnswer = (consent: boolean) => {
     dispatch(answerCameraConsent(consent));
     onChange(consent);
   };
   const approve = async () => {
     const permission = await permissions.request('camera');
-    if (permission === 'granted') answer(true);
-    else if (permission === 'blocked') explainSettings();
-    else logger.warn('the camera was refused');
+    if (permission === 'granted') saveAnswer(true);
+    else if (permission === 'blocked') showSettingsAlert();
+    else logger.warn('camera permission denied');
   };
   return (
     <ConsentCard
       actions={
         <View style={styles.answers}>
-          <TextButton title="Reddet" testID="denyConsent" onPress={() => answer(false)} />
+          <TextButton title="Reddet" testID="denyConsent" onPress={() => saveAnswer(false)} />
           <TextButton title="Kabul Et" testID="approveConsent" onPress={approve} />
         </View>
       }

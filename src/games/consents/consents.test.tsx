@@ -14,7 +14,7 @@ beforeEach(() => {
   pretend({ edition: 'corvanta', services: () => new Promise(() => {}) });
 });
 
-/** A partner family with one child. */
+/** Signs in a family of the partner edition with one child. */
 async function signIn(id: string) {
   const { store } = await import('#app/store/index.ts');
   const { setSession } = await import('#app/actions.ts');
@@ -26,17 +26,17 @@ async function signIn(id: string) {
   store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
   return {
     store,
-    page: () => store.getState().navigation.url,
-    load: (profile: Partial<Profile> = {}) =>
+    currentPage: () => store.getState().navigation.url,
+    loadProfile: (profile: Partial<Profile> = {}) =>
       store.dispatch({ type: 'CommonProfileUpdate', profile: Profile.create({ id, ...profile }) }),
   };
 }
 
-/** One that has seen the disclosure, while its child plays. */
+/** Signs in a family that has accepted the privacy disclosure, and opens child mode. */
 async function startPlay(id = 'p') {
   const family = await signIn(id);
   const { navigationReset } = await import('#app/actions.ts');
-  family.load({ labels: { corvanta_aydinlatma: 'true' } });
+  family.loadProfile({ labels: { corvanta_aydinlatma: 'true' } });
   family.store.dispatch(navigationReset('/child?page=home', 'test'));
   return family;
 }
@@ -45,43 +45,46 @@ test.each([
   ['/appselect', false],
   ['/aydinlatma', false],
   ['/preflight', true],
-])('a link that finds a partner family on %s waits for the disclosure', async (at, isLoading) => {
-  const { store, page, load } = await signIn(at);
+])('opens a link received on %s after the disclosure is accepted', async (path, isLoading) => {
+  const { store, currentPage, loadProfile } = await signIn(path);
   const { navigationPush, navigationReset, underGate } = await import('#app/actions.ts');
   const { passGate } = await import('#app/gate/actions.ts');
   const { acceptDisclosure, leaveConsent } = await import('./consents.ts');
-  if (!isLoading) load();
-  store.dispatch(navigationReset(at, 'test'));
+  if (!isLoading) loadProfile();
+  store.dispatch(navigationReset(path, 'test'));
 
   store.dispatch(navigationPush('kavunifamily://app/family/catalog', 'applink', false, true));
   if (isLoading) {
-    expect(page()).toMatchObject({ path: at, query: { parental_gate: '1' } });
-    load();
-    store.dispatch(navigationReset(underGate('/aydinlatma', page()), 'test'));
+    expect(currentPage()).toMatchObject({ path, query: { parental_gate: '1' } });
+    loadProfile();
+    store.dispatch(navigationReset(underGate('/aydinlatma', currentPage()), 'test'));
     store.dispatch(passGate());
   }
-  expect(page().path).toBe('/aydinlatma');
-  expect(page().query.parental_gate).toBeUndefined();
+  expect(currentPage().path).toBe('/aydinlatma');
+  expect(currentPage().query.parental_gate).toBeUndefined();
 
   store.dispatch(acceptDisclosure());
   store.dispatch(leaveConsent('test'));
-  expect(page()).toMatchObject({ path: '/child', query: { page: 'home', parental_gate: '1' } });
+  expect(currentPage()).toMatchObject({
+    path: '/child',
+    query: { page: 'home', parental_gate: '1' },
+  });
   store.dispatch(passGate());
-  expect(page()).toMatchObject({ path: '/family/catalog', fromDeeplink: true });
+  expect(currentPage()).toMatchObject({ path: '/family/catalog', fromDeeplink: true });
 });
 
-test('a child cannot open the camera game before a grown-up has agreed', async () => {
+test('asks a grown-up for consent before the camera game opens', async () => {
   const { passGate } = await import('#app/gate/actions.ts');
   const { modules } = await import('#sdk/native/modules.ts');
   const { startGame } = await import('../launcher.ts');
-  const opened = vi.spyOn(modules.KavuniGame, 'openEmotionsGame').mockReturnValue();
+  const openGame = vi.spyOn(modules.KavuniGame, 'openEmotionsGame').mockReturnValue();
   const game = { gameId: 'g', labels: { 'corvanta-emotions-ai-game': 'yes' } } as never;
-  const { store, page } = await startPlay();
+  const { store, currentPage } = await startPlay();
   await startGame(game);
-  expect(page()).toMatchObject({ path: '/child', query: { parental_gate: '1' } });
+  expect(currentPage()).toMatchObject({ path: '/child', query: { parental_gate: '1' } });
   store.dispatch(passGate());
-  expect(page().path).toBe('/mlConsent');
-  expect(opened).not.toHaveBeenCalled();
+  expect(currentPage().path).toBe('/mlConsent');
+  expect(openGame).not.toHaveBeenCalled();
 });
 
 test.each([
@@ -90,15 +93,15 @@ test.each([
   ['Kabul Et', 'blocked', 0],
   ['Reddet', 'granted', 0],
 ] as const)(
-  'after "%s", with the camera %s, the camera game opens %i times',
+  'after the answer "%s" and the camera permission "%s", opens the camera game %i times',
   async (answer, permission, times) => {
     const { modules } = await import('#sdk/native/modules.ts');
     const { permissions } = await import('#sdk/native/permissions.ts');
     const { startGame } = await import('../launcher.ts');
     const { createGame } = await import('../records.ts');
     const { MLConsentModal } = await import('./MLConsentModal.tsx');
-    const opened = vi.spyOn(modules.KavuniGame, 'openEmotionsGame').mockReturnValue();
-    const asked = vi.spyOn(permissions, 'request').mockResolvedValue(permission);
+    const openGame = vi.spyOn(modules.KavuniGame, 'openEmotionsGame').mockReturnValue();
+    const requestPermission = vi.spyOn(permissions, 'request').mockResolvedValue(permission);
     const { store } = await startPlay(`${answer}, ${permission}`);
     const labels = { 'corvanta-emotions-ai-game': 'yes' };
     const release = GameRelease.create({
@@ -113,27 +116,27 @@ test.each([
       </Provider>,
     );
     fireEvent.click(screen.getByText(answer));
-    await Promise.all(asked.mock.results.map(({ value }) => value));
+    await Promise.all(requestPermission.mock.results.map(({ value }) => value));
     await startGame(createGame(release, 'tr') as never);
-    expect(opened).toHaveBeenCalledTimes(times);
+    expect(openGame).toHaveBeenCalledTimes(times);
   },
 );
 
 test.each(['/aydinlatma', '/mlConsent'])(
-  'a link to %s opens past the gate over play, and in no other edition',
+  'opens a link to %s behind the parental gate, and only in the partner edition',
   async (link) => {
     for (const edition of ['corvanta', 'kavuni'] as const) {
       vi.resetModules();
       pretend({ edition });
       const { navigationPush } = await import('#app/actions.ts');
       const { passGate } = await import('#app/gate/actions.ts');
-      const { store, page } = await startPlay();
+      const { store, currentPage } = await startPlay();
       store.dispatch(navigationPush(link, 'applink', false, true));
       const isPartner = edition === 'corvanta';
-      expect(page().path).toBe('/child');
-      expect(page().query.parental_gate).toBe(isPartner ? '1' : undefined);
+      expect(currentPage().path).toBe('/child');
+      expect(currentPage().query.parental_gate).toBe(isPartner ? '1' : undefined);
       store.dispatch(passGate());
-      expect(page().path).toBe(isPartner ? link : '/child');
+      expect(currentPage().path).toBe(isPartner ? link : '/child');
     }
   },
 );
@@ -143,19 +146,19 @@ test.each([
   ['/child', '/aydinlatma', '/aydinlatma'],
   ['/aac', '/child?page=home', '/aydinlatma'],
 ])(
-  'a disclosure that is due again asks no child: on %s, with a link to %s',
-  async (at, link, to) => {
+  'shows the parental gate first when the disclosure is due: on %s, after a link to %s',
+  async (path, link, target) => {
     const { navigationPush } = await import('#app/actions.ts');
     const { passGate } = await import('#app/gate/actions.ts');
-    const { store, page, load } = await startPlay();
-    load({ lastUpdated: 1n });
+    const { store, currentPage, loadProfile } = await startPlay();
+    loadProfile({ lastUpdated: 1n });
     store.dispatch(navigationPush('/child?page=avatars', 'test'));
-    expect(page()).toMatchObject({ path: '/child', query: { page: 'avatars' } });
-    store.dispatch(navigationPush(at, 'test'));
+    expect(currentPage()).toMatchObject({ path: '/child', query: { page: 'avatars' } });
+    store.dispatch(navigationPush(path, 'test'));
     store.dispatch(navigationPush(link, 'applink', false, true));
-    expect(page()).toMatchObject({ path: at, query: { parental_gate: '1' } });
+    expect(currentPage()).toMatchObject({ path, query: { parental_gate: '1' } });
     store.dispatch(passGate());
-    expect(page().path).toBe(to);
+    expect(currentPage().path).toBe(target);
   },
 );
 
@@ -164,7 +167,7 @@ test.each([
   [true, { corvanta_ml_consent: 'false' }, 0],
   [false, { corvanta_ml_consent: 'true' }, 1],
 ])(
-  'the answer %s for the camera waits, and meets %o at the service',
+  'when sending the camera answer %s has failed and the service has the labels %o, sends it %i more times',
   async (answer, labels, times) => {
     const { AccountApi } = await import('#sdk/accounts/index.ts');
     const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
@@ -173,9 +176,9 @@ test.each([
     const { store } = await startPlay();
     store.dispatch(answerCameraConsent(answer));
     await vi.waitFor(() => expect(update).toHaveBeenCalledOnce());
-    const found = Profile.create({ id: 'p', labels });
-    vi.spyOn(AccountApi.prototype, 'profile').mockResolvedValue(found);
-    update.mockReset().mockResolvedValue(found);
+    const savedProfile = Profile.create({ id: 'p', labels });
+    vi.spyOn(AccountApi.prototype, 'profile').mockResolvedValue(savedProfile);
+    update.mockReset().mockResolvedValue(savedProfile);
     await sendWaiting();
     expect(update).toHaveBeenCalledTimes(times);
     expect(isWaiting()).toBe(false);
@@ -183,8 +186,8 @@ test.each([
 );
 
 test.each(['activateGame', 'updateProfile'] as const)(
-  'a refused camera takes its game from the child, though %s gets lost',
-  async (lost) => {
+  'deactivates the camera game after a refusal, even if %s fails at first',
+  async (failingCall) => {
     const { AccountApi } = await import('#sdk/accounts/index.ts');
     const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
     const { answerCameraConsent } = await import('./consents.ts');
@@ -192,20 +195,20 @@ test.each(['activateGame', 'updateProfile'] as const)(
     const { cloud } = store.getState().common;
     const configs = { ...cloud.configs, 'corvanta-ml-game-id': 'camera' };
     store.dispatch({ type: 'CommonCloudDataUpdate', cloud: { ...cloud, configs } });
-    const camera = (active: boolean) =>
+    const childWithCamera = (active: boolean) =>
       Child.create({ id: 'c', games: [ChildGameEntry.create({ id: 'camera', active })] });
     const api = AccountApi.prototype;
-    vi.spyOn(api, 'child').mockResolvedValue(camera(true));
-    const activate = vi.spyOn(api, 'activateGame').mockResolvedValue(camera(false));
+    vi.spyOn(api, 'child').mockResolvedValue(childWithCamera(true));
+    const activate = vi.spyOn(api, 'activateGame').mockResolvedValue(childWithCamera(false));
     const update = vi.spyOn(api, 'updateProfile').mockResolvedValue(Profile.create({ id: 'p' }));
-    vi.spyOn(api, lost).mockRejectedValueOnce(new Error('offline'));
+    vi.spyOn(api, failingCall).mockRejectedValueOnce(new Error('offline'));
     store.dispatch(answerCameraConsent(false));
-    // Somebody else is looked at by then.
+    // The retry must change the child who was selected at the time of the answer, not this one.
     store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'other' }) });
     await sendWaiting();
     await sendWaiting();
     expect(isWaiting()).toBe(false);
-    expect(activate.mock.calls).toEqual(Array(2).fill([camera(true), 'camera', false]));
+    expect(activate.mock.calls).toEqual(Array(2).fill([childWithCamera(true), 'camera', false]));
     expect(update.mock.lastCall?.[0].labels).toEqual({ corvanta_ml_consent: 'false' });
   },
 );

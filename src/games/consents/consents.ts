@@ -13,59 +13,61 @@ import { activateGame } from '../actions.ts';
 const logger = createLogger('family.consents');
 
 /**
- * An answer holds at once, and stays on the device until it stands in the parent's profile. What has to
- * follow from it for the child does so before: neither gets lost without the other.
+ * Returns an action creator that saves a parent's answer to a consent. The answer applies at once, and is
+ * stored on the device until the service has it. `applyToChild` is called before the answer is sent. If it
+ * fails, or if the sending fails, both are repeated later.
  */
-function keepsAnswers(
+function createConsentSaver(
   consent: Consent,
-  where: string,
-  follow?: (childId: string, answer: boolean) => Promise<void>,
+  errorLabel: string,
+  applyToChild?: (childId: string, answer: boolean) => Promise<void>,
 ): (answer: boolean) => AppThunk {
-  const kept = unsentAnswers[consent];
+  const unsentStorage = unsentAnswers[consent];
   const send = registerSender({
     owners() {
       const id = store.getState().config.session?.profileID;
-      return id && kept.get(id) ? [id] : [];
+      return id && unsentStorage.get(id) ? [id] : [];
     },
-    async send(id, justKept) {
-      const unsent = kept.get(id);
+    async send(id, justSaved) {
+      const unsent = unsentStorage.get(id);
       if (!unsent) return;
-      const { answer, held, childId } = unsent;
+      const { answer, held: knownAnswers, childId } = unsent;
       const api = newAccountsApi();
-      // A refusal on another device may be newer than a consent that has waited here.
-      const mayBeOutdated = answer === 'true' && !justKept.has(id);
+      // A consent that is sent late must not replace a newer refusal from another device.
+      const mayBeOutdated = answer === 'true' && !justSaved.has(id);
       try {
-        const atService = mayBeOutdated ? (await api.profile(id, false)).labels[consent] : answer;
-        if (held.includes(atService ?? '')) {
-          if (childId) await follow?.(childId, answer === 'true');
+        const savedAnswer = mayBeOutdated ? (await api.profile(id, false)).labels[consent] : answer;
+        if (knownAnswers.includes(savedAnswer ?? '')) {
+          if (childId) await applyToChild?.(childId, answer === 'true');
           await api.updateProfile({ id, labels: { [consent]: answer } }, [`labels.${consent}`]);
         }
       } catch (error) {
-        logError(where, error);
+        logError(errorLabel, error);
         throw error;
       }
-      // The parent may have answered anew in the meantime.
-      if (kept.get(id)?.held.length === held.length) kept.set(id, undefined);
+      // Delete only the answer that was sent. The parent may have answered again during the request.
+      if (unsentStorage.get(id)?.held.length === knownAnswers.length)
+        unsentStorage.set(id, undefined);
     },
   });
   return (answer) => (_, getState) => {
     const { common, config } = getState();
     const id = config.session?.profileID;
     if (!id) return;
-    const held = kept.get(id)?.held ?? [common.profile?.labels[consent] ?? ''];
-    kept.set(id, {
+    const knownAnswers = unsentStorage.get(id)?.held ?? [common.profile?.labels[consent] ?? ''];
+    unsentStorage.set(id, {
       answer: String(answer),
-      held: [...held, String(answer)],
+      held: [...knownAnswers, String(answer)],
       childId: common.child?.id,
     });
     send(id);
   };
 }
 
-const keepDisclosure = keepsAnswers('corvanta_aydinlatma', 'CorvantaAydinlatma');
+const saveDisclosure = createConsentSaver('corvanta_aydinlatma', 'CorvantaAydinlatma');
 
-/** Who may use the camera gets the game that needs it; who may not loses it. */
-async function changeCameraGame(childId: string, consent: boolean): Promise<void> {
+/** Activates the camera game for the child if the parent has agreed to it, otherwise deactivates it. */
+async function updateCameraGame(childId: string, consent: boolean): Promise<void> {
   const gameId = store.getState().common.cloud.configs['corvanta-ml-game-id'];
   if (!gameId) {
     logger.warn('the configuration names no camera game');
@@ -76,22 +78,22 @@ async function changeCameraGame(childId: string, consent: boolean): Promise<void
     await store.dispatch(activateGame(child, gameId, consent));
   } catch (error) {
     logger.warn('game activation failed', error);
-    // The child or the game is gone, and the answer still counts.
+    // Rethrow only errors that a retry can solve. If the child or the game no longer exists, none can, but the
+    // answer must still be saved in the profile.
     if (!isRefusedForGood(error)) throw error;
   }
 }
 
-/** The answer to the use of the camera. */
-export const answerCameraConsent = keepsAnswers(
+export const answerCameraConsent = createConsentSaver(
   'corvanta_ml_consent',
   'corvantamlconsent.updateProfile',
-  changeCameraGame,
+  updateCameraGame,
 );
 
-/** The partner's privacy disclosure was read and accepted. */
-export const acceptDisclosure = (): AppThunk => keepDisclosure(true);
+/** Saves that the parent has accepted the partner's privacy disclosure. */
+export const acceptDisclosure = (): AppThunk => saveDisclosure(true);
 
-/** Whatever the answer, the child may play; a page that had to wait for it opens over that. */
+/** Opens child mode after any answer, and then the page that was requested before the consent, if any. */
 export const leaveConsent =
   (ref: string): AppThunk =>
   (dispatch, getState) => {

@@ -16,7 +16,7 @@ import {
   titleAdress,
 } from '../settingsSchema.ts';
 import { BooleanSetting } from './editors.tsx';
-import { FIGURES, itemName, materialChange } from './materials.ts';
+import { createMaterialChange, itemName, SCORE_CACHE } from './materials.ts';
 import { settingValue } from './settingValue.ts';
 import { useGameSettings } from './useGameSettings.ts';
 
@@ -28,20 +28,20 @@ function Materials({ game }: { game: GameRecord }) {
   const language = useAppSelector((state) => state.common.language);
   const childId = useAppSelector((state) => state.common.child?.id ?? '');
   const release = useAppSelector((state) =>
-    state.games._games.find((known) => known.gameId === gameId),
+    state.games._games.find((release) => release.gameId === gameId),
   );
   const settings = useMemo(
     () => buildSettingsSchema(release, language, labels),
     [release, language, labels],
   );
-  const [figures, setFigures] = useState<MaterialSuccess[]>([]);
-  const [current, change] = useGameSettings(gameId);
+  const [scores, setScores] = useState<MaterialSuccess[]>([]);
+  const [currentSettings, changeSettings] = useGameSettings(gameId);
 
   useEffect(() => {
     let isShown = true;
-    gameMaterialSuccess(gameId, FIGURES.validMs, childId, FIGURES.ignoreCache).then(
-      (found) => isShown && setFigures(found),
-      (error) => logger.info('no figures of the materials', error),
+    gameMaterialSuccess(gameId, SCORE_CACHE.validMs, childId, SCORE_CACHE.ignoreCache).then(
+      (loadedScores) => isShown && setScores(loadedScores),
+      (error) => logger.info('failed to load the scores of the materials:', error),
     );
     return () => {
       isShown = false;
@@ -50,13 +50,13 @@ function Materials({ game }: { game: GameRecord }) {
 
   if (!settings) return null;
   const { schema, kv } = settings;
-  const spoken = checkLanguage(language, manifest.languages);
+  const gameLanguage = checkLanguage(language, manifest.languages);
   return Object.entries(schema.materials)
     .sort(([a], [b]) => (a < b ? -1 : 1))
     .map(([key, material]) => {
       const title = kv[titleAdress(material.id)];
       if (!title) return null;
-      const figure = figures.find(({ item }) => item === itemName(material.id, spoken));
+      const itemScore = scores.find(({ item }) => item === itemName(material.id, gameLanguage));
       return (
         <View key={key}>
           <View style={styles.row}>
@@ -64,14 +64,14 @@ function Materials({ game }: { game: GameRecord }) {
             <View style={styles.texts}>
               <KavuniText variant="title3">{title}</KavuniText>
               <KavuniText variant="caption" color="textSecondary">
-                {getScore(figure)}
+                {getScore(itemScore)}
               </KavuniText>
-              {figure && (
+              {itemScore && (
                 <View style={styles.track}>
                   <View
                     style={[
                       styles.fill,
-                      { width: `${figure.score * 20}%`, backgroundColor: primary },
+                      { width: `${itemScore.score * 20}%`, backgroundColor: primary },
                     ]}
                   />
                 </View>
@@ -79,9 +79,11 @@ function Materials({ game }: { game: GameRecord }) {
             </View>
             <BooleanSetting
               property={material}
-              value={settingValue(current, material)}
+              value={settingValue(currentSettings, material)}
               kv={kv}
-              onValueChange={(id, on) => change(materialChange(gameId, id, on === true))}
+              onValueChange={(id, isOn) =>
+                changeSettings(createMaterialChange(gameId, id, isOn === true))
+              }
             />
           </View>
           <Divider size="thin" />
@@ -90,7 +92,7 @@ function Materials({ game }: { game: GameRecord }) {
     });
 }
 
-/** Everything that a game shows, each with how well the child knows it. */
+/** Lists the materials of a game (what it shows, such as an apple), with the child's score and a switch. */
 export function GameMaterialsPage({
   params: { id, childMode },
 }: ScreenProps<{ id: string; childMode?: boolean }>) {

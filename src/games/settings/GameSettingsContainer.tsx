@@ -8,16 +8,16 @@ import type { GameRecord } from '../record.ts';
 import { buildSettingsSchema } from '../settingsSchema.ts';
 import { SettingsForm } from './SettingsForm.tsx';
 
-/** The page around it moves first. */
-const OPENING = 400;
+/** The form's content is built after the opening animation of the page. */
+const PAGE_TRANSITION_MS = 400;
 
 export interface GameSettingsContainerProps {
   game: GameRecord;
   language: string;
   openMaterials: () => void;
-  /** Told once it is known what there is to set. */
+  /** Called when the game's settings are ready to be shown. */
   onLoad?: () => void;
-  /** Tells in its own way that the service refuses a change. */
+  /** Called instead of showing an alert if the service rejects a change. */
   tellFailure?: (error: unknown) => void;
 }
 
@@ -30,7 +30,7 @@ function Settings({
 }: GameSettingsContainerProps) {
   const { gameId, isActive, labels } = game;
   const release = useAppSelector((state) =>
-    state.games._games.find((known) => known.gameId === gameId),
+    state.games._games.find((release) => release.gameId === gameId),
   );
   const [isReady, setReady] = useState(false);
   const wasActive = useRef(isActive);
@@ -45,16 +45,16 @@ function Settings({
       setReady(false);
       return undefined;
     }
-    // What has just been added is wanted now.
-    const opening = setTimeout(() => setReady(true), wasActive.current ? OPENING : 0);
-    return () => clearTimeout(opening);
+    // If the parent has just activated the game, the page is already open: show the form at once.
+    const timer = setTimeout(() => setReady(true), wasActive.current ? PAGE_TRANSITION_MS : 0);
+    return () => clearTimeout(timer);
   }, [isActive]);
 
   const isLoaded = settings !== undefined;
-  const told = useRef(onLoad);
-  told.current = onLoad;
+  const latestOnLoad = useRef(onLoad);
+  latestOnLoad.current = onLoad;
   useEffect(() => {
-    if (isLoaded) told.current?.();
+    if (isLoaded) latestOnLoad.current?.();
   }, [isLoaded]);
 
   if (!isActive) return null;
@@ -81,10 +81,10 @@ function Settings({
   );
 }
 
-/** What a grown-up may set of a game for the selected child; changes are saved by themselves. */
+/** The form in which parents change a game's settings for the selected child. It saves changes automatically. */
 export function GameSettingsContainer(props: GameSettingsContainerProps) {
   const childId = useAppSelector((state) => state.common.child?.id);
-  // Nothing of one game's or child's form may be left in another's.
+  // The key resets the form when the game or the child changes.
   return <Settings key={`${childId}/${props.game.gameId}`} {...props} />;
 }
 

@@ -9,16 +9,17 @@ import { createLogger } from '#sdk/logger.ts';
 import type { GameRecord } from '../record.ts';
 import { getScore, type SchemaProperty, titleAdress } from '../settingsSchema.ts';
 import { BooleanSetting } from './editors.tsx';
-import { FIGURES, itemName, materialChange } from './materials.ts';
+import { createMaterialChange, itemName, SCORE_CACHE } from './materials.ts';
 import { settingValue } from './settingValue.ts';
 import { useGameSettings } from './useGameSettings.ts';
 
 const logger = createLogger('games.materials');
-const MOST = 3;
+const MAX_ROWS = 3;
 
 interface MaterialStatusListProps {
   language: string;
   game: GameRecord;
+  /** The texts of the game's settings, as in `SchemaWithTexts`. */
   kv: Record<string, string>;
   materials: readonly SchemaProperty[];
   loading?: boolean;
@@ -28,8 +29,8 @@ interface MaterialStatusListProps {
 const Placeholder = () => (
   <View accessibilityElementsHidden>
     <View style={[styles.bar, { width: 160 }]} />
-    {[0, 1].map((place) => (
-      <View key={place} style={styles.placeholder}>
+    {[0, 1].map((index) => (
+      <View key={index} style={styles.placeholder}>
         <View style={styles.circle} />
         <View style={styles.texts}>
           <View style={[styles.bar, { width: '60%' }]} />
@@ -40,7 +41,10 @@ const Placeholder = () => (
   </View>
 );
 
-/** What the child knows best of a game's things; or some of them, when it has not played yet. */
+/**
+ * Shows the materials that the child knows best. If fewer than two have a score and a title in the app's
+ * language, shows the game's first materials instead.
+ */
 export function MaterialStatusList({
   language,
   game,
@@ -51,42 +55,42 @@ export function MaterialStatusList({
 }: MaterialStatusListProps) {
   const { gameId } = game;
   const childId = useAppSelector((state) => state.common.child?.id ?? '');
-  const [figures, setFigures] = useState<MaterialSuccess[]>();
-  const [settings, change] = useGameSettings(gameId);
+  const [scores, setScores] = useState<MaterialSuccess[]>();
+  const [settings, changeSettings] = useGameSettings(gameId);
 
   useEffect(() => {
     let isShown = true;
-    gameMaterialSuccess(gameId, FIGURES.validMs, childId, FIGURES.ignoreCache)
+    gameMaterialSuccess(gameId, SCORE_CACHE.validMs, childId, SCORE_CACHE.ignoreCache)
       .catch((error): MaterialSuccess[] => {
-        logger.warn('no figures of the materials', error);
+        logger.warn('failed to load the scores of the materials:', error);
         return [];
       })
-      .then((found) => isShown && setFigures(found));
+      .then((loadedScores) => isShown && setScores(loadedScores));
     return () => {
       isShown = false;
     };
   }, [gameId, childId]);
 
-  if (loading || !figures) return <Placeholder />;
-  const titled = figures
+  if (loading || !scores) return <Placeholder />;
+  const bestScores = scores
     .filter(({ item }) => kv[titleAdress(`_item_${language}_${item}`)])
     .sort((a, b) => b.score - a.score)
-    .slice(0, MOST);
-  const picture = ({ image }: SchemaProperty) => (
+    .slice(0, MAX_ROWS);
+  const renderPicture = ({ image }: SchemaProperty) => (
     <Image source={{ uri: game.urlRoot + image }} style={styles.picture} />
   );
-  if (titled.length < 2)
+  if (bestScores.length < 2)
     return (
       <View>
         <KavuniText variant="caption" color="textSecondary">
           {t('games.notPlayedYet')}
         </KavuniText>
-        {materials.slice(0, MOST).map((material, place) => (
+        {materials.slice(0, MAX_ROWS).map((material, index) => (
           <Fragment key={material.id}>
-            {place > 0 && <Divider size="thin" />}
+            {index > 0 && <Divider size="thin" />}
             <Row
               title={kv[titleAdress(material.id)]}
-              LeftElement={picture(material)}
+              LeftElement={renderPicture(material)}
               style={styles.row}
             />
           </Fragment>
@@ -95,26 +99,26 @@ export function MaterialStatusList({
     );
   return (
     <View>
-      {titled.map((figure, place) => {
-        const material = materials.find(({ id }) => itemName(id, language) === figure.item);
+      {bestScores.map((itemScore, index) => {
+        const material = materials.find(({ id }) => itemName(id, language) === itemScore.item);
         if (!material) return null;
         return (
           <Fragment key={material.id}>
-            {place > 0 && <Divider size="thin" />}
+            {index > 0 && <Divider size="thin" />}
             <RowWithSubtitle
               title={kv[titleAdress(material.id)]}
               titleVariant="title3"
               titleNumberOfLines={2}
-              subtitle={getScore(figure)}
+              subtitle={getScore(itemScore)}
               subtitleNumberOfLines={1}
-              LeftElement={picture(material)}
+              LeftElement={renderPicture(material)}
               RightElement={
                 <BooleanSetting
                   property={material}
                   value={settingValue(settings, material)}
                   kv={kv}
-                  onValueChange={(id, on) =>
-                    change(materialChange(gameId, id, on === true), { tellFailure })
+                  onValueChange={(id, isOn) =>
+                    changeSettings(createMaterialChange(gameId, id, isOn === true), { tellFailure })
                   }
                 />
               }

@@ -26,8 +26,8 @@ export function PickerSheet({
 }: PickerSheetProps) {
   useEffect(() => {
     if (!active) return undefined;
-    const opening = Keyboard.addListener('keyboardWillShow', onComplete);
-    return () => opening.remove();
+    const subscription = Keyboard.addListener('keyboardWillShow', onComplete);
+    return () => subscription.remove();
   }, [active, onComplete]);
   return (
     <Dialog visible={active} transparent animationType="fade" onRequestClose={onComplete}>
@@ -61,7 +61,7 @@ interface PickerButtonProps extends PickerProps {
   testID?: string;
 }
 
-/** Shows the choice; a tap offers the others. */
+/** Shows the selected item, and opens a dialog with all items when it is pressed. */
 export function PickerButton({ color, testID, onChange, ...picker }: PickerButtonProps) {
   const [isOpen, setOpen] = useState(false);
   const label = picker.items.find(({ value }) => value === picker.selectedValue)?.label;

@@ -17,7 +17,7 @@ function editorOf({ type, enum: values }: SchemaProperty): ComponentType<EditorP
   return undefined;
 }
 
-/** A setting with its editor. */
+/** The row of a setting: title, description and editor. */
 export function Property(props: EditorProps) {
   const { property, kv } = props;
   const Editor = editorOf(property);
@@ -45,7 +45,7 @@ export function Property(props: EditorProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 64, paddingVertical: 12 },
   texts: { width: '70%', paddingRight: 12 },
-  // Below its section's heading in rank.
+  // Smaller than the section's heading, unlike the default size of `title3`.
   title: { fontSize: 20 },
   editor: { width: '30%', alignItems: 'flex-end' },
 });

@@ -27,7 +27,7 @@ export function SettingsForm({
   openMaterials,
   tellFailure,
 }: SettingsFormProps) {
-  const [current, change] = useGameSettings(game.gameId);
+  const [currentSettings, changeSettings] = useGameSettings(game.gameId);
   if (!settings)
     return (
       <View style={styles.form}>
@@ -75,14 +75,14 @@ export function SettingsForm({
           key={key}
           property={property}
           kv={kv}
-          value={settingValue(current, property)}
+          value={settingValue(currentSettings, property)}
           onValueChange={(id, value) => {
             event(`family:games:settings:set-${id.replaceAll('_', '-')}`, {
               gameId: game.gameId,
               value,
             });
-            const previous = settingValue(current, property);
-            change({ [id]: resolveChoice(property, value, previous) }, { tellFailure });
+            const previous = settingValue(currentSettings, property);
+            changeSettings({ [id]: resolveChoice(property, value, previous) }, { tellFailure });
           }}
         />
       ))}

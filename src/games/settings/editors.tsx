@@ -8,6 +8,7 @@ import { PickerButton } from './PickerButton.tsx';
 export interface EditorProps {
   property: SchemaProperty;
   value: unknown;
+  /** The texts of the game's settings, as in `SchemaWithTexts`. */
   kv: Record<string, string>;
   onValueChange: (id: string, value: unknown) => void;
 }
@@ -19,7 +20,7 @@ export function BooleanSetting({ property: { id }, value, kv, onValueChange }: E
       testID={`setting-${id}`}
       accessibilityLabel={kv[titleAdress(id)]}
       value={value === true}
-      onValueChange={(on) => onValueChange(id, on)}
+      onValueChange={(isOn) => onValueChange(id, isOn)}
       trackColor={{ true: primary, false: '#d9d9d9' }}
       thumbColor="white"
     />
@@ -41,32 +42,32 @@ export function StringSetting({ property: { id }, value, kv, onValueChange }: Ed
 export function NumberSetting({ property: { id }, value, kv, onValueChange }: EditorProps) {
   const { primary } = useTheme();
   const [text, setText] = useState<string>();
-  const shown = value === undefined ? '' : String(value);
-  const finish = () => {
+  const displayedValue = value === undefined ? '' : String(value);
+  const saveText = () => {
     if (text === undefined) return;
     setText(undefined);
-    // What no number has been set for stays so when nothing was typed.
+    // A setting without a number stays without one if nothing was typed.
     if (value === undefined && !text.trim()) return;
     const number = Number(text.replace(',', '.'));
     onValueChange(id, Number.isFinite(number) ? number : value);
   };
-  // A page that is left takes the field along, and phones tell of no blur then.
-  const latest = useRef(finish);
+  // When the page closes during typing, phones send no blur event: save on unmount.
+  const latestSaveText = useRef(saveText);
   useLayoutEffect(() => {
-    latest.current = finish;
+    latestSaveText.current = saveText;
   });
-  useEffect(() => () => latest.current(), []);
+  useEffect(() => () => latestSaveText.current(), []);
   if (text === undefined)
     return (
       <Pressable
         testID={`setting-${id}`}
         accessibilityRole="button"
-        accessibilityLabel={`${kv[titleAdress(id)]}: ${shown}`}
+        accessibilityLabel={`${kv[titleAdress(id)]}: ${displayedValue}`}
         hitSlop={12}
-        onPress={() => setText(shown)}
+        onPress={() => setText(displayedValue)}
       >
         <KavuniText variant="body" style={{ color: primary }}>
-          {`${shown} ${t('kavuni.family.games.detail.settings_tsx.sec')}`}
+          {`${displayedValue} ${t('kavuni.family.games.detail.settings_tsx.sec')}`}
         </KavuniText>
       </Pressable>
     );
@@ -78,7 +79,7 @@ export function NumberSetting({ property: { id }, value, kv, onValueChange }: Ed
       keyboardType="numeric"
       value={text}
       onChangeText={setText}
-      onBlur={finish}
+      onBlur={saveText}
       style={styles.field}
     />
   );
@@ -113,7 +114,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     fontFamily: 'Nunito-Regular',
     fontSize: 17,
-    // Else a phone's dark mode writes white on white
+    // In dark mode, phones would write white text on the white background.
     color: 'black',
     textAlign: 'right',
   },

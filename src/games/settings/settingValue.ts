@@ -7,8 +7,8 @@ export const settingValue = (
 ): unknown => (Object.hasOwn(settings, id) ? settings[id] : value);
 
 /**
- * What is stored for a choice. One that stands for a group keeps the member that was there, or else
- * takes the group's default.
+ * Returns the value to store for a choice. If the choice is a group of values, that is the previous value if
+ * it belongs to the group, otherwise the group's default.
  */
 export function resolveChoice(
   { enumValues, defaultEnumGroupValue }: SchemaProperty,

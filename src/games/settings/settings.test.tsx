@@ -6,7 +6,7 @@ import { store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
-import { unsavedSettings } from '../changeSettings.ts';
+import { unsentSettings } from '../changeSettings.ts';
 import type { GameRecord } from '../record.ts';
 import { createGame } from '../records.ts';
 import { GameSettingsContainer } from './GameSettingsContainer.tsx';
@@ -55,17 +55,17 @@ beforeEach(() => {
   store.dispatch({ type: 'GamesSuccess', games: releases });
 });
 
-const form = (place: number) => (
+const form = (index: number) => (
   <Provider store={store}>
     <GameSettingsContainer
-      game={createGame(releases[place] as GameRelease, 'en') as GameRecord}
+      game={createGame(releases[index] as GameRelease, 'en') as GameRecord}
       language="en"
       openMaterials={() => {}}
     />
   </Provider>
 );
 
-test('each game keeps its own changes, also when one takes the place of the other', async () => {
+test('saves each change for its own game when the form switches to another game', async () => {
   const { rerender, unmount } = render(form(0));
   fireEvent.click(await screen.findByRole('switch', { name: 'Voice' }));
   expect(screen.getAllByText(/^(Alpha|Rounds|Voice)$/).map((title) => title.textContent)).toEqual([
@@ -75,8 +75,8 @@ test('each game keeps its own changes, also when one takes the place of the othe
   ]);
   fireEvent.change(screen.getByLabelText('Alpha'), { target: { value: 'y' } });
   fireEvent.click(await screen.findByRole('switch', { name: 'pear' }));
-  const bestFirst = screen.getAllByText(/^(apple|pear)$/).map((title) => title.textContent);
-  expect(bestFirst).toEqual(['pear', 'apple']);
+  const materials = screen.getAllByText(/^(apple|pear)$/).map((title) => title.textContent);
+  expect(materials).toEqual(['pear', 'apple']);
   rerender(form(1));
   const voice = await screen.findByRole('switch', { name: 'Voice' });
   expect((voice as HTMLInputElement).checked).toBe(true);
@@ -85,16 +85,16 @@ test('each game keeps its own changes, also when one takes the place of the othe
   fireEvent.change(field, { target: { value: '2,5' } });
   fireEvent.blur(field);
   fireEvent.click(await screen.findByText('2.5 sec'));
-  expect(unsavedSettings('ann', 'g2')).toEqual({ rounds: 2.5 });
-  // The page is left in the middle of the next number.
+  expect(unsentSettings('ann', 'g2')).toEqual({ rounds: 2.5 });
+  // The page closes while the next number is being typed.
   fireEvent.change(screen.getByLabelText('Rounds'), { target: { value: '4' } });
   unmount();
-  expect(unsavedSettings('ann', 'g1')).toEqual({
+  expect(unsentSettings('ann', 'g1')).toEqual({
     voice: false,
     Alpha: 'y',
     _item_en_pear: false,
   });
-  expect(unsavedSettings('ann', 'g2')).toEqual({ rounds: 4 });
+  expect(unsentSettings('ann', 'g2')).toEqual({ rounds: 4 });
 });
 
 test.each([
@@ -102,7 +102,7 @@ test.each([
   ['G', 'd', 'd'],
   ['G', 'a', 'c'],
   ['H', 'a', 'H'],
-])('picking %s while %s is stored keeps %s', (choice, previous, stored) => {
+])('when %s is chosen and %s was stored, stores %s', (choice, previous, stored) => {
   const property = {
     enumValues: new Map([
       ['a', ['a']],

@@ -4,21 +4,26 @@ import {
   changeSettings,
   onSettingsChange,
   type SaveOptions,
-  unsavedSettings,
+  unsentSettings,
 } from '../changeSettings.ts';
 import { entryOf, readSettings, type Settings } from '../savedData.ts';
 
 /**
- * The selected child's settings of a game, with what any screen has changed of them, and the way
- * to change them: give only what changed.
+ * Returns the selected child's settings of a game, including the unsent changes of all screens, and a
+ * function to change them. Pass only the changed settings to it.
  */
 export function useGameSettings(
   gameId: string,
 ): [Settings, (changes: Settings, options?: SaveOptions) => void] {
   const childId = useAppSelector((state) => state.common.child?.id);
   const entry = useAppSelector((state) => entryOf(state.common.child, gameId));
-  const changed = useSyncExternalStore(onSettingsChange, () => unsavedSettings(childId, gameId));
-  const settings = useMemo(() => ({ ...readSettings(entry), ...changed }), [entry, changed]);
+  const unsentChanges = useSyncExternalStore(onSettingsChange, () =>
+    unsentSettings(childId, gameId),
+  );
+  const settings = useMemo(
+    () => ({ ...readSettings(entry), ...unsentChanges }),
+    [entry, unsentChanges],
+  );
   const change = (changes: Settings, options?: SaveOptions) => {
     if (childId) changeSettings(childId, gameId, changes, options);
   };
