@@ -12,57 +12,58 @@ import { createEngine, type Members } from './runtime.ts';
 import { createScreen } from './screen.ts';
 import type { Size, View } from './view.ts';
 
-interface Start extends Partial<Device> {
-  /** As the sample family. */
+interface StartOptions extends Partial<Device> {
+  /** Starts with the session of the sample family. */
   signedIn?: boolean;
-  /** In points, where the app has only a part of the screen. */
+  /** Size of the app's window in points, if it covers only a part of the screen. */
   window?: Size;
-  /** Native modules that this phone lacks. */
+  /** Names of native modules that this phone lacks. */
   missing?: readonly string[];
 }
 
 export type App = Awaited<ReturnType<ReturnType<typeof withApp>>>;
 
-/** Seconds of the phone's time. */
-const PATIENCE = 60;
-/** So long a person looks at what a touch has brought before the next one, in ms. */
-const LOOK = 2000;
+/** In simulated time, like `PAUSE_MS`. */
+const TIMEOUT_S = 60;
+/** How long a user looks at the screen before the next action. */
+const PAUSE_MS = 2000;
 
-/** The window as the pretend phone's modules know it: it turns with the device, if the app lets it. */
-function createWindow(size: Size, isWhole: boolean, turned: () => void) {
-  let held = 'portrait';
-  let lock = 'free';
-  function turn(): void {
-    const isLandscape = (lock === 'free' ? held : lock) === 'landscape';
-    // A part of the screen keeps its shape.
-    if (!isWhole || isLandscape === size.width > size.height) return;
+/** Creates the `window` object that the pretend phone's native modules use. */
+function createWindow(size: Size, isFullScreen: boolean, onRotate: () => void) {
+  let orientation = 'portrait';
+  let lockedOrientation = 'free';
+  function applyOrientation(): void {
+    const isLandscape =
+      (lockedOrientation === 'free' ? orientation : lockedOrientation) === 'landscape';
+    // A window that covers only a part of the screen does not rotate
+    if (!isFullScreen || isLandscape === size.width > size.height) return;
     Object.assign(size, { width: size.height, height: size.width });
     Object.assign(window, { innerWidth: size.width, innerHeight: size.height });
     window.dispatchEvent(new Event('resize'));
-    turned();
+    onRotate();
   }
   const kavuniFrame: Partial<Frame> = {
     asked() {},
     lockOrientation(to) {
-      lock = to;
-      turn();
+      lockedOrientation = to;
+      applyOrientation();
     },
   };
   const window = Object.assign(new EventTarget(), {
     innerWidth: size.width,
     innerHeight: size.height,
     parent: { kavuniFrame },
-    turn() {
-      held = held === 'portrait' ? 'landscape' : 'portrait';
-      turn();
+    rotate() {
+      orientation = orientation === 'portrait' ? 'landscape' : 'portrait';
+      applyOrientation();
     },
   });
   return window;
 }
 
 /**
- * A phone of its own for the tests around it, with the scripts that a native shell loads. They are
- * drawn by React Native's own renderer, and time passes only while the test waits.
+ * Sets up a pretend phone for the tests of a file or `describe` block. Returns a function that starts
+ * the built script on it. Time is simulated, and passes only while a test waits.
  */
 export function withApp() {
   const phone = withPhone();
@@ -72,15 +73,20 @@ export function withApp() {
     vi.restoreAllMocks();
   });
 
-  return async function start({ signedIn, window: part, missing = [], ...chosen }: Start) {
+  return async function start({
+    signedIn,
+    window: windowSize,
+    missing = [],
+    ...chosen
+  }: StartOptions) {
     const device = { ...DEFAULT_DEVICE, ...chosen };
     const isIOS = device.platform === 'ios';
-    const size = { ...(part ?? SCREENS[device.form]) };
-    /** What a phone does not forgive, each with the touch before it. */
+    const size = { ...(windowSize ?? SCREENS[device.form]) };
+    /** The faults found so far, each with the user's last action before it. */
     const faults: Record<string, string> = {};
-    let last = 'the start';
-    const tell = (fault: string) => {
-      faults[fault] ??= last;
+    let lastAction = 'the start';
+    const reportFault = (fault: string) => {
+      faults[fault] ??= lastAction;
     };
     let alert: Alert | undefined;
 
@@ -89,7 +95,7 @@ export function withApp() {
     });
     phone.restart(chosen);
     const { httpAddress, rpcAddress, content } = phone.backend;
-    // No category of the sample has a background of its own
+    // No category of the sample data has a custom background, so give one to the first
     Object.assign(content.categories[0].labels, {
       childBackgroundTheme: 'custom',
       childBackgroundImage: `http://${httpAddress}/pictures/taking-turns.png`,
@@ -100,10 +106,10 @@ export function withApp() {
     }
 
     const { emit, run } = createEngine();
-    const screen = createScreen({ isIOS, size, tell, emit });
-    const window = createWindow(size, !part, () => {
+    const screen = createScreen({ isIOS, size, reportFault, emit });
+    const window = createWindow(size, !windowSize, () => {
       emit('didUpdateDimensions', dimensionsOf(size, SCREENS[device.form], isIOS));
-      screen.turn();
+      screen.rotate();
     });
     vi.stubGlobal('window', window);
     vi.spyOn(DeviceEventEmitter, 'emit').mockImplementation(emit);
@@ -117,58 +123,60 @@ export function withApp() {
       ],
       modules: {
         ...(createNativeModules() as Record<string, Members>),
-        ...reactNativeModules(device, size, emit, (shown) => {
-          alert = shown;
+        ...reactNativeModules(device, size, emit, (newAlert) => {
+          alert = newAlert;
         }),
         NativeDOMCxx: screen.dom,
-        // Their phone has asked about tracking long ago.
+        // Tracking is already denied, so the app doesn't ask
         KavuniTrackingTransparency: { trackingAuthorizationStatus: async () => 'denied' },
         DeviceEventManager: {
           invokeDefaultBackPressHandler() {
-            throw new Error(`Back has left the app after "${last}"`);
+            throw new Error(`the back key closed the app after "${lastAction}"`);
           },
         },
-        ExceptionsManager: { reportException: ({ message }: Error) => tell(message) },
+        ExceptionsManager: { reportException: ({ message }: Error) => reportFault(message) },
         ...Object.fromEntries(missing.map((name) => [name, null])),
       },
       screen: screen.manager,
       host,
-      tell,
+      reportFault,
     });
 
-    async function until<T>(look: () => T | undefined): Promise<T> {
-      let isOver = false;
-      async function wait() {
+    async function waitFor<T>(read: () => T | undefined): Promise<T> {
+      let hasEnded = false;
+      async function poll() {
         for (;;) {
-          const found = look();
-          if (found || isOver) return found as T;
+          const result = read();
+          if (result || hasEnded) return result as T;
           await nextTurn();
         }
       }
-      return phone.within(PATIENCE, wait()).finally(() => {
-        isOver = true;
+      return phone.within(TIMEOUT_S, poll()).finally(() => {
+        hasEnded = true;
       });
     }
 
-    async function pause(): Promise<void> {
-      const end = performance.now() + LOOK;
-      await until(() => performance.now() >= end);
-      screen.tryAll();
+    async function waitAndCheck(): Promise<void> {
+      const end = performance.now() + PAUSE_MS;
+      await waitFor(() => performance.now() >= end);
+      screen.checkReachability();
     }
 
-    const find = (what: string): Promise<View> =>
-      until(() => (alert ? undefined : screen.find(what))).catch((cause) => {
-        const seen = alert ? Object.keys(alert) : screen.texts();
-        throw new Error(`After "${last}" there is no "${what}", but ${seen}`, { cause });
+    const find = (target: string): Promise<View> =>
+      waitFor(() => (alert ? undefined : screen.find(target))).catch((cause) => {
+        const visible = alert ? Object.keys(alert) : screen.allText();
+        throw new Error(`after "${lastAction}" there is no "${target}"; visible: ${visible}`, {
+          cause,
+        });
       });
 
-    async function touch(what: string, isLong = false): Promise<void> {
-      const view = await find(what);
-      last = what;
+    async function touch(target: string, isLong = false): Promise<void> {
+      const view = await find(target);
+      lastAction = target;
       screen.touch(view, 'topTouchStart');
-      if (isLong) await pause();
+      if (isLong) await waitAndCheck();
       screen.touch(view, 'topTouchEnd');
-      await pause();
+      await waitAndCheck();
     }
 
     return {
@@ -176,41 +184,40 @@ export function withApp() {
       faults,
       paint: screen.paint,
       find,
-      sees: (what: string) => Boolean(screen.find(what)),
+      isVisible: (target: string) => Boolean(screen.find(target)),
       touch,
       screen,
       async type(field: string, text: string) {
         await touch(field);
         screen.send(await find(field), 'topChange', { text, eventCount: 1 });
       },
-      /** Presses a button of the phone's own dialog. */
-      async answer(what: string) {
-        const press = await until(() => alert?.[what]);
+      /** Presses a button of a native alert. */
+      async answerAlert(target: string) {
+        const press = await waitFor(() => alert?.[target]);
         alert = undefined;
-        last = what;
+        lastAction = target;
         press();
-        await pause();
+        await waitAndCheck();
       },
       async passGate() {
         const number = screen.textOf(await find('gateLockCorrectValueText'));
         for (const key of keysFor(number)) await touch(key);
       },
-      /** Android has a key for it, and an iPhone's pages a button. */
+      /** Presses the back key on Android, and the page's back button on iOS. */
       async goBack() {
         if (isIOS) return touch('Go Back');
         if (!screen.closeModal()) emit('hardwareBackPress', { timeStamp: performance.now() });
-        last = 'Back';
-        await pause();
+        lastAction = 'Back';
+        await waitAndCheck();
       },
-      /** A link from outside. */
-      async follow(url: string) {
-        last = url;
+      async openLink(url: string) {
+        lastAction = url;
         emit('url', { url });
-        await pause();
+        await waitAndCheck();
       },
-      async turn() {
-        window.turn();
-        await pause();
+      async rotate() {
+        window.rotate();
+        await waitAndCheck();
       },
     };
   };

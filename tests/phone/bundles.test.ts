@@ -9,7 +9,7 @@ describe.for([
   const start = withApp();
   test('reaches the sign-in', async () => {
     const app = await start(device);
-    if (device.platform === 'ios') await app.answer('No');
+    if (device.platform === 'ios') await app.answerAlert('No');
     await app.find('Welcome to Kavuni');
     expect(app.faults).toEqual({});
   });

@@ -1,3 +1,3 @@
-import { walkOn } from './walks.ts';
+import { testWalks } from './walks.ts';
 
-walkOn('ios');
+testWalks('ios');

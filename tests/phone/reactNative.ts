@@ -5,11 +5,11 @@ import { SCALE } from './layout/yoga.ts';
 import type { Size } from './view.ts';
 
 type Modules = Record<string, Record<string, unknown>>;
-/** The buttons of the phone's own dialog. */
+/** The buttons of a native alert by their texts, each with the function that presses it. */
 export type Alert = Record<string, () => void>;
 type Emit = (event: string, payload: unknown) => void;
 
-interface Query {
+interface HttpRequest {
   method: string;
   url: string;
   headers: HeadersInit;
@@ -21,38 +21,38 @@ interface Blob {
   blobId: string;
 }
 
-/** The app's window and the screen that it may be a part of, as each system tells them. */
+/** Returns the dimensions of window and screen in the format of each platform. */
 export function dimensionsOf(window: Size, screen: Size, isIOS: boolean) {
-  const tell = ({ width, height }: Size) => ({ width, height, scale: SCALE, fontScale: 1 });
-  if (isIOS) return { window: tell(window), screen: tell(screen) };
+  const toDimensions = ({ width, height }: Size) => ({ width, height, scale: SCALE, fontScale: 1 });
+  if (isIOS) return { window: toDimensions(window), screen: toDimensions(screen) };
   const inPixels = ({ width, height }: Size) => ({
-    ...tell({ width: width * SCALE, height: height * SCALE }),
+    ...toDimensions({ width: width * SCALE, height: height * SCALE }),
     densityDpi: 160 * SCALE,
   });
   return { windowPhysicalPixels: inPixels(window), screenPhysicalPixels: inPixels(screen) };
 }
 
-/** How high it stands, in points. */
-export const KEYBOARD = 300;
+/** In points. */
+export const KEYBOARD_HEIGHT = 300;
 
-/** What each system tells when the keyboard comes or goes. */
+/** Returns the events, by name, that each platform emits when the keyboard opens or closes. */
 export function keyboardEvents(isShown: boolean, { width, height }: Size, isIOS: boolean) {
   const frame = (isUp: boolean) => ({
     screenX: 0,
-    screenY: isUp ? height - KEYBOARD : height,
+    screenY: isUp ? height - KEYBOARD_HEIGHT : height,
     width,
-    height: isIOS || isUp ? KEYBOARD : 0,
+    height: isIOS || isUp ? KEYBOARD_HEIGHT : 0,
   });
   const [will, did] = isShown
     ? ['keyboardWillShow', 'keyboardDidShow']
     : ['keyboardWillHide', 'keyboardDidHide'];
   const event = { endCoordinates: frame(isShown), easing: 'keyboard', duration: isIOS ? 250 : 0 };
   if (!isIOS) return { [did]: event };
-  const whole = { ...event, startCoordinates: frame(!isShown), isEventFromThisApp: true };
-  return { [will]: whole, [did]: whole };
+  const iosEvent = { ...event, startCoordinates: frame(!isShown), isEventFromThisApp: true };
+  return { [will]: iosEvent, [did]: iosEvent };
 }
 
-/** Answers arrive as events, whole. */
+/** Sends HTTP requests. Each response is emitted as events, with its whole body in one of them. */
 function networkModules(isIOS: boolean, emit: Emit): Modules {
   const blobs = new Map<string, Buffer>();
 
@@ -63,35 +63,35 @@ function networkModules(isIOS: boolean, emit: Emit): Modules {
     return { blobId, offset: 0, size: bytes.length };
   }
 
-  async function send(id: number, { method, url, headers, data, responseType }: Query) {
-    const end = (error: string | null) => emit('didCompleteNetworkResponse', [id, error]);
+  async function send(id: number, { method, url, headers, data, responseType }: HttpRequest) {
+    const complete = (error: string | null) => emit('didCompleteNetworkResponse', [id, error]);
     try {
       const response = await fetch(url, { method, headers, body: data.string });
-      const head = Object.fromEntries(response.headers);
-      emit('didReceiveNetworkResponse', [id, response.status, head, url]);
+      const responseHeaders = Object.fromEntries(response.headers);
+      emit('didReceiveNetworkResponse', [id, response.status, responseHeaders, url]);
       const bytes = Buffer.from(await response.arrayBuffer());
       emit('didReceiveNetworkData', [id, contentOf(responseType, bytes)]);
-      end(null);
+      complete(null);
     } catch (error) {
-      end(String(error));
+      complete(String(error));
     }
   }
 
-  let requests = 0;
+  let requestCount = 0;
   return {
     Networking: {
       sendRequest: isIOS
-        ? (query: Query, tellId: (id: number) => void) => {
-            requests += 1;
-            tellId(requests);
-            send(requests, query);
+        ? (request: HttpRequest, onId: (id: number) => void) => {
+            requestCount += 1;
+            onId(requestCount);
+            send(requestCount, request);
           }
         : (
             method: string,
             url: string,
             id: number,
             headers: [string, string][],
-            data: Query['data'],
+            data: HttpRequest['data'],
             responseType: string,
           ) => send(id, { method, url, headers, data, responseType }),
     },
@@ -108,38 +108,38 @@ interface Animation {
   iterations: number;
 }
 
-const FRAME = 1000 / 60;
-const SPRING = 1000;
+const FRAME_MS = 1000 / 60;
+const SPRING_MS = 1000;
 
-/** Nothing moves, but everything gets where it would, when it would. */
+/** Sets each value to its end value when the animation would finish, without steps in between. */
 function animatedModule(emit: Emit) {
   const values = new Map<number, number>();
-  const watched = new Set<number>();
+  const listenedTags = new Set<number>();
   const running = new Map<number, (finished: boolean) => void>();
 
   function set(tag: number, value: number): void {
     values.set(tag, value);
-    if (watched.has(tag)) emit('onAnimatedValueUpdate', { tag, value, offset: 0 });
+    if (listenedTags.has(tag)) emit('onAnimatedValueUpdate', { tag, value, offset: 0 });
   }
   return {
     createAnimatedNode: (tag: number, { value = 0 }: { value?: number }) => values.set(tag, value),
     setAnimatedNodeValue: set,
-    getValue: (tag: number, tell: (value?: number) => void) => tell(values.get(tag)),
-    startListeningToAnimatedNodeValue: (tag: number) => watched.add(tag),
-    stopListeningToAnimatedNodeValue: (tag: number) => watched.delete(tag),
+    getValue: (tag: number, callback: (value?: number) => void) => callback(values.get(tag)),
+    startListeningToAnimatedNodeValue: (tag: number) => listenedTags.add(tag),
+    stopListeningToAnimatedNodeValue: (tag: number) => listenedTags.delete(tag),
     startAnimatingNode(
       id: number,
       tag: number,
       { frames, toValue, iterations }: Animation,
-      tellEnd: (end: object) => void,
+      onEnd: (end: object) => void,
     ) {
       function end(finished: boolean): void {
         clearTimeout(timer);
         running.delete(id);
         if (finished) set(tag, toValue);
-        tellEnd({ finished, value: values.get(tag), offset: 0 });
+        onEnd({ finished, value: values.get(tag), offset: 0 });
       }
-      const time = frames ? frames.length * FRAME : SPRING;
+      const time = frames ? frames.length * FRAME_MS : SPRING_MS;
       const timer = iterations < 0 ? undefined : setTimeout(end, time * iterations, true);
       running.set(id, end);
     },
@@ -153,22 +153,26 @@ interface AlertIOS {
 
 type AlertAndroid = Record<'buttonPositive' | 'buttonNegative' | 'buttonNeutral', string>;
 
-function alertModules(show: (alert: Alert) => void): Modules {
+function alertModules(onAlert: (alert: Alert) => void): Modules {
   const keys = { buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3 };
   return {
     AlertManager: {
       alertWithArgs({ buttons }: AlertIOS, press: (key: string) => void) {
-        const all = buttons.flatMap(Object.entries<string>);
-        show(Object.fromEntries(all.map(([key, text]) => [text, () => press(key)])));
+        const buttonEntries = buttons.flatMap(Object.entries<string>);
+        onAlert(Object.fromEntries(buttonEntries.map(([key, text]) => [text, () => press(key)])));
       },
     },
     DialogManagerAndroid: {
       getConstants: () => ({ buttonClicked: 'buttonClicked', dismissed: 'dismissed', ...keys }),
-      showAlert(alert: AlertAndroid, _failed: unknown, act: (what: string, key: number) => void) {
+      showAlert(
+        alert: AlertAndroid,
+        _failed: unknown,
+        onAction: (action: string, key: number) => void,
+      ) {
         const names = (Object.keys(keys) as (keyof AlertAndroid)[]).filter((name) => alert[name]);
-        show(
+        onAlert(
           Object.fromEntries(
-            names.map((name) => [alert[name], () => act('buttonClicked', keys[name])]),
+            names.map((name) => [alert[name], () => onAction('buttonClicked', keys[name])]),
           ),
         );
       },
@@ -176,12 +180,12 @@ function alertModules(show: (alert: Alert) => void): Modules {
   };
 }
 
-/** React Native's own modules, which answer in the forms of its native source for each system. */
+/** Stand-ins for React Native's native modules, with the data formats of each platform. */
 export function reactNativeModules(
   device: Device,
   size: Size,
   emit: Emit,
-  showAlert: (alert: Alert) => void,
+  onAlert: (alert: Alert) => void,
 ): Modules {
   const isIOS = device.platform === 'ios';
   const constants = (values: object) => ({ getConstants: () => values });
@@ -193,7 +197,7 @@ export function reactNativeModules(
   };
   return {
     ...networkModules(isIOS, emit),
-    ...alertModules(showAlert),
+    ...alertModules(onAlert),
     [isIOS ? 'NativeAnimatedTurboModule' : 'NativeAnimatedModule']: animatedModule(emit),
     PlatformConstants: constants({
       isTesting: false,
@@ -214,7 +218,7 @@ export function reactNativeModules(
     }),
     AppState: {
       ...constants({ initialAppState: 'active' }),
-      getCurrentAppState: (tell: (state: object) => void) => tell({ app_state: 'active' }),
+      getCurrentAppState: (callback: (state: object) => void) => callback({ app_state: 'active' }),
     },
     Appearance: { getColorScheme: () => 'light' },
     ImageLoader: { getSize: async () => imageSize, prefetchImage: async () => true },

@@ -1,7 +1,7 @@
 import { AppRegistry, Pressable } from 'react-native';
 import { Row } from '../../src/child/rows/Row.tsx';
 
-/** Nothing but a row of child mode with one card, sliding in. */
+/** A single row of child mode with one card, which slides in. */
 const RowAlone = ({ onPress }: { onPress: () => void }) => (
   <Row isOpen side="above" insets={[0, 0]} onScroll={() => {}}>
     <Pressable testID="card" onPress={onPress} />

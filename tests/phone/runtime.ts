@@ -5,25 +5,25 @@ import type { Host } from '#sdk/native/host.ts';
 export type Members = Record<string, unknown>;
 
 interface NativeSide {
-  /** By their names; null where the phone lacks one. */
+  /** Native modules by name; `null` for one that the phone lacks. */
   modules: Record<string, Members | null>;
-  /** Draws what React Native's renderer asks for. */
+  /** The functions that React Native's renderer calls. */
   screen: Members;
   host?: Host;
-  /** Those that a build is made with, and what answers here in their place. */
+  /** Pairs of a service's URL in the built script and the URL that replaces it. */
   addresses?: [string, string][];
   component?: string;
   initialProps?: object;
-  /** Hears of crashes and logged errors. */
-  tell: (fault: string) => void;
+  /** Called with each logged error. */
+  reportFault: (fault: string) => void;
 }
 
-/** What the script lets the native side call. */
+/** A JavaScript module whose functions the native side can call. */
 type Callable = Record<string, (...args: unknown[]) => void>;
 
 const LEVEL_ERROR = 3;
-/** Views whose shape only their native half tells. */
-const VIEWS = [
+/** Views whose config React Native reads from the native side, not from JavaScript. */
+const NATIVE_VIEWS = [
   'RCTVideo',
   'RNSScreen',
   'KavuniParticleEmitter',
@@ -31,8 +31,8 @@ const VIEWS = [
   'ZeviruZoZeruvov',
 ];
 
-/** Takes every call, and answers nothing to those that it doesn't know. */
-const silent = (members: Members = {}): unknown =>
+/** Returns a native module with these members. All other methods do nothing. */
+const createStub = (members: Members = {}): unknown =>
   new Proxy(members, {
     get(target, key) {
       if (typeof key !== 'string' || key === 'then') return undefined;
@@ -41,20 +41,20 @@ const silent = (members: Members = {}): unknown =>
     },
   });
 
-/** A bare engine without anything of a browser or Node, which runs a script as a phone would. */
+/** Creates a JavaScript engine that has only a phone's globals, not those of a browser or of Node. */
 export function createEngine() {
-  const callable: Record<string, () => Callable> = {};
+  const callableModules: Record<string, () => Callable> = {};
   return {
     /** Sends an event to the script. */
     emit: (event: string, payload?: unknown) =>
-      callable.RCTDeviceEventEmitter?.().emit(event, payload),
+      callableModules.RCTDeviceEventEmitter?.().emit(event, payload),
 
-    run(filename: string, { modules, screen, host, tell, ...start }: NativeSide): void {
-      const made = new Map<string, unknown>();
-      const module = (name: string) => {
+    run(filename: string, { modules, screen, host, reportFault, ...options }: NativeSide): void {
+      const stubs = new Map<string, unknown>();
+      const getModule = (name: string) => {
         if (modules[name] === null) return null;
-        if (!made.has(name)) made.set(name, silent(modules[name]));
-        return made.get(name);
+        if (!stubs.has(name)) stubs.set(name, createStub(modules[name]));
+        return stubs.get(name);
       };
       const engine: Members = {
         setTimeout,
@@ -71,28 +71,29 @@ export function createEngine() {
         cancelAnimationFrame: clearTimeout,
         Date,
         performance: { now: () => performance.now() },
-        nativeLoggingHook: (line: string, level: number) => level >= LEVEL_ERROR && tell(line),
+        nativeLoggingHook: (line: string, level: number) =>
+          level >= LEVEL_ERROR && reportFault(line),
         RN$Bridgeless: true,
         RN$registerCallableModule: (name: string, get: () => Callable) => {
-          callable[name] = get;
+          callableModules[name] = get;
         },
         RN$LegacyInterop_UIManager_getConstants: () =>
-          Object.fromEntries(VIEWS.map((name) => [name, { NativeProps: {} }])),
+          Object.fromEntries(NATIVE_VIEWS.map((name) => [name, { NativeProps: {} }])),
         RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
-        __turboModuleProxy: module,
-        nativeModuleProxy: new Proxy({}, { get: (_, name) => module(String(name)) }),
-        nativeFabricUIManager: silent(screen),
+        __turboModuleProxy: getModule,
+        nativeModuleProxy: new Proxy({}, { get: (_, name) => getModule(String(name)) }),
+        nativeFabricUIManager: createStub(screen),
         $kavuni: host,
       };
       engine.global = engine;
-      const { addresses = [], component = 'kavuni', initialProps = {} } = start;
+      const { addresses = [], component = 'kavuni', initialProps = {} } = options;
       const script = addresses.reduce(
-        (text, [built, here]) => text.replaceAll(built, here),
+        (text, [original, replacement]) => text.replaceAll(original, replacement),
         readFileSync(filename, 'utf8'),
       );
       vm.runInContext(script, vm.createContext(engine), { filename });
       const surface = { rootTag: 11, initialProps, fabric: true };
-      callable.AppRegistry().runApplication(component, surface);
+      callableModules.AppRegistry().runApplication(component, surface);
     },
   };
 }

@@ -1,32 +1,32 @@
-import { isUnderKeyboard, touchedIn, unreachableIn } from './layout/faults.ts';
+import { findTouchedView, findUnreachableButtons, isUnderKeyboard } from './layout/faults.ts';
 import { createLayout } from './layout/index.ts';
 import { paint } from './layout/paint.ts';
-import { KEYBOARD, keyboardEvents } from './reactNative.ts';
+import { KEYBOARD_HEIGHT, keyboardEvents } from './reactNative.ts';
 import {
+  EMPTY_FRAME,
   isModal,
   isText,
   middleOf,
-  NOWHERE,
   nameOf,
-  type Place,
+  type Point,
   type Props,
   type Size,
   textOf,
   type View,
 } from './view.ts';
 
-interface Around {
+interface Ancestors {
   text?: View;
   modal?: View;
   button?: View;
   isCovered?: boolean;
 }
 
-interface Surroundings {
+interface ScreenOptions {
   isIOS: boolean;
-  /** Of the app's window, which may turn. */
+  /** The size of the app's window. The object is updated when the window rotates. */
   size: Size;
-  tell: (fault: string) => void;
+  reportFault: (fault: string) => void;
   emit: (event: string, payload: object) => void;
 }
 
@@ -39,44 +39,44 @@ const PRIORITIES = {
   unstable_ContinuousEventPriority: 2,
   unstable_IdleEventPriority: 3,
 };
-/** So long an iPhone needs to take a Modal away, in ms. */
-const DISMISSAL = 500;
+/** How long iOS takes to dismiss a Modal. */
+const DISMISSAL_MS = 500;
 
-/** So long an animation plays that does not begin again, in ms. */
-const ANIMATION = 3000;
+/** How long an animation without `loop` plays. */
+const ANIMATION_MS = 3000;
 
-/** What moves step by step is not measured at each, in ms. */
-const FRAME = 30;
+/** Layout events are delayed by this time, so that several renders cause only one event. */
+const LAYOUT_DELAY_MS = 30;
 
-/** What a person looks for by its name or its text, where a finger can reach it. */
-function findIn(view: View, wanted: string): View | undefined {
+/** Finds a view by its `testID`, label or text, unless it is hidden or ignores touches. */
+function findView(view: View, wanted: string): View | undefined {
   const { testID, accessibilityLabel, pointerEvents, display, activityState } = view.props;
   if (pointerEvents === 'none' || display === 'none' || activityState === 0) return;
-  // What is drawn last lies on top.
+  // The view drawn last is on top
   for (const child of view.children.toReversed()) {
-    const found = findIn(child, wanted);
+    const found = findView(child, wanted);
     if (found) return found;
   }
   const isWanted = [testID, accessibilityLabel, textOf(view)].includes(wanted);
   return isWanted && view.name !== 'RCTRawText' ? view : undefined;
 }
 
-/** The native half of React Native's renderer. It lays everything out, but nothing is drawn. */
-export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
-  let drawn: View[] = [];
+/** Creates the native side of React Native's renderer. It calculates the layout, but draws nothing. */
+export function createScreen({ isIOS, size, reportFault, emit }: ScreenOptions) {
+  let rootViews: View[] = [];
   let modals: View[] = [];
   let listener: Listener = () => {};
   let priority: Priority = 'unstable_DefaultEventPriority';
   const layout = createLayout(size, isIOS);
-  /** Of each view, the frame that it was told last. */
-  const told = new Map<number, string>();
-  let isWaiting = false;
-  /** The field that the keyboard is there for. */
-  let typedIn: View | undefined;
-  /** The Modals on an iPhone, by their tags. */
-  const presented = new Map<number, 'open' | 'leaving'>();
-  /** Those whose page is out of the window: it lies under another one, or has nothing to show. */
-  const covered = new Set<View>();
+  /** The frame and insets that were last sent to each view, by its tag. */
+  const sentFrames = new Map<number, string>();
+  let isScheduled = false;
+  /** The text field for which the keyboard is open. */
+  let focusedField: View | undefined;
+  /** The Modals that iOS presents, by their tags. */
+  const presentedModals = new Map<number, 'open' | 'leaving'>();
+  /** Modals on hidden pages, which iOS does not present. */
+  const coveredModals = new Set<View>();
 
   function send({ tag, handle }: View, event: string, payload: object = {}): void {
     priority = 'unstable_DiscreteEventPriority';
@@ -84,79 +84,81 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
     priority = 'unstable_DefaultEventPriority';
   }
 
-  /** Tells the views where they lie now. */
-  function tellFrames(): void {
+  /** Sends layout events to the views whose frame or insets have changed. */
+  function sendFrames(): void {
     for (const { view } of layout.places().values()) {
       const frame = layout.frameOf(view);
       const insets = layout.insetsOf(view);
-      const news = JSON.stringify([frame, insets]);
-      const isNew = !told.has(view.tag);
-      if (told.get(view.tag) === news) continue;
-      told.set(view.tag, news);
+      const newState = JSON.stringify([frame, insets]);
+      const isNew = !sentFrames.has(view.tag);
+      if (sentFrames.get(view.tag) === newState) continue;
+      sentFrames.set(view.tag, newState);
       if (view.props.onLayout) send(view, 'topLayout', { layout: frame });
       if (insets) send(view, 'topInsetsChange', { insets, frame });
       if (isNew && view.name === 'RCTImageView') send(view, 'topLoad', { source: size });
     }
   }
 
-  /** Tells what a browser forgives. */
-  function check(view: View, { text, modal, button, isCovered }: Around): void {
+  /** Collects the Modals in a view, and reports mistakes that a browser would tolerate. */
+  function checkTree(view: View, { text, modal, button, isCovered }: Ancestors): void {
     const { name, props, children } = view;
-    if (name === 'RCTRawText' && !text) tell(`a text outside of Text: ${nameOf(view)}`);
+    if (name === 'RCTRawText' && !text) reportFault(`text outside of a Text: ${nameOf(view)}`);
     if (isModal(view)) {
-      if (modal) tell(`a Modal in another one: ${nameOf(view)}`);
+      if (modal) reportFault(`a Modal inside another Modal: ${nameOf(view)}`);
       else modals.push(view);
-      if (isCovered) covered.add(view);
-      if (!props.supportedOrientations) tell(`a Modal that only stands upright: ${nameOf(view)}`);
+      if (isCovered) coveredModals.add(view);
+      if (!props.supportedOrientations)
+        reportFault(`a Modal without supportedOrientations can't rotate: ${nameOf(view)}`);
     }
     const isButton = props.accessible === true && !isText(view);
     if (isIOS && isButton && button)
-      tell(`VoiceOver does not reach ${nameOf(view)} in ${nameOf(button)}`);
+      reportFault(`VoiceOver can't reach ${nameOf(view)} inside ${nameOf(button)}`);
     if (name === 'RCTImageView' && !isIOS && Array.isArray(props.source))
       if (props.source.length > 1 && props.source.some((source) => !source.width))
-        tell(`pictures without a width, which end the app: ${nameOf(view)}`);
-    const around = {
+        reportFault(`image sources without a width crash the app: ${nameOf(view)}`);
+    const ancestors = {
       isCovered: isCovered || props.activityState === 0 || props.display === 'none',
       text: isText(view) ? view : undefined,
       modal: isModal(view) ? view : modal,
       button: isButton ? view : button,
     };
-    for (const child of children) check(child, around);
+    for (const child of children) checkTree(child, ancestors);
   }
 
-  /** An iPhone shows one after the other, and says when one has gone. */
-  function present(): void {
-    const wanted = modals.filter(({ props }) => props.visible);
-    for (const [tag, state] of presented) {
-      if (state === 'leaving' || wanted.some((modal) => modal.tag === tag)) continue;
-      presented.set(tag, 'leaving');
+  /** Presents Modals as iOS does: one at a time, with an event after each dismissal. */
+  function presentModals(): void {
+    const visibleModals = modals.filter(({ props }) => props.visible);
+    for (const [tag, state] of presentedModals) {
+      if (state === 'leaving' || visibleModals.some((modal) => modal.tag === tag)) continue;
+      presentedModals.set(tag, 'leaving');
       setTimeout(() => {
-        presented.delete(tag);
-        const left = modals.find((modal) => modal.tag === tag);
-        if (left) send(left, 'topDismiss');
-      }, DISMISSAL);
+        presentedModals.delete(tag);
+        const dismissedModal = modals.find((modal) => modal.tag === tag);
+        if (dismissedModal) send(dismissedModal, 'topDismiss');
+      }, DISMISSAL_MS);
     }
-    for (const modal of wanted) {
-      if (presented.get(modal.tag) === 'open' || covered.has(modal)) continue;
-      if (presented.size) tell(`a Modal that never comes, as another is there: ${nameOf(modal)}`);
-      presented.set(modal.tag, 'open');
+    for (const modal of visibleModals) {
+      if (presentedModals.get(modal.tag) === 'open' || coveredModals.has(modal)) continue;
+      if (presentedModals.size)
+        reportFault(`a Modal can't open while another one is shown: ${nameOf(modal)}`);
+      presentedModals.set(modal.tag, 'open');
     }
   }
 
-  const copy = (view: View, children: View[], props?: Props) => ({
+  const cloneView = (view: View, children: View[], props?: Props) => ({
     ...view,
     children,
     props: { ...view.props, ...props },
   });
-  const boxOf = ({ tag }: View) => layout.places().get(tag)?.box ?? NOWHERE;
-  function measure(view: View, answer: (...frame: number[]) => void): void {
+  const boxOf = ({ tag }: View) => layout.places().get(tag)?.box ?? EMPTY_FRAME;
+  function measure(view: View, callback: (...frame: number[]) => void): void {
     const { x, y, width, height } = boxOf(view);
     const frame = layout.frameOf(view);
-    answer(frame?.x ?? 0, frame?.y ?? 0, width, height, x, y);
+    callback(frame?.x ?? 0, frame?.y ?? 0, width, height, x, y);
   }
-  function measureInWindow(view: View, answer: (...frame: number[]) => void): void {
+  function measureInWindow(view: View, callback: (...frame: number[]) => void): void {
     const { x, y, width, height } = boxOf(view);
-    answer(x, y, width, height);
+    callback(x, y, width, height);
   }
   function scroll(view: View, x: number, y: number, isAnimated: boolean): void {
     const event = layout.scroll(view, x, y);
@@ -164,61 +166,65 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
     if (isIOS && isAnimated) send(view, 'topMomentumScrollEnd', event);
   }
 
-  /** The dialog on top, or all that is drawn. */
-  function shown(): View[] {
-    const open = modals.findLast(({ props }) => props.visible);
-    return open ? [open] : drawn;
+  /** Returns the topmost Modal, or all views if no Modal is open. */
+  function viewsOnTop(): View[] {
+    const openModal = modals.findLast(({ props }) => props.visible);
+    return openModal ? [openModal] : rootViews;
   }
 
   return {
-    texts: () => drawn.map(textOf).join(),
+    allText: () => rootViews.map(textOf).join(),
     textOf,
     find(wanted: string): View | undefined {
-      for (const view of shown().toReversed()) {
-        const found = findIn(view, wanted);
+      for (const view of viewsOnTop().toReversed()) {
+        const found = findView(view, wanted);
         if (found) return found;
       }
     },
     send,
-    /** The middle of a view, as long as that is there. */
-    placeOf({ tag }: View): Place | undefined {
+    /** Returns the middle of a view; `undefined` if it is unmounted. */
+    middleOf({ tag }: View): Point | undefined {
       const placed = layout.places().get(tag);
       return placed && middleOf(placed.box);
     },
-    /** Of one finger, in the middle or so far beside it. */
-    touch(view: View, event: 'topTouchStart' | 'topTouchMove' | 'topTouchEnd', beside = 0): void {
+    /** Sends a touch event of a single finger, `offsetX` points beside the middle of the view. */
+    touch(view: View, event: 'topTouchStart' | 'topTouchMove' | 'topTouchEnd', offsetX = 0): void {
       const middle = middleOf(boxOf(view));
-      const [x, y] = [middle.x + beside, middle.y];
-      const place = { pageX: x, pageY: y, locationX: x, locationY: y, screenX: x, screenY: y };
+      const [x, y] = [middle.x + offsetX, middle.y];
+      const position = { pageX: x, pageY: y, locationX: x, locationY: y, screenX: x, screenY: y };
       const timestamp = performance.now();
-      const touch = { ...place, identifier: 0, target: view.tag, timestamp, force: 0 };
+      const touch = { ...position, identifier: 0, target: view.tag, timestamp, force: 0 };
       const touches = event === 'topTouchEnd' ? [] : [touch];
       send(view, event, { ...touch, changedTouches: [touch], touches, targetTouches: touches });
     },
-    /** Android's key goes to what lies on top; tells whether that was a Modal. */
+    /** Sends Android's back key to the topmost Modal. Returns false if there is none. */
     closeModal(): boolean {
-      const open = modals.at(-1);
-      if (open) send(open, 'topRequestClose');
-      return Boolean(open);
+      const openModal = modals.at(-1);
+      if (openModal) send(openModal, 'topRequestClose');
+      return Boolean(openModal);
     },
-    /** The window has turned. */
-    turn(): void {
-      layout.draw(drawn);
-      tellFrames();
+    /** Call after the size of the window has changed. */
+    rotate(): void {
+      layout.setViews(rootViews);
+      sendFrames();
     },
-    /** Tells of buttons that a person sees, or looks for, and can't touch, and of dialogs that don't come. */
-    tryAll(): void {
-      for (const modal of covered)
-        if (modal.props.visible && !presented.has(modal.tag))
-          tell(`a Modal on a covered page: ${nameOf(modal)}`);
+    /** Reports buttons that can't be touched, Modals that can't open, and a field under the keyboard. */
+    checkReachability(): void {
+      for (const modal of coveredModals)
+        if (modal.props.visible && !presentedModals.has(modal.tag))
+          reportFault(`a Modal can't open on a hidden page: ${nameOf(modal)}`);
       const window = { x: 0, y: 0, ...size };
-      for (const fault of unreachableIn(shown(), layout, window)) tell(fault);
-      if (isIOS && typedIn && isUnderKeyboard(typedIn, layout, size.height - KEYBOARD))
-        tell(`the keyboard lies over ${nameOf(typedIn)}`);
+      for (const fault of findUnreachableButtons(viewsOnTop(), layout, window)) reportFault(fault);
+      if (
+        isIOS &&
+        focusedField &&
+        isUnderKeyboard(focusedField, layout, size.height - KEYBOARD_HEIGHT)
+      )
+        reportFault(`the keyboard covers ${nameOf(focusedField)}`);
     },
-    /** What the phone shows, as a page for a browser. */
-    paint: () => paint(drawn, layout, size),
-    /** Answers where a view lies. */
+    /** Returns the current page as HTML. */
+    paint: () => paint(rootViews, layout, size),
+    /** The native module `NativeDOMCxx`, which measures views. */
     dom: {
       measure,
       measureInWindow,
@@ -226,27 +232,27 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
         view: View,
         from: View,
         _failed: () => void,
-        answer: (...frame: number[]) => void,
+        callback: (...frame: number[]) => void,
       ) {
-        const [here, there] = [boxOf(view), boxOf(from)];
-        answer(here.x - there.x, here.y - there.y, here.width, here.height);
+        const [viewBox, fromBox] = [boxOf(view), boxOf(from)];
+        callback(viewBox.x - fromBox.x, viewBox.y - fromBox.y, viewBox.width, viewBox.height);
       },
       getBoundingClientRect(view: View) {
         const { x, y, width, height } = boxOf(view);
         return [x, y, width, height];
       },
     },
-    /** What the renderer calls. */
+    /** The functions that React Native's renderer calls. */
     manager: {
       ...PRIORITIES,
       measure,
       measureInWindow,
-      findNodeAtPoint(_in: View, x: number, y: number, tell: (handle: unknown) => void) {
-        tell(touchedIn(drawn, layout.placesToFind(), { x, y })?.handle ?? null);
+      findNodeAtPoint(_in: View, x: number, y: number, callback: (handle: unknown) => void) {
+        callback(findTouchedView(rootViews, layout.placesForHitTest(), { x, y })?.handle ?? null);
       },
       setNativeProps(view: View, props: Props) {
         Object.assign(view.props, props);
-        layout.draw(drawn);
+        layout.setViews(rootViews);
       },
       unstable_getCurrentEventPriority: () => PRIORITIES[priority],
       registerEventHandler(handler: Listener) {
@@ -259,12 +265,13 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
         props: Props | null,
         handle: unknown,
       ): View => ({ tag, name, props: props ?? {}, children: [], handle }),
-      cloneNodeWithNewProps: (view: View, props: Props) => copy(view, view.children, props),
-      cloneNodeWithNewChildren: (view: View, children: View[] = []) => copy(view, children),
+      cloneNodeWithNewProps: (view: View, props: Props) => cloneView(view, view.children, props),
+      cloneNodeWithNewChildren: (view: View, children: View[] = []) => cloneView(view, children),
       cloneNodeWithNewChildrenAndProps: (
         view: View,
         ...[first, second]: [View[], Props] | [Props]
-      ) => (second ? copy(view, first as View[], second) : copy(view, [], first as Props)),
+      ) =>
+        second ? cloneView(view, first as View[], second) : cloneView(view, [], first as Props),
       appendChild(view: View, child: View) {
         view.children.push(child);
         return view;
@@ -272,28 +279,28 @@ export function createScreen({ isIOS, size, tell, emit }: Surroundings) {
       createChildSet: (): View[] => [],
       appendChildToSet: (views: View[], view: View) => views.push(view),
       completeRoot(_root: number, views: View[]) {
-        drawn = views;
+        rootViews = views;
         modals = [];
-        covered.clear();
-        for (const view of views) check(view, {});
-        if (isIOS) present();
-        layout.draw(views);
-        if (isWaiting) return;
-        isWaiting = true;
+        coveredModals.clear();
+        for (const view of views) checkTree(view, {});
+        if (isIOS) presentModals();
+        layout.setViews(views);
+        if (isScheduled) return;
+        isScheduled = true;
         setTimeout(() => {
-          isWaiting = false;
-          tellFrames();
-        }, FRAME);
+          isScheduled = false;
+          sendFrames();
+        }, LAYOUT_DELAY_MS);
       },
       dispatchCommand(view: View, command: string, values: unknown[] = []) {
         const [x, y, isAnimated] =
           command === 'scrollToEnd' ? [Infinity, Infinity, values[0]] : values;
         if (command === 'play' && !view.props.loop)
-          setTimeout(() => send(view, 'topAnimationFinish', { isCancelled: false }), ANIMATION);
+          setTimeout(() => send(view, 'topAnimationFinish', { isCancelled: false }), ANIMATION_MS);
         if (command.startsWith('scrollTo'))
           setTimeout(() => scroll(view, Number(x), Number(y), Boolean(isAnimated)));
         if (command !== 'focus' && command !== 'blur') return;
-        typedIn = command === 'focus' ? view : undefined;
+        focusedField = command === 'focus' ? view : undefined;
         setTimeout(() => {
           send(view, command === 'focus' ? 'topFocus' : 'topBlur');
           const events = keyboardEvents(command === 'focus', size, isIOS);

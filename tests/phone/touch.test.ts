@@ -10,12 +10,12 @@ const host = installTestHost();
 const device = { ...DEFAULT_DEVICE, platform: 'ios' } as const;
 const size = { width: 844, height: 390 };
 
-/** Gives a finger for the card: it comes down, moves sideways and leaves. */
+/** Shows the row. Returns a function that touches the card, moves sideways and lifts the finger. */
 function startRow(script: string, onPress: () => void) {
   const engine = createEngine();
   const { emit } = engine;
-  const tell = (fault: string) => expect.fail(fault);
-  const screen = createScreen({ isIOS: true, size, tell, emit });
+  const reportFault = (fault: string) => expect.fail(fault);
+  const screen = createScreen({ isIOS: true, size, reportFault, emit });
   engine.run(script, {
     component: 'row',
     initialProps: { onPress },
@@ -25,26 +25,26 @@ function startRow(script: string, onPress: () => void) {
       KavuniModule: { capabilities: 'ios', userInterfaceIdiom: 'median' },
       NativeDOMCxx: screen.dom,
       NativeAnimatedTurboModule: {
-        // The first step of an animation that never ends
+        // Sends only the first value, so that the row keeps sliding in
         startListeningToAnimatedNodeValue: (tag: number) =>
           setTimeout(() => emit('onAnimatedValueUpdate', { tag, value: 0.9, offset: 0 })),
       },
     },
     screen: screen.manager,
     host,
-    tell,
+    reportFault,
   });
-  return (way: number) => {
-    const card = screen.find('card') ?? expect.fail('No card is drawn.');
+  return (distanceX: number) => {
+    const card = screen.find('card') ?? expect.fail('the row shows no card');
     screen.touch(card, 'topTouchStart');
-    screen.touch(card, 'topTouchMove', way);
-    screen.touch(card, 'topTouchEnd', way);
+    screen.touch(card, 'topTouchMove', distanceX);
+    screen.touch(card, 'topTouchEnd', distanceX);
   };
 }
 
-test('a card that slides in takes a touch whose finger moves, but none that leaves it', async () => {
+test('presses a card that slides in, also if the finger moves, unless it leaves the card', async () => {
   const script = 'build/row.bundle';
-  const made = run('npx', [
+  const bundled = run('npx', [
     'react-native',
     'bundle',
     '--platform=ios',
@@ -52,7 +52,7 @@ test('a card that slides in takes a touch whose finger moves, but none that leav
     '--entry-file=tests/phone/row.tsx',
     `--bundle-output=${script}`,
   ]);
-  expect(made.ok, made.output).toBe(true);
+  expect(bundled.ok, bundled.output).toBe(true);
   const onPress = vi.fn();
   const touch = startRow(script, onPress);
   await vi.waitFor(() => {

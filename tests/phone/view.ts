@@ -1,12 +1,12 @@
 export type Props = Record<string, unknown>;
 
-/** A part of what React Native's renderer has drawn, as it hands it to a phone. */
+/** A native view, as React Native's renderer creates it. */
 export interface View {
   tag: number;
   name: string;
   props: Props;
   children: View[];
-  /** Whom its events are for. */
+  /** React Native's reference to the view, which is passed back with its events. */
   handle: unknown;
 }
 
@@ -15,15 +15,15 @@ export interface Size {
   height: number;
 }
 
-export interface Place {
+export interface Point {
   x: number;
   y: number;
 }
 
-export interface Frame extends Place, Size {}
+export interface Frame extends Point, Size {}
 
-export const NOWHERE: Frame = { x: 0, y: 0, width: 0, height: 0 };
-export const middleOf = ({ x, y, width, height }: Frame): Place => ({
+export const EMPTY_FRAME: Frame = { x: 0, y: 0, width: 0, height: 0 };
+export const middleOf = ({ x, y, width, height }: Frame): Point => ({
   x: x + width / 2,
   y: y + height / 2,
 });
@@ -41,9 +41,9 @@ export const nameOf = (view: View) =>
 
 export const SIDES = ['Top', 'Right', 'Bottom', 'Left'] as const;
 
-/** In the order of the sides. */
+/** Returns the paddings in the order of `SIDES`. */
 export const paddingsOf = (props: Props): number[] =>
-  SIDES.map((side, at) => {
-    const axis = at % 2 ? 'Horizontal' : 'Vertical';
+  SIDES.map((side, index) => {
+    const axis = index % 2 ? 'Horizontal' : 'Vertical';
     return Number(props[`padding${side}`] ?? props[`padding${axis}`] ?? props.padding ?? 0);
   });

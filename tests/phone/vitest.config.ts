@@ -1,7 +1,7 @@
 import { defineConfig } from 'vitest/config';
 import tests from '../../vitest.config.ts';
 
-/** The scripts that `npm run bundle` made, as a phone runs them. */
+/** Tests of the scripts that `npm run bundle` builds. */
 export default defineConfig({
   ...tests,
   test: { ...tests.test, projects: undefined, include: ['tests/phone/*.test.ts'] },

@@ -7,12 +7,12 @@ import { linesOf, runsOf } from './layout/text.ts';
 const start = withApp();
 const digits = Object.values(de.numbers ?? {});
 
-test('a long name stays whole beside its button on a small phone', async () => {
+test('shows a long game name on a single line beside its button on a small phone', async () => {
   const app = await start({ form: 'small', signedIn: true });
   await app.touch('appSelectFamily');
   await app.passGate();
-  for (const next of ['moreButton', 'language', 'de', 'save', 'appSelectFamily'])
-    await app.touch(next);
+  for (const button of ['moreButton', 'language', 'de', 'save', 'appSelectFamily'])
+    await app.touch(button);
   const number = app.screen.textOf(await app.find('gateLockCorrectValueText'));
   for (const digit of number.split(', ')) await app.touch(`numpad-${digits.indexOf(digit)}`);
   await app.touch('tabGames');
@@ -25,9 +25,9 @@ test('a long name stays whole beside its button on a small phone', async () => {
 
 const words = ['Bilderpuzzle', 'Mammut', 'Wow', 'İkizler'];
 
-test.each(words)('the word "%s" fills its line, and no more', (text) => {
-  const look = { fontFamily: 'Nunito-Bold', fontSize: wordSize(text, 100, 100) };
-  const [{ width }] = linesOf([{ text, look }]);
+test.each(words)('chooses the font size with which the word "%s" just fits its line', (text) => {
+  const style = { fontFamily: 'Nunito-Bold', fontSize: wordSize(text, 100, 100) };
+  const [{ width }] = linesOf([{ text, style }]);
   expect(width).toBeGreaterThan(88);
   expect(width).toBeLessThanOrEqual(100);
 });

@@ -1,17 +1,19 @@
 import type { Props, View } from '../view.ts';
 
-export const quoted = (text: string) =>
+export const escapeHtml = (text: string) =>
   text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/"/g, '&quot;');
 const kebab = (key: string) => key.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
 
-/** An element with those of its attributes that have a value. */
+/** Returns an HTML element, without the attributes that have no value. */
 export function html(tag: string, attributes: Props, content = ''): string {
-  const given = Object.entries(attributes).filter(([, value]) => value != null);
-  const all = given.map(([key, value]) => ` ${key}="${quoted(String(value))}"`).join('');
-  return `<${tag}${all}>${content}</${tag}>`;
+  const definedAttributes = Object.entries(attributes).filter(([, value]) => value != null);
+  const attributeText = definedAttributes
+    .map(([key, value]) => ` ${key}="${escapeHtml(String(value))}"`)
+    .join('');
+  return `<${tag}${attributeText}>${content}</${tag}>`;
 }
 
-/** React Native hands colours on as 0xAARRGGBB. */
+/** React Native passes colours to native views as 0xAARRGGBB. */
 export function colorOf(value: unknown): string {
   if (typeof value !== 'number') return 'transparent';
   const [alpha, red, green, blue] = [24, 16, 8, 0].map((bits) => (value >>> bits) & 255);
@@ -28,7 +30,7 @@ function brushOf(value: unknown): string {
   return brushRef ? `url(#${brushRef})` : colorOf(payload);
 }
 
-/** What react-native-svg hands on in a form of its own. */
+/** Converts the props for which react-native-svg has its own format. */
 const ATTRIBUTES: Record<string, (value: never) => Props> = {
   fill: (value) => ({ fill: brushOf(value) }),
   stroke: (value) => ({ stroke: brushOf(value) }),
@@ -41,31 +43,31 @@ const ATTRIBUTES: Record<string, (value: never) => Props> = {
     gradientUnits: value === 1 ? 'userSpaceOnUse' : 'objectBoundingBox',
   }),
 };
-/** They have values when a shape leaves them to the group around it. */
+/** These props have values even if a shape inherits them from its group. */
 const INHERITED = ['fill', 'stroke', 'strokeWidth', 'strokeLinecap', 'strokeLinejoin'];
 
 function shapeOf({ name, props, children }: View): string {
-  const own = props.propList as string[] | undefined;
+  const ownProps = props.propList as string[] | undefined;
   const attributes = Object.entries(props).map(([key, value]): Props => {
-    // A shape's own "none" comes as null.
-    if (INHERITED.includes(key) ? !own?.includes(key) : value == null) return {};
+    // For an inheritable prop that the shape sets itself, `null` means "none"
+    if (INHERITED.includes(key) ? !ownProps?.includes(key) : value == null) return {};
     if (key in ATTRIBUTES) return ATTRIBUTES[key](value as never);
     return typeof value === 'object' ? {} : { [kebab(key)]: value };
   });
-  const stops = (props.gradient ?? []) as number[];
-  const colours = stops.map((offset, at) =>
-    at % 2 ? '' : html('stop', { offset, 'stop-color': colorOf(stops[at + 1]) }),
+  const gradientStops = (props.gradient ?? []) as number[];
+  const stopElements = gradientStops.map((offset, index) =>
+    index % 2 ? '' : html('stop', { offset, 'stop-color': colorOf(gradientStops[index + 1]) }),
   );
   const tag = name === 'RNSVGGroup' ? 'g' : name.charAt(5).toLowerCase() + name.slice(6);
   return html(
     tag,
     Object.assign({}, ...attributes),
-    children.map(shapeOf).join('') + colours.join(''),
+    children.map(shapeOf).join('') + stopElements.join(''),
   );
 }
 
-/** A drawing of react-native-svg. */
-export function drawingOf({ props, children }: View): string {
+/** Converts an SVG of react-native-svg to HTML. */
+export function svgOf({ props, children }: View): string {
   const { minX = 0, minY = 0, vbWidth, vbHeight, align, meetOrSlice } = props;
   const viewBox = vbWidth ? `${minX} ${minY} ${vbWidth} ${vbHeight}` : undefined;
   const fit = ['meet', 'slice', 'none'][Number(meetOrSlice ?? 0)];

@@ -6,14 +6,14 @@ import {
   isText,
   middleOf,
   nameOf,
-  type Place,
+  type Point,
   type View,
 } from '../view.ts';
 import type { Layout } from './index.ts';
-import type { Placed } from './places.ts';
+import type { PlacedView } from './places.ts';
 
-const contains = ({ x, y, width, height }: Frame, at: Place) =>
-  at.x >= x && at.x <= x + width && at.y >= y && at.y <= y + height;
+const contains = ({ x, y, width, height }: Frame, point: Point) =>
+  point.x >= x && point.x <= x + width && point.y >= y && point.y <= y + height;
 
 const isButton = (view: View) =>
   view.props.onClick === true || isField(view) || view.name.endsWith('Switch');
@@ -22,7 +22,7 @@ const isGone = (view: View) =>
   view.props.display === 'none' ||
   view.props.activityState === 0 ||
   (isModal(view) && !view.props.visible);
-/** Whatever covers a part of a page hides it from screen readers too. */
+/** Includes views under an overlay, since the app hides them from screen readers. */
 const isHidden = ({ props }: View) =>
   props.accessibilityElementsHidden === true ||
   props.importantForAccessibility === 'no-hide-descendants' ||
@@ -30,41 +30,45 @@ const isHidden = ({ props }: View) =>
 
 const isPage = ({ name }: View) => name === 'RNSScreen';
 
-function* seenIn(views: View[]): Generator<View> {
-  const top = views.findLast((view) => isPage(view) && !isGone(view));
+function* visibleViews(views: View[]): Generator<View> {
+  const topPage = views.findLast((view) => isPage(view) && !isGone(view));
   for (const view of views) {
-    if (isGone(view) || isHidden(view) || (isPage(view) && view !== top)) continue;
+    if (isGone(view) || isHidden(view) || (isPage(view) && view !== topPage)) continue;
     yield view;
-    // A link in a text is as long as its words.
-    if (!isText(view)) yield* seenIn(view.children);
+    // Skips links inside a text, which are only as large as their words
+    if (!isText(view)) yield* visibleViews(view.children);
   }
 }
 
-/** The view that takes a touch, as phones look for it: from what is drawn last. */
-export function touchedIn(views: View[], places: Map<number, Placed>, at: Place): View | undefined {
+/** Returns the view that receives a touch. Like phones, it searches the views drawn last first. */
+export function findTouchedView(
+  views: View[],
+  places: Map<number, PlacedView>,
+  point: Point,
+): View | undefined {
   const depthOf = ({ props }: View) => Number(props.zIndex ?? 0);
   for (const view of views.toReversed().sort((a, b) => depthOf(b) - depthOf(a))) {
     const { props, children, tag } = view;
     const box = places.get(tag)?.box;
     if (!box || props.pointerEvents === 'none' || isGone(view)) continue;
-    const isInside = contains(box, at);
+    const isInside = contains(box, point);
     if (!isInside && (isScroller(view) || props.overflow === 'hidden')) continue;
-    const isWhole = props.pointerEvents === 'box-only' || isText(view);
-    const inner = isWhole ? undefined : touchedIn(children, places, at);
-    if (inner) return inner;
+    const ignoresChildren = props.pointerEvents === 'box-only' || isText(view);
+    const touchedChild = ignoresChildren ? undefined : findTouchedView(children, places, point);
+    if (touchedChild) return touchedChild;
     if (isInside && props.pointerEvents !== 'box-none') return view;
   }
 }
 
-/** It goes at the first touch. */
-const HINT = 'tooltipPopoverContainer';
+/** Tooltips may cover buttons, since they close at the first touch. */
+const TOOLTIP_TEST_ID = 'tooltipPopoverContainer';
 
-/** What of the window shows the inside of a view's lists and frames. */
-function openingFor({ around }: Placed, window: Frame): Frame {
+/** Returns the part of the window in which a view is not clipped by its ancestors. */
+function visibleArea({ ancestors }: PlacedView, window: Frame): Frame {
   let { x: left, y: top, width, height } = window;
   let [right, bottom] = [left + width, top + height];
-  const dialog = around.findLastIndex(({ view }) => isModal(view));
-  for (const { view, box } of around.slice(dialog + 1)) {
+  const dialogIndex = ancestors.findLastIndex(({ view }) => isModal(view));
+  for (const { view, box } of ancestors.slice(dialogIndex + 1)) {
     if (!isScroller(view) && view.props.overflow !== 'hidden') continue;
     [left, top] = [Math.max(left, box.x), Math.max(top, box.y)];
     [right, bottom] = [Math.min(right, box.x + box.width), Math.min(bottom, box.y + box.height)];
@@ -72,58 +76,63 @@ function openingFor({ around }: Placed, window: Frame): Frame {
   return { x: left, y: top, width: right - left, height: bottom - top };
 }
 
-/** In points: a shadow or a rounded edge. */
-const TRIFLE = 3;
+/** Points of a button that may be clipped, such as its shadow or a rounded edge. */
+const TOLERANCE = 3;
 
-/** Whether a part of a button is cut off. Who scrolls sees all of what is higher than the page. */
-function isCut(placed: Placed, window: Frame): boolean {
-  const { x, y, width, height } = openingFor(placed, window);
+/** Whether a button is partly clipped. One that is too high to fit is only checked horizontally. */
+function isClipped(placed: PlacedView, window: Frame): boolean {
+  const { x, y, width, height } = visibleArea(placed, window);
   const { box } = placed;
-  const sticksOut = (from: number, size: number, start: number, room: number) =>
-    from < start - TRIFLE || from + size > start + room + TRIFLE;
+  const exceeds = (from: number, size: number, start: number, length: number) =>
+    from < start - TOLERANCE || from + size > start + length + TOLERANCE;
   return (
-    sticksOut(box.x, box.width, x, width) ||
-    (box.height < height && sticksOut(box.y, box.height, y, height))
+    exceeds(box.x, box.width, x, width) ||
+    (box.height < height && exceeds(box.y, box.height, y, height))
   );
 }
 
-/** Why no finger reaches a view, if so. */
-function obstacle(view: View, shown: View[], places: Map<number, Placed>, window: Frame) {
+/** Returns why a view can't be touched; `undefined` if it can. */
+function findObstacle(view: View, views: View[], places: Map<number, PlacedView>, window: Frame) {
   const placed = places.get(view.tag);
-  if (!placed) return 'nowhere';
+  if (!placed) return 'it has no position';
   const { box } = placed;
-  // What closes a dialog is as large as the page, and lies around it.
+  // A backdrop that closes a dialog is as large as the page, and the dialog covers its middle
   if (box.width * box.height > 0.8 * window.width * window.height) return;
-  if (!contains(window, middleOf(box))) return 'outside of the window';
-  const touched = touchedIn(shown, places, middleOf(box));
-  if (!touched) return 'where no touch arrives';
-  const line = [...(places.get(touched.tag)?.around ?? []).map((one) => one.view), touched];
-  const isHint = [...line, ...touched.children].some(({ props }) => props.testID === HINT);
-  if (!line.includes(view) && !isHint) return `under ${nameOf(touched)}`;
-  return isCut(placed, window) ? 'partly outside' : undefined;
+  if (!contains(window, middleOf(box))) return 'it is outside of the window';
+  const touched = findTouchedView(views, places, middleOf(box));
+  if (!touched) return 'no view receives touches there';
+  const touchedPath = [
+    ...(places.get(touched.tag)?.ancestors ?? []).map((ancestor) => ancestor.view),
+    touched,
+  ];
+  const isTooltip = [...touchedPath, ...touched.children].some(
+    ({ props }) => props.testID === TOOLTIP_TEST_ID,
+  );
+  if (!touchedPath.includes(view) && !isTooltip) return `it is covered by ${nameOf(touched)}`;
+  return isClipped(placed, window) ? 'it is partly clipped' : undefined;
 }
 
-/** The buttons that no finger reaches, also after scrolling. `shown`: the dialog on top, or all that is drawn. */
-export function unreachableIn(shown: View[], layout: Layout, window: Frame): string[] {
+/** Returns a message for each button that can't be touched, not even after scrolling. */
+export function findUnreachableButtons(views: View[], layout: Layout, window: Frame): string[] {
   const faults: string[] = [];
-  for (const view of seenIn(shown)) {
-    if (!isButton(view) || !obstacle(view, shown, layout.places(), window)) continue;
-    const found = obstacle(view, shown, layout.placesAt(view), window);
-    if (found) faults.push(`${nameOf(view)} lies ${found}`);
+  for (const view of visibleViews(views)) {
+    if (!isButton(view) || !findObstacle(view, views, layout.places(), window)) continue;
+    const obstacle = findObstacle(view, views, layout.placesScrolledTo(view), window);
+    if (obstacle) faults.push(`${nameOf(view)} can't be touched: ${obstacle}`);
   }
   return faults;
 }
 
-/** In points. Of a long text a person sees at least the line that is typed. */
-const LINE = 44;
+/** Points of a text field that must stay visible: the line that is being typed. */
+const MIN_FIELD_HEIGHT = 44;
 
-/** Whether an iPhone's keyboard lies over a field, also after scrolling. `top`: where it begins. */
-export function isUnderKeyboard(field: View, layout: Layout, top: number): boolean {
-  const placed = layout.placesAt(field).get(field.tag);
+/** Whether the keyboard of iOS covers a field, even after scrolling. */
+export function isUnderKeyboard(field: View, layout: Layout, keyboardTop: number): boolean {
+  const placed = layout.placesScrolledTo(field).get(field.tag);
   if (!placed) return false;
-  const line = Math.min(LINE, placed.box.height);
-  const hasRoom = ({ box }: Placed) => box.y + line <= top;
-  const scrollsOn = (one: Placed) =>
-    one.view.props.automaticallyAdjustKeyboardInsets === true && hasRoom(one);
-  return !hasRoom(placed) && !placed.around.some(scrollsOn);
+  const neededHeight = Math.min(MIN_FIELD_HEIGHT, placed.box.height);
+  const isAboveKeyboard = ({ box }: PlacedView) => box.y + neededHeight <= keyboardTop;
+  const canScrollIntoView = (ancestor: PlacedView) =>
+    ancestor.view.props.automaticallyAdjustKeyboardInsets === true && isAboveKeyboard(ancestor);
+  return !isAboveKeyboard(placed) && !placed.ancestors.some(canScrollIntoView);
 }

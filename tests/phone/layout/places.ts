@@ -1,65 +1,74 @@
-import { type Frame, isModal, type Place, type View } from '../view.ts';
+import { type Frame, isModal, type Point, type View } from '../view.ts';
 
-/** A view in the window, with those around it from the outermost on. */
-export interface Placed {
+/** A view and its position in the window. */
+export interface PlacedView {
   view: View;
   box: Frame;
-  /** Of its inside. */
+  /** The scale of the view's content. */
   scaleX: number;
   scaleY: number;
-  around: Placed[];
+  /** From the root to the parent. */
+  ancestors: PlacedView[];
 }
 
-const partOf = (value: unknown, whole: number) =>
+const toPoints = (value: unknown, whole: number) =>
   typeof value === 'string' ? (Number.parseFloat(value) / 100) * whole : Number(value);
 
-/** What a transform does to a view, and to its middle. A turn leaves it where it is. */
-function moveOf({ transform, transformOrigin }: View['props'], { width, height }: Frame) {
-  const move = { x: 0, y: 0, scaleX: 1, scaleY: 1 };
+/** Returns how far a transform moves the middle of a view, and its scale. Ignores rotations. */
+function readTransform({ transform, transformOrigin }: View['props'], { width, height }: Frame) {
+  const result = { x: 0, y: 0, scaleX: 1, scaleY: 1 };
   for (const step of (transform ?? []) as Record<string, number>[]) {
     const { translateX = 0, translateY = 0, scale = 1, scaleX = scale, scaleY = scale } = step;
-    move.x += partOf(translateX, width) * move.scaleX;
-    move.y += partOf(translateY, height) * move.scaleY;
-    move.scaleX *= scaleX;
-    move.scaleY *= scaleY;
+    result.x += toPoints(translateX, width) * result.scaleX;
+    result.y += toPoints(translateY, height) * result.scaleY;
+    result.scaleX *= scaleX;
+    result.scaleY *= scaleY;
   }
   const [x, y] = (transformOrigin ?? ['50%', '50%']) as unknown[];
-  move.x += (partOf(x, width) - width / 2) * (1 - move.scaleX);
-  move.y += (partOf(y, height) - height / 2) * (1 - move.scaleY);
-  return move;
+  result.x += (toPoints(x, width) - width / 2) * (1 - result.scaleX);
+  result.y += (toPoints(y, height) - height / 2) * (1 - result.scaleY);
+  return result;
 }
 
 /**
- * Where all views lie in the window, with what moves and scrolls them, by their tags. `inFullSize`: as
- * if nothing were smaller for standing in a view that is drawn smaller.
+ * Returns the positions of all views in the window by their tags, after transforms and scrolling.
+ * `ignoresScale`: whether to ignore the scale of ancestors.
  */
-export function place(
-  drawn: View[],
+export function placeViews(
+  rootViews: View[],
   frames: Map<number, Frame>,
-  offsets: Map<number, Place>,
-  inFullSize = false,
-): Map<number, Placed> {
-  const places = new Map<number, Placed>();
-  function go(view: View, around: Placed[], origin: Place, scaleX: number, scaleY: number): void {
+  offsets: Map<number, Point>,
+  ignoresScale = false,
+): Map<number, PlacedView> {
+  const places = new Map<number, PlacedView>();
+  function visit(
+    view: View,
+    ancestors: PlacedView[],
+    origin: Point,
+    scaleX: number,
+    scaleY: number,
+  ): void {
     const frame = frames.get(view.tag);
     if (!frame) return;
-    const move = moveOf(view.props, frame);
-    const width = frame.width * move.scaleX * scaleX;
-    const height = frame.height * move.scaleY * scaleY;
+    const transform = readTransform(view.props, frame);
+    const width = frame.width * transform.scaleX * scaleX;
+    const height = frame.height * transform.scaleY * scaleY;
     const middle = {
-      x: origin.x + (frame.x + frame.width / 2 + move.x) * scaleX,
-      y: origin.y + (frame.y + frame.height / 2 + move.y) * scaleY,
+      x: origin.x + (frame.x + frame.width / 2 + transform.x) * scaleX,
+      y: origin.y + (frame.y + frame.height / 2 + transform.y) * scaleY,
     };
     const box = { x: middle.x - width / 2, y: middle.y - height / 2, width, height };
-    // A dialog has a window of its own.
+    // A Modal has its own window
     if (isModal(view)) Object.assign(box, { x: 0, y: 0 });
-    const [innerX, innerY] = inFullSize ? [1, 1] : [move.scaleX * scaleX, move.scaleY * scaleY];
-    const placed = { view, box, scaleX: innerX, scaleY: innerY, around };
+    const [innerX, innerY] = ignoresScale
+      ? [1, 1]
+      : [transform.scaleX * scaleX, transform.scaleY * scaleY];
+    const placed = { view, box, scaleX: innerX, scaleY: innerY, ancestors };
     places.set(view.tag, placed);
     const { x, y } = offsets.get(view.tag) ?? { x: 0, y: 0 };
     const inner = { x: box.x - x * innerX, y: box.y - y * innerY };
-    for (const child of view.children) go(child, [...around, placed], inner, innerX, innerY);
+    for (const child of view.children) visit(child, [...ancestors, placed], inner, innerX, innerY);
   }
-  for (const view of drawn) go(view, [], { x: 0, y: 0 }, 1, 1);
+  for (const view of rootViews) visit(view, [], { x: 0, y: 0 }, 1, 1);
   return places;
 }

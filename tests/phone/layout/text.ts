@@ -2,8 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { create, type Font } from 'fontkit';
 import { textOf, type View } from '../view.ts';
 
-/** What letters look like, as far as it changes their size. */
-export interface Look {
+export interface TextStyle {
   fontFamily?: string;
   fontSize?: number;
   fontWeight?: string;
@@ -13,75 +12,79 @@ export interface Look {
   color?: unknown;
 }
 
-/** Letters of one look. */
+/** Text in a single style. */
 export interface Run {
   text: string;
-  look: Look;
+  style: TextStyle;
 }
 
-/** Without the blanks at its end. */
+/** A line of text, without the spaces at its end. */
 export interface Line {
   runs: Run[];
   width: number;
   height: number;
 }
 
-const FOLDER = 'src/assets/fonts';
+const FONTS_FOLDER = 'src/assets/fonts';
 const fonts = new Map(
-  readdirSync(FOLDER)
+  readdirSync(FONTS_FOLDER)
     .filter((file) => file.endsWith('.ttf'))
-    .map((file) => [file.replace('.ttf', ''), create(readFileSync(`${FOLDER}/${file}`)) as Font]),
+    .map((file) => [
+      file.replace('.ttf', ''),
+      create(readFileSync(`${FONTS_FOLDER}/${file}`)) as Font,
+    ]),
 );
 const widths = new Map<string, number>();
 
-/** The phones' own fonts are about as wide as the app's. */
-export function fontOf({ fontFamily = '', fontWeight = '' }: Look): string {
-  const known = fonts.has(fontFamily) ? fontFamily : 'Nunito-Regular';
+/** Returns the font for a style. System fonts are measured as Nunito, which is about as wide. */
+export function fontOf({ fontFamily = '', fontWeight = '' }: TextStyle): string {
+  const family = fonts.has(fontFamily) ? fontFamily : 'Nunito-Regular';
   const isBold = fontWeight === 'bold' || Number(fontWeight) >= 600;
-  return isBold && known === 'Nunito-Regular' ? 'Nunito-Bold' : known;
+  return isBold && family === 'Nunito-Regular' ? 'Nunito-Bold' : family;
 }
 
-const metricsOf = (look: Look) => fonts.get(fontOf(look)) as Font;
-export const sizeOf = ({ fontSize = 14 }: Look) => fontSize;
+const metricsOf = (style: TextStyle) => fonts.get(fontOf(style)) as Font;
+export const sizeOf = ({ fontSize = 14 }: TextStyle) => fontSize;
 
-function widthOf({ text, look }: Run): number {
-  const key = `${fontOf(look)} ${text}`;
+function widthOf({ text, style }: Run): number {
+  const key = `${fontOf(style)} ${text}`;
   let width = widths.get(key);
   if (width === undefined) {
-    const font = metricsOf(look);
+    const font = metricsOf(style);
     width = font.layout(text).advanceWidth / font.unitsPerEm;
     widths.set(key, width);
   }
-  return width * sizeOf(look) + text.length * (look.letterSpacing ?? 0);
+  return width * sizeOf(style) + text.length * (style.letterSpacing ?? 0);
 }
 
-function heightOf({ look }: Run): number {
-  const { ascent, descent, lineGap, unitsPerEm } = metricsOf(look);
-  return look.lineHeight ?? ((ascent - descent + lineGap) / unitsPerEm) * sizeOf(look);
+function heightOf({ style }: Run): number {
+  const { ascent, descent, lineGap, unitsPerEm } = metricsOf(style);
+  return style.lineHeight ?? ((ascent - descent + lineGap) / unitsPerEm) * sizeOf(style);
 }
 
-/** The letters in a text, each with the look of the innermost part that gives one. */
-export function runsOf(view: View, around: Look = {}): Run[] {
-  const given = Object.entries(view.props).filter(([, value]) => value != null);
-  const look: Look = { ...around, ...Object.fromEntries(given) };
+/** Splits a text into runs. Nested texts inherit the style of the outer one. */
+export function runsOf(view: View, inheritedStyle: TextStyle = {}): Run[] {
+  const ownStyle = Object.entries(view.props).filter(([, value]) => value != null);
+  const style: TextStyle = { ...inheritedStyle, ...Object.fromEntries(ownStyle) };
   return view.children.flatMap((child): Run[] => {
-    if (child.name === 'RCTVirtualText') return runsOf(child, look);
+    if (child.name === 'RCTVirtualText') return runsOf(child, style);
     const text = textOf(child);
-    return [{ text: look.textTransform === 'uppercase' ? text.toUpperCase() : text, look }];
+    return [{ text: style.textTransform === 'uppercase' ? text.toUpperCase() : text, style }];
   });
 }
 
 const isBlank = ({ text }: Run) => /^[^\S\u00a0]+$/.test(text);
 
-/** What stays together on a line: a word with its hyphen, or the blanks between two. */
+/** Splits a text where lines may break: into words, each with its hyphen, and the spaces between. */
 function wordsOf(runs: Run[]): Run[][] {
   const words: Run[][] = [];
   for (const run of runs)
     for (const text of run.text.match(/\n|[^\S\n\u00a0]+|[^\s-]*-+|(?:[^\s-]|\u00a0)+/g) ?? []) {
       const part = { ...run, text };
-      const before = words.at(-1)?.at(-1);
-      const isSame = before && !isBlank(before) && !isBlank(part) && !before.text.endsWith('-');
-      if (isSame) words.at(-1)?.push(part);
+      const previousRun = words.at(-1)?.at(-1);
+      const continuesWord =
+        previousRun && !isBlank(previousRun) && !isBlank(part) && !previousRun.text.endsWith('-');
+      if (continuesWord) words.at(-1)?.push(part);
       else words.push([part]);
     }
   return words;
@@ -89,36 +92,36 @@ function wordsOf(runs: Run[]): Run[][] {
 
 const sum = (sizes: number[]) => sizes.reduce((all, size) => all + size, 0);
 
-/** Breaks a text as phones do: at blanks and hyphens, and a word that is too long for a line anywhere. */
-export function linesOf(runs: Run[], room = Number.POSITIVE_INFINITY): Line[] {
+/** Breaks a text into lines as phones do: at spaces, hyphens, and inside words longer than a line. */
+export function linesOf(runs: Run[], maxWidth = Number.POSITIVE_INFINITY): Line[] {
   const lines: Run[][] = [[]];
-  let used = 0;
-  const isFull = (width: number) => used > 0 && used + width > room + 0.01;
-  function begin(): void {
+  let usedWidth = 0;
+  const isFull = (width: number) => usedWidth > 0 && usedWidth + width > maxWidth + 0.01;
+  function startLine(): void {
     lines.push([]);
-    used = 0;
+    usedWidth = 0;
   }
-  function add(word: Run[], width = sum(word.map(widthOf))): void {
-    if (isFull(width) && !isBlank(word[0])) begin();
+  function addWord(word: Run[], width = sum(word.map(widthOf))): void {
+    if (isFull(width) && !isBlank(word[0])) startLine();
     lines.at(-1)?.push(...word);
-    used += width;
+    usedWidth += width;
   }
   for (const word of wordsOf(runs)) {
     const width = sum(word.map(widthOf));
-    if (word[0].text === '\n') begin();
-    else if (width <= room || isBlank(word[0])) add(word, width);
+    if (word[0].text === '\n') startLine();
+    else if (width <= maxWidth || isBlank(word[0])) addWord(word, width);
     else {
-      if (used) begin();
-      for (const run of word) for (const text of run.text) add([{ ...run, text }]);
+      if (usedWidth) startLine();
+      for (const run of word) for (const text of run.text) addWord([{ ...run, text }]);
     }
   }
   return lines.map((line) => {
-    const seen = line.slice(0, line.findLastIndex((run) => !isBlank(run)) + 1);
-    const tall = line.length ? line : runs.slice(-1);
+    const visibleRuns = line.slice(0, line.findLastIndex((run) => !isBlank(run)) + 1);
+    const measuredRuns = line.length ? line : runs.slice(-1);
     return {
-      runs: seen,
-      width: sum(seen.map(widthOf)),
-      height: Math.max(0, ...tall.map(heightOf)),
+      runs: visibleRuns,
+      width: sum(visibleRuns.map(widthOf)),
+      height: Math.max(0, ...measuredRuns.map(heightOf)),
     };
   });
 }

@@ -12,7 +12,7 @@ import {
 } from '../view.ts';
 import { linesOf, type Run, runsOf } from './text.ts';
 
-/** What the phone's bars and its notch take from each side. */
+/** Points that the system bars and the notch cover on each side. */
 export type Insets = Record<'top' | 'right' | 'bottom' | 'left', number>;
 
 export interface Window extends Size {
@@ -20,10 +20,10 @@ export interface Window extends Size {
   insets: Insets;
 }
 
-/** Pixels of a point. */
+/** Pixels per point. */
 export const SCALE = 2;
 
-// As React Native sets it up
+// The same configuration as in React Native
 const config = Yoga.Config.create();
 config.setErrata(Yoga.ERRATA_ALL);
 config.setPointScaleFactor(SCALE);
@@ -44,8 +44,8 @@ const GUTTERS: Record<string, number> = {
   rowGap: Yoga.GUTTER_ROW,
   columnGap: Yoga.GUTTER_COLUMN,
 };
-/** Whose values are words, and how Yoga's constants for them begin. */
-const WORDS: Record<string, [setter: string, constants: string]> = {
+/** Style properties with keyword values: Yoga's setter, and the prefix of its constants. */
+const KEYWORDS: Record<string, [setter: string, constants: string]> = {
   alignContent: ['setAlignContent', 'ALIGN'],
   alignItems: ['setAlignItems', 'ALIGN'],
   alignSelf: ['setAlignSelf', 'ALIGN'],
@@ -56,88 +56,101 @@ const WORDS: Record<string, [setter: string, constants: string]> = {
   overflow: ['setOverflow', 'OVERFLOW'],
   position: ['setPositionType', 'POSITION_TYPE'],
 };
-const SIZE = /^(flex(Grow|Shrink|Basis)?|(min|max)?([Ww]idth|[Hh]eight)|aspectRatio)$/;
-const capital = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
+const SIZE_PROPERTY = /^(flex(Grow|Shrink|Basis)?|(min|max)?([Ww]idth|[Hh]eight)|aspectRatio)$/;
+const capitalise = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
 
-/** The call to a node that a property of a style stands for. */
-function callFor(key: string, value: unknown): [setter: string, ...values: unknown[]] | undefined {
+/** Returns the Yoga setter for a style property, with its arguments. */
+function setterFor(
+  key: string,
+  value: unknown,
+): [setter: string, ...values: unknown[]] | undefined {
   if (key in GUTTERS) return ['setGap', GUTTERS[key], value];
-  if (SIZE.test(key)) return [`set${capital(key)}`, value];
-  if (key in WORDS) {
-    const [setter, constants] = WORDS[key];
+  if (SIZE_PROPERTY.test(key)) return [`set${capitalise(key)}`, value];
+  if (key in KEYWORDS) {
+    const [setter, constants] = KEYWORDS[key];
     const constant = `${constants}_${String(value).toUpperCase().replace('-', '_')}`;
     return constant in Yoga ? [setter, Yoga[constant as keyof typeof Yoga]] : undefined;
   }
   const [, box, side] = /^(margin|padding|border|inset)([A-Z]\w+?)??(?:Width)?$/.exec(key) ?? [];
-  const edge = EDGES[box ? (side ?? '') : capital(key)];
+  const edge = EDGES[box ? (side ?? '') : capitalise(key)];
   if (edge === undefined) return undefined;
-  return [box && box !== 'inset' ? `set${capital(box)}` : 'setPosition', edge, value];
+  return [box && box !== 'inset' ? `set${capitalise(box)}` : 'setPosition', edge, value];
 }
 
 function applyStyle(node: Node, props: Props): void {
   for (const [key, value] of Object.entries(props)) {
     if (value == null || typeof value === 'boolean') continue;
-    const [setter, ...values] = callFor(key, value) ?? [];
+    const [setter, ...values] = setterFor(key, value) ?? [];
     if (setter)
       (node as unknown as Record<string, (...values: unknown[]) => void>)[setter](...values);
   }
 }
 
-/** A SafeAreaView leaves room for the bars beside its own padding. */
-function clearBars(node: Node, { edges, ...props }: Props, insets: Insets): void {
+/** Combines the padding of a SafeAreaView with the insets, by the mode of each edge. */
+function addInsets(node: Node, { edges, ...props }: Props, insets: Insets): void {
   const modes = edges as Partial<Record<keyof Insets, 'off' | 'maximum' | 'additive'>> | undefined;
-  for (const [at, own] of paddingsOf(props).entries()) {
-    const side = SIDES[at].toLowerCase() as keyof Insets;
+  for (const [index, padding] of paddingsOf(props).entries()) {
+    const side = SIDES[index].toLowerCase() as keyof Insets;
     const inset = insets[side];
-    const paddings = { off: own, maximum: Math.max(own, inset), additive: own + inset };
-    node.setPadding(EDGES[SIDES[at]], paddings[modes?.[side] ?? 'additive']);
+    const paddings = { off: padding, maximum: Math.max(padding, inset), additive: padding + inset };
+    node.setPadding(EDGES[SIDES[index]], paddings[modes?.[side] ?? 'additive']);
   }
 }
 
-/** Letters take what they need; those that wrap fill the width. */
-const measuring =
+/** Measures a text: it is as wide as its longest line, or takes the whole width if it wraps. */
+const createMeasureFunction =
   (runs: Run[], { numberOfLines }: Props): MeasureFunction =>
   (width, widthMode, height, heightMode) => {
-    const room = widthMode === Yoga.MEASURE_MODE_UNDEFINED ? Number.POSITIVE_INFINITY : width;
-    const all = linesOf(runs, room);
-    const lines = all.slice(0, Number(numberOfLines) || undefined);
-    const wraps = all.length > linesOf(runs).length;
-    const wide = wraps ? room : Math.max(...lines.map((line) => line.width));
-    const high = lines.reduce((sum, line) => sum + line.height, 0);
-    const sizeIn = (needed: number, given: number, mode: number) => {
+    const maxWidth = widthMode === Yoga.MEASURE_MODE_UNDEFINED ? Number.POSITIVE_INFINITY : width;
+    const allLines = linesOf(runs, maxWidth);
+    const lines = allLines.slice(0, Number(numberOfLines) || undefined);
+    const wraps = allLines.length > linesOf(runs).length;
+    const textWidth = wraps ? maxWidth : Math.max(...lines.map((line) => line.width));
+    const textHeight = lines.reduce((sum, line) => sum + line.height, 0);
+    const limitSize = (needed: number, given: number, mode: number) => {
       if (mode === Yoga.MEASURE_MODE_EXACTLY) return given;
       const size = Math.ceil(needed * SCALE - 0.001) / SCALE;
       return mode === Yoga.MEASURE_MODE_AT_MOST ? Math.min(given, size) : size;
     };
-    return { width: sizeIn(wide, width, widthMode), height: sizeIn(high, height, heightMode) };
+    return {
+      width: limitSize(textWidth, width, widthMode),
+      height: limitSize(textHeight, height, heightMode),
+    };
   };
 
-const SWITCH = { ios: { width: 51, height: 31 }, android: { width: 47, height: 27 } };
-/** Of a text field, unless the app gives some. */
+const SWITCH_SIZE = { ios: { width: 51, height: 31 }, android: { width: 47, height: 27 } };
+/** Android's default padding of a text field. */
 const ANDROID_PADDING = { Horizontal: 4, Top: 10, Bottom: 11 };
 
-/** A field's own text, or what stands in an empty one. */
+/** Returns the text of a field, or its placeholder if it is empty. */
 export const fieldRuns = ({ props }: View): Run[] => [
-  { text: String(props.text || props.placeholder || ' '), look: props },
+  { text: String(props.text || props.placeholder || ' '), style: props },
 ];
 
-function nodeOf(view: View, window: Window, insets: Insets, insetsOf: Map<number, Insets>): Node {
+function createNode(
+  view: View,
+  window: Window,
+  insets: Insets,
+  insetsByTag: Map<number, Insets>,
+): Node {
   const { name, props, children, tag } = view;
   const node = Yoga.Node.create(config);
   applyStyle(node, props);
   if (isText(view)) {
-    node.setMeasureFunc(measuring(runsOf(view), props));
+    node.setMeasureFunc(createMeasureFunction(runsOf(view), props));
     return node;
   }
   if (isField(view)) {
     if (!window.isIOS && !Object.keys(props).some((key) => key.startsWith('padding')))
       for (const [side, size] of Object.entries(ANDROID_PADDING))
         node.setPadding(EDGES[side], size);
-    node.setMeasureFunc(measuring(fieldRuns(view), { numberOfLines: props.multiline ? 0 : 1 }));
+    node.setMeasureFunc(
+      createMeasureFunction(fieldRuns(view), { numberOfLines: props.multiline ? 0 : 1 }),
+    );
     return node;
   }
   if (name.endsWith('Switch')) {
-    node.setMeasureFunc(() => SWITCH[window.isIOS ? 'ios' : 'android']);
+    node.setMeasureFunc(() => SWITCH_SIZE[window.isIOS ? 'ios' : 'android']);
     return node;
   }
   if (isModal(view)) {
@@ -145,35 +158,36 @@ function nodeOf(view: View, window: Window, insets: Insets, insetsOf: Map<number
     node.setWidth(window.width);
     node.setHeight(window.height);
   }
-  if (name === 'RNCSafeAreaView') clearBars(node, props, insets);
-  // Drawings have a space of their own.
+  if (name === 'RNCSafeAreaView') addInsets(node, props, insets);
+  // The shapes of an SVG have no layout
   if (name.startsWith('RNSVG')) return node;
-  const inside = insetsOf.get(tag) ?? insets;
-  for (const [at, child] of children.entries())
-    node.insertChild(nodeOf(child, window, inside, insetsOf), at);
+  const childInsets = insetsByTag.get(tag) ?? insets;
+  for (const [index, child] of children.entries())
+    node.insertChild(createNode(child, window, childInsets, insetsByTag), index);
   return node;
 }
 
 /**
- * Where each view lies in the one around it, by React Native's own layout engine. `insetsOf`: what
- * the bars take from each SafeAreaProvider.
+ * Calculates the frame of each view relative to its parent with Yoga, React Native's layout engine.
+ * `insetsByTag`: the insets within each SafeAreaProvider.
  */
 export function layOut(
-  drawn: View[],
+  rootViews: View[],
   window: Window,
-  insetsOf: Map<number, Insets>,
+  insetsByTag: Map<number, Insets>,
 ): Map<number, Frame> {
   const frames = new Map<number, Frame>();
-  function read({ tag, children }: View, node: Node): void {
+  function readFrames({ tag, children }: View, node: Node): void {
     const { left: x, top: y, width, height } = node.getComputedLayout();
     frames.set(tag, { x, y, width, height });
-    for (let at = 0; at < node.getChildCount(); at += 1) read(children[at], node.getChild(at));
+    for (let index = 0; index < node.getChildCount(); index += 1)
+      readFrames(children[index], node.getChild(index));
   }
-  for (const view of drawn) {
+  for (const view of rootViews) {
     const root = Yoga.Node.create(config);
-    root.insertChild(nodeOf(view, window, window.insets, insetsOf), 0);
+    root.insertChild(createNode(view, window, window.insets, insetsByTag), 0);
     root.calculateLayout(window.width, window.height, Yoga.DIRECTION_LTR);
-    read(view, root.getChild(0));
+    readFrames(view, root.getChild(0));
     root.freeRecursive();
   }
   return frames;
