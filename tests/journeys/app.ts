@@ -13,108 +13,108 @@ import { findChromium } from '../../scripts/chromium.mjs';
 import { DEFAULT_DEVICE, type Device, deviceToQuery, SCREENS } from '../../shell/device.ts';
 import { startShell } from '../../shell/start.ts';
 import { keysFor } from './gate.ts';
-import { pressOnlyWhatIsInReach } from './reach.ts';
+import { patchPresses } from './reach.ts';
 import { keepSession, login } from './session.ts';
 
 type System = Awaited<ReturnType<typeof startShell>>;
 
-interface Start {
+interface OpenOptions {
   /** The link that launched the app. */
   link?: string;
-  /** As the sample family, on a device that knows it. */
+  /** Opens the app with the session of the sample family. */
   signedIn?: boolean;
-  /** Warnings and errors in the console fail the test too. */
-  quiet?: boolean;
+  /** Whether warnings and errors in the console fail the test, too. */
+  failOnWarnings?: boolean;
 }
 
-export interface Journey {
+export interface TestApp {
   /** The running services; `system.backend.faults` makes calls fail. */
   readonly system: System;
-  /** Opens the app alone, at the device's size, sounds and speech silent. */
-  open(device?: Partial<Device>, more?: Start): Promise<Page>;
-  /** What the app asked of the device in this page so far. */
-  asked(page: Page): Promise<Array<{ kind: string; what: string; detail?: unknown }>>;
+  /** Opens the app in a window of the device's size, without the pretend phone around it or sound. */
+  open(device?: Partial<Device>, options?: OpenOptions): Promise<Page>;
+  /** Returns the recorded device calls of a page, such as sounds, speech and analytics events. */
+  deviceCalls(page: Page): Promise<Array<{ kind: string; what: string; detail?: unknown }>>;
 }
 
-/** What a new family sees first. */
+/** The heading of the first page of a new account. */
 export const FIRST_PAGE = 'Start Your Child Development Test';
 
 export const pressBack = (page: Page) => page.evaluate(() => window.kavuniApp.pressBack());
 
-/** The device was put aside, and somebody takes it up again. */
-export const takeUp = (page: Page) =>
+/** Sends the app to the background and back to the foreground. */
+export const resumeApp = (page: Page) =>
   page.evaluate(() => {
     window.kavuniApp.setHomePressed(true);
     window.kavuniApp.setHomePressed(false);
   });
 
-/** A link that reaches the running app from outside. */
+/** Opens a deep link in the running app. */
 export const receiveLink = (page: Page, link: string) =>
   page.evaluate((url) => window.kavuniApp.receiveLink(url), link);
 
-/** Android has closed the window that was left with Back, and opens another one, for a link or for none. */
-export const openAnew = (page: Page, link?: string) =>
+/** Reopens the app as Android does after the back key closed its window: the script keeps running. */
+export const reopenAfterBack = (page: Page, link?: string) =>
   page.evaluate((url) => window.kavuniApp.openAnew(url), link);
 
-/** Also what is there for a moment only: the page itself watches, from now on. */
-export const shows = (page: Page, text: string) =>
+/** Waits for a text. If it may disappear quickly, call this before the action that shows it. */
+export const waitForText = (page: Page, text: string) =>
   page.waitForFunction((wanted) => document.body.textContent.includes(wanted), text);
 
-/** Touches a setting of a game, and waits while it is saved. */
+/** Clicks a setting of a game and waits until the message "Updating" has disappeared. */
 export async function changeSetting(page: Page, setting: Locator): Promise<void> {
-  const isUpdating = shows(page, 'Updating');
+  const updatingShown = waitForText(page, 'Updating');
   await setting.click();
-  await isUpdating;
+  await updatingShown;
   await page.getByText('Updating').waitFor({ state: 'detached' });
 }
 
-/** Touches it, and once more as soon as there is something else to press in its place. */
-export async function pressTwice(page: Page, button: Locator, share = 0.5): Promise<void> {
-  // The page before may still lie over it, or slide away.
+/** Taps a button, and again as soon as another button or label appears at the same spot. */
+export async function pressTwice(page: Page, button: Locator, xRatio = 0.5): Promise<void> {
+  // Wait until the previous page no longer covers the button
   await button.tap({ trial: true });
   const box = await button.boundingBox();
-  if (!box) throw new Error(`${button} is not in sight`);
-  const [pageX, pageY] = [box.x + share * box.width, box.y + box.height / 2];
-  const spot = { pageX, pageY, clientX: pageX, clientY: pageY };
-  // The page watches before the finger comes: a busy one may hear of that first.
-  const second = await page.evaluateHandle((place) => {
-    const look = () => {
+  if (!box) throw new Error(`${button} is not visible`);
+  const [pageX, pageY] = [box.x + xRatio * box.width, box.y + box.height / 2];
+  const position = { pageX, pageY, clientX: pageX, clientY: pageY };
+  // Listen before the tap: a busy page might handle the tap before a later listener is added
+  const secondPress = await page.evaluateHandle((point) => {
+    const findTarget = () => {
       const target = document
-        .elementFromPoint(place.clientX, place.clientY)
+        .elementFromPoint(point.clientX, point.clientY)
         ?.closest('[role], [tabindex]');
-      return { target, says: target?.getAttribute('aria-label') ?? target?.textContent };
+      return { target, label: target?.getAttribute('aria-label') ?? target?.textContent };
     };
     const press = new Promise<void>((resolve) => {
-      const pressedFirst = ({ changedTouches: [touch], timeStamp }: TouchEvent) => {
-        const first = look();
+      const onFirstTouch = ({ changedTouches: [touch], timeStamp }: TouchEvent) => {
+        const previous = findTarget();
         const screen = { screenX: touch?.screenX, screenY: touch?.screenY };
-        // A quick second press comes then, however late a busy page hears of it.
-        const cameAt = timeStamp + 300;
-        const pressNext = () => {
-          const { target, says } = look();
-          if (!target || (target === first.target && says === first.says))
-            return requestAnimationFrame(pressNext);
-          const changedTouches = [new Touch({ identifier: 1, target, ...place, ...screen })];
+        // The second press is quick, even if a busy page shows the new button late
+        const secondTouchAt = timeStamp + 300;
+        const pressNewTarget = () => {
+          const { target, label } = findTarget();
+          if (!target || (target === previous.target && label === previous.label))
+            return requestAnimationFrame(pressNewTarget);
+          const changedTouches = [new Touch({ identifier: 1, target, ...point, ...screen })];
           for (const type of ['touchstart', 'touchend']) {
             const touch = new TouchEvent(type, { bubbles: true, changedTouches });
-            const timeStamp = Math.min(cameAt, touch.timeStamp);
+            const timeStamp = Math.min(secondTouchAt, touch.timeStamp);
             Object.defineProperty(touch, 'timeStamp', { value: timeStamp });
             target.dispatchEvent(touch);
           }
-          target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, ...place }));
+          target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, ...point }));
           resolve();
         };
-        pressNext();
+        pressNewTarget();
       };
-      addEventListener('touchstart', pressedFirst, { capture: true, once: true });
+      addEventListener('touchstart', onFirstTouch, { capture: true, once: true });
     });
     return { press };
-  }, spot);
+  }, position);
   await page.touchscreen.tap(pageX, pageY);
-  await second.evaluate(({ press }) => press);
+  await secondPress.evaluate(({ press }) => press);
 }
 
-const PATIENCE = 90_000;
+const TIMEOUT_MS = 90_000;
 
 /** Types the number that the parental gate spells out in English. */
 export async function passGate(page: Page): Promise<void> {
@@ -123,10 +123,10 @@ export async function passGate(page: Page): Promise<void> {
 }
 
 /**
- * Gives the journeys of a file a running system and a browser, with switches of its own; errors on
- * a page fail the test, and so does an e-mail address in its log.
+ * Starts the services and a browser for the tests of a file. `args` are the browser's command-line
+ * switches. Uncaught errors on a page and logged e-mail addresses fail the test.
  */
-export function journey({ args }: { args?: string[] } = {}): Journey {
+export function withApp({ args }: { args?: string[] } = {}): TestApp {
   let system: System;
   let browser: Browser;
   let dataDir: string;
@@ -139,11 +139,11 @@ export function journey({ args }: { args?: string[] } = {}): Journey {
     browser = await chromium.launch({ executablePath: findChromium(), args });
   });
   afterEach(async () => {
-    const found = errors.splice(0);
+    const reportedErrors = errors.splice(0);
     for (const context of contexts.splice(0)) await context.close();
-    // A page that is being closed has lost its phone already, and may say so.
+    // Ignore errors about the lost connection to the pretend phone while a page closes
     errors.splice(0);
-    expect(found).toEqual([]);
+    expect(reportedErrors).toEqual([]);
   });
   afterAll(async () => {
     await browser?.close();
@@ -155,28 +155,29 @@ export function journey({ args }: { args?: string[] } = {}): Journey {
     get system() {
       return system;
     },
-    async open(chosen = {}, { link, signedIn, quiet } = {}) {
+    async open(chosen = {}, { link, signedIn, failOnWarnings } = {}) {
       const device = { ...DEFAULT_DEVICE, ...chosen };
       const context = await browser.newContext({ viewport: SCREENS[device.form], hasTouch: true });
       contexts.push(context);
-      // A busy machine is slow, not wrong.
-      context.setDefaultTimeout(PATIENCE);
+      // Playwright's default timeout is too short on a busy machine
+      context.setDefaultTimeout(TIMEOUT_MS);
       const page = await context.newPage();
-      pressOnlyWhatIsInReach(page.locator('html'));
+      patchPresses(page.locator('html'));
       page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
-      page.on('console', (line) => {
-        const tellsAddress = line.text().includes('@example.com');
-        if (tellsAddress || (quiet && /error|warning/.test(line.type()))) errors.push(line.text());
+      page.on('console', (message) => {
+        const hasEmail = message.text().includes('@example.com');
+        if (hasEmail || (failOnWarnings && /error|warning/.test(message.type())))
+          errors.push(message.text());
       });
       const query = new URLSearchParams({ silent: '', ...(link && { link }) });
-      const address = `${system.address}/app?${deviceToQuery(device)}&${query}`;
-      await page.goto(address);
+      const url = `${system.address}/app?${deviceToQuery(device)}&${query}`;
+      await page.goto(url);
       if (signedIn) {
         await keepSession(page, await login(system));
         await page.reload();
       }
       return page;
     },
-    asked: (page) => page.evaluate(() => window.kavuniApp.shell.asked),
+    deviceCalls: (page) => page.evaluate(() => window.kavuniApp.shell.asked),
   };
 }

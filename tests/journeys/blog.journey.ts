@@ -1,22 +1,22 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { journey, passGate, pressBack, receiveLink } from './app.ts';
+import { passGate, pressBack, receiveLink, withApp } from './app.ts';
 
-const running = journey();
-const { open, asked } = running;
+const app = withApp();
+const { open, deviceCalls } = app;
 
-const BLOG = 'kavunifamily://app/family/wiki';
+const BLOG_LINK = 'kavunifamily://app/family/wiki';
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
 async function openBlog(device = {}) {
-  const page = await open(device, { signedIn: true, link: BLOG });
+  const page = await open(device, { signedIn: true, link: BLOG_LINK });
   await passGate(page);
   await page.getByRole('button', { name: 'Search in blog posts' }).waitFor();
   return page;
 }
 
-// First, since the device then keeps the account.
-test('a link opens a post for somebody without an account, and from there other posts', async () => {
+// Must be the first test: the later ones sign in, and the device stays signed in
+test('opens a blog post from a link without an account, and further posts from there', async () => {
   const page = await open({}, { link: 'https://www.kavuni.com/en/names-for-feelings/' });
   await heading(page, 'Finding Names for Feelings').waitFor();
   await page.getByRole('link', { name: 'When a Feeling Gets Too Big' }).click();
@@ -29,13 +29,13 @@ test('a link opens a post for somebody without an account, and from there other 
   await page.getByTestId('welcomeText').waitFor();
 });
 
-test('a parent reads a post to its end, shares it, follows a link in it and comes back', async () => {
+test('shares a blog post, and opens others from its links, related posts and categories', async () => {
   const page = await openBlog();
   await page.getByRole('button', { name: 'Getting Ready for Sleep' }).click();
   await heading(page, 'Getting Ready for Sleep').waitFor();
   await page.getByLabel('share').click();
-  const shared = (await asked(page)).find(({ what }) => what === 'share');
-  expect(JSON.stringify(shared?.detail)).toContain(
+  const shareCall = (await deviceCalls(page)).find(({ what }) => what === 'share');
+  expect(JSON.stringify(shareCall?.detail)).toContain(
     'https://www.kavuni.com/en/getting-ready-for-sleep/',
   );
 
@@ -62,27 +62,27 @@ test('a parent reads a post to its end, shares it, follows a link in it and come
     ['feelings', 'Finding Names for Feelings'],
     ['play', 'My Turn, Your Turn'],
   ]) {
-    await receiveLink(page, `${BLOG}/category/${category}`);
+    await receiveLink(page, `${BLOG_LINK}/category/${category}`);
     await page.getByRole('button', { name: post }).last().click();
     await heading(page, post).waitFor();
   }
 });
 
-test('only the answer to the latest text is shown, however slow the first one is', async () => {
+test('shows the results for the latest search text when an earlier response is late', async () => {
   const page = await openBlog();
   await page.getByRole('button', { name: 'Search in blog posts' }).click();
   const field = page.getByRole('textbox', { name: 'Type a word' });
-  running.system.backend.faults.set('/search', { kind: 'delay', delay: 3000, times: 1 });
+  app.system.backend.faults.set('/search', { kind: 'delay', delay: 3000, times: 1 });
   await field.fill('pictures');
   await field.fill('toothpaste');
-  const found = page.getByRole('button', { name: 'Brushing Teeth in Small Steps' });
-  await found.waitFor();
+  const result = page.getByRole('button', { name: 'Brushing Teeth in Small Steps' });
+  await result.waitFor();
   await page.getByRole('progressbar').waitFor({ state: 'detached' });
   await page.getByText('1 matches found').waitFor();
-  await found.click();
+  await result.click();
   await heading(page, 'Brushing Teeth in Small Steps').waitFor();
 
-  // A link's search lies outside of the blog.
+  // A deep link opens the search outside of the blog
   await field.waitFor({ state: 'detached' });
   await receiveLink(page, 'kavunifamily://app/family/search');
   await field.fill('bath');
@@ -96,8 +96,8 @@ test('only the answer to the latest text is shown, however slow the first one is
   await heading(page, 'Picture Puzzles').waitFor();
 });
 
-test('a blog that opened without a network fills once the service answers', async () => {
-  const { faults } = running.system.backend;
+test('loads the blog once the service is available, and shows it offline after a restart', async () => {
+  const { faults } = app.system.backend;
   faults.set('com.kavuni.wiki.WikiService/List', { kind: 'drop' });
   const page = await openBlog({ platform: 'ios' });
   await page.getByText('Please check your internet connection').waitFor();

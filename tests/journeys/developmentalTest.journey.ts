@@ -3,41 +3,41 @@ import { expect, test } from 'vitest';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import type { Device } from '../../shell/device.ts';
 import { services } from '../../src/messages/generated/services.ts';
-import { journey, pressBack, shows } from './app.ts';
-import { press, settled } from './screening.ts';
+import { pressBack, waitForText, withApp } from './app.ts';
+import { press, waitForTransition } from './screening.ts';
 import { keepSession, login, register } from './session.ts';
 
-const held = journey();
+const app = withApp();
 const api = services['kavuni.v2.ApiService'];
 
-async function begin(email: string, device: Partial<Device>) {
-  const page = await held.open(device, { quiet: true });
+async function openAsNewParent(email: string, device: Partial<Device>) {
+  const page = await app.open(device, { failOnWarnings: true });
   const account = { email, password: 'playtime' };
-  await register(held.system, account);
-  const tokens = await login(held.system, account);
+  await register(app.system, account);
+  const tokens = await login(app.system, account);
   await keepSession(page, tokens);
   await page.reload();
-  const caller = createCaller(held.system.backend.rpcAddress, tokens.access_token);
+  const caller = createCaller(app.system.backend.rpcAddress, tokens.access_token);
   const profileId = claimsOf(tokens).sub as string;
   const childInfo = async () =>
     (await caller.call(api.getChildren, { profileId })).children[0]?.childInfo;
   return { page, childInfo };
 }
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name }).waitFor();
+const waitForHeading = (page: Page, name: string) => page.getByRole('heading', { name }).waitFor();
 
-const reachesChild = (page: Page) =>
-  expect.poll(async () => JSON.stringify(await held.asked(page))).toContain('"to":"/child');
+const waitForChildMode = (page: Page) =>
+  expect.poll(async () => JSON.stringify(await app.deviceCalls(page))).toContain('"to":"/child');
 
-/** At the next start too, without another test. */
-async function staysWithChild(page: Page): Promise<void> {
+/** Restarts the app, and checks that child mode opens without another test. */
+async function expectChildModeAfterRestart(page: Page): Promise<void> {
   await page.reload();
-  await reachesChild(page);
-  expect(JSON.stringify(await held.asked(page))).not.toContain('"to":"/developmentalTest');
+  await waitForChildMode(page);
+  expect(JSON.stringify(await app.deviceCalls(page))).not.toContain('"to":"/developmentalTest');
 }
 
-/** Says Yes to the question that is read, and No to the next one while it still comes in. */
-const answerInHaste = (page: Page) =>
+/** Answers the current question with Yes, and the next one with No while it is still sliding in. */
+const answerDuringTransition = (page: Page) =>
   page.evaluate(async () => {
     const buttons = (id: string) =>
       [...document.querySelectorAll<HTMLElement>(`[data-testid="${id}"]`)].sort(
@@ -48,18 +48,18 @@ const answerInHaste = (page: Page) =>
     buttons('answerNo')[1]?.click();
   });
 
-test('a parent of a five-year-old goes from the first question to the child’s games', async () => {
-  const { page, childInfo } = await begin('five@example.com', { form: 'phone' });
+test('leads from the first question to the child’s games, also after restarts in between', async () => {
+  const { page, childInfo } = await openAsNewParent('five@example.com', { form: 'phone' });
   await press(page, 'developmentalTestStart', '36', 'birthdayContinue', 'verbal');
   await press(page, 'speechLevelContinue', '20-50 words', 'wordsPageContinue');
   await press(page, 'therapistAnswerNo');
-  await heading(page, 'Can your child say the numbers from one to three?');
+  await waitForHeading(page, 'Can your child say the numbers from one to three?');
   await press(page, 'answerNo');
-  await heading(page, 'Can your child give you two things when you ask for two?');
+  await waitForHeading(page, 'Can your child give you two things when you ask for two?');
 
-  // The age was wrong. What was told before still stands.
+  // The parent goes back to correct the age. The earlier answers are kept.
   await press(page, 'developmentalTestBack');
-  await settled(page);
+  await waitForTransition(page);
   expect(await page.getByTestId('answerNo').getAttribute('aria-selected')).toBe('true');
   for (let pages = 0; pages < 4; pages++) await press(page, 'developmentalTestBack');
   await press(page, '60', 'birthdayContinue');
@@ -73,12 +73,12 @@ test('a parent of a five-year-old goes from the first question to the child’s 
   await page.getByTestId('otherDisorderDone').click();
   await press(page, 'disordersContinue');
 
-  await heading(page, 'Can your child count a few things one by one');
-  await settled(page);
-  await answerInHaste(page);
-  await heading(page, 'Can your child tell or show you what comes next');
+  await waitForHeading(page, 'Can your child count a few things one by one');
+  await waitForTransition(page);
+  await answerDuringTransition(page);
+  await waitForHeading(page, 'Can your child tell or show you what comes next');
   await press(page, 'answerNo', 'answerYes');
-  await heading(page, 'Can your child say the numbers from one to three?');
+  await waitForHeading(page, 'Can your child say the numbers from one to three?');
   await press(
     page,
     'answerCantTell',
@@ -98,20 +98,20 @@ test('a parent of a five-year-old goes from the first question to the child’s 
     'dt-33': 'yes',
     'dt-30': 'yes',
   });
-  // "Can't Tell" has taken its "No" back.
+  // "Can't Tell" has removed the earlier answer "No"
   expect(await childInfo()).not.toHaveProperty('dt-25');
-  const reports = () =>
+  const readReports = () =>
     Promise.all(
       ['cognitive', 'social'].map((area) => page.getByTestId(`report-${area}`).innerText()),
     );
-  const [cognitive, social] = await reports();
+  const [cognitive, social] = await readReports();
   expect(cognitive).toContain('Around the age of four');
   expect(social).toContain('Nothing here stood out');
 
-  // Killed and opened again, the app is where the parent was.
+  // After a restart, the app shows the same page
   await page.reload();
   await page.getByTestId('reportPageTitle').waitFor();
-  expect(await reports()).toEqual([cognitive, social]);
+  expect(await readReports()).toEqual([cognitive, social]);
   await press(page, 'tips-0');
   expect(await page.getByTestId('tip').count()).toBe(4);
   await press(page, 'tipsDone');
@@ -123,71 +123,77 @@ test('a parent of a five-year-old goes from the first question to the child’s 
   await page.reload();
   await page.getByTestId('graphPageTitle').waitFor();
 
-  // Killed before the path was made: it is made now, and of the same answers.
-  const { faults } = held.system.backend;
+  // If the app is closed before the path is created, the next start creates it from the same answers
+  const { faults } = app.system.backend;
   faults.set('kavuni.child.v1.LearningPath/History', { kind: 'delay', delay: 60_000 });
-  const isCreating = shows(page, 'Creating Curriculum');
+  const creatingShown = waitForText(page, 'Creating Curriculum');
   await press(page, 'createCurriculum');
-  await isCreating;
+  await creatingShown;
   faults.clear();
-  const path = page.waitForEvent('console', (line) => line.text().includes('with tags'));
+  const pathLog = page.waitForEvent('console', (message) => message.text().includes('with tags'));
   await page.reload();
-  const isCreated = shows(page, 'Rotate your device now');
-  expect((await path).text()).toContain('numbers3: 2');
-  await isCreated;
-  await reachesChild(page);
+  const createdShown = waitForText(page, 'Rotate your device now');
+  expect((await pathLog).text()).toContain('numbers3: 2');
+  await createdShown;
+  await waitForChildMode(page);
 });
 
-test('a toddler needs no questions, a skipped test leads to the games too, and a finished one stays so', async () => {
-  const toddler = async () => {
-    const { page } = await begin('toddler@example.com', { edition: 'kid', form: 'tablet' });
-    const goOn = page.getByTestId('toddlerTestContinue');
+test('opens child mode after a toddler test, a skipped test and a completed test', async () => {
+  const completeToddlerTest = async () => {
+    const { page } = await openAsNewParent('toddler@example.com', {
+      edition: 'kid',
+      form: 'tablet',
+    });
+    const continueButton = page.getByTestId('toddlerTestContinue');
     await page.getByTestId('agePicker').waitFor();
-    expect(await goOn.isDisabled()).toBe(true);
+    expect(await continueButton.isDisabled()).toBe(true);
     await page.getByTestId('24').click();
-    await goOn.click();
+    await continueButton.click();
     await page.getByTestId('music').click();
-    const path = page.waitForEvent('console', (line) => line.text().includes('with tags'));
-    const isCreating = shows(page, '% completed');
-    await goOn.click();
-    expect((await path).text()).toContain('{music: 10, sounds: 5}');
-    await isCreating;
-    await reachesChild(page);
-    await staysWithChild(page);
+    const pathLog = page.waitForEvent('console', (message) => message.text().includes('with tags'));
+    const creatingShown = waitForText(page, '% completed');
+    await continueButton.click();
+    expect((await pathLog).text()).toContain('{music: 10, sounds: 5}');
+    await creatingShown;
+    await waitForChildMode(page);
+    await expectChildModeAfterRestart(page);
   };
-  const skipper = async () => {
-    const { page } = await begin('skip@example.com', { platform: 'ios', form: 'small' });
+  const skipTest = async () => {
+    const { page } = await openAsNewParent('skip@example.com', { platform: 'ios', form: 'small' });
     await press(page, 'developmentalTestStart');
     await page.getByRole('button', { name: 'Ask App Not to Track' }).click();
-    await heading(page, 'Pick the age');
-    await settled(page);
+    await waitForHeading(page, 'Pick the age');
+    await waitForTransition(page);
     await pressBack(page);
     await press(page, 'developmentalTestStart');
-    await settled(page);
-    // Ages that can't be seen lie behind the button.
-    const goOn = page.getByTestId('birthdayContinue');
-    await goOn.click({ force: true, position: { x: 50, y: 28 } });
-    expect(await goOn.isDisabled()).toBe(true);
+    await waitForTransition(page);
+    // A press on the disabled button must not select an age behind it
+    const continueButton = page.getByTestId('birthdayContinue');
+    await continueButton.click({ force: true, position: { x: 50, y: 28 } });
+    expect(await continueButton.isDisabled()).toBe(true);
     await press(page, '85', 'birthdayContinue');
-    // Two of the levels are hidden, until they have been scrolled to.
-    await settled(page);
-    const more = page.getByTestId('moreBelow');
-    const isSeen = () => more.evaluate((arrow) => getComputedStyle(arrow).opacity);
-    expect(await isSeen()).toBe('1');
+    // An arrow is shown until the parent has scrolled to the last two levels
+    await waitForTransition(page);
+    const scrollArrow = page.getByTestId('moreBelow');
+    const arrowOpacity = () => scrollArrow.evaluate((arrow) => getComputedStyle(arrow).opacity);
+    expect(await arrowOpacity()).toBe('1');
     await page.mouse.move(160, 300);
     await page.mouse.wheel(0, 1000);
-    await expect.poll(isSeen).toBe('0');
+    await expect.poll(arrowOpacity).toBe('0');
     await press(page, 'nonVerbal', 'speechLevelContinue');
-    await settled(page);
-    expect(await more.count()).toBe(0);
+    await waitForTransition(page);
+    expect(await scrollArrow.count()).toBe(0);
     await press(page, 'therapistAnswerNo', 'developmentalTestSkip');
     await page.getByRole('button', { name: 'Cancel' }).click();
     await press(page, 'developmentalTestSkip');
     await page.getByRole('button', { name: 'Skip Anyway' }).click();
-    await reachesChild(page);
+    await waitForChildMode(page);
   };
-  const turkish = async () => {
-    const { page } = await begin('relva@example.com', { edition: 'relva', language: 'tr' });
+  const completeTurkishTest = async () => {
+    const { page } = await openAsNewParent('relva@example.com', {
+      edition: 'relva',
+      language: 'tr',
+    });
     await press(page, 'developmentalTestStart', '3', 'birthdayContinue', 'nonVerbal');
     await press(page, 'speechLevelContinue', 'therapistAnswerNo');
     await press(page, ...Array(6).fill('answerCantTell'));
@@ -195,8 +201,8 @@ test('a toddler needs no questions, a skipped test leads to the games too, and a
     expect(await page.getByText('Nothing here stood out').count()).toBe(0);
     await page.reload();
     await press(page, 'createCurriculum');
-    await reachesChild(page);
-    await staysWithChild(page);
+    await waitForChildMode(page);
+    await expectChildModeAfterRestart(page);
   };
-  await Promise.all([toddler(), skipper(), turkish()]);
+  await Promise.all([completeToddlerTest(), skipTest(), completeTurkishTest()]);
 });

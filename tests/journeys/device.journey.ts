@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { journey, passGate, receiveLink } from './app.ts';
+import { passGate, receiveLink, withApp } from './app.ts';
 
-const phone = journey();
-const { open } = phone;
+const app = withApp();
+const { open } = app;
 
 interface Host {
   systemdb: unknown;
@@ -13,27 +13,27 @@ interface Host {
   };
 }
 
-test('what the app stores outlives a restart, apart for each installation', async () => {
+test('keeps stored data across restarts, separately for each installation', async () => {
   const page = await open();
   await page.evaluate(() => {
     const { sqlite, systemdb } = (globalThis as unknown as { $kavuni: Host }).$kavuni;
     sqlite.execute(systemdb, 'CREATE TABLE IF NOT EXISTS kept (value)', []);
     sqlite.execute(systemdb, 'INSERT INTO kept VALUES ($1)', [new Uint8Array([1, 0, 255])]);
   });
-  const read = () => {
+  const readStored = () => {
     const { sqlite, systemdb } = (globalThis as unknown as { $kavuni: Host }).$kavuni;
     const rows = sqlite.query(systemdb, 'SELECT value FROM kept', []).value;
     return rows?.map(([bytes]) => [...(bytes as Uint8Array)]);
   };
   await page.reload();
-  expect(await page.evaluate(read)).toEqual([[1, 0, 255]]);
-  const other = await open({ edition: 'kid' });
-  expect(await other.evaluate(read)).toBeUndefined();
+  expect(await page.evaluate(readStored)).toEqual([[1, 0, 255]]);
+  const otherEdition = await open({ edition: 'kid' });
+  expect(await otherEdition.evaluate(readStored)).toBeUndefined();
 });
 
-test('two pages of one installation write side by side and lose nothing', async () => {
+test('stores all rows that two pages of one installation write at the same time', async () => {
   const pages = [await open(), await open()];
-  const write = () => {
+  const insertRows = () => {
     const { sqlite, systemdb } = (globalThis as unknown as { $kavuni: Host }).$kavuni;
     sqlite.execute(systemdb, 'CREATE TABLE IF NOT EXISTS rivals (value)', []);
     let failures = 0;
@@ -42,7 +42,7 @@ test('two pages of one installation write side by side and lose nothing', async 
         if (!sqlite.execute(systemdb, sql, []).is_ok) failures++;
     return failures;
   };
-  expect(await Promise.all(pages.map((page) => page.evaluate(write)))).toEqual([0, 0]);
+  expect(await Promise.all(pages.map((page) => page.evaluate(insertRows)))).toEqual([0, 0]);
   const count = await pages[0].evaluate(() => {
     const { sqlite, systemdb } = (globalThis as unknown as { $kavuni: Host }).$kavuni;
     return sqlite.query(systemdb, 'SELECT count(*) FROM rivals', []).value;
@@ -50,7 +50,7 @@ test('two pages of one installation write side by side and lose nothing', async 
   expect(count).toEqual([[80]]);
 });
 
-test('no page gets at the device without the secret of the run', async () => {
+test('rejects device calls without the secret of the current run', async () => {
   const page = await open();
   const status = await page.evaluate(async () => {
     const response = await fetch('/device/call', { method: 'POST', body: '["host.fs_ls",["/"]]' });
@@ -59,45 +59,45 @@ test('no page gets at the device without the secret of the run', async () => {
   expect(status).toBe(403);
 });
 
-test('beside the phone stands what the app asked of it', async () => {
+test('lists the app’s device calls beside the pretend phone', async () => {
   const page = await open();
-  await page.goto(phone.system.address);
+  await page.goto(app.system.address);
   await page.getByRole('listitem').filter({ hasText: 'analytics' }).first().waitFor();
 });
 
-test('a page that slides in from below moves nothing under the finger', async () => {
+test('does not scroll to a page that is still sliding in from below', async () => {
   const page = await open();
-  const moved = await page.evaluate(() => {
-    const next = document.createElement('div');
-    next.style.cssText = 'position: absolute; inset: 0; transform: translateY(80%)';
-    document.getElementById('root')?.append(next);
-    next.scrollIntoView();
-    return next.getBoundingClientRect().top / innerHeight;
+  const relativeTop = await page.evaluate(() => {
+    const incomingPage = document.createElement('div');
+    incomingPage.style.cssText = 'position: absolute; inset: 0; transform: translateY(80%)';
+    document.getElementById('root')?.append(incomingPage);
+    incomingPage.scrollIntoView();
+    return incomingPage.getBoundingClientRect().top / innerHeight;
   });
-  expect(moved).toBeCloseTo(0.8);
+  expect(relativeTop).toBeCloseTo(0.8);
 });
 
-/** Draws the app below the system's bars, which are so high. */
-async function barsOver(page: Page) {
-  const system = await page.context().newCDPSession(page);
+/** Returns a function that sets the size of the system bars, behind which the app is drawn. */
+async function createInsetsSetter(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
   return (insets: { top?: number; right?: number; bottom?: number }) =>
-    system.send('Emulation.setSafeAreaInsetsOverride', { insets });
+    devtools.send('Emulation.setSafeAreaInsetsOverride', { insets });
 }
 
-test('where Android draws a dialog below its bars, its buttons lie between them', async () => {
+test('moves the buttons of a dialog out of the status bar when Android draws the dialog behind it', async () => {
   const page = await open();
   await page.getByTestId('privacyLink').tap();
   const top = async () => (await page.getByTestId('closePrivacy').boundingBox())?.y;
   await expect.poll(top).toBeLessThan(24);
-  await (await barsOver(page))({ top: 24 });
+  await (await createInsetsSetter(page))({ top: 24 });
   await expect.poll(top).toBeGreaterThanOrEqual(24);
 });
 
-test('where Android draws the app below its bars, the pages lie between them, and child mode everywhere', async () => {
+test('keeps pages, but not child mode, clear of the system bars when Android draws the app behind them', async () => {
   const page = await open({}, { signedIn: true, link: 'kavunifamily://app/family/settings' });
-  const cover = await barsOver(page);
-  /** How far an element stays from each edge of the window. */
-  const room = (name: string) =>
+  const setInsets = await createInsetsSetter(page);
+  /** Returns the distances of a button from the edges of the window. */
+  const edgeDistances = (name: string) =>
     page
       .getByRole('button', { name, exact: true })
       .last()
@@ -105,23 +105,23 @@ test('where Android draws the app below its bars, the pages lie between them, an
         const { top, right, bottom } = button.getBoundingClientRect();
         return { top, right: innerWidth - right, bottom: innerHeight - bottom };
       });
-  const topOf = async (name: string) => (await room(name)).top;
+  const topOf = async (name: string) => (await edgeDistances(name)).top;
 
   await passGate(page);
   await page.getByTestId('moreButton').waitFor();
   await page.getByText('Account', { exact: true }).tap();
   const back = await page.getByRole('button', { name: 'Go Back', exact: true }).elementHandle();
   await back?.waitForElementState('stable');
-  const free = await topOf('Go Back');
-  await cover({ top: 24, bottom: 48 });
-  await expect.poll(() => topOf('Go Back')).toBe(free + 24);
+  const topWithoutBars = await topOf('Go Back');
+  await setInsets({ top: 24, bottom: 48 });
+  await expect.poll(() => topOf('Go Back')).toBe(topWithoutBars + 24);
 
   await receiveLink(page, 'kavunifamily://app/aac');
   await page.getByRole('button', { name: 'yes', exact: true }).waitFor();
-  await expect.poll(async () => (await room('yes')).bottom).toBeGreaterThanOrEqual(48);
+  await expect.poll(async () => (await edgeDistances('yes')).bottom).toBeGreaterThanOrEqual(48);
   await page.setViewportSize({ width: 800, height: 390 });
-  await cover({ right: 48 });
-  await expect.poll(async () => (await room('More')).right).toBeGreaterThanOrEqual(48);
+  await setInsets({ right: 48 });
+  await expect.poll(async () => (await edgeDistances('More')).right).toBeGreaterThanOrEqual(48);
 
   await receiveLink(page, 'kavunifamily://app/child?page=home');
   const row = page.getByTestId('homeRow');

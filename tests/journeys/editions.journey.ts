@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Device } from '../../shell/device.ts';
-import { FIRST_PAGE, journey } from './app.ts';
+import { FIRST_PAGE, withApp } from './app.ts';
 import { logIn, registerAs, signInAs } from './forms.ts';
 import { keepSession, login, register } from './session.ts';
 
-const held = journey();
+const app = withApp();
 
 const devices = [
   { platform: 'android', form: 'phone' },
@@ -15,87 +15,99 @@ const devices = [
 ] as const;
 
 const providers = ['apple', 'facebook', 'google'];
-const all = [...providers, 'email'];
+const allMethods = [...providers, 'email'];
 
 interface Edition {
   edition: Device['edition'];
   language?: Device['language'];
   welcome: string;
-  /** The ways in. Each device takes another one. */
-  ways: string[];
+  /** The sign-in methods that are offered. Each device tests one of them. */
+  signInMethods: string[];
   firstPage: string;
-  /** The ways in ask questions first: they have journeys of their own. */
-  asks?: boolean;
+  /** Whether `signIn.journey.ts` tests the sign-in. Then this test only stores a session. */
+  isSignInTestedElsewhere?: boolean;
 }
 
 const editions: Edition[] = [
   {
     edition: 'kavuni',
     welcome: 'Welcome to Kavuni',
-    ways: all,
+    signInMethods: allMethods,
     firstPage: FIRST_PAGE,
-    asks: true,
+    isSignInTestedElsewhere: true,
   },
   {
     edition: 'kid',
     welcome: 'Welcome to Plumtop',
-    ways: all,
+    signInMethods: allMethods,
     firstPage: 'Personalize the learning experience',
   },
   {
     edition: 'school',
     welcome: 'Welcome to Kavuni School',
-    ways: ['email', 'signin'],
+    signInMethods: ['email', 'signin'],
     firstPage: 'Classroom',
   },
   {
     edition: 'relva',
     language: 'tr',
     welcome: "Kavuni'ye hoş geldiniz.",
-    ways: all,
+    signInMethods: allMethods,
     firstPage: 'Çocuğunuzun Gelişim Testine Başlayın',
   },
   {
     edition: 'corvanta',
     language: 'tr',
     welcome: "Lumesta Ravin'e\nhoş geldiniz",
-    ways: ['corvanta'],
+    signInMethods: ['corvanta'],
     firstPage: 'Verilerin Saklanması İzni',
-    asks: true,
+    isSignInTestedElsewhere: true,
   },
-  { edition: 'speech', welcome: 'Welcome to Kavuni', ways: all, firstPage: FIRST_PAGE },
+  {
+    edition: 'speech',
+    welcome: 'Welcome to Kavuni',
+    signInMethods: allMethods,
+    firstPage: FIRST_PAGE,
+  },
 ];
 
-async function enter(page: Page, way: string, email: string): Promise<void> {
-  await page.getByTestId(`signinbutton-${way}`).click();
-  if (way === 'email') await registerAs(page, email);
-  else if (way === 'signin') await logIn(page);
+async function signInWith(page: Page, method: string, email: string): Promise<void> {
+  await page.getByTestId(`signinbutton-${method}`).click();
+  if (method === 'email') await registerAs(page, email);
+  else if (method === 'signin') await logIn(page);
   else await signInAs(page, email);
 }
 
 test.each(editions)(
-  'the edition $edition leads a new family in and knows it again',
-  async ({ edition, language = 'en', welcome, ways, firstPage, asks }) => {
-    const start = async (device: (typeof devices)[number], place: number) => {
-      const page = await held.open({ ...device, edition, language }, { quiet: true });
-      const firstPageShows = () => page.getByRole('heading', { name: firstPage }).waitFor();
+  'shows the first page of the edition $edition after a sign-in and after a restart',
+  async ({
+    edition,
+    language = 'en',
+    welcome,
+    signInMethods,
+    firstPage,
+    isSignInTestedElsewhere,
+  }) => {
+    const start = async (device: (typeof devices)[number], index: number) => {
+      const page = await app.open({ ...device, edition, language }, { failOnWarnings: true });
+      const waitForFirstPage = () => page.getByRole('heading', { name: firstPage }).waitFor();
       expect(await page.getByTestId('welcomeText').textContent()).toBe(welcome);
-      const offered = await page
+      const shownMethods = await page
         .getByTestId(/^signinbutton-/)
         .evaluateAll((buttons) => buttons.map(({ dataset }) => dataset.testid?.split('-')[1]));
-      expect(offered.sort()).toEqual([...ways].sort());
+      expect(shownMethods.sort()).toEqual([...signInMethods].sort());
 
-      const email = `${edition}${place}@example.com`;
-      if (asks) {
+      const email = `${edition}${index}@example.com`;
+      if (isSignInTestedElsewhere) {
         const account = { email, password: 'playtime' };
-        await register(held.system, account);
-        await keepSession(page, await login(held.system, account));
+        await register(app.system, account);
+        await keepSession(page, await login(app.system, account));
       } else {
-        await enter(page, ways[place % ways.length] as string, email);
-        await firstPageShows();
+        await signInWith(page, signInMethods[index % signInMethods.length] as string, email);
+        await waitForFirstPage();
       }
       await page.reload();
-      await firstPageShows();
+      await waitForFirstPage();
     };
     await Promise.all(devices.map(start));
   },
@@ -105,12 +117,12 @@ test.each([
   ['speech', '[data-testid=welcomeText]', '[data-testid=headerMenuButton]'],
   ['aac', 'role=heading[name="home"]', 'role=heading[name="home"]'],
 ] as const)(
-  'the app %s shows its own first page, with and without an account',
-  async (app, welcome, home) => {
+  'shows the first page of the app "%s" without and with an account',
+  async (appName, welcome, home) => {
     const start = async (device: (typeof devices)[number]) => {
-      const page = await held.open({ ...device, app }, { quiet: true });
+      const page = await app.open({ ...device, app: appName }, { failOnWarnings: true });
       await page.locator(welcome).waitFor();
-      await keepSession(page, await login(held.system));
+      await keepSession(page, await login(app.system));
       await page.reload();
       await page.locator(home).waitFor();
     };

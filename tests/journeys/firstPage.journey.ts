@@ -2,26 +2,26 @@ import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import { services } from '../../src/messages/generated/services.ts';
-import { FIRST_PAGE, journey, receiveLink } from './app.ts';
+import { FIRST_PAGE, receiveLink, withApp } from './app.ts';
 import { keepSession, login, register } from './session.ts';
 
-const held = journey();
+const app = withApp();
 const api = services['kavuni.v2.ApiService'];
-const CHILDREN = 'kavuni.v2.ApiService/GetChildren';
-const ADDING = 'kavuni.v2.ApiService/AddChild';
-const PROFILE = 'kavuni.v2.ApiService/UpdateProfile';
-const LOADING = 'kavuni.batcher.v1.BatchService/GetStream';
+const GET_CHILDREN = 'kavuni.v2.ApiService/GetChildren';
+const ADD_CHILD = 'kavuni.v2.ApiService/AddChild';
+const UPDATE_PROFILE = 'kavuni.v2.ApiService/UpdateProfile';
+const LOAD_ACCOUNT = 'kavuni.batcher.v1.BatchService/GetStream';
 
-let families = 0;
-beforeEach(() => held.system.backend.faults.clear());
+let parentCount = 0;
+beforeEach(() => app.system.backend.faults.clear());
 
-/** A parent who has just registered, on a phone that is about to start the app. */
-async function newParent(page: Page) {
-  const account = { email: `parent${++families}@example.com`, password: 'playtime' };
-  await register(held.system, account);
-  const tokens = await login(held.system, account);
+/** Registers a parent and stores the session on the phone. The app uses it after the next reload. */
+async function signInNewParent(page: Page) {
+  const account = { email: `parent${++parentCount}@example.com`, password: 'playtime' };
+  await register(app.system, account);
+  const tokens = await login(app.system, account);
   await keepSession(page, tokens);
-  const caller = createCaller(held.system.backend.rpcAddress, tokens.access_token);
+  const caller = createCaller(app.system.backend.rpcAddress, tokens.access_token);
   const id = claimsOf(tokens).sub as string;
   return {
     children: async () => (await caller.call(api.getChildren, { profileId: id })).children,
@@ -29,43 +29,43 @@ async function newParent(page: Page) {
   };
 }
 
-const firstTest = (page: Page) => page.getByText(FIRST_PAGE).waitFor();
+const waitForFirstPage = (page: Page) => page.getByText(FIRST_PAGE).waitFor();
 
-test('a new account gets its first child once', async () => {
-  const page = await held.open();
-  const parent = await newParent(page);
+test('creates a single child for a new account', async () => {
+  const page = await app.open();
+  const parent = await signInNewParent(page);
   await page.reload();
-  await firstTest(page);
+  await waitForFirstPage(page);
   const [child, ...others] = await parent.children();
   expect(others).toEqual([]);
   expect(child).toMatchObject({ firstName: 'Child', lastName: 'B', active: true });
   await page.reload();
-  await firstTest(page);
+  await waitForFirstPage(page);
   expect(await parent.children()).toHaveLength(1);
 });
 
-test('no child is made while the children of the account cannot be read', async () => {
-  const { faults } = held.system.backend;
-  const page = await held.open();
-  const parent = await newParent(page);
-  faults.set(LOADING, { kind: 'drop' });
-  faults.set(CHILDREN, { kind: 'drop' });
+test('creates the first child only after the account’s children could be loaded', async () => {
+  const { faults } = app.system.backend;
+  const page = await app.open();
+  const parent = await signInNewParent(page);
+  faults.set(LOAD_ACCOUNT, { kind: 'drop' });
+  faults.set(GET_CHILDREN, { kind: 'drop' });
   await page.reload();
   const retry = page.getByTestId('preflightRetry');
   await retry.waitFor();
   faults.clear();
   expect(await parent.children()).toEqual([]);
   await retry.click();
-  await firstTest(page);
+  await waitForFirstPage(page);
   expect(await parent.children()).toHaveLength(1);
 });
 
-test('an account that is left stuck opens no door for the next', async () => {
-  const { faults } = held.system.backend;
-  const page = await held.open({ platform: 'ios' });
-  await newParent(page);
-  faults.set(LOADING, { kind: 'drop' });
-  faults.set(CHILDREN, { kind: 'drop' });
+test('shows a connection error when a second account can’t be loaded either', async () => {
+  const { faults } = app.system.backend;
+  const page = await app.open({ platform: 'ios' });
+  await signInNewParent(page);
+  faults.set(LOAD_ACCOUNT, { kind: 'drop' });
+  faults.set(GET_CHILDREN, { kind: 'drop' });
   await page.reload();
   await page.getByTestId('preflightBack').click();
   await page.getByRole('button', { name: 'No', exact: true }).click();
@@ -79,22 +79,22 @@ test('an account that is left stuck opens no door for the next', async () => {
   await page.getByText('Connection Error').waitFor();
 });
 
-test('a child whose making was not confirmed is found again', async () => {
-  const page = await held.open();
-  const parent = await newParent(page);
-  held.system.backend.faults.set(ADDING, { kind: 'cut', times: 1 });
+test('creates no second child when the response to the first request is lost', async () => {
+  const page = await app.open();
+  const parent = await signInNewParent(page);
+  app.system.backend.faults.set(ADD_CHILD, { kind: 'cut', times: 1 });
   await page.reload();
-  await firstTest(page);
+  await waitForFirstPage(page);
   expect(await parent.children()).toHaveLength(1);
 });
 
-test('a refusal of e-mails that the service did not hear reaches it at the next start', async () => {
-  const page = await held.open();
-  const parent = await newParent(page);
+test('sends a refusal of e-mails again at the next start when the request has failed', async () => {
+  const page = await app.open();
+  const parent = await signInNewParent(page);
   await page.reload();
-  await firstTest(page);
-  const { faults } = held.system.backend;
-  faults.set(PROFILE, { kind: 'drop', times: 1 });
+  await waitForFirstPage(page);
+  const { faults } = app.system.backend;
+  faults.set(UPDATE_PROFILE, { kind: 'drop', times: 1 });
   await receiveLink(page, 'kavunifamily://app.kavuni.com/preflight?unsubscribeEmails=true');
   await expect.poll(() => faults.list()).toEqual({});
   await page.reload();
@@ -103,9 +103,9 @@ test('a refusal of e-mails that the service did not hear reaches it at the next 
     .toMatchObject({ campaign_emails: 'false', announce_emails: 'false', report_emails: 'false' });
 });
 
-test('a school gets a student to show, once', async () => {
-  const page = await held.open({ edition: 'school' });
-  const parent = await newParent(page);
+test('creates a single demo student for a school', async () => {
+  const page = await app.open({ edition: 'school' });
+  const parent = await signInNewParent(page);
   await page.reload();
   await page.getByText('No students added').waitFor();
   await page.reload();

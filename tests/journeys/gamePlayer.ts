@@ -5,24 +5,24 @@ import { playStep } from './playStep.ts';
 
 export interface PlayedGame {
   page: Page;
-  /** What the game has said so far. */
+  /** The messages that the game has sent so far. */
   heard: FromGame[];
   errors: Error[];
-  /** Does the next right thing, once the game has begun. */
+  /** Makes the next correct move, once the game has started. */
   step(): Promise<void>;
 }
 
-/** Opens a game from its package, with nothing of the app around it; `before` changes its browser first. */
+/** Opens a game from its package, without the app. `setupScript` runs in the game's frame first. */
 export async function openGame(
   browser: Browser,
   zip: Uint8Array,
   start: GameStart,
   viewport = { width: 390, height: 800 },
-  before = '',
+  setupScript = '',
 ): Promise<PlayedGame> {
   const script = strFromU8(unzipSync(zip)['game.js']).replaceAll('</script', '<\\/script');
-  // An init script of the browser may come too late for a frame in a sandbox
-  const html = `<!doctype html><meta charset="utf-8"><script>${before}</script><body><script>${script}</script>`;
+  // Not Playwright's `addInitScript`, which may run too late in a sandboxed frame
+  const html = `<!doctype html><meta charset="utf-8"><script>${setupScript}</script><body><script>${script}</script>`;
   const page = await browser.newPage({ viewport });
   const errors: Error[] = [];
   page.on('pageerror', (error) => errors.push(error));
@@ -32,15 +32,15 @@ export async function openGame(
     '<body style="margin:0"><iframe sandbox="allow-scripts" style="border:0;width:100vw;height:100vh">',
   );
   await page.evaluate(
-    ([source, begin]) => {
+    ([source, gameStart]) => {
       const frame = document.querySelector('iframe') as HTMLIFrameElement;
       window.addEventListener('message', ({ data }) => {
         (window as unknown as { hear(message: unknown): void }).hear(data);
-        const answer = {
-          ready: { type: 'start', ...begin },
+        const reply = {
+          ready: { type: 'start', ...gameStart },
           speak: { type: 'spoken', id: data.id },
         }[data.type as string];
-        if (answer) frame.contentWindow?.postMessage(answer, '*');
+        if (reply) frame.contentWindow?.postMessage(reply, '*');
       });
       frame.srcdoc = source;
     },

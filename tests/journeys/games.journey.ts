@@ -8,7 +8,7 @@ import type { GameStart } from '../../games/protocol.ts';
 import { findChromium } from '../../scripts/chromium.mjs';
 import { SCREENS } from '../../shell/device.ts';
 import { openGame } from './gamePlayer.ts';
-import { hintsOf } from './playStep.ts';
+import { readHints } from './playStep.ts';
 
 const { games } = createContent('http://backend.test');
 const packages = createGamePackages(() => games);
@@ -20,7 +20,7 @@ beforeAll(async () => {
 });
 afterAll(() => browser?.close());
 
-const begin = (language: string): GameStart => ({
+const createStart = (language: string): GameStart => ({
   language,
   settings: {},
   localState: '',
@@ -33,32 +33,32 @@ async function playThrough(
   viewport?: { width: number; height: number },
 ) {
   const { page, heard, errors, step } = await openGame(browser, zip, start, viewport);
-  const isOver = () => heard.some(({ type }) => type === 'end' || type === 'boards');
-  while (!isOver() && !errors.length) await step();
+  const hasEnded = () => heard.some(({ type }) => type === 'end' || type === 'boards');
+  while (!hasEnded() && !errors.length) await step();
   await page.close();
   expect(errors).toEqual([]);
   return heard;
 }
 
-const cases = games.map(({ gameId, version, gameManifest }, i) => ({
+const gameCases = games.map(({ gameId, version, gameManifest }, i) => ({
   name: gameManifest?.uniqueName ?? '',
   gameId,
   version,
   language: languages[i % languages.length],
-  isUpright: i % 2 === 0,
+  isPortrait: i % 2 === 0,
 }));
 
-test.concurrent.each(cases)(
+test.concurrent.each(gameCases)(
   '$name can be played to its end ($language)',
   {
     timeout: 180_000,
   },
-  async ({ name, gameId, version, language, isUpright }) => {
+  async ({ name, gameId, version, language, isPortrait }) => {
     const zip = (await packages.zip(gameId, version)) as Uint8Array;
     const heard = await playThrough(
       zip,
-      begin(language),
-      isUpright ? undefined : { width: 800, height: 390 },
+      createStart(language),
+      isPortrait ? undefined : { width: 800, height: 390 },
     );
     const types = heard.map(({ type }) => type);
     expect(types).toContain('speak');
@@ -69,20 +69,20 @@ test.concurrent.each(cases)(
   },
 );
 
-async function openByName(name: string, language = 'en', before = '', settings = {}) {
-  const { gameId, version } = cases.find((game) => game.name === name) ?? cases[0];
+async function openByName(name: string, language = 'en', setupScript = '', settings = {}) {
+  const { gameId, version } = gameCases.find((game) => game.name === name) ?? gameCases[0];
   const game = await openGame(
     browser,
     (await packages.zip(gameId, version)) as Uint8Array,
-    { ...begin(language), settings },
+    { ...createStart(language), settings },
     undefined,
-    before,
+    setupScript,
   );
   const stars = () => game.heard.filter(({ type }) => type === 'stars').length;
   return { ...game, stars };
 }
 
-test("in an iPhone's Lockdown Mode, which has no sounds for web pages, a game is played all the same", async () => {
+test("plays a game without `AudioContext`, as in an iPhone's Lockdown Mode", async () => {
   const { page, errors, stars, step } = await openByName(
     'bubbles',
     'en',
@@ -93,15 +93,15 @@ test("in an iPhone's Lockdown Mode, which has no sounds for web pages, a game is
   await page.close();
 });
 
-test('one finger that stays on the brush cleans all teeth', async () => {
+test('cleans all teeth while one finger stays on the brush', async () => {
   const { page, stars, step } = await openByName('tooth-brushing');
   while (stars() < 2) await step();
   const frame = page.frames()[1] as Frame;
-  // Once the brush has come to rest
+  // `hover` waits until the brush has stopped moving
   await frame.locator('[data-hint=touch]').hover();
   await page.mouse.down();
   while (stars() < 3) {
-    const [, target] = await hintsOf(frame);
+    const [, target] = await readHints(frame);
     if (!target) await page.waitForTimeout(50);
     else
       for (const side of [-20, 20]) await page.mouse.move(target.x + side, target.y, { steps: 3 });
@@ -110,14 +110,14 @@ test('one finger that stays on the brush cleans all teeth', async () => {
   await page.close();
 });
 
-test('a touch makes the dot on a letter', async () => {
-  // With these dice the first letter is the one of "inek".
+test('draws the dot of a letter at a single touch', async () => {
+  // With this random number, the first word is "inek", which begins with İ
   const { page, heard, step } = await openByName('letters', 'tr', 'Math.random = () => 0.14');
   const frame = page.frames()[1] as Frame;
-  const writtenLine = frame.locator('[d="M0 -18V40"][stroke="#ff7fa5"]');
-  while (!(await writtenLine.count())) await step();
+  const firstStroke = frame.locator('[d="M0 -18V40"][stroke="#ff7fa5"]');
+  while (!(await firstStroke.count())) await step();
   const touchDot = async () => {
-    const [dot] = await hintsOf(frame);
+    const [dot] = await readHints(frame);
     if (dot) await page.mouse.click(dot.x, dot.y);
     return heard.find(({ type }) => type === 'answer');
   };
@@ -126,32 +126,32 @@ test('a touch makes the dot on a letter', async () => {
 });
 
 test.each([
-  ['with a camera', true],
-  ['without one', false],
-])('%s "Make a Face" tells the child whether it sees itself', async (_case, hasCamera) => {
+  ['says that the child sees itself when there is a camera', true],
+  ['does not say that the child sees itself without a camera', false],
+])('"Make a Face" %s', async (_case, hasCamera) => {
   const { page, heard, step } = await openByName('make-a-face');
-  const isHeard = (type: string) => heard.some((message) => message.type === type);
-  await expect.poll(() => isHeard('camera')).toBe(true);
+  const hasSent = (type: string) => heard.some((message) => message.type === type);
+  await expect.poll(() => hasSent('camera')).toBe(true);
   if (hasCamera)
     await page.evaluate(async () => {
       const image = await createImageBitmap(new ImageData(8, 8));
       window.frames[0]?.postMessage({ type: 'picture', image }, '*', [image]);
     });
-  while (!isHeard('end')) await step();
-  const spoken = heard.map((message) => message.type === 'speak' && message.text);
-  expect(spoken.includes('Look, that is you!')).toBe(hasCamera);
+  while (!hasSent('end')) await step();
+  const spokenTexts = heard.map((message) => message.type === 'speak' && message.text);
+  expect(spokenTexts.includes('Look, that is you!')).toBe(hasCamera);
   await page.close();
 });
 
 test.each([
-  ['another one', { scene: 'breakfast', item_scene_wakeUp: true }, 'I wake up'],
+  ['another scene', { scene: 'breakfast', item_scene_wakeUp: true }, 'I wake up'],
   ['the whole day', { item_scene_bath: true, item_scene_sleep: true }, 'Good night'],
   [
     'the whole day without its evening',
     { item_scene_bath: true, item_scene_bedtimeStory: true, item_scene_sleep: true },
     'Good night',
   ],
-])('a hidden scene of the day stays hidden when the child picks %s', async (_, settings, text) => {
+])('skips a hidden scene of the day when the child picks %s', async (_, settings, text) => {
   const { page, heard, stars, step } = await openByName('daily-routine', 'en', undefined, settings);
   while (!heard.some(({ type }) => type === 'end')) await step();
   expect(heard).not.toContainEqual(expect.objectContaining({ type: 'speak', text }));
@@ -159,11 +159,11 @@ test.each([
   await page.close();
 });
 
-test('on every device the bushes leave the loudspeaker free', async () => {
+test('does not cover the loudspeaker with bushes on any device', async () => {
   const { page, stars, step } = await openByName('animal-sounds');
   const frame = page.frames()[1] as Frame;
   const sprites = frame.locator('.sprite:not(.quiet)');
-  // From the third round on, three animals stand there.
+  // From the third round on, there are three animals
   for (const [round, animals] of [
     [0, 2],
     [2, 3],
@@ -176,9 +176,10 @@ test('on every device the bushes leave the loudspeaker free', async () => {
         { width: height, height: width },
       ]) {
         await page.setViewportSize(viewport);
-        await frame.waitForFunction((wide) => innerWidth === wide, viewport.width);
-        const covering = await frame.evaluate(() => {
-          const boxOf = (art: Element | null) => art?.getBoundingClientRect() ?? new DOMRect();
+        await frame.waitForFunction((width) => innerWidth === width, viewport.width);
+        const coveringBushes = await frame.evaluate(() => {
+          const boxOf = (element: Element | null) =>
+            element?.getBoundingClientRect() ?? new DOMRect();
           const speaker = boxOf(document.querySelector('.sprite:not(.quiet) circle'));
           return [...document.querySelectorAll('.sprite.quiet path')].filter((bush) => {
             const { left, right, top, bottom } = boxOf(bush);
@@ -186,38 +187,38 @@ test('on every device the bushes leave the loudspeaker free', async () => {
             return !isBeside && bottom > speaker.top && top < speaker.bottom;
           }).length;
         });
-        expect(covering, `${animals} animals on ${JSON.stringify(viewport)}`).toBe(0);
+        expect(coveringBushes, `${animals} animals on ${JSON.stringify(viewport)}`).toBe(0);
       }
   }
   await page.close();
 });
 
-test('an animation that is paused in its last frame ends after the pause', async () => {
+test('finishes an animation after a pause in its last frame', async () => {
   const { page, heard } = await openByName('bubbles');
   await expect.poll(() => heard.length).toBeGreaterThan(1);
-  const tell = (type: string) =>
+  const sendToGame = (type: string) =>
     page.evaluate(
       (message) => document.querySelector('iframe')?.contentWindow?.postMessage(message, '*'),
       { type },
     );
   const frame = page.frames()[1];
   await frame?.evaluate(async () => {
-    const motion = document.body.animate([{ opacity: 1 }, { opacity: 0.9 }], 60_000);
-    await motion.ready;
-    motion.finished.then(() => document.body.classList.add('has-ended'));
+    const animation = document.body.animate([{ opacity: 1 }, { opacity: 0.9 }], 60_000);
+    await animation.ready;
+    animation.finished.then(() => document.body.classList.add('has-ended'));
     window.addEventListener('message', ({ data }) => {
-      // Runs after the game's own listener, in the same frame.
-      if (data.type === 'pause') motion.currentTime = 60_000;
+      // Runs after the game's own listener, which has just paused all animations
+      if (data.type === 'pause') animation.currentTime = 60_000;
     });
   });
-  await tell('pause');
+  await sendToGame('pause');
   await page.waitForTimeout(100);
-  await tell('resume');
+  await sendToGame('resume');
   await expect.poll(() => frame?.locator('.has-ended').count()).toBe(1);
   await page.close();
 });
 
-test('a word begins with the capital of its own language', () => {
+test('finds the first letter of a word, as a capital, by the rules of its language', () => {
   const words = [
     ['inek', 'tr'],
     ['ışık', 'tr'],

@@ -1,7 +1,7 @@
 import type { Frame, Page } from 'playwright-core';
 
-/** What the game would have touched next, and where that is to go. */
-export const hintsOf = (frame: Frame) =>
+/** Returns the middles of the element to touch next and of its drag target, as marked by the game. */
+export const readHints = (frame: Frame) =>
   frame.evaluate(() =>
     ['touch', 'target'].map((hint) => {
       const box = document.querySelector(`[data-hint=${hint}]`)?.getBoundingClientRect();
@@ -9,9 +9,9 @@ export const hintsOf = (frame: Frame) =>
     }),
   );
 
-/** Plays like a child that always knows what to do: by the hints of the game itself. */
+/** Makes the correct move, which the game marks with `data-hint`. */
 export async function playStep(frame: Frame) {
-  const [from, to] = await hintsOf(frame);
+  const [from, to] = await readHints(frame);
   const { mouse } = frame.page();
   if (!from) return;
   await mouse.move(from.x, from.y);
@@ -20,24 +20,24 @@ export async function playStep(frame: Frame) {
   await mouse.up();
 }
 
-/** The game that is being played over the app. */
-export const frameOf = (page: Page) => page.locator('.game-runner iframe').contentFrame();
+/** Returns the frame of the game that is open over the app. */
+export const gameFrameOf = (page: Page) => page.locator('.game-runner iframe').contentFrame();
 
-/** The next game waits for the child's touch, however long a busy machine takes to it. */
-export const waitForTouch = (page: Page) =>
+/** Stops the countdown that starts the next game, which may end too early for a busy machine. */
+export const stopAutoStart = (page: Page) =>
   page.addStyleTag({
     content: '.game-card .ring circle { animation-play-state: paused !important }',
   });
 
 export async function playToEnd(page: Page): Promise<void> {
-  await waitForTouch(page);
-  await frameOf(page).locator('[data-hint=touch]').first().waitFor();
+  await stopAutoStart(page);
+  await gameFrameOf(page).locator('[data-hint=touch]').first().waitFor();
   const game = page.frames().find((frame) => frame.parentFrame());
   while (game && !(await page.locator('.rest').isVisible())) await playStep(game);
 }
 
-/** How a grown-up stops a game. */
-export async function holdCorner(page: Page): Promise<void> {
+/** Pauses a game as adults do, by holding the button in the corner. */
+export async function pauseGame(page: Page): Promise<void> {
   await page.locator('.game-corner').hover();
   await page.mouse.down();
   await page.locator('.game-paused').waitFor();

@@ -1,23 +1,23 @@
 import type { Page } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
-import { journey, passGate, pressBack, receiveLink } from './app.ts';
+import { passGate, pressBack, receiveLink, withApp } from './app.ts';
 
-const started = journey();
-afterEach(() => started.system.backend.faults.clear());
+const app = withApp();
+afterEach(() => app.system.backend.faults.clear());
 
 async function openFamily(device = {}) {
-  const page = await started.open(device, { signedIn: true, link: 'kavunifamily://app/family' });
+  const page = await app.open(device, { signedIn: true, link: 'kavunifamily://app/family' });
   await passGate(page);
   return page;
 }
 
-const playedToday = async (page: Page) =>
+const readPlayedToday = async (page: Page) =>
   (await page.getByTestId('today-played').textContent())?.split(' / ').map(Number) ?? [];
 
-test('a parent sees the day, lowers its goal and looks into weeks and games', async () => {
+test('shows the progress of today, by week and by game, and changes the daily goal', async () => {
   const page = await openFamily();
   await page.getByTestId('streak').waitFor();
-  const [played, goal] = await playedToday(page);
+  const [played, goal] = await readPlayedToday(page);
   expect([played > 0, goal]).toEqual([true, 16]);
   const streak = await page.getByTestId('streak').textContent();
 
@@ -38,15 +38,15 @@ test('a parent sees the day, lowers its goal and looks into weeks and games', as
     .first()
     .waitFor();
   await page.getByText('Play Duration').waitFor();
-  const points = async (text: RegExp) =>
+  const readPoints = async (text: RegExp) =>
     Number.parseFloat((await page.getByText(text).last().textContent()) ?? '');
-  const ofAllGames = await points(/^[\d.]+ points were collected$/);
-  expect(await points(/^[\d.]+ points$/)).toBeLessThan(ofAllGames);
+  const allPoints = await readPoints(/^[\d.]+ points were collected$/);
+  expect(await readPoints(/^[\d.]+ points$/)).toBeLessThan(allPoints);
 
-  // The report that is still open follows the parent to the other child.
+  // The report that is still open shows the other child once the parent has selected it
   await pressBack(page);
-  const collected = page.getByText(/points were collected/).last();
-  const before = await collected.textContent();
+  const collectedPoints = page.getByText(/points were collected/).last();
+  const previousPoints = await collectedPoints.textContent();
   await page.getByTestId('moreButton').click();
   await page.getByTestId('child-settings').click();
   const leo = page.getByRole('button', { name: 'Leo' });
@@ -55,18 +55,18 @@ test('a parent sees the day, lowers its goal and looks into weeks and games', as
   await leo.getByText('Active').waitFor();
   await page.getByRole('tab', { name: 'Summary' }).click();
   await page.getByText('Detailed Report').last().waitFor();
-  await expect.poll(() => collected.textContent()).not.toBe(before);
+  await expect.poll(() => collectedPoints.textContent()).not.toBe(previousPoints);
 });
 
-test('without the services no figure is made up, and a goal that was not saved is told', async () => {
-  const overwatch = 'kavuni.overwatch.v1.OverwatchService';
+test('shows no figures while the services fail, and an alert when the goal can’t be saved', async () => {
+  const OVERWATCH = 'kavuni.overwatch.v1.OverwatchService';
   for (const call of [
     'apipb.SimplifiedAnalytics/ByName',
-    `${overwatch}/Status`,
-    `${overwatch}/UpdateGoal`,
+    `${OVERWATCH}/Status`,
+    `${OVERWATCH}/UpdateGoal`,
   ])
-    started.system.backend.faults.set(call, { kind: 'drop' });
-  // A device that has no answers of a moment ago.
+    app.system.backend.faults.set(call, { kind: 'drop' });
+  // This device has no cached responses from the previous test
   const page = await openFamily({ platform: 'ios' });
   await page.getByText('Fetching').first().waitFor({ state: 'detached' });
   await page.getByText('– / –').waitFor();
@@ -82,22 +82,22 @@ test('without the services no figure is made up, and a goal that was not saved i
   await page.getByText('would like to send you notifications').waitFor();
 });
 
-test('what the child has played without a network is in the summary once it is back', async () => {
-  const page = await started.open(
+test('adds a game that was played offline to the summary once the service is available', async () => {
+  const page = await app.open(
     { form: 'tablet' },
     { signedIn: true, link: 'kavunifamily://app/child?page=home' },
   );
   await page.getByTestId('category-music').click();
   await page.getByRole('button', { name: 'Little Band' }).click();
-  const corner = page.locator('.game-corner');
-  const { faults } = started.system.backend;
+  const cornerButton = page.locator('.game-corner');
+  const { faults } = app.system.backend;
   faults.set('apipb.ListenerService/AppEvent', { kind: 'drop' });
-  await corner.hover();
+  await cornerButton.hover();
   await page.mouse.down();
   await page.getByRole('dialog').getByRole('button', { name: 'Go Back' }).waitFor();
   await page.mouse.up();
   await page.getByRole('dialog').getByRole('button', { name: 'Go Back' }).click();
-  await corner.waitFor({ state: 'detached' });
+  await cornerButton.waitFor({ state: 'detached' });
   faults.clear();
 
   await receiveLink(page, 'kavunifamily://app/family');

@@ -1,38 +1,47 @@
 import type { Locator } from 'playwright-core';
 import { expect } from 'vitest';
 
-/** A touch of what lies in one of these is a touch of the whole. */
-const WHOLE = 'a, button, label, [role=button], [role=link]';
-
-/** What keeps a finger from an element's middle; an empty text when nothing does. */
-function obstacle(element: Element, whole: string): string {
-  // A link in a text may stand in two lines; its first one counts.
-  const [place] = element.getClientRects();
-  if (!place) return 'it is hidden';
-  const onTop = document.elementFromPoint(place.x + place.width / 2, place.y + place.height / 2);
-  if ((element.closest(whole) ?? element).contains(onTop)) return '';
-  element.scrollIntoView({ block: 'center', inline: 'center', behavior: 'instant' });
-  const named = onTop?.closest('[data-testid], [aria-label]') ?? onTop;
-  return named ? `it lies under ${(named.cloneNode() as Element).outerHTML}` : 'it is not in sight';
-}
-
-let isWatched = false;
+/** A press on any descendant of these elements presses the element. */
+const PRESSABLE = 'a, button, label, [role=button], [role=link]';
 
 /**
- * From now on whatever is pressed must be where a finger finds it. By itself the browser's driver
- * shifts what is covered about until it looks free, and the press goes to what covers it once the
- * page has shifted it back, as it does now and then on a busy machine.
+ * Returns why the middle of an element can't be pressed, or an empty string if it can. If the element is
+ * covered or outside of the window, scrolls it to the middle for the next attempt.
  */
-export function pressOnlyWhatIsInReach(any: Locator): void {
-  if (isWatched) return;
-  isWatched = true;
-  const driver = Object.getPrototypeOf(any) as Locator;
-  for (const way of ['click', 'hover', 'tap'] as const) {
-    const press = driver[way] as (this: Locator, options?: { force?: boolean }) => Promise<void>;
-    driver[way] = async function (this: Locator, options?: { force?: boolean }) {
-      const isFree = () => this.evaluate(obstacle, WHOLE);
-      if (!options?.force) await expect.poll(isFree, { message: `${way} ${this}` }).toBe('');
-      await press.call(this, options);
+function describeObstacle(element: Element, pressable: string): string {
+  // A link in a text may wrap into several boxes: use the first one
+  const [box] = element.getClientRects();
+  if (!box) return 'it is not displayed';
+  const onTop = document.elementFromPoint(box.x + box.width / 2, box.y + box.height / 2);
+  if ((element.closest(pressable) ?? element).contains(onTop)) return '';
+  element.scrollIntoView({ block: 'center', inline: 'center', behavior: 'instant' });
+  const container = onTop?.closest('[data-testid], [aria-label]') ?? onTop;
+  return container
+    ? `it is covered by ${(container.cloneNode() as Element).outerHTML}`
+    : 'it is outside of the window';
+}
+
+let isPatched = false;
+
+/**
+ * Makes Playwright's `click`, `hover` and `tap` wait until the middle of the element is not covered.
+ * Playwright itself scrolls a covered element until it seems free. On a busy machine the page may
+ * scroll back before the press, which then hits the element on top.
+ */
+export function patchPresses(locator: Locator): void {
+  if (isPatched) return;
+  isPatched = true;
+  const prototype = Object.getPrototypeOf(locator) as Locator;
+  for (const action of ['click', 'hover', 'tap'] as const) {
+    const performAction = prototype[action] as (
+      this: Locator,
+      options?: { force?: boolean },
+    ) => Promise<void>;
+    prototype[action] = async function (this: Locator, options?: { force?: boolean }) {
+      const getObstacle = () => this.evaluate(describeObstacle, PRESSABLE);
+      if (!options?.force)
+        await expect.poll(getObstacle, { message: `${action} ${this}` }).toBe('');
+      await performAction.call(this, options);
     };
   }
 }

@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { journey, passGate } from './app.ts';
+import { passGate, withApp } from './app.ts';
 import { registerAs } from './forms.ts';
-import { holdCorner, playToEnd } from './playStep.ts';
+import { pauseGame, playToEnd } from './playStep.ts';
 
-const started = journey();
+const app = withApp();
 
 const GAME = 'Sort the Shapes';
 
@@ -22,15 +22,15 @@ const openStudent = (page: Page, name: string) =>
     .and(page.getByLabel(name, { exact: true }))
     .click();
 
-/** What the student finds among the games that they are handed. */
-async function handOver(page: Page) {
+/** Opens the games of the selected student, and returns the card of `GAME`. */
+async function openGamesForStudent(page: Page) {
   await page.getByTestId('playButton').click();
   await page.getByTestId('category-basic-skills').click();
   return page.getByTestId(/^game-/).and(page.getByLabel(GAME));
 }
 
-test('a school morning: a class, a game less for one, the tablet out and back, the right report', async () => {
-  const page = await started.open({ edition: 'school', form: 'tablet' });
+test('keeps separate games and reports for the students of a class', async () => {
+  const page = await app.open({ edition: 'school', form: 'tablet' });
   await page.getByTestId('signinbutton-email').click();
   await registerAs(page, 'teacher@example.com');
   await page.getByText('No students added').waitFor();
@@ -42,14 +42,14 @@ test('a school morning: a class, a game less for one, the tablet out and back, t
   // A category lists all of its games, not only the first
   await page.getByLabel('View Colour Pots').waitFor();
   await page.getByLabel(`View ${GAME}`).click();
-  const { faults } = started.system.backend;
+  const { faults } = app.system.backend;
   faults.set('kavuni.v2.ApiService/UpdateGameEntry', { kind: 'fail', status: 13 });
   await page.getByRole('button', { name: 'Remove' }).click();
   await page.getByText(/^Please check your internet connection: /).waitFor();
   faults.clear();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByRole('button', { name: 'Remove' }).click();
-  // The bar's own button shows only once the page has scrolled.
+  // The same button in the top bar is hidden until the page scrolls
   await page
     .getByRole('button', { name: `Add ${GAME}` })
     .filter({ visible: true })
@@ -58,9 +58,9 @@ test('a school morning: a class, a game less for one, the tablet out and back, t
   await page.getByTestId('closeStudent').click();
 
   await openStudent(page, 'Ada');
-  await (await handOver(page)).click();
+  await (await openGamesForStudent(page)).click();
   await playToEnd(page);
-  await holdCorner(page);
+  await pauseGame(page);
   await page.locator('.game-paused').getByRole('button', { name: 'Go Back' }).click();
   await page.getByTestId('backButton').click();
   await page.getByTestId('studentButton').first().click();
@@ -74,13 +74,13 @@ test('a school morning: a class, a game less for one, the tablet out and back, t
   await openStudent(page, 'Bo');
   await page.getByText('No playing report yet').waitFor();
   await page.getByText('Today, 0 minutes were played').waitFor();
-  const offered = await handOver(page);
+  const removedGame = await openGamesForStudent(page);
   await page
     .getByTestId(/^game-/)
     .first()
     .waitFor();
-  expect(await offered.count()).toBe(0);
-  // A student finds out how to start an app anew, which must not open the class.
+  expect(await removedGame.count()).toBe(0);
+  // Students may restart the app, which must not open the classroom without the gate
   await page.reload();
   await page.getByTestId('closeParentalGate').click();
   await page.getByText('Classroom').click();

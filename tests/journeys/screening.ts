@@ -1,13 +1,13 @@
 import type { Page } from 'playwright-core';
 
-/** Until the first test's page no longer turns. */
-export const settled = (page: Page) =>
+/** Waits until the transition between two pages of the developmental test has ended. */
+export const waitForTransition = (page: Page) =>
   page.locator('[data-testid="developmentalTest"]:not([aria-busy="true"])').waitFor();
 
-/** Presses while a page turns lead nowhere, so each waits until it has. */
+/** Presses one button after the other. The app ignores presses during a transition. */
 export async function press(page: Page, ...ids: string[]): Promise<void> {
   for (const id of ids) {
-    await settled(page);
+    await waitForTransition(page);
     await page.getByTestId(id).click();
   }
 }

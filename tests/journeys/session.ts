@@ -13,21 +13,21 @@ export type Tokens = {
   refresh_token: string;
 };
 
-async function accounts(system: System, path: string, form: Record<string, string>) {
-  const answer = await postForm(`http://${system.backend.httpAddress}/accounts/${path}`, form);
-  if (answer.error) throw new Error(answer.error);
-  return answer;
+async function callAccounts(system: System, path: string, form: Record<string, string>) {
+  const response = await postForm(`http://${system.backend.httpAddress}/accounts/${path}`, form);
+  if (response.error) throw new Error(response.error);
+  return response;
 }
 
 export const register = (system: System, { email, password } = SAMPLE_FAMILY) =>
-  accounts(system, 'register', { username: email, password, first_name: 'A', last_name: 'B' });
+  callAccounts(system, 'register', { username: email, password, first_name: 'A', last_name: 'B' });
 
 export async function login(system: System, { email, password } = SAMPLE_FAMILY) {
-  const answer = await accounts(system, 'login', { username: email, password });
-  return answer as unknown as Tokens;
+  const response = await callAccounts(system, 'login', { username: email, password });
+  return response as unknown as Tokens;
 }
 
-/** The same session an hour later. */
+/** Returns the tokens with an access token that has expired. */
 export function expired(tokens: Tokens): Tokens {
   const [head, , signature] = tokens.access_token.split('.');
   const claims = JSON.stringify({ ...claimsOf(tokens), exp: Date.now() / 1000 - 60 });
@@ -35,7 +35,7 @@ export function expired(tokens: Tokens): Tokens {
   return { ...tokens, access_token: token };
 }
 
-/** What a phone keeps of an account after a sign-in. */
+/** Returns the session that a phone stores after a sign-in with these tokens. */
 export function sessionOf(tokens: Tokens): SavedSession {
   const { sub, email } = claimsOf(tokens);
   return {
@@ -47,7 +47,7 @@ export function sessionOf(tokens: Tokens): SavedSession {
   };
 }
 
-/** The phone then holds the account; the app finds it when it is reloaded. */
+/** Stores a session on the phone. The app uses it after the next reload. */
 export async function keepSession(page: Page, tokens: Tokens): Promise<void> {
   const session = sessionOf(tokens);
   await page.waitForFunction(() => 'kavuniApp' in window);
@@ -56,7 +56,7 @@ export async function keepSession(page: Page, tokens: Tokens): Promise<void> {
     session,
   );
   if (session.email !== SAMPLE_FAMILY.email) return;
-  // Their phone has asked about tracking long ago.
+  // Tracking is already denied, so the app doesn't ask
   await page.evaluate(() =>
     localStorage.setItem(`tracking-${window.kavuniApp.shell.info.uniqueId}`, 'denied'),
   );

@@ -4,32 +4,32 @@ import { TicketType } from '#messages/generated/kavuni/ticket/v1/ticket.ts';
 import { services } from '#messages/generated/services.ts';
 import { createContent } from '../../backend/seed/content.ts';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
-import { journey, passGate, pressBack, receiveLink } from './app.ts';
+import { passGate, pressBack, receiveLink, withApp } from './app.ts';
 import { login, SAMPLE_FAMILY } from './session.ts';
 
-const held = journey();
+const app = withApp();
 const api = services['kavuni.v2.ApiService'];
 const SETTINGS = 'kavunifamily://app/family/settings';
-afterEach(() => held.system.backend.faults.clear());
+afterEach(() => app.system.backend.faults.clear());
 
 async function openSettings(device = {}) {
-  const page = await held.open(device, { signedIn: true, link: SETTINGS });
+  const page = await app.open(device, { signedIn: true, link: SETTINGS });
   await passGate(page);
   await page.getByTestId('about').waitFor();
   return page;
 }
 
-/** The service as the sample family's other phone would ask it. */
-async function service() {
-  const tokens = await login(held.system);
-  const caller = createCaller(held.system.backend.rpcAddress, tokens.access_token);
+/** Connects to the service, as another phone of the sample family would. */
+async function connectToService() {
+  const tokens = await login(app.system);
+  const caller = createCaller(app.system.backend.rpcAddress, tokens.access_token);
   const profileId = claimsOf(tokens).sub;
   const children = async () => (await caller.call(api.getChildren, { profileId })).children;
   return { caller, children };
 }
 
 async function expectFailure(page: Page, call: string, press: () => Promise<void>) {
-  const { faults } = held.system.backend;
+  const { faults } = app.system.backend;
   faults.set(call, { kind: 'drop' });
   await press();
   await page.getByText('Failed to process request').waitFor();
@@ -41,18 +41,18 @@ const game = createContent('').games.find(
   ({ gameManifest }) => gameManifest?.uniqueName === 'shapes-sorting',
 );
 
-/** The child's way to the game, which has its name in the child's language. */
-async function findGame(page: Page, language: string) {
+/** Opens the game's category in child mode. Returns its card, found by the name in this language. */
+async function openCategoryOfGame(page: Page, language: string) {
   await receiveLink(page, 'kavunifamily://app/child?page=home');
   await page.getByTestId('category-basic-skills').click();
-  const texts = game?.gameManifest?.metadata.find((entry) => entry.language === language);
-  const card = page.getByRole('button', { name: texts?.visibleName });
+  const translation = game?.gameManifest?.metadata.find((entry) => entry.language === language);
+  const card = page.getByRole('button', { name: translation?.visibleName });
   await card.waitFor();
   return card;
 }
 
-test('two children keep their own names and colours and share a language; what was not saved is told', async () => {
-  const { caller, children } = await service();
+test('saves the name, colour and sounds of a single child, and shows an alert when saving fails', async () => {
+  const { caller, children } = await connectToService();
   const [, leo] = await children();
   await caller.call(api.updateChild, {
     child: { ...leo, language: 'tr' },
@@ -69,7 +69,7 @@ test('two children keep their own names and colours and share a language; what w
   await page.getByRole('radio', { name: 'Red' }).click();
   await save();
   await page.getByTestId('setColor').getByText('Red').waitFor();
-  // The page of colours has a Save too, and is hidden a moment before it has gone.
+  // Wait until the colour page is unmounted, since it has a Save button, too
   await expect.poll(() => page.getByTestId('save').count()).toBe(1);
   await expectFailure(page, 'kavuni.v2.ApiService/UpdateChild', save);
   expect(await field.inputValue()).toBe('Mira');
@@ -90,12 +90,13 @@ test('two children keep their own names and colours and share a language; what w
   await page.getByRole('button', { name: 'Leo' }).click();
   await save();
   await page.getByRole('button', { name: 'Leo' }).getByText('Active').waitFor();
-  await findGame(page, 'en');
+  // The app uses the parent's language, not Leo's, which is Turkish
+  await openCategoryOfGame(page, 'en');
 });
 
-test('of many children the selected one is in sight', async () => {
-  const { caller, children } = await service();
-  const parentId = claimsOf(await login(held.system)).sub;
+test('scrolls a long list of children to the selected one', async () => {
+  const { caller, children } = await connectToService();
+  const parentId = claimsOf(await login(app.system)).sub;
   const names = ['Ada', 'Bo', 'Cem', 'Emil'];
   for (const firstName of names)
     await caller.call(api.addChild, {
@@ -106,10 +107,10 @@ test('of many children the selected one is in sight', async () => {
     });
   const page = await openSettings({ platform: 'ios' });
   const tile = page.getByRole('button', { name: 'Emil' });
-  const place = async () => (await tile.boundingBox())?.x;
+  const readTileX = async () => (await tile.boundingBox())?.x;
   await page.getByTestId('child-settings').click();
   await tile.waitFor();
-  expect(await place()).toBeGreaterThan(390);
+  expect(await readTileX()).toBeGreaterThan(390);
   await tile.click();
   await page.getByTestId('save').click();
   await tile.getByText('Active').waitFor();
@@ -117,7 +118,7 @@ test('of many children the selected one is in sight', async () => {
   await page.reload();
   await passGate(page);
   await page.getByTestId('child-settings').click();
-  await expect.poll(place).toBeLessThan(300);
+  await expect.poll(readTileX).toBeLessThan(300);
 
   const added = (await children()).filter(({ firstName }) => names.includes(firstName));
   for (const child of added)
@@ -128,8 +129,8 @@ test('of many children the selected one is in sight', async () => {
   caller.close();
 });
 
-test('a child is removed and another one added, once the service has agreed', async () => {
-  const { children } = await service();
+test('removes and adds a child only when the service has confirmed it', async () => {
+  const { children } = await connectToService();
   const page = await openSettings();
   await page.getByTestId('child-settings').click();
   const leo = page.getByRole('button', { name: 'Leo' });
@@ -169,8 +170,8 @@ test('a child is removed and another one added, once the service has agreed', as
   await page.getByRole('button', { name: /^Mi/ }).getByText('Active').waitFor();
 });
 
-/** Every row of every table on the phone, as text. */
-const databaseOf = (page: Page) =>
+/** Returns all rows of all tables on the phone as text. */
+const readDatabase = (page: Page) =>
   page.evaluate(() => {
     const { sqlite, systemdb } = globalThis.$kavuni as NonNullable<typeof globalThis.$kavuni>;
     const rows = (sql: string) => sqlite.query(systemdb ?? 0, sql, []).value ?? [];
@@ -184,16 +185,16 @@ const databaseOf = (page: Page) =>
       .join('\n');
   });
 
-test('a message reaches the support team, and a sign-out leaves nothing of the family', async () => {
-  const { children } = await service();
+test('sends a message to support, and deletes the family’s data from the phone at the sign-out', async () => {
+  const { children } = await connectToService();
   const page = await openSettings({ platform: 'ios' });
   await page.getByTestId('about').click();
-  for (const [row, address] of [
+  for (const [row, urlPattern] of [
     ['FAQ', /\/en\/frequently-asked/],
     ['Privacy', /\/en\/legal\/privacy/],
   ] as const) {
     await page.getByTestId(row).click();
-    await page.getByTitle(address).waitFor();
+    await page.getByTitle(urlPattern).waitFor();
     await pressBack(page);
   }
   await pressBack(page);
@@ -206,30 +207,30 @@ test('a message reaches the support team, and a sign-out leaves nothing of the f
   expect(await message.inputValue()).toBe('The bubbles are too fast.');
   await send();
   await message.waitFor({ state: 'detached' });
-  expect(held.system.backend.tickets()).toMatchObject([
+  expect(app.system.backend.tickets()).toMatchObject([
     { email: SAMPLE_FAMILY.email, message: 'The bubbles are too fast.', type: TicketType.BUG },
   ]);
 
-  const traces = (await children()).flatMap(({ id, parentId }) => [id, parentId]);
-  traces.push(SAMPLE_FAMILY.email);
-  const found = async () => {
-    const database = await databaseOf(page);
-    return traces.filter((trace) => database.includes(trace));
+  const familyValues = (await children()).flatMap(({ id, parentId }) => [id, parentId]);
+  familyValues.push(SAMPLE_FAMILY.email);
+  const findStoredValues = async () => {
+    const database = await readDatabase(page);
+    return familyValues.filter((value) => database.includes(value));
   };
-  expect(new Set(await found())).toEqual(new Set(traces));
+  expect(new Set(await findStoredValues())).toEqual(new Set(familyValues));
   await page.getByTestId('signOut').click();
   await page.getByRole('button', { name: 'Yes' }).click();
   await page.getByTestId('signOut').waitFor({ state: 'detached' });
-  // What was under way at the sign-out must not come back later.
+  // Requests that were running at the sign-out must not store anything afterwards
   await page.waitForTimeout(3000);
-  expect(await found()).toEqual([]);
-  const reminders = () =>
+  expect(await findStoredValues()).toEqual([]);
+  const listReminders = () =>
     page.evaluate(() => window.kavuniApp.shell.bridge.request('notifications.list', []));
-  await expect.poll(reminders).toEqual([]);
+  await expect.poll(listReminders).toEqual([]);
 });
 
-/** The link comes in the moment in which the app begins to wait, however short the wait is. */
-const linkWhileLoading = (page: Page, link: string) =>
+/** Sends a link as soon as the loading overlay appears, which may be visible only for a moment. */
+const sendLinkWhileLoading = (page: Page, link: string) =>
   page.evaluate(
     (url) =>
       new Promise<void>((resolve) => {
@@ -243,59 +244,61 @@ const linkWhileLoading = (page: Page, link: string) =>
     link,
   );
 
-test('a sign-out asks before it loses something, and else waits for a slow service', async () => {
-  const { caller, children } = await service();
+test('sends unsent changes before a sign-out, and asks the parent if that fails', async () => {
+  const { caller, children } = await connectToService();
   const { getUser } = services['kavuni.aac.v1.AACUserService'];
-  const { faults } = held.system.backend;
-  const page = await held.open({}, { signedIn: true, link: 'kavunifamily://app/aac' });
-  const word = (name: string) => page.getByRole('button', { name, exact: true });
-  await word('help').tap();
+  const { faults } = app.system.backend;
+  const page = await app.open({}, { signedIn: true, link: 'kavunifamily://app/aac' });
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await button('help').tap();
   await page.getByTestId('sentence').tap();
   faults.set('*', { kind: 'drop' });
   await page.getByTestId('bar-square-grid').tap();
-  await word('Recent Phrases').tap();
+  await button('Recent Phrases').tap();
   await page.getByTestId('star').first().tap();
   await receiveLink(page, SETTINGS);
   await passGate(page);
 
-  const leave = async () => {
+  const signOut = async () => {
     await page.getByTestId('signOut').click();
     await page.getByRole('button', { name: 'Yes' }).click();
   };
-  await leave();
+  await signOut();
   await page.getByRole('button', { name: 'Stay signed in' }).click();
   faults.set('*', { kind: 'delay', delay: 1500 });
-  const isLinked = linkWhileLoading(page, 'kavunifamily://app/family/wiki');
-  await leave();
-  await isLinked;
+  // A link that arrives during the sign-out must not open its page
+  const linkSent = sendLinkWhileLoading(page, 'kavunifamily://app/family/wiki');
+  await signOut();
+  await linkSent;
   await page.getByTestId('signOut').waitFor({ state: 'detached' });
-  expect(JSON.stringify(await held.asked(page))).not.toContain('"to":"/family/wiki');
+  expect(JSON.stringify(await app.deviceCalls(page))).not.toContain('"to":"/family/wiki');
   faults.clear();
-  const [first] = await children();
-  const { favoritePhrases } = await caller.call(getUser, { id: first?.id });
+  const [firstChild] = await children();
+  const { favoritePhrases } = await caller.call(getUser, { id: firstChild?.id });
   expect(favoritePhrases).toHaveLength(1);
   caller.close();
 });
 
-test('the language is changed while a game downloads, which then plays in it', async () => {
-  const { faults } = held.system.backend;
-  const address = `/games/${game?.gameId}/${game?.version}/package.zip`;
-  const slow = { kind: 'delay', delay: 10_000, times: 1 } as const;
-  faults.set(address, slow);
-  // A device that has no packages yet.
+test('changes the language while a game is downloading, and then opens the game', async () => {
+  const { faults } = app.system.backend;
+  const packagePath = `/games/${game?.gameId}/${game?.version}/package.zip`;
+  const slowDownload = { kind: 'delay', delay: 10_000, times: 1 } as const;
+  faults.set(packagePath, slowDownload);
+  // No game has been downloaded on this device yet
   const page = await openSettings({ form: 'tablet' });
   await page.getByTestId('language').click();
   await page.getByTestId('de').click();
-  await expect.poll(() => faults.list()[address]).not.toEqual(slow);
+  await expect.poll(() => faults.list()[packagePath]).not.toEqual(slowDownload);
   const save = () => page.getByTestId('save').click();
   await expectFailure(page, 'kavuni.v2.ApiService/UpdateProfile', save);
   await save();
-  // The account that is loaded anew and the new language both lead to the crossroads.
-  const opened = async () => JSON.stringify(await held.asked(page));
-  await expect.poll(opened).toMatch(/"\/lp_prepare","from":"\/(family|appselect)/);
-  // Once the buttons have come in, both are through.
+  // The mode selection opens twice, in any order: after the change of language, and through
+  // `/lp_prepare` when the account has been reloaded
+  const readDeviceCalls = async () => JSON.stringify(await app.deviceCalls(page));
+  await expect.poll(readDeviceCalls).toMatch(/"\/lp_prepare","from":"\/(family|appselect)/);
+  // Both have finished once the buttons have slid in
   const child = page.getByTestId('appSelectChild');
   await expect.poll(async () => (await child.boundingBox())?.y).toBeLessThan(800);
-  await (await findGame(page, 'de')).click();
+  await (await openCategoryOfGame(page, 'de')).click();
   await page.locator('.game-runner iframe').contentFrame().locator('main').waitFor();
 });

@@ -1,93 +1,96 @@
 import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
 import { DEFAULT_DEVICE, type Device, deviceToQuery } from '../../shell/device.ts';
-import { journey, passGate, pressBack } from './app.ts';
-import { isInProfile } from './askParents.ts';
-import { logIn, registerAs, signInAs, suggested } from './forms.ts';
+import { passGate, pressBack, withApp } from './app.ts';
+import { autofilled, logIn, registerAs, signInAs } from './forms.ts';
+import { isInProfile } from './profileActions.ts';
 import { register, SAMPLE_FAMILY } from './session.ts';
 
-const held = journey();
-const LOADING = 'kavuni.batcher.v1.BatchService/GetStream';
+const app = withApp();
+const LOAD_ACCOUNT = 'kavuni.batcher.v1.BatchService/GetStream';
 
-beforeEach(() => held.system.backend.faults.clear());
+beforeEach(() => app.system.backend.faults.clear());
 
-let last: Page | undefined;
+let previousPage: Page | undefined;
 
-/** The first screen on a new device, past what iOS asks at a first visit. */
+/** Erases the device and opens the app. Answers the question that iOS users get at the first launch. */
 async function open(device: Partial<Device> = { platform: 'ios' }): Promise<Page> {
-  // Erased under it, the phone would fail whatever the app still does.
-  await last?.context().close();
-  const { address, secret } = held.system;
+  // Close the previous page first: its remaining calls would fail on the erased device
+  await previousPage?.context().close();
+  const { address, secret } = app.system;
   const query = deviceToQuery({ ...DEFAULT_DEVICE, ...device });
   await fetch(`${address}/device/erase?${query}`, {
     method: 'POST',
     headers: { 'x-run': secret },
   });
-  const page = await held.open(device);
-  last = page;
+  const page = await app.open(device);
+  previousPage = page;
   await page.getByTestId('welcomeText').waitFor();
-  if (device.platform === 'ios') await answer(page, 'No');
+  if (device.platform === 'ios') await answerAlert(page, 'No');
   return page;
 }
 
-const answer = (page: Page, button: string) =>
+const answerAlert = (page: Page, button: string) =>
   page.getByRole('alertdialog').getByRole('button', { name: button, exact: true }).click();
 
-async function openForm(page: Page, way: 'signInButton' | 'signinbutton-email'): Promise<void> {
-  if (way === 'signinbutton-email') await page.getByTestId('seeOtherOptionsButton').click();
-  await page.getByTestId(way).click();
-  await answer(page, 'Ask App Not to Track');
+async function openForm(page: Page, method: 'signInButton' | 'signinbutton-email'): Promise<void> {
+  if (method === 'signinbutton-email') await page.getByTestId('seeOtherOptionsButton').click();
+  await page.getByTestId(method).click();
+  await answerAlert(page, 'Ask App Not to Track');
 }
 
-/** The phone knows the parent's answer; of e-mails, only a no is kept. */
-const isNoted = (page: Page, label: string) =>
+/** Waits until the stored profile contains a choice. For e-mails, only a refusal is stored. */
+const expectInProfile = (page: Page, label: string) =>
   expect.poll(() => isInProfile(page, label), { message: label }).toBe(true);
 
-/** The first page behind the sign-in goes on by itself, so its history tells. */
-const arrival = (page: Page) =>
+/** Waits until a sign-in has opened `/preflight`. That page soon closes, so this reads the log. */
+const waitForSignIn = (page: Page) =>
   expect
-    .poll(async () => JSON.stringify(await held.asked(page)))
+    .poll(async () => JSON.stringify(await app.deviceCalls(page)))
     .toMatch(/"to":"\/preflight","from":"\/boarding"/);
 
-test.each(['apple', 'google', 'facebook'] as const)('a parent signs in with %s', async (name) => {
-  const page = await open();
-  await page.getByTestId('seeOtherOptionsButton').click();
-  const button = page.getByRole('button', { name: new RegExp(`with ${name}`, 'i') });
-  await button.click();
-  await answer(page, 'Allow');
+test.each(['apple', 'google', 'facebook'] as const)(
+  'signs in with %s after a cancelled and a rejected attempt',
+  async (name) => {
+    const page = await open();
+    await page.getByTestId('seeOtherOptionsButton').click();
+    const button = page.getByRole('button', { name: new RegExp(`with ${name}`, 'i') });
+    await button.click();
+    await answerAlert(page, 'Allow');
 
-  await page.getByRole('button', { name: 'Cancel', exact: true }).click();
-  await expect.poll(() => page.getByTestId('loadingLayer').count()).toBe(0);
-  expect(await page.getByRole('alertdialog').count()).toBe(0);
+    await page.getByRole('button', { name: 'Cancel', exact: true }).click();
+    await expect.poll(() => page.getByTestId('loadingLayer').count()).toBe(0);
+    expect(await page.getByRole('alertdialog').count()).toBe(0);
 
-  await button.click();
-  await signInAs(page, 'taken@example.com');
-  await page.getByText('email not available').waitFor();
-  await answer(page, 'OK');
+    await button.click();
+    await signInAs(page, 'taken@example.com');
+    await page.getByText('email not available').waitFor();
+    await answerAlert(page, 'OK');
 
-  await button.click();
-  await signInAs(page, `${name}@example.com`);
-  await arrival(page);
-});
+    await button.click();
+    await signInAs(page, `${name}@example.com`);
+    await waitForSignIn(page);
+  },
+);
 
-test('on Android a child cannot start a sign-in', async () => {
+test('asks for the parental gate before a sign-in on Android', async () => {
   const page = await open({ platform: 'android' });
   const button = page.getByRole('button', { name: 'Continue with Google' });
   await button.click();
   await page.getByTestId('parentalGateHeader').waitFor();
-  // Nor by a switch, which goes through all that is not hidden.
+  // Switch users can't reach the button behind the gate
   await button.waitFor({ state: 'detached' });
   await pressBack(page);
   await button.click();
   await passGate(page);
   await page.getByRole('button', { name: 'Let it fail' }).click();
-  await answer(page, 'OK');
+  await answerAlert(page, 'OK');
   await button.click();
   await signInAs(page, 'android@example.com');
-  await arrival(page);
+  await waitForSignIn(page);
 });
 
-test('a parent registers, after trying an e-mail that is taken', async () => {
+test('registers a parent after an attempt with an e-mail address that is taken', async () => {
   const page = await open();
   await page.getByTestId('privacyLink').click();
   await page.getByTestId('closePrivacy').click();
@@ -97,26 +100,29 @@ test('a parent registers, after trying an e-mail that is taken', async () => {
   await page.getByTestId('errorModalOkBtn').click();
   await page.getByRole('switch').click();
   await registerAs(page, 'registered@example.com');
-  await arrival(page);
-  await isNoted(page, 'campaign_emails');
+  await waitForSignIn(page);
+  await expectInProfile(page, 'campaign_emails');
 });
 
 test.each([
-  [LOADING, 'fail', 'interrupted@example.com'],
+  [LOAD_ACCOUNT, 'fail', 'interrupted@example.com'],
   ['/accounts/register', 'cut', 'unanswered@example.com'],
-] as const)('a registration that %s let down goes on', async (call, kind, email) => {
-  const page = await open();
-  held.system.backend.faults.set(call, { kind });
-  await openForm(page, 'signinbutton-email');
-  await registerAs(page, email);
-  await page.getByText('Connection Error').waitFor();
-  held.system.backend.faults.clear();
-  await page.getByTestId('errorModalOkBtn').click();
-  await registerAs(page, email);
-  await arrival(page);
-});
+] as const)(
+  'completes a registration at the second attempt when %s has failed at the first',
+  async (call, kind, email) => {
+    const page = await open();
+    app.system.backend.faults.set(call, { kind });
+    await openForm(page, 'signinbutton-email');
+    await registerAs(page, email);
+    await page.getByText('Connection Error').waitFor();
+    app.system.backend.faults.clear();
+    await page.getByTestId('errorModalOkBtn').click();
+    await registerAs(page, email);
+    await waitForSignIn(page);
+  },
+);
 
-test('a parent logs in, after a wrong password and a lost network', async () => {
+test('logs in after attempts with a wrong password and without a network', async () => {
   const page = await open();
   await openForm(page, 'signInButton');
   await logIn(page, { ...SAMPLE_FAMILY, password: 'guessed' });
@@ -126,16 +132,16 @@ test('a parent logs in, after a wrong password and a lost network', async () => 
   await page.getByText('There is a problem about your internet connection').waitFor();
   await page.context().setOffline(false);
   await logIn(page);
-  await arrival(page);
+  await waitForSignIn(page);
 });
 
-test('an account without a password leads to its provider', async () => {
+test('offers the provider’s sign-in when an account has no password', async () => {
   const email = 'social@example.com';
   const first = await open();
   await first.getByTestId('signinbutton-apple').click();
-  await answer(first, 'Allow');
+  await answerAlert(first, 'Allow');
   await signInAs(first, email);
-  await arrival(first);
+  await waitForSignIn(first);
 
   const page = await open();
   await openForm(page, 'signInButton');
@@ -143,20 +149,20 @@ test('an account without a password leads to its provider', async () => {
   await page.getByText('E-Mail in use').waitFor();
   await page.getByRole('button', { name: 'Connect with Apple' }).click();
   await signInAs(page, email);
-  await arrival(page);
+  await waitForSignIn(page);
 });
 
-test('a forgotten password is replaced by way of the mail', async () => {
+test('resets a forgotten password by e-mail', async () => {
   const email = 'forgetful@example.com';
-  await register(held.system, { email, password: 'forgotten' });
+  await register(app.system, { email, password: 'forgotten' });
   const page = await open();
   await openForm(page, 'signInButton');
   await page.getByTestId('forgotPassword').click();
-  await page.getByTestId('forgotPasswordEmailAddress').fill(suggested(email));
+  await page.getByTestId('forgotPasswordEmailAddress').fill(autofilled(email));
   await page.getByTestId('sendLink').click();
   await page.getByTestId('forgotPswrdOkBtn').click();
 
-  const mail = held.system.backend.mails.find(({ to }) => to === email);
+  const mail = app.system.backend.mails.find(({ to }) => to === email);
   const site = await page.context().newPage();
   await site.goto(/http\S+/.exec(mail?.text ?? '')?.[0] ?? '');
   await site.getByRole('textbox').fill('remembered');
@@ -164,29 +170,29 @@ test('a forgotten password is replaced by way of the mail', async () => {
   await site.getByText('Your password is saved').waitFor();
 
   await logIn(page, { email, password: 'remembered' });
-  await arrival(page);
+  await waitForSignIn(page);
 });
 
-test('the partner asks for a consent, which can be refused', async () => {
-  const page = await held.open({ edition: 'corvanta', language: 'tr', platform: 'ios' });
-  const start = async () => {
+test('signs in to the partner’s edition once the parent has given consent', async () => {
+  const page = await app.open({ edition: 'corvanta', language: 'tr', platform: 'ios' });
+  const signIn = async () => {
     await page.getByTestId('signinbutton-corvanta').click();
     await signInAs(page, 'partner@example.com');
   };
-  await start();
+  await signIn();
   await page.getByTestId('rejectPrivacy').click();
-  await start();
-  // The question for the consent came by the same call, which must not be the one that fails.
+  await signIn();
+  // The request that opens the consent page has the same URL, and must not fail
   await page.getByTestId('acceptPrivacy').waitFor();
-  held.system.backend.faults.set('/accounts/remoteConsent', { kind: 'fail', times: 1 });
+  app.system.backend.faults.set('/accounts/remoteConsent', { kind: 'fail', times: 1 });
   await page.getByTestId('acceptPrivacy').click();
-  await answer(page, 'OK');
+  await answerAlert(page, 'OK');
   await page.getByTestId('marketingPermission').click();
   await page.getByTestId('acceptPrivacy').click();
-  await arrival(page);
-  await isNoted(page, 'campaign_emails');
+  await waitForSignIn(page);
+  await expectInProfile(page, 'campaign_emails');
   await page.getByRole('link', { name: 'Gizlilik Politikamızı' }).click();
   await page.getByTestId('closePolicy').click();
   await page.getByTestId('giveConsent').click();
-  await isNoted(page, 'corvanta_aydinlatma');
+  await expectInProfile(page, 'corvanta_aydinlatma');
 });

@@ -1,21 +1,21 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { SPEECH_HOST } from '#sdk/settings.ts';
-import { journey, receiveLink } from './app.ts';
+import { receiveLink, withApp } from './app.ts';
 import { earnPraise, speak } from './voice.ts';
 
-const app = journey({
+const app = withApp({
   args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
 });
-const speech = { app: 'speech', edition: 'speech' } as const;
+const SPEECH_DEVICE = { app: 'speech', edition: 'speech' } as const;
 
-const open = (page: Page, path: string) =>
+const openPath = (page: Page, path: string) =>
   receiveLink(page, `dodudavuvoda://${SPEECH_HOST}/${path}`);
-const isHomeOf = (page: Page, name: string) =>
+const waitForHomeOf = (page: Page, name: string) =>
   page.getByTestId('ProfileButton').getByText(name).waitFor();
 
-async function choose(page: Page, name: string): Promise<void> {
-  await open(page, 'switch');
+async function selectChild(page: Page, name: string): Promise<void> {
+  await openPath(page, 'switch');
   await page
     .getByTestId(/^switch-user-/)
     .filter({ hasText: name })
@@ -25,26 +25,26 @@ async function choose(page: Page, name: string): Promise<void> {
 const namesOf = async (rows: Locator) =>
   (await rows.allInnerTexts()).map((text) => text.split('\n')[0]);
 
-/** How the sounds b and n go, as the parent reads it. */
-async function soundsOf(page: Page): Promise<string[]> {
-  await open(page, 'profile/syllables');
+/** Returns the progress with the sounds "b" and "n", as shown to the parent. */
+async function readSoundProgress(page: Page): Promise<string[]> {
+  await openPath(page, 'profile/syllables');
   const read = (sound: string) => page.getByTestId(`syllable-${sound}`).innerText();
   return (await Promise.all(['b', 'n'].map(read))).map((text) => text.replace(/\s+/g, ' '));
 }
 
-test('a child that practises on one device finds its progress on another', async () => {
-  const phone = await app.open(speech, { signedIn: true });
-  await isHomeOf(phone, 'Mia');
-  await open(phone, 'settings');
+test('shows the progress of a child on another device', async () => {
+  const phone = await app.open(SPEECH_DEVICE, { signedIn: true });
+  await waitForHomeOf(phone, 'Mia');
+  await openPath(phone, 'settings');
   await phone.getByTestId('add-new-child').click();
   await phone.getByTestId('typeAName').fill('Nor');
   await phone.getByTestId('setADailyGoal').click();
   await phone.getByText('developmental test for').waitFor();
   await phone.getByTestId('statusNegative').click();
-  await open(phone, 'home');
-  await isHomeOf(phone, 'Mia');
-  // While the app is another child's
-  await open(phone, 'switch');
+  await openPath(phone, 'home');
+  await waitForHomeOf(phone, 'Mia');
+  // Edit the new child while another one is selected
+  await openPath(phone, 'switch');
   await phone.getByTestId('editButton').click();
   await phone
     .getByTestId(/^edit-user-/)
@@ -54,41 +54,44 @@ test('a child that practises on one device finds its progress on another', async
   await phone.getByTestId('setADailyGoal').click();
   await phone.getByTestId('EngagedButton').click();
   await phone.getByTestId('DoneButton').click();
-  await isHomeOf(phone, 'Mia');
+  await waitForHomeOf(phone, 'Mia');
 
-  const other = await app.open({ ...speech, platform: 'ios' }, { signedIn: true });
-  await isHomeOf(other, 'Mia');
+  const otherPhone = await app.open({ ...SPEECH_DEVICE, platform: 'ios' }, { signedIn: true });
+  await waitForHomeOf(otherPhone, 'Mia');
 
-  await choose(phone, 'Nora');
-  await isHomeOf(phone, 'Nora');
-  await open(phone, 'exercise/ma');
+  await selectChild(phone, 'Nora');
+  await waitForHomeOf(phone, 'Nora');
+  await openPath(phone, 'exercise/ma');
   await phone.getByTestId('permissions-continue').click();
-  // The first exercise explains itself; the second one counts.
+  // The first exercise is a tutorial, only the second one counts
   await speak(phone, -10);
   await phone.getByTestId('nextExercise').waitFor();
   await speak(phone);
   await phone.getByTestId('nextExercise').click();
   await earnPraise(phone);
-  const begun = [expect.stringContaining('1 of'), expect.stringContaining('0 of 2')];
-  await expect.poll(() => soundsOf(phone)).toEqual(begun);
-  await open(phone, 'profile/progress');
+  const startedSounds = [expect.stringContaining('1 of'), expect.stringContaining('0 of 2')];
+  await expect.poll(() => readSoundProgress(phone)).toEqual(startedSounds);
+  await openPath(phone, 'profile/progress');
   await phone
     .getByTestId('today')
     .getByText(/^[1-5] of 30/)
     .waitFor();
 
-  expect((await soundsOf(other))[1]).toContain('2 of 2');
-  await choose(other, 'Nora');
-  await expect.poll(() => soundsOf(other)).toEqual(begun);
+  expect((await readSoundProgress(otherPhone))[1]).toContain('2 of 2');
+  await selectChild(otherPhone, 'Nora');
+  await expect.poll(() => readSoundProgress(otherPhone)).toEqual(startedSounds);
 });
 
-test('the parent names a child, sets its goal and removes another, also when the network fails', async () => {
-  const page = await app.open({ ...speech, platform: 'ios', form: 'tablet' }, { signedIn: true });
+test('renames a child, changes its goal, and removes all children but the last one', async () => {
+  const page = await app.open(
+    { ...SPEECH_DEVICE, platform: 'ios', form: 'tablet' },
+    { signedIn: true },
+  );
   await page.setViewportSize({ width: 1140, height: 820 });
-  await isHomeOf(page, 'Mia');
+  await waitForHomeOf(page, 'Mia');
   await page.getByTestId('speechHeaderLP-inactive').click();
   await page.getByTestId('speechHeaderLP-active').waitFor();
-  await open(page, 'settings');
+  await openPath(page, 'settings');
   await page.getByTestId('edit-user').click();
   await page.getByTestId('typeAName').fill('Mia Lou');
   app.system.backend.faults.set('kavuni.speech.v1.Speech/UpdateUser', { kind: 'drop', times: 1 });
@@ -103,10 +106,10 @@ test('the parent names a child, sets its goal and removes another, also when the
   await page.getByTestId('DoneButton').click();
   await page.getByTestId('today').getByText('0 of 30').waitFor();
 
-  // The last child stays, and always one of those that are left is the active one.
+  // The last child can't be removed. After each removal, one of the others is selected.
   const children = page.getByTestId(/^edit-user-/);
   for (let isLast = false; !isLast; ) {
-    await open(page, 'switch');
+    await openPath(page, 'switch');
     await page.getByTestId('editButton').click();
     const names = await namesOf(children);
     await children.first().click();
@@ -119,7 +122,7 @@ test('the parent names a child, sets its goal and removes another, also when the
     await page.getByTestId('RemoveTextButton').click();
     await page.getByTestId('RemovePopupButton').click();
     await expect.poll(() => namesOf(children)).toEqual(names.slice(1));
-    await open(page, 'profile');
+    await openPath(page, 'profile');
     await page
       .getByText(names[1] as string)
       .filter({ visible: true })
@@ -127,11 +130,13 @@ test('the parent names a child, sets its goal and removes another, also when the
       .waitFor();
   }
 
-  await open(page, 'settings');
+  await openPath(page, 'settings');
   await page.getByTestId('signOut').click();
   await page.getByText('Yes', { exact: true }).click();
   await page.getByText('Welcome to').first().waitFor();
-  // The settings leave with the song, and the welcome silences it.
-  const heard = (await app.asked(page)).map(({ what }) => what);
-  expect(heard.lastIndexOf('background.mp3')).toBeLessThan(heard.lastIndexOf('leave notice on'));
+  // No song starts after the welcome page has opened
+  const callNames = (await app.deviceCalls(page)).map(({ what }) => what);
+  expect(callNames.lastIndexOf('background.mp3')).toBeLessThan(
+    callNames.lastIndexOf('leave notice on'),
+  );
 });

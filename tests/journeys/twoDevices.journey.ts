@@ -1,27 +1,27 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { changeSetting, journey, passGate, receiveLink, takeUp } from './app.ts';
-import { frameOf } from './playStep.ts';
+import { changeSetting, passGate, receiveLink, resumeApp, withApp } from './app.ts';
+import { gameFrameOf } from './playStep.ts';
 
-const { open } = journey();
+const { open } = withApp();
 
-const APP = 'kavunifamily://app';
-const PATH = `${APP}/child?page=lp`;
-const GAME = `${APP}/family/catalog/game/daily-routine`;
-const SETTINGS = `${APP}/family/settings`;
+const LINK_PREFIX = 'kavunifamily://app';
+const PATH_LINK = `${LINK_PREFIX}/child?page=lp`;
+const GAME = `${LINK_PREFIX}/family/catalog/game/daily-routine`;
+const SETTINGS = `${LINK_PREFIX}/family/settings`;
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const breakfast = (page: Page) => page.getByRole('switch', { name: 'Breakfast' });
 
-test('what a family does on its phone is there when it takes up its tablet', async () => {
-  const tablet = await open({ form: 'tablet' }, { signedIn: true, link: PATH });
-  const locked = tablet.locator('[data-testid^=level-][aria-disabled=true]').first();
-  const level = Number((await locked.getAttribute('data-testid'))?.replace('level-', ''));
-  const next = tablet.getByTestId(`level-${level}`);
+test('shows changes from the phone on the tablet when its app returns to the foreground', async () => {
+  const tablet = await open({ form: 'tablet' }, { signedIn: true, link: PATH_LINK });
+  const lockedLevel = tablet.locator('[data-testid^=level-][aria-disabled=true]').first();
+  const level = Number((await lockedLevel.getAttribute('data-testid'))?.replace('level-', ''));
+  const nextLevel = tablet.getByTestId(`level-${level}`);
 
-  const phone = await open({}, { signedIn: true, link: PATH });
+  const phone = await open({}, { signedIn: true, link: PATH_LINK });
   await phone.getByTestId(`level-${level - 1}`).click();
-  await frameOf(phone).locator('main').waitFor();
+  await gameFrameOf(phone).locator('main').waitFor();
   const game = phone.frames().find((frame) => frame.parentFrame());
   await game?.evaluate(() => parent.postMessage({ type: 'end' }, '*'));
   await phone.locator('.game-cover.rest').waitFor();
@@ -42,8 +42,8 @@ test('what a family does on its phone is there when it takes up its tablet', asy
   await phone.getByTestId('add').click();
   await button(phone, 'Noor').waitFor();
 
-  await takeUp(tablet);
-  await expect.poll(() => next.isEnabled()).toBe(true);
+  await resumeApp(tablet);
+  await expect.poll(() => nextLevel.isEnabled()).toBe(true);
   await receiveLink(tablet, GAME);
   await passGate(tablet);
   await button(tablet, 'Morning').click();

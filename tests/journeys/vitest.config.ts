@@ -1,6 +1,6 @@
 import { defineConfig } from 'vitest/config';
 
-/** Journeys through the running app in a real browser; each file has a system of its own. */
+/** End-to-end tests of the app in a browser. Each file starts its own services. */
 export default defineConfig({
   test: {
     include: ['tests/journeys/*.journey.ts'],

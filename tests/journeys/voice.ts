@@ -1,15 +1,15 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 
-/** Speaks in the child's place until it is called without a loudness. */
+/** Simulates a voice of this loudness in dB. Without a loudness, ends the simulation. */
 export const speak = (page: Page, power?: number) =>
   page.evaluate(
     (loudness) => window.kavuniApp.speak(loudness === undefined ? undefined : { power: loudness }),
     power,
   );
 
-/** Whoever speaks before it is their turn is taken for the noise of the room. */
-export async function speakInTurn(page: Page): Promise<void> {
+/** Speaks once the exercise records: earlier sounds are measured as the noise of the room. */
+export async function speakWhenRecording(page: Page): Promise<void> {
   const stage = () =>
     page.evaluate(
       () =>
@@ -20,12 +20,12 @@ export async function speakInTurn(page: Page): Promise<void> {
   await speak(page, -10);
 }
 
-/** The praise goes by itself, so the page watches for it: a busy machine may look too late. */
-export const isPraised = (page: Page) =>
+/** Waits for the praise. Call it before speaking, since the praise disappears by itself. */
+export const waitForPraise = (page: Page) =>
   page.waitForFunction(() => document.querySelector('[data-testid="congratsView"]'));
 
 export async function earnPraise(page: Page): Promise<void> {
-  const praise = isPraised(page);
-  await speakInTurn(page);
+  const praise = waitForPraise(page);
+  await speakWhenRecording(page);
   await praise;
 }

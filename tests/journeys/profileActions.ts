@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core';
 import { claimsOf, createCaller } from '../../backend/testing.ts';
 import { services } from '../../src/messages/generated/services.ts';
-import type { Journey } from './app.ts';
+import type { TestApp } from './app.ts';
 import { login } from './session.ts';
 
-/** Has the service ask something of the sample family. */
-export async function askParents(
-  system: Journey['system'],
+/** Adds an action, such as an alert, to the profile of the sample family. */
+export async function addProfileAction(
+  system: TestApp['system'],
   kind: string,
   payload: Record<string, string>,
 ) {
@@ -17,25 +17,25 @@ export async function askParents(
   const action = { kind, editions: ['kavuni', 'speech'], payload };
   await caller.call(api.addProfileAction, { profileId, action });
   return {
-    /** What is still to be answered. */
-    open: async () => (await caller.call(api.getProfile, { id: profileId })).actions,
+    /** Returns the actions that the family has not completed yet. */
+    pendingActions: async () => (await caller.call(api.getProfile, { id: profileId })).actions,
     close: () => caller.close(),
   };
 }
 
 const NEWS = { title: 'News', subtitle: 'Read more' };
 
-/** A message that comes some time after a start. */
-export const sendNews = (system: Journey['system'], more: Record<string, string> = {}) =>
-  askParents(system, 'startup-alert', { ...NEWS, ...more });
+/** Adds an alert that the app shows some time after it has started. */
+export const addNewsAlert = (system: TestApp['system'], payload: Record<string, string> = {}) =>
+  addProfileAction(system, 'startup-alert', { ...NEWS, ...payload });
 
-/** Whether the phone knows this of the parent. */
-export const isInProfile = (page: Page, known: string) =>
+/** Whether the profile that is stored on the phone contains a text. */
+export const isInProfile = (page: Page, value: string) =>
   page.evaluate((text) => {
     const { sqlite, systemdb } = globalThis.$kavuni as NonNullable<typeof globalThis.$kavuni>;
     const sql = "SELECT instr(value, CAST($1 AS BLOB)) FROM blob_kv WHERE key = 'app-profile'";
     return Boolean(sqlite.query(systemdb ?? 0, sql, [text]).value?.[0]?.[0]);
-  }, known);
+  }, value);
 
-/** Whether it has come, seen or not. */
-export const hasNews = (page: Page) => isInProfile(page, NEWS.subtitle);
+/** Whether the phone has received the news alert, shown or not. */
+export const hasNewsAlert = (page: Page) => isInProfile(page, NEWS.subtitle);
