@@ -17,16 +17,16 @@ import { logError } from '#sdk/analytics/index.ts';
 import { orientation } from '#sdk/native/orientation.ts';
 import { getRootRoutes } from './routes.tsx';
 
-/** Links differ in all that stands before it: every app has schemes of its own, and some have none. */
-const BEFORE_SCREENS = /^[^?#]*?\/family\//;
+/** Everything before the screen's path. Its form differs between links, and some have no scheme. */
+const URL_PREFIX = /^[^?#]*?\/family\//;
 
-/** The address follows the screens. */
-function tellAddress(path: string): void {
+/** Writes the path of the current screen into the app's URL. */
+function updateUrl(path: string): void {
   if (store.getState().navigation.url.path !== `/family/${path}`)
     store.dispatch(navigationPush(`${UrlOrigin}/family/${path}`, 'tabbar', true));
 }
 
-/** The screens follow the address only when it came from outside. */
+/** Opens the screen that a deep link names. Other changes of the URL don't change the screen. */
 function DeepLinks({ container }: { container: ContainerHandle }) {
   const url = useAppSelector((state) => state.navigation.url);
   const lastPath = useRef('');
@@ -35,7 +35,7 @@ function DeepLinks({ container }: { container: ContainerHandle }) {
     lastPath.current = url.path;
     if (!isNew || !url.fromDeeplink) return;
     try {
-      container.openPath(url.url.replace(BEFORE_SCREENS, ''));
+      container.openPath(url.url.replace(URL_PREFIX, ''));
     } catch (error) {
       console.error(error);
       logError('family-root-deeplink', error);
@@ -44,7 +44,7 @@ function DeepLinks({ container }: { container: ContainerHandle }) {
   return null;
 }
 
-/** The parent's side of the app: the tabs, and the pages that lie over them. */
+/** The parents' area: the tabs, and the pages that open on top of them. */
 function FamilyRoot({ boardSettings }: { boardSettings: Navigator }) {
   useAppSelector((state) => state.common.language);
   const [container, setContainer] = useState<ContainerHandle | null>(null);
@@ -64,7 +64,7 @@ function FamilyRoot({ boardSettings }: { boardSettings: Navigator }) {
         <AppContainer
           navigator={getRootRoutes(boardSettings)}
           onNavigator={setContainer}
-          onMove={tellAddress}
+          onMove={updateUrl}
         />
         {container && <DeepLinks container={container} />}
       </View>
@@ -72,7 +72,7 @@ function FamilyRoot({ boardSettings }: { boardSettings: Navigator }) {
   );
 }
 
-/** Anew only when the language changes, not with every address that its own screens cause. */
+/** Memoised: its own screens change the URL, which renders the component above it again. */
 export default memo(FamilyRoot);
 
 const styles = StyleSheet.create({ full: { flex: 1 } });

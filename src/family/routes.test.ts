@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Language } from '#i18n/languages.ts';
 import { type Pretend, pretend } from '../../shell/testing/device.ts';
 
-// The tabs are the matter here; what they hold takes long to load.
+// The settings screens take long to load, and this tests only the tabs.
 vi.mock('#settings/index.tsx', () => ({ SettingsRoutes: () => null }));
 
 test.each([
@@ -11,7 +11,7 @@ test.each([
   [{ edition: 'kid' }, 'en', 'Analytics Catalog Settings'],
   [{ edition: 'corvanta' }, 'tr', 'Analytics Catalog Wiki SoluVaren Settings'],
 ] satisfies [Pretend, Language, string][])(
-  '%o in "%s" has the tabs %s',
+  'device %o, language "%s": shows the tabs %s, also after a change of language',
   async (device, language, tabs) => {
     vi.resetModules();
     pretend(device);
@@ -19,14 +19,14 @@ test.each([
     const { innerOf } = await import('#app/navigation/navigators/table.ts');
     const { getRootRoutes } = await import('./routes.tsx');
     store.dispatch({ type: 'CommonLanguage', language });
-    const names = () => Object.keys(innerOf(getRootRoutes(), 'Tab')?.routes ?? {}).join(' ');
-    expect(names()).toBe(tabs);
+    const tabNames = () => Object.keys(innerOf(getRootRoutes(), 'Tab')?.routes ?? {}).join(' ');
+    expect(tabNames()).toBe(tabs);
     store.dispatch({ type: 'CommonLanguage', language: 'fr' });
-    expect(names()).toBe(tabs);
+    expect(tabNames()).toBe(tabs);
   },
 );
 
-test('after a French family an English one has its blog', async () => {
+test('shows the blog tab to an English account that signs in after a French one', async () => {
   vi.resetModules();
   pretend();
   const { store } = await import('#app/store/index.ts');
@@ -39,11 +39,11 @@ test('after a French family an English one has its blog', async () => {
     store.dispatch({ type: 'CommonLanguage', language });
   };
   signIn('french', 'fr');
-  const first = getRootRoutes();
+  const frenchRoutes = getRootRoutes();
   store.dispatch({ type: '__RESET__' });
-  // Its pages are still closing.
-  expect(getRootRoutes()).toBe(first);
+  // The French account's pages are still closing.
+  expect(getRootRoutes()).toBe(frenchRoutes);
   signIn('english', 'en');
   expect(hasBlogTab()).toBe(true);
-  expect(getRootRoutes()).not.toBe(first);
+  expect(getRootRoutes()).not.toBe(frenchRoutes);
 });

@@ -25,7 +25,7 @@ import { SetGoalPage } from '#reports/screens/SetGoalPage.tsx';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { SettingsRoutes } from '#settings/index.tsx';
 
-// On Android the bar stands above the system's
+// On Android the app ends above the system's navigation bar, so the tab bar needs no inset
 const bottomInset = IS_IOS ? (initialWindowMetrics?.insets.bottom ?? 0) : 0;
 
 const styles = StyleSheet.create({
@@ -36,17 +36,17 @@ const styles = StyleSheet.create({
     borderColor: '#0000000A',
     elevation: 0,
   },
-  // Icon and label together are as high as the bar
+  // The icon and the label need the full height of the bar
   item: { padding: 0 },
   icon: { height: 24 },
   label: {
     fontFamily: 'Nunito-SemiBold',
     fontSize: 12,
-    // Over the padding of its tab: the fifth, "Solu Varen", needs all of the width on small phones
+    // Extends into the tab's padding, since "Solu Varen" needs the full width on small phones
     marginHorizontal: -5,
     marginBottom: IS_IPAD || IS_X ? 0 : 6,
   },
-  picture: { width: IS_IOS ? 22 : 24, height: IS_IOS ? 22 : 24 },
+  image: { width: IS_IOS ? 22 : 24, height: IS_IOS ? 22 : 24 },
 });
 
 type TabIcon = (state: { color: string }) => ReactNode;
@@ -55,11 +55,11 @@ const icon =
   (name: IconName): TabIcon =>
   ({ color }) => <Icon name={name} color={color} />;
 
-const picture =
+const imageIcon =
   (source: ImageSourcePropType): TabIcon =>
-  ({ color }) => <Image source={source} tintColor={color} style={styles.picture} />;
+  ({ color }) => <Image source={source} tintColor={color} style={styles.image} />;
 
-/** The title is looked up each time that the bar draws, in the language of the moment. */
+/** Creates a tab's route. The title is a getter, so that it follows the current language. */
 const tab = (
   path: string,
   screen: Screen | Navigator,
@@ -88,12 +88,12 @@ function createTabs(hasBlog: boolean) {
   return createBottomTabNavigator(
     {
       Analytics: tab('digest', MyChildRoot, summary, icon('chart')),
-      Catalog: tab('catalog', CatalogRoot, games, picture(pictures.tabGames), 'tabGames'),
+      Catalog: tab('catalog', CatalogRoot, games, imageIcon(pictures.tabGames), 'tabGames'),
       ...(hasBlog && { Wiki: tab('wiki', WikiRoot, blog, icon('book'), 'tabBlog') }),
       ...(edition === 'corvanta' && {
         SoluVaren: tab('soluvaren', SoluvarenTab, partner, icon('questionmark-bubble'), 'tabSoluvaren'),
       }),
-      Settings: tab('settings', SettingsRoutes, settings, picture(pictures.tabSettings), 'moreButton'),
+      Settings: tab('settings', SettingsRoutes, settings, imageIcon(pictures.tabSettings), 'moreButton'),
     },
     {
       defaults: {
@@ -102,7 +102,7 @@ function createTabs(hasBlog: boolean) {
         tabBarItemStyle: styles.item,
         tabBarIconStyle: styles.icon,
         tabBarLabelStyle: styles.label,
-        // The bar's height does not grow with them
+        // The bar's height doesn't grow with the font size
         tabBarAllowFontScaling: false,
       },
     },
@@ -117,16 +117,17 @@ const createModals = (boardSettings?: Navigator) =>
     ...(boardSettings && { AACSettings: boardSettings }),
   });
 
-let made: { hasBlog: boolean; routes: Navigator } | undefined;
+let cached: { hasBlog: boolean; routes: Navigator } | undefined;
 
 /**
- * Made when the family pages are first shown, and then kept: the tabs follow the language of then.
- * The settings of the boards are another app's.
+ * Returns the same routes until another account needs other tabs: a change of language doesn't
+ * change them. The boards' settings are passed in, since this folder may not import the boards.
  */
 export function getRootRoutes(boardSettings?: Navigator): Navigator {
   const hasBlog = settleBlogTab();
-  if (made?.hasBlog !== hasBlog) made = { hasBlog, routes: createRoutes(hasBlog, boardSettings) };
-  return made.routes;
+  if (cached?.hasBlog !== hasBlog)
+    cached = { hasBlog, routes: createRoutes(hasBlog, boardSettings) };
+  return cached.routes;
 }
 
 const createRoutes = (hasBlog: boolean, boardSettings?: Navigator) =>

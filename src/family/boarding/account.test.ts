@@ -1,20 +1,20 @@
 import { afterEach, expect, test } from 'vitest';
 import { withPhone } from '../../../shell/testing/phone.ts';
 
-const held = withPhone();
+const phone = withPhone();
 
-/** Ends what the last process would still do for its account. */
-let leave = () => {};
-afterEach(() => leave());
+/** Ends the previous app process's session, so that its timers stop working for that account. */
+let endSession = () => {};
+afterEach(() => endSession());
 
-/** The app started anew, at the sign-in. */
-async function start() {
-  leave();
-  held.restart();
+/** Restarts the app up to the point where a user can sign in. */
+async function startApp() {
+  endSession();
+  phone.restart();
   const { getRemoteConfig } = await import('#account/setUp/remoteConfig.ts');
   const { initialData, updateCloudData } = await import('#app/actions.ts');
   const { store } = await import('#app/store/index.ts');
-  leave = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
+  endSession = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
   store.dispatch(initialData());
   await new Promise<void>((resolve) =>
     getRemoteConfig((cloud) => {
@@ -35,49 +35,49 @@ async function start() {
   };
 }
 
-test('a family finds nothing of one that has left the phone without signing out', async () => {
-  const first = await start();
+test("deletes the previous account's data when another one registers without a sign-out in between", async () => {
+  const first = await startApp();
   await first.register('first@example.com');
   const { TUTORIAL_SHOWN_KEY } = await import('#app/constants/storageKeys.ts');
   first.setItem(TUTORIAL_SHOWN_KEY, 'completed');
 
-  const second = await start();
+  const second = await startApp();
   await second.register('second@example.com');
   expect(second.getItem(TUTORIAL_SHOWN_KEY)).toBeNull();
   expect(second.store.getState().config.isTutorialShown).toBe('notcompleted');
   expect(second.cachedProfile()?.email).toBe('second@example.com');
 });
 
-test('what waits outlives a session that was ended elsewhere, for the same account only', async () => {
+test("sends a removed account's unsent stars when it signs in again, and deletes them when another does", async () => {
   const email = 'ended@example.com';
-  const app = await start();
+  const app = await startApp();
   await app.register(email);
   const { newAccountsApi, signOutIfRemoved } = await import('#sdk/accounts/index.ts');
   const { modules } = await import('#sdk/native/modules.ts');
   const parentId = app.store.getState().common.profileID;
   const child = await newAccountsApi().addChild({ parentId, firstName: 'Can', active: true });
   app.store.dispatch({ type: 'CommonChildrenSelect', child });
-  const { faults } = held.backend;
+  const { faults } = phone.backend;
   faults.set('kavuni.v2.ApiService/UpdateProgress', { kind: 'fail', status: 14 });
   await app.earnStars(3);
 
-  const end = async () => {
+  const removeAccount = async () => {
     modules.KavuniAccountManager.removeAccounts();
     expect(await signOutIfRemoved(email)).toBe(true);
   };
-  await end();
+  await removeAccount();
   faults.clear();
-  const back = await start();
-  const waiting = () => back.scanItems('unsent-play:', 'unsent-play;');
-  expect(waiting()).toHaveLength(1);
-  await back.login(email);
-  await expect.poll(waiting).toEqual([]);
+  const restartedApp = await startApp();
+  const unsentItems = () => restartedApp.scanItems('unsent-play:', 'unsent-play;');
+  expect(unsentItems()).toHaveLength(1);
+  await restartedApp.login(email);
+  await expect.poll(unsentItems).toEqual([]);
   const { ApiService } = await import('#sdk/rpc/clients.ts');
   expect((await new ApiService().getChild({ childId: child.id })).levelStarCount).toBe(3);
 
-  back.setItem('unsent-play:x', '{"stars":[1],"states":{}}');
-  await end();
-  const other = await start();
+  restartedApp.setItem('unsent-play:x', '{"stars":[1],"states":{}}');
+  await removeAccount();
+  const other = await startApp();
   await other.register('other@example.com');
   expect(other.scanItems('unsent-play:', 'unsent-play;')).toEqual([]);
 });

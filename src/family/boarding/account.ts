@@ -11,19 +11,19 @@ import { cachedProfile } from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
 
 /**
- * Loads the account that has just signed in. An account without children is fine; one without any
- * data would only be sent back to the boarding screen, so that is a failure to tell the parent of.
+ * Loads the account that has just signed in. Throws if its profile can't be loaded, since the app
+ * would return to the boarding screen without a message. An account without children is no error.
  */
 export const initFamilyAccount: Init = async (session, cloud, isNewLogin) => {
-  // An account that could not be started, or was ended elsewhere, is still in the app's own data.
-  const left = readable(cachedProfile);
-  if (left && left.id !== session.profileID) {
+  // The app may still store another account, which failed to load or was removed from the phone.
+  const storedProfile = readable(cachedProfile);
+  if (storedProfile && storedProfile.id !== session.profileID) {
     clearDevice(cloud);
     store.dispatch(initialData());
   }
   const hasChildren = await initAccount(session, cloud, isNewLogin);
   if (!hasChildren && !hasAuthorizationOf(AUTHORIZATION_USER))
     throw Object.assign(new Error(t('boarding.noInternetError')), { code: 'networkError' });
-  // The account may have been ended elsewhere while something of it still waited here.
+  // If the account was removed from the phone earlier, the app may still have its unsent data.
   sendWaiting();
 };

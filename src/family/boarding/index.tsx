@@ -18,7 +18,7 @@ const routes = createStackNavigator(
   { mode: 'modal' },
 );
 
-/** The page of everybody who has not signed in. */
+/** The pages for users who are not signed in. */
 export default function BoardingRoot() {
   useEffect(() => {
     modules.DontGoNotification.setEnabled(true);
@@ -32,7 +32,7 @@ export default function BoardingRoot() {
   );
 }
 
-/** For a place outside of the app's own root. */
+/** For use outside the app's root component, which otherwise provides the store. */
 export const BoardingRootInStore = () => (
   <Provider store={store}>
     <BoardingRoot />

@@ -11,7 +11,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-const open = () =>
+const openLoginPage = () =>
   render(
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <Provider store={store}>
@@ -23,31 +23,34 @@ const open = () =>
 test.each([
   [undefined, 'loginEmailInput'],
   ['loginPasswordInput', 'loginPasswordInput'],
-])('a page that opens takes the cursor from nobody who types in %s', (chosen, focused) => {
-  vi.useFakeTimers();
-  open();
-  act(() => {
-    if (chosen) screen.getByTestId(chosen).focus();
-    vi.advanceTimersByTime(1000);
-  });
-  expect(document.activeElement).toBe(screen.getByTestId(focused));
-});
+])(
+  'focuses the e-mail input unless the user has focused another (user: %s, result: %s)',
+  (chosenInput, focusedInput) => {
+    vi.useFakeTimers();
+    openLoginPage();
+    act(() => {
+      if (chosenInput) screen.getByTestId(chosenInput).focus();
+      vi.advanceTimersByTime(1000);
+    });
+    expect(document.activeElement).toBe(screen.getByTestId(focusedInput));
+  },
+);
 
-const refused = (error: string) => async () => ({ success: false, provider: 'apple', error });
+const failedSignIn = (error: string) => async () => ({ success: false, provider: 'apple', error });
 
 test.each([
-  ['a phone without the provider', refused('cancel')],
-  ['a provider that gives no token', refused('')],
-  ['a closed dialog', () => Promise.reject(new Error('the user has cancelled'))],
-])('who can sign in with a provider only hears of %s', async (_, remote) => {
+  ['the phone lacks the provider', failedSignIn('cancel')],
+  ['the provider returns no token', failedSignIn('')],
+  ['the user closes its dialog', () => Promise.reject(new Error('the user has cancelled'))],
+])('shows an alert when an account can only sign in with a provider and %s', async (_, remote) => {
   vi.spyOn(Delegate.prototype, 'login').mockRejectedValue('registered, try apple');
   vi.spyOn(Delegate.prototype, 'remote').mockImplementation(remote);
   const alert = vi.spyOn(Alert, 'alert').mockClear();
-  open();
-  const type = (id: string, value: string) =>
+  openLoginPage();
+  const fill = (id: string, value: string) =>
     fireEvent.change(screen.getByTestId(id), { target: { value } });
-  type('loginEmailInput', 'ada@example.com');
-  type('loginPasswordInput', 'playtime');
+  fill('loginEmailInput', 'ada@example.com');
+  fill('loginPasswordInput', 'playtime');
   fireEvent.click(screen.getByTestId('nextButton'));
   fireEvent.click(await screen.findByTestId('signinbutton-apple'));
   await vi.waitFor(() => expect(alert).toHaveBeenCalledOnce());

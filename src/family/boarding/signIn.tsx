@@ -6,10 +6,10 @@ import { store } from '#app/store/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { initFamilyAccount } from './account.ts';
 
-const LOGIN = 'kavuni.family.boarding.loginModal_tsx';
-const REGISTER = 'kavuni.family.boarding.registerModal_tsx';
+const LOGIN_TEXTS = 'kavuni.family.boarding.loginModal_tsx';
+const REGISTER_TEXTS = 'kavuni.family.boarding.registerModal_tsx';
 
-const family: SignInApp = {
+const familyApp: SignInApp = {
   name: 'family',
   testIDs: {
     loginEmail: 'loginEmailInput',
@@ -19,30 +19,32 @@ const family: SignInApp = {
   },
   texts: () => ({
     signIn: t('walkthrough.loginPageSignIn'),
-    email: t(`${LOGIN}.eMail`),
-    typeEmail: t(`${LOGIN}.typeYourEmailAddress`),
-    password: t(`${LOGIN}.password`),
-    enterPassword: t(`${LOGIN}.enterYourPassword`),
+    email: t(`${LOGIN_TEXTS}.eMail`),
+    typeEmail: t(`${LOGIN_TEXTS}.typeYourEmailAddress`),
+    password: t(`${LOGIN_TEXTS}.password`),
+    enterPassword: t(`${LOGIN_TEXTS}.enterYourPassword`),
     forgotPassword: t('boarding.forgotPassword'),
     forgotExplanation: t('boarding.forgotPasswordDesc'),
-    sendLink: t(`${LOGIN}.sendLink`),
-    checkInbox: t(`${LOGIN}.checkYourInbox`),
-    linkSent: t(`${LOGIN}.weVeSentARecoveryLinkToResetPassword`),
-    emailInUse: t(`${LOGIN}.eMailInUse`),
-    tryAnotherEmail: t(`${LOGIN}.tryWithAnotherEMail`),
-    register: t(`${REGISTER}.registerWithEMail`),
+    sendLink: t(`${LOGIN_TEXTS}.sendLink`),
+    checkInbox: t(`${LOGIN_TEXTS}.checkYourInbox`),
+    linkSent: t(`${LOGIN_TEXTS}.weVeSentARecoveryLinkToResetPassword`),
+    emailInUse: t(`${LOGIN_TEXTS}.eMailInUse`),
+    tryAnotherEmail: t(`${LOGIN_TEXTS}.tryWithAnotherEMail`),
+    register: t(`${REGISTER_TEXTS}.registerWithEMail`),
     yourEmail: t('boarding.yourEmail'),
     emailPermission: t('boarding.emailPermission'),
     createPassword: t('boarding.yourPass'),
     passwordHint: t('boarding.passwordSubtext'),
   }),
   tryProvider: (email) =>
-    t(`${LOGIN}.thisEMailBEmailBHasBeenRegisteredBeforeTryToConnectWithOtherOptions`, { email }),
+    t(`${LOGIN_TEXTS}.thisEMailBEmailBHasBeenRegisteredBeforeTryToConnectWithOtherOptions`, {
+      email,
+    }),
   accountTaken: (email) =>
-    t(`${REGISTER}.yourAccountBEmailBIsAlreadyInUseTryAnotherOne`, { email }),
+    t(`${REGISTER_TEXTS}.yourAccountBEmailBIsAlreadyInUseTryAnotherOne`, { email }),
   init: initFamilyAccount,
   open: (unsubscribeEmails) => store.dispatch(completeBoarding('login', unsubscribeEmails)),
 };
 
-export const FamilyLoginPage = () => <LoginPage app={family} />;
-export const FamilyRegisterPage = () => <RegisterPage app={family} />;
+export const FamilyLoginPage = () => <LoginPage app={familyApp} />;
+export const FamilyRegisterPage = () => <RegisterPage app={familyApp} />;

@@ -1,7 +1,7 @@
 import { Edition } from '#app/constants/identity.ts';
 
-/** Whose texts this edition greets with: not each has its own. */
-export const textMember = Edition.select({
+/** Selects the welcome texts. Some editions have no texts of their own and use the default ones. */
+export const textVariant = Edition.select({
   corvanta: 'corvanta',
   school: 'school',
   kid: 'kid',

@@ -31,7 +31,7 @@ import { type AnnouncementCard, getNotifications } from './notifications.ts';
 import { themeOf } from './themes.ts';
 import { openUrl, useArrival } from './useArrival.ts';
 
-const LOW = 600;
+const MIN_REGULAR_HEIGHT = 600;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -41,12 +41,12 @@ const styles = StyleSheet.create({
   ground: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '50%' },
 });
 
-const slide = (value: Animated.Value, from: number, to: number, style: ViewStyle) => {
+const slideProps = (value: Animated.Value, from: number, to: number, style: ViewStyle) => {
   const translateY = value.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
   return { by: value, restsAt: to, style: [style, { transform: [{ translateY }] }] };
 };
 
-/** The logo, the buttons and the cards, one after the other. */
+/** Animates the logo, the buttons and the cards in, one after the other. */
 function useEntrance() {
   const [logo, buttons, cards] = useRef([0, 0, 0].map((start) => new Animated.Value(start)))
     .current as [Animated.Value, Animated.Value, Animated.Value];
@@ -72,18 +72,18 @@ function useEntrance() {
 function useNotifications(): AnnouncementCard[] {
   const [notifications, setNotifications] = useState<AnnouncementCard[]>([]);
   const language = useAppSelector(({ common }) => common.language);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the cards are written in the language of then
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the cards' texts are in this language
   useEffect(() => {
-    let isLeft = false;
-    getNotifications().then((cards) => isLeft || setNotifications(cards));
+    let isCancelled = false;
+    getNotifications().then((cards) => isCancelled || setNotifications(cards));
     return () => {
-      isLeft = true;
+      isCancelled = true;
     };
   }, [language]);
   return notifications;
 }
 
-/** Where the child's world and the parents' part. */
+/** The mode selection: opens child mode or the parents' area. */
 export function AppSelect({ navigation }: ScreenProps) {
   useArrival();
   const dispatch = useAppDispatch();
@@ -95,21 +95,21 @@ export function AppSelect({ navigation }: ScreenProps) {
 
   const theme = themeOf(themeName);
   const isLandscape = width > height;
-  const isLow = isLandscape && height < LOW;
-  const land = height - 48 - (isLandscape ? 60 : 80) - (SystemBar.currentHeight ?? 30);
-  // Both buttons fit on narrow phones too.
-  const unit = Math.min(APP_SELECT_SECTION_MULTIPLIER, (width - 40) / 340);
-  const size = 170 * unit;
-  const { parallax, extraElement: Extra } = theme;
-  // Clouds sink behind the hill; snow falls in front of it.
+  const isCompact = isLandscape && height < MIN_REGULAR_HEIGHT;
+  const hillTop = height - 48 - (isLandscape ? 60 : 80) - (SystemBar.currentHeight ?? 30);
+  // On narrow phones the buttons shrink so that both fit.
+  const scale = Math.min(APP_SELECT_SECTION_MULTIPLIER, (width - 40) / 340);
+  const buttonSize = 170 * scale;
+  const { parallax, extraElement: Fallback } = theme;
+  // Clouds are drawn behind the hill, snow in front of it.
   const hasClouds = parallax.visible && parallax.orientation === 'horizontal';
-  const air = parallax.visible ? (
-    <Drift parallax={parallax} scale={unit} drop={Math.max(100, land - 290 * unit)} />
+  const weather = parallax.visible ? (
+    <Drift parallax={parallax} scale={scale} drop={Math.max(100, hillTop - 290 * scale)} />
   ) : (
-    Extra && <Extra />
+    Fallback && <Fallback />
   );
 
-  const open = ({ url }: AnnouncementCard) => {
+  const openCard = ({ url }: AnnouncementCard) => {
     if (url === 'speechAnnouncement') {
       event('appselect:notification:speechAnnouncement:open');
       navigation.navigate('SpeechAnnouncement');
@@ -130,62 +130,67 @@ export function AppSelect({ navigation }: ScreenProps) {
       <AppReviewPrompt
         openFeedback={() => dispatch({ type: 'CommonFeedbackModal', feedbackOpen: true })}
       />
-      {/* Seen where the page is pulled up beyond its end. */}
+      {/* Visible when the page is scrolled beyond its end */}
       <View style={[styles.ground, { backgroundColor: theme.landColor[0] }]} />
       <ScrollView
         contentContainerStyle={[styles.content, { backgroundColor: theme.backgroundColor }]}
         showsVerticalScrollIndicator={false}
       >
         {theme.backgroundBottomImage && (
-          <Trees source={theme.backgroundBottomImage} width={width} foot={land} />
+          <Trees source={theme.backgroundBottomImage} width={width} hillTop={hillTop} />
         )}
-        {hasClouds && air}
+        {hasClouds && weather}
         <Hill
-          top={land}
+          top={hillTop}
           width={width}
-          height={land}
+          height={hillTop}
           colors={theme.landColor}
           haze={hasClouds ? theme.backgroundColor : undefined}
         />
         <View style={[styles.sky, { height }]}>
-          {!hasClouds && air}
-          <Logo entrance={entrance.logo} height={height} isLow={isLow} logo={theme.kavuniLogo} />
+          {!hasClouds && weather}
+          <Logo
+            entrance={entrance.logo}
+            height={height}
+            isCompact={isCompact}
+            logo={theme.kavuniLogo}
+          />
           <Sliding
-            {...slide(
+            {...slideProps(
               entrance.buttons,
               2 * height,
-              height / (isLow ? 4 : 2.5) - size / 2,
+              height / (isCompact ? 4 : 2.5) - buttonSize / 2,
               styles.buttons,
             )}
           >
             <ModeButton
               testID="appSelectChild"
               title={t('AppSelect.titleChild')}
-              size={size}
+              size={buttonSize}
               onPress={openChild}
             >
               <ChildAvatar
-                size={size}
+                size={buttonSize}
                 color={childColor || colors.azure}
-                eyeSize={5 * unit}
-                glance={3 * unit}
+                eyeSize={5 * scale}
+                glance={3 * scale}
                 theme={theme}
               />
             </ModeButton>
             <ModeButton
               testID="appSelectFamily"
               title={t('AppSelect.titleFamily')}
-              size={size}
+              size={buttonSize}
               marginLeft={20}
               onPress={openFamily}
             >
-              <Couple size={size} picture={theme.familyImage} />
+              <Couple size={buttonSize} picture={theme.familyImage} />
             </ModeButton>
           </Sliding>
         </View>
         <Sliding
-          {...slide(entrance.cards, 1000, 0, {
-            marginTop: land,
+          {...slideProps(entrance.cards, 1000, 0, {
+            marginTop: hillTop,
             paddingTop: isLandscape ? 36 : 48,
           })}
         >
@@ -195,7 +200,7 @@ export function AppSelect({ navigation }: ScreenProps) {
               {...card}
               color={theme.cardColor}
               width={Math.min(358, width - 32)}
-              onPress={() => open(card)}
+              onPress={() => openCard(card)}
             />
           ))}
         </Sliding>

@@ -23,20 +23,25 @@ const STORE_PAGES = {
   android: 'https://play.google.com/store/apps/details?id=com.kavuni.speech',
 };
 
-const PRESS = [pictures.pressPaper, pictures.pressRadio, pictures.pressScreen, pictures.pressBook];
+const PRESS_LOGOS = [
+  pictures.pressPaper,
+  pictures.pressRadio,
+  pictures.pressScreen,
+  pictures.pressBook,
+];
 
-/** Shares of the width when the device lies. */
-const LEFT = IS_IPAD ? 6 : 4;
-const RIGHT = 6;
+/** How the two columns share the width in landscape. */
+const LEFT_SHARE = IS_IPAD ? 6 : 4;
+const RIGHT_SHARE = 6;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.lighterPurple },
   close: { position: 'absolute', left: 16, top: 8, zIndex: 9999, padding: 8, opacity: 0.8 },
   cross: { width: CLOSE_BUTTON_SIZE / 2, height: CLOSE_BUTTON_SIZE / 2 },
-  upright: { flexGrow: 1, paddingTop: 72, alignItems: 'center', justifyContent: 'center' },
-  lying: { flex: 1, flexDirection: 'row' },
-  left: { flex: LEFT, alignItems: 'center', justifyContent: 'flex-end' },
-  right: { flex: RIGHT },
+  portrait: { flexGrow: 1, paddingTop: 72, alignItems: 'center', justifyContent: 'center' },
+  landscape: { flex: 1, flexDirection: 'row' },
+  left: { flex: LEFT_SHARE, alignItems: 'center', justifyContent: 'flex-end' },
+  right: { flex: RIGHT_SHARE },
   centred: { flexGrow: 1, justifyContent: 'center' },
   block: { alignItems: 'center', marginTop: 24, marginHorizontal: FAMILY_MARGIN },
   meet: { marginBottom: 24, color: colors.sunflowerYellow },
@@ -44,7 +49,7 @@ const styles = StyleSheet.create({
   text: { marginTop: 24, marginBottom: 28, textAlign: 'center', color: 'white' },
   button: { borderRadius: 36, backgroundColor: colors.sunflowerYellow },
   buttonText: { marginVertical: 12, marginHorizontal: 48, color: colors.lighterPurple },
-  press: {
+  pressLogos: {
     flexDirection: 'row',
     justifyContent: 'space-between',
     width: '100%',
@@ -76,30 +81,30 @@ const About = ({ learnMore }: { learnMore: () => void }) => (
         {t('kavuni.family.appselect.speechAnnouncement_tsx.learnMore')}
       </AppText>
     </TouchableOpacity>
-    <View style={styles.press}>
-      {PRESS.map((logo) => (
+    <View style={styles.pressLogos}>
+      {PRESS_LOGOS.map((logo) => (
         <Image key={String(logo)} source={logo} style={styles.pressLogo} />
       ))}
     </View>
   </View>
 );
 
-/** Presents the maker's speech app to families that do not have it. */
+/** Presents the speech app to families who haven't installed it. */
 export function SpeechAnnouncement({ navigation }: ScreenProps) {
   const { width, height } = useWindowDimensions();
-  const device = IS_IPAD ? pictures.speechTablet : pictures.speechPhone;
+  const deviceImage = IS_IPAD ? pictures.speechTablet : pictures.speechPhone;
   const [isGateShown, setIsGateShown] = useState(false);
-  const isLying = width > height;
-  const side = isLying
-    ? Math.min((width * LEFT) / (LEFT + RIGHT), height)
+  const isLandscape = width > height;
+  const imageSize = isLandscape
+    ? Math.min((width * LEFT_SHARE) / (LEFT_SHARE + RIGHT_SHARE), height)
     : Math.min(width - 2 * FAMILY_MARGIN, 0.45 * height);
-  const picture = <Image source={device} style={{ width: side, height: side }} />;
+  const image = <Image source={deviceImage} style={{ width: imageSize, height: imageSize }} />;
   const about = <About learnMore={() => setIsGateShown(true)} />;
-  const leaveGate = (passed: boolean) => {
+  const closeGate = (passed: boolean) => {
     setIsGateShown(false);
     if (passed) openStore();
   };
-  if (isGateShown) return <GateLayer onComplete={leaveGate} />;
+  if (isGateShown) return <GateLayer onComplete={closeGate} />;
   return (
     <View style={styles.page}>
       <StatusBar barStyle="light-content" />
@@ -112,16 +117,16 @@ export function SpeechAnnouncement({ navigation }: ScreenProps) {
       >
         <Image source={pictures.close} tintColor="white" style={styles.cross} />
       </TouchableOpacity>
-      {isLying ? (
-        <View style={styles.lying}>
-          <View style={styles.left}>{picture}</View>
+      {isLandscape ? (
+        <View style={styles.landscape}>
+          <View style={styles.left}>{image}</View>
           <View style={styles.right}>
             <ScrollView contentContainerStyle={styles.centred}>{about}</ScrollView>
           </View>
         </View>
       ) : (
-        <ScrollView contentContainerStyle={styles.upright}>
-          {picture}
+        <ScrollView contentContainerStyle={styles.portrait}>
+          {image}
           {about}
         </ScrollView>
       )}

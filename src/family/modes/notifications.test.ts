@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { pretend } from '../../../shell/testing/device.ts';
 
-const game = (second: string, uniqueName: string) => ({
-  gameId: `${second}aaaaaaaaaaaaaaaa`,
+const game = (hexSeconds: string, uniqueName: string) => ({
+  gameId: `${hexSeconds}aaaaaaaaaaaaaaaa`,
   uniqueName,
   visibleName: uniqueName,
   icon: '',
@@ -15,7 +15,7 @@ const post = (slug: string, seconds?: number, language = 'en') => ({
   date: seconds ? { seconds: BigInt(seconds), nanos: 0 } : undefined,
 });
 
-async function cards(
+async function loadCards(
   games: object[],
   contents: object[],
   { edition = 'kavuni' as 'kavuni' | 'kid', isInstalled = false } = {},
@@ -28,19 +28,19 @@ async function cards(
   store.dispatch({ type: 'GamesSetList', list: games as never, games: [] });
   store.dispatch({ type: 'WikiFetchSuccess', contents: contents as never });
   const { getNotifications } = await import('./notifications.ts');
-  const before = store.getState().games.list;
-  const found = await getNotifications();
-  expect(store.getState().games.list).toEqual(before);
-  expect(before.map(({ uniqueName }) => uniqueName)).toEqual(
-    games.map((one) => (one as { uniqueName: string }).uniqueName),
+  const gamesBefore = store.getState().games.list;
+  const cards = await getNotifications();
+  expect(store.getState().games.list).toEqual(gamesBefore);
+  expect(gamesBefore.map(({ uniqueName }) => uniqueName)).toEqual(
+    games.map((record) => (record as { uniqueName: string }).uniqueName),
   );
-  return found.map(({ url }) => url.replace('kavunifamily://app.kavuni.com/family/', ''));
+  return cards.map(({ url }) => url.replace('kavunifamily://app.kavuni.com/family/', ''));
 }
 
-test('the two newest games and posts take turns behind the speech app', async () => {
+test('lists the speech app first, then the two newest games and blog posts in turn', async () => {
   const games = [game('5f000000', 'old'), game('61000000', 'new'), game('60000000', 'newer')];
   const posts = [post('undated'), post('first', 1), post('german', 9, 'de'), post('second', 2)];
-  expect(await cards(games, posts)).toEqual([
+  expect(await loadCards(games, posts)).toEqual([
     'speechAnnouncement',
     'catalog/game/new',
     'wiki/page/second',
@@ -49,9 +49,9 @@ test('the two newest games and posts take turns behind the speech app', async ()
   ]);
 });
 
-test('the speech app is not announced where it is installed, nor by other editions', async () => {
+test('leaves the speech app out when it is installed, and in other editions', async () => {
   const posts = [post('first', 1), post('second', 2)];
   const expected = ['wiki/page/second', 'wiki/page/first'];
-  expect(await cards([], posts, { edition: 'kid' })).toEqual(expected);
-  expect(await cards([], posts, { isInstalled: true })).toEqual(expected);
+  expect(await loadCards([], posts, { edition: 'kid' })).toEqual(expected);
+  expect(await loadCards([], posts, { isInstalled: true })).toEqual(expected);
 });

@@ -16,14 +16,14 @@ export interface AnnouncementCard {
   image?: ImageSourcePropType;
 }
 
-const link = (path: string) => `kavunifamily://${APP_HOST}/family/${path}`;
-const remote = (uri: string) => (uri ? { uri } : undefined);
+const familyLink = (path: string) => `kavunifamily://${APP_HOST}/family/${path}`;
+const imageSource = (uri: string) => (uri ? { uri } : undefined);
 
-const newest = <T>(items: readonly T[], time: (item: T) => number): T[] =>
+const newestTwo = <T>(items: readonly T[], time: (item: T) => number): T[] =>
   [...items].sort((a, b) => time(b) - time(a)).slice(0, 2);
 
-/** Ids of games begin with the second in which they were made. */
-const gameTime = ({ gameId }: GameRecord) => Number.parseInt(gameId.slice(0, 8), 16) || 0;
+/** A game's id begins with its creation time in seconds, as 8 hexadecimal digits. */
+const creationTime = ({ gameId }: GameRecord) => Number.parseInt(gameId.slice(0, 8), 16) || 0;
 
 const gameCard = (title: string, game: GameRecord | undefined): AnnouncementCard[] =>
   game
@@ -31,8 +31,8 @@ const gameCard = (title: string, game: GameRecord | undefined): AnnouncementCard
         {
           title,
           subtitle: game.visibleName,
-          url: link(`catalog/game/${game.uniqueName}`),
-          image: remote(game.icon),
+          url: familyLink(`catalog/game/${game.uniqueName}`),
+          image: imageSource(game.icon),
         },
       ]
     : [];
@@ -43,13 +43,13 @@ const postCard = (title: string, post: WikiPost | undefined): AnnouncementCard[]
         {
           title,
           subtitle: post.title,
-          url: link(`wiki/page/${post.slug}`),
-          image: remote(post.thumbnail),
+          url: familyLink(`wiki/page/${post.slug}`),
+          image: imageSource(post.thumbnail),
         },
       ]
     : [];
 
-/** iOS fails when it does not let the app ask; the other cards must not wait for that. */
+/** iOS rejects the call if the app may not check this URL scheme. */
 const hasSpeechApp = () => Linking.canOpenURL('dodudavuvoda://').catch(() => false);
 
 async function speechCard(): Promise<AnnouncementCard[]> {
@@ -64,12 +64,12 @@ async function speechCard(): Promise<AnnouncementCard[]> {
   ];
 }
 
-/** What is new for the parents: the speech app, games and posts, in the order to show them. */
+/** Returns cards about the speech app, the newest games and blog posts, in display order. */
 export async function getNotifications(): Promise<AnnouncementCard[]> {
   const { common, games, wiki } = store.getState();
-  const [game, olderGame] = newest(games.list, gameTime);
+  const [game, olderGame] = newestTwo(games.list, creationTime);
   const posts = wiki.contents.filter(({ language }) => language === common.language);
-  const [post, olderPost] = newest(posts, publishedAt);
+  const [post, olderPost] = newestTwo(posts, publishedAt);
   return [
     ...(await speechCard()),
     ...gameCard(t('kavuni.family.appselect.notificationProvider_ts.newGameAlert'), game),

@@ -9,9 +9,9 @@ import { Snow } from './components/Snow.tsx';
 type Point = readonly [left: number, top: number];
 
 export interface AppSelectTheme {
-  /** Of the hill, from its foot to its top. */
+  /** Colours of the hill: at its foot, and at its top. */
   landColor: readonly [string, string];
-  /** Of the sky. */
+  /** Colour of the sky. */
   backgroundColor: string;
   backgroundBottomImage?: ImageSourcePropType;
   cardColor: string;
@@ -29,7 +29,7 @@ export interface AppSelectTheme {
     orientation: 'horizontal' | 'vertical';
     outputRange: readonly [from: number, to: number];
   };
-  /** In place of a drifting picture that is not visible. */
+  /** Replaces the `parallax` picture when `parallax.visible` is false. */
   extraElement?: ComponentType;
   kavuniLogo: {
     src: ImageSourcePropType;
@@ -74,7 +74,7 @@ export const appSelectThemes = {
   christmas: {
     landColor: ['#93A1D2', '#ECF0FF'],
     backgroundColor: '#C9D5FF',
-    // White text would be lost on the snow.
+    // White text would be unreadable on the snow
     cardColor: '#3D4F9ACC',
     backgroundBottomImage: pictures.winterTrees,
     childImage: { src: pictures.childHeadWinter, width: 112, height: 103, marginLeft: 30 },

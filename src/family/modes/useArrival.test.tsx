@@ -6,7 +6,7 @@ import { installTestHost } from '../../../shell/testing/host.ts';
 
 installTestHost();
 
-test('at the crossroads parents get the news, and an iPhone opens the notice that was touched', async () => {
+test("shows the profile's alert, and on iOS the parental gate before a notification's link", async () => {
   vi.resetModules();
   pretend({ platform: 'ios' });
   const { Alert } = await import('react-native');
@@ -16,8 +16,8 @@ test('at the crossroads parents get the news, and an iPhone opens the notice tha
   const { modules } = await import('#sdk/native/modules.ts');
   const { useArrival } = await import('./useArrival.ts');
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
-  const notice = 'kavunifamily://app.kavuni.com/family/wiki';
-  vi.spyOn(modules.KavuniModule, 'checkStartUrl').mockResolvedValue(notice);
+  const notificationUrl = 'kavunifamily://app.kavuni.com/family/wiki';
+  vi.spyOn(modules.KavuniModule, 'checkStartUrl').mockResolvedValue(notificationUrl);
   const payload = { title: 'News', subtitle: 'Read more' };
   const actions = [{ id: 'n', kind: 'appselect-alert', editions: ['kavuni'], payload }];
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });

@@ -19,17 +19,23 @@ function countLaunch(): void {
   setItem(APP_LAUNCH_COUNTER_KEY, String(count + 1));
 }
 
-let hasAskedForStart = false;
+let hasCheckedStartUrl = false;
 
-/** A phone may name it again and again. The link that launched the app has been followed already. */
+/**
+ * Opens the link that started the app, such as a tapped notification's. Runs only once, since the
+ * phone may return the same link again. `ApplinksHelper` opens the link from `getInitialURL`.
+ */
 async function openStartUrl(): Promise<void> {
-  if (hasAskedForStart) return;
-  hasAskedForStart = true;
+  if (hasCheckedStartUrl) return;
+  hasCheckedStartUrl = true;
   const url = await modules.KavuniModule.checkStartUrl();
   if (url && url !== (await Linking.getInitialURL())) openUrl(url);
 }
 
-/** What is due whenever somebody comes to the mode selection. */
+/**
+ * Runs when the mode selection opens. Opens the consent page if a consent is missing. Otherwise
+ * shows the alerts that the service has put into the profile, and requests the permission to track.
+ */
 export function useArrival(): void {
   useEffect(() => {
     countLaunch();
@@ -38,7 +44,7 @@ export function useArrival(): void {
     const { common, navigation } = store.getState();
     const consent = missingConsent(common.profile);
     if (consent) {
-      // A link may have led there first, and its page waits behind the answer.
+      // If a link has opened the consent page, keep its URL: `_redirect` names the page after it.
       if (navigation.url.path !== consent) openUrl(underGate(consent, navigation.url));
       return;
     }

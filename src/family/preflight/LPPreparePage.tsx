@@ -8,19 +8,19 @@ import { flowStateOf } from '#children/flowState.ts';
 import { Initial } from '#common/Initial.tsx';
 import { learningPathData } from '#games/path/learningPathData.ts';
 import { getFlowPage } from './flowPage.ts';
-import { prepareLevels, settle, startsWithPath } from './learningPath.ts';
+import { prepareLevels, startsWithPath, tryWithTimeout } from './learningPath.ts';
 
 const REF = 'lp_prepare';
 
 const openFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { child, childModes } = getState().common;
   if (child && startsWithPath(childModes)) {
-    await settle('lp_prepare.check', () => learningPathData(child.id).syncIfEmpty());
+    await tryWithTimeout('lp_prepare.check', () => learningPathData(child.id).syncIfEmpty());
     await prepareLevels('lp_prepare.levels', child);
   }
   const page = getFlowPage(child && flowStateOf(child));
   const { navigation } = getState();
-  // Whoever has left in the meantime has chosen a page.
+  // The user may have opened another page in the meantime.
   if (!navigation.url.path.includes(REF)) return;
   dispatch(
     Edition.select({ school: true })
@@ -29,7 +29,7 @@ const openFirstPage = (): AppThunk<Promise<void>> => async (dispatch, getState) 
   );
 };
 
-/** Opens the first page of a known child. */
+/** Opens the child's first page. If the app starts with the learning path, prepares that first. */
 export default function LPPreparePage() {
   const dispatch = useAppDispatch();
   useEffect(() => {

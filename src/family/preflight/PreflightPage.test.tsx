@@ -14,7 +14,7 @@ vi.mock('./checkAccount.ts', () => ({ checkAccount: async () => {} }));
 test.each([
   [{}, '/aydinlatma', {}],
   [{ corvanta_aydinlatma: 'no', corvanta_ml_consent: 'no' }, '/child', { page: 'home' }],
-])('partner parents with the answers %o go on to %s', async (labels, path, query) => {
+])("partner's edition, consent answers %o: opens %s", async (labels, path, query) => {
   vi.resetModules();
   pretend({ edition: 'corvanta' });
   const { store } = await import('#app/store/index.ts');
@@ -33,7 +33,7 @@ test.each([
   await vi.waitFor(() => expect(store.getState().navigation.url).toMatchObject({ path, query }));
 });
 
-test('a student who follows a link to the preparation, and closes the gate, is back in child mode', async () => {
+test('returns to child mode when a student opens a link to "/lp_prepare" and closes the gate', async () => {
   vi.resetModules();
   pretend({ edition: 'school' });
   const { store } = await import('#app/store/index.ts');

@@ -25,21 +25,27 @@ import { Icon, IconButton, TextButton } from '#packages/kavuni-ui/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { checkAccount, checkAgain } from './checkAccount.ts';
 import { getFlowPage } from './flowPage.ts';
-import { prepareLevels, settle, startsWithPath } from './learningPath.ts';
+import { prepareLevels, startsWithPath, tryWithTimeout } from './learningPath.ts';
 
 const REF = 'preflight';
-const PATIENCE = 20_000;
-const PROBLEM =
+const TIMEOUT_MS = 20_000;
+const ERROR_TEXT =
   'kavuni.shared.settings.account.changePassword_tsx.somethingWentWrongPleaseTryAgain';
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: KAVUNI_COLOR },
-  // One of its dots has the colour of the page.
+  // White, since one of the animation's dots has the colour of the page
   loading: { borderRadius: 72, backgroundColor: 'white' },
-  fallen: { width: 60, height: 80, transform: [{ rotate: '125deg' }] },
+  kite: { width: 60, height: 80, transform: [{ rotate: '125deg' }] },
   retry: { backgroundColor: 'white' },
   text: { marginTop: 16, fontSize: 18, color: 'white', textAlign: 'center' },
-  problem: { maxWidth: 300, marginTop: 16, marginBottom: 24, textAlign: 'center', color: 'white' },
+  errorText: {
+    maxWidth: 300,
+    marginTop: 16,
+    marginBottom: 24,
+    textAlign: 'center',
+    color: 'white',
+  },
   back: { marginTop: 24 },
 });
 
@@ -47,19 +53,19 @@ const openNextPage = (): AppThunk => (dispatch, getState) => {
   const { common, navigation } = getState();
   const { child, profile } = common;
   if (!child) return;
-  const open = (page: string, query?: Query) =>
+  const openPage = (page: string, query?: Query) =>
     dispatch(navigationPush(underGate(url(page, query), navigation.url), REF));
   if (Edition.select({ school: true })) return dispatch(openClassroom(REF));
   if (Edition.select({ corvanta: true })) {
     const consent = missingConsent(profile);
-    return consent ? open(consent) : open('/child', { page: 'home' });
+    return consent ? openPage(consent) : openPage('/child', { page: 'home' });
   }
-  open(getFlowPage(flowStateOf(child)));
+  openPage(getFlowPage(flowStateOf(child)));
 };
 
 /**
- * Sees that a new sign-in has a child and games, and opens the first page as soon as it has. What
- * the check does besides may end later.
+ * Checks the account after a sign-in, and opens the first page as soon as there are a child and
+ * games. If the app starts with the learning path, that must be ready too.
  */
 function useFirstPage() {
   const dispatch = useAppDispatch();
@@ -72,76 +78,76 @@ function useFirstPage() {
   const usesPath = useAppSelector(({ common }) => startsWithPath(common.childModes));
   const childId = useAppSelector(({ common }) => common.child?.id);
   const [attempt, setAttempt] = useState(0);
-  const [isStuck, setIsStuck] = useState(false);
-  const [path, setPath] = useState<'unknown' | 'synchronised' | 'ready'>('unknown');
+  const [isErrorShown, setIsErrorShown] = useState(false);
+  const [pathState, setPathState] = useState<'unknown' | 'synchronised' | 'ready'>('unknown');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: one check for each attempt
   useEffect(() => {
-    let isLeft = false;
-    const unlessLeft = (change: () => void) => () => isLeft || change();
-    const stuck = unlessLeft(() => setIsStuck(true));
-    const timer = setTimeout(stuck, PATIENCE);
+    let isCancelled = false;
+    const unlessCancelled = (change: () => void) => () => isCancelled || change();
+    const showError = unlessCancelled(() => setIsErrorShown(true));
+    const timer = setTimeout(showError, TIMEOUT_MS);
     (attempt ? checkAgain() : checkAccount(refusesEmails))
       .then(() => {
         const { child } = store.getState().common;
         if (usesPath && child)
-          return settle('preflight.path', () => learningPathData(child.id).sync());
+          return tryWithTimeout('preflight.path', () => learningPathData(child.id).sync());
       })
       .then(
-        unlessLeft(() => setPath('synchronised')),
+        unlessCancelled(() => setPathState('synchronised')),
         (error) => {
           logError('preflight.checkChild', error);
-          stuck();
+          showError();
         },
       );
     return () => {
-      isLeft = true;
+      isCancelled = true;
       clearTimeout(timer);
     };
   }, [attempt]);
 
   useEffect(() => {
     const child = childId && findChild(childId);
-    if (!isReady || !child || path !== 'synchronised' || !usesPath) return;
-    prepareLevels('preflight.levels', child).then(() => setPath('ready'));
-  }, [isReady, childId, path, usesPath]);
+    if (!isReady || !child || pathState !== 'synchronised' || !usesPath) return;
+    prepareLevels('preflight.levels', child).then(() => setPathState('ready'));
+  }, [isReady, childId, pathState, usesPath]);
 
-  const canOpen = isReady && (!usesPath || path === 'ready');
+  const canOpen = isReady && (!usesPath || pathState === 'ready');
   useEffect(() => {
     if (canOpen) dispatch(openNextPage());
   }, [canOpen, dispatch]);
 
   const retry = () => {
-    setIsStuck(false);
+    setIsErrorShown(false);
     setAttempt(attempt + 1);
   };
-  /** Whoever signs in next must get nothing of this account. */
-  const leave = () => {
+  /** Clears the account first, so that the next user to sign in doesn't see its data. */
+  const backToSignIn = () => {
     dispatch(forgetAccount());
     dispatch(changePage('boarding', REF));
   };
-  return { isStuck, retry, leave };
+  return { isErrorShown, retry, backToSignIn };
 }
 
-/** Between a sign-in and the first page of the account. */
+/** Shown between a sign-in and the account's first page. */
 export default function PreflightPage() {
-  const { isStuck, retry, leave } = useFirstPage();
+  const { isErrorShown, retry, backToSignIn } = useFirstPage();
   useEffect(() => {
     if (Edition.select({ kid: true, kavuni: true })) return;
     StatusBar.setBarStyle('dark-content');
     StatusBar.setHidden(false);
   }, []);
 
-  if (isStuck)
+  if (isErrorShown)
     return (
       <View style={styles.page}>
-        <Image source={pictures.kite} style={styles.fallen} />
-        <AppText variant="body3" style={styles.problem}>
-          {t(PROBLEM)}
+        <Image source={pictures.kite} style={styles.kite} />
+        <AppText variant="body3" style={styles.errorText}>
+          {t(ERROR_TEXT)}
         </AppText>
         <IconButton
           testID="preflightRetry"
-          accessibilityLabel={t(PROBLEM)}
+          accessibilityLabel={t(ERROR_TEXT)}
           size="large"
           apperance="subtle"
           Icon={<Icon name="reload" />}
@@ -153,7 +159,7 @@ export default function PreflightPage() {
           title={t('kavuni.packages.kavuni-ui.navigation_tsx.goBack')}
           textColor="white"
           style={styles.back}
-          onPress={leave}
+          onPress={backToSignIn}
         />
       </View>
     );

@@ -4,22 +4,22 @@ import { GetReq } from '#messages/generated/kavuni/batcher/v1/batcher.ts';
 import type { Fault } from '../../../backend/faults.ts';
 import { withPhone } from '../../../shell/testing/phone.ts';
 
-const held = withPhone();
+const phone = withPhone();
 const API = 'kavuni.v2.ApiService';
 const STREAM = 'kavuni.batcher.v1.BatchService/GetStream';
-const empty = { kind: 'lie', message: '' } as const;
+const emptyResponse = { kind: 'lie', message: '' } as const;
 
 beforeEach(() => {
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
   for (const level of ['error', 'info', 'log', 'warn'] as const)
     vi.spyOn(console, level).mockReturnValue();
 });
 
-let parents = 0;
+let parentCount = 0;
 
-/** A registered parent without children, about to sign in on a fresh phone. */
-async function arrive(edition: 'kavuni' | 'school', deviceLocale = 'en-US') {
-  held.restart({ edition, info: { deviceLocale } });
+/** Restarts the app and registers a parent without children, who has not signed in yet. */
+async function registerParent(edition: 'kavuni' | 'school', deviceLocale = 'en-US') {
+  phone.restart({ edition, info: { deviceLocale } });
   const { getRemoteConfig } = await import('#account/setUp/remoteConfig.ts');
   const { initialData, updateCloudData } = await import('#app/actions.ts');
   const { store } = await import('#app/store/index.ts');
@@ -34,8 +34,8 @@ async function arrive(edition: 'kavuni' | 'school', deviceLocale = 'en-US') {
       resolve();
     }),
   );
-  parents += 1;
-  const email = `checked${parents}@example.com`;
+  parentCount += 1;
+  const email = `checked${parentCount}@example.com`;
   await newAccountsApi().register({ email, password: 'playtime', firstName: 'A', lastName: 'B' });
   return {
     store,
@@ -46,25 +46,25 @@ async function arrive(edition: 'kavuni' | 'school', deviceLocale = 'en-US') {
   };
 }
 
-/** Lets the app down in a way of the backend's, or with silence, once. */
-function letDown(call: string, fault: Fault | 'silence') {
-  if (fault === 'silence') held.silence(call);
-  else held.backend.faults.set(call, fault);
+/** Makes the backend respond to a call with a fault, or leaves the next such call unanswered. */
+function injectFault(call: string, fault: Fault | 'silence') {
+  if (fault === 'silence') phone.silence(call);
+  else phone.backend.faults.set(call, fault);
 }
 
 test.each([
   ['/accounts/login', 'silence'],
-  ['/accounts/login', empty],
+  ['/accounts/login', emptyResponse],
   [STREAM, 'silence'],
 ] as const)(
-  'a sign-in that %s lets down (%o) fails, and the next succeeds',
+  'throws at sign-in when %s fails (%o), and signs in at the next try',
   async (call, fault) => {
-    const { signIn, check, store } = await arrive('kavuni');
-    letDown(call, fault);
-    await held.within(20, expect(signIn()).rejects.toThrow());
-    held.backend.faults.clear();
-    await held.within(20, signIn());
-    await held.within(20, check());
+    const { signIn, check, store } = await registerParent('kavuni');
+    injectFault(call, fault);
+    await phone.within(20, expect(signIn()).rejects.toThrow());
+    phone.backend.faults.clear();
+    await phone.within(20, signIn());
+    await phone.within(20, check());
     expect(store.getState().common.child?.firstName).toBe('Child');
     store.dispatch({ type: 'ConfigSessionSet', session: undefined });
   },
@@ -73,49 +73,54 @@ test.each([
 test.each([
   ['kavuni', 'AddChild', 'silence'],
   ['school', 'AddChild', 'silence'],
-  ['kavuni', 'AddChild', { ...empty, times: 1 }],
+  ['kavuni', 'AddChild', { ...emptyResponse, times: 1 }],
   ['kavuni', 'AddChild', { kind: 'cut', times: 1 }],
-] as const)('in %s, one %s let down (%o) leaves one child', async (edition, call, fault) => {
-  const { signIn, check, children, store } = await arrive(edition);
-  await signIn();
-  letDown(`${API}/${call}`, fault);
-  await held.within(20, check());
-  const { child } = store.getState().common;
-  expect((await children()).map(({ id }) => id)).toEqual([child?.id]);
-  store.dispatch({ type: 'ConfigSessionSet', session: undefined });
-});
+] as const)(
+  'edition %s: creates only one child when the first %s request fails (%o)',
+  async (edition, call, fault) => {
+    const { signIn, check, children, store } = await registerParent(edition);
+    await signIn();
+    injectFault(`${API}/${call}`, fault);
+    await phone.within(20, check());
+    const { child } = store.getState().common;
+    expect((await children()).map(({ id }) => id)).toEqual([child?.id]);
+    store.dispatch({ type: 'ConfigSessionSet', session: undefined });
+  },
+);
 
-test('who has a phone in a language that the app lacks finds games all the same', async () => {
-  const { signIn, check, store } = await arrive('school', 'pt-BR');
+test("loads games on a phone whose language the app doesn't have", async () => {
+  const { signIn, check, store } = await registerParent('school', 'pt-BR');
   await signIn();
-  await held.within(20, check());
+  await phone.within(20, check());
   expect(store.getState().games.list).not.toHaveLength(0);
   store.dispatch({ type: 'ConfigSessionSet', session: undefined });
 });
 
 test.each([
-  ['once, in the family’s language', undefined, ['tr']],
-  ['once more, when only they have told the language', { kind: 'fail', status: 14 }, ['en', 'tr']],
-] as const)('a new sign-in loads the games %s', async (_case, fault, languages) => {
-  const { signIn, store } = await arrive('kavuni', 'tr-TR');
+  ["once, in the account's language", undefined, ['tr']],
+  ['in English first if the profile request fails', { kind: 'fail', status: 14 }, ['en', 'tr']],
+] as const)('at a new sign-in, loads the games %s', async (_case, fault, languages) => {
+  const { signIn, store } = await registerParent('kavuni', 'tr-TR');
   const { GrpcModule } = await import('#sdk/native/grpc.ts');
-  const ask = vi.spyOn(GrpcModule, 'serverStream');
-  if (fault) letDown(`${API}/GetProfile`, fault);
+  const serverStream = vi.spyOn(GrpcModule, 'serverStream');
+  if (fault) injectFault(`${API}/GetProfile`, fault);
   await signIn();
-  const asked = ask.mock.calls.map(([, , message]) => GetReq.decode(fromBase64(message)).language);
-  expect(asked).toEqual(languages);
+  const requestedLanguages = serverStream.mock.calls.map(
+    ([, , message]) => GetReq.decode(fromBase64(message)).language,
+  );
+  expect(requestedLanguages).toEqual(languages);
   store.dispatch({ type: 'ConfigSessionSet', session: undefined });
 });
 
-test('a parent who tries again while the last try still waits gets a child', async () => {
-  const { signIn, check, checkAgain, children, store } = await arrive('kavuni');
+test('creates one child when the parent retries while the first check is still pending', async () => {
+  const { signIn, check, checkAgain, children, store } = await registerParent('kavuni');
   await signIn();
-  held.silence('/AddChild');
-  const last = held.silence('/AddChild');
-  const first = expect(check()).rejects.toThrow('DEADLINE_EXCEEDED');
-  await held.within(20, last);
-  await held.within(20, checkAgain());
-  await first;
+  phone.silence('/AddChild');
+  const secondRequest = phone.silence('/AddChild');
+  const firstCheck = expect(check()).rejects.toThrow('DEADLINE_EXCEEDED');
+  await phone.within(20, secondRequest);
+  await phone.within(20, checkAgain());
+  await firstCheck;
   expect(await children()).toHaveLength(1);
   store.dispatch({ type: 'ConfigSessionSet', session: undefined });
 });

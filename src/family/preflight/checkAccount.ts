@@ -7,7 +7,7 @@ import { ensureChild } from './ensureChild.ts';
 
 const EMAIL_LABELS = ['campaign_emails', 'announce_emails', 'report_emails'];
 
-async function ensureChildInTwoTries(trustsStore: boolean): Promise<void> {
+async function ensureChildWithRetry(trustsStore: boolean): Promise<void> {
   try {
     await ensureChild(trustsStore);
   } catch (error) {
@@ -16,7 +16,7 @@ async function ensureChildInTwoTries(trustsStore: boolean): Promise<void> {
   }
 }
 
-/** Sees to what a new or newly signed-in account still lacks. Fails when it has no child after it. */
+/** Starts to load missing games. Selects or creates a child, and throws if that fails twice. */
 export async function checkAccount(refusesEmails: boolean): Promise<void> {
   const { _games, categories } = store.getState().games;
   if (!_games.length || !categories.length) {
@@ -24,14 +24,18 @@ export async function checkAccount(refusesEmails: boolean): Promise<void> {
     store.dispatch(fetchGamesAndCategories());
   }
   if (refusesEmails) refuseEmails(EMAIL_LABELS);
-  await ensureChildInTwoTries(true);
+  await ensureChildWithRetry(true);
 }
 
-/** After a check that did not help: loads what is missing as at a start. */
+/**
+ * Repeats a failed check. First loads the account again if its profile, games or categories are
+ * missing.
+ */
 export async function checkAgain(): Promise<void> {
   const { common, config, games } = store.getState();
   const isLoaded = common.profile && games._games.length && games.categories.length;
   if (!isLoaded && config.session) await initAccount(config.session, common.cloud);
-  // The first one may still be that of the check before, and fail with it.
-  await ensureChildInTwoTries(false);
+  // If the previous check is still selecting a child, the first try waits for that, and may fail
+  // with it. The second try starts anew.
+  await ensureChildWithRetry(false);
 }

@@ -15,8 +15,8 @@ const isSchool = () => Edition.select({ school: true }) ?? false;
 
 const accountId = () => store.getState().config.session?.profileID;
 
-/** Fails when the account cannot be told. */
-async function knownProfile(): Promise<Profile> {
+/** Returns the signed-in account's profile, from the store if possible. */
+async function loadProfile(): Promise<Profile> {
   const id = accountId();
   if (!id) throw new Error('no account is signed in');
   const { profile } = store.getState().common;
@@ -42,33 +42,35 @@ function newChild({ id, language, locale, lastName }: Profile): Init<Child> {
   };
 }
 
-async function findOrCreate(trustsStore: boolean): Promise<Child> {
+async function findOrCreateChild(trustsStore: boolean): Promise<Child> {
   const { child, children = [], hasNoChildrenIsKnown } = store.getState().common;
   if (child && (!isSchool() || children.some(isDemo))) return child;
-  const profile = await knownProfile();
+  const profile = await loadProfile();
   const api = newAccountsApi();
-  // A child must never be made only because the account's children could not be read.
-  const isNoneKnown = trustsStore && hasNoChildrenIsKnown;
-  const known = isNoneKnown ? [] : await api.children(profile.id);
-  const found = isSchool() ? known.find(isDemo) : known[0];
-  const chosen = found ?? (await api.addChild(newChild(profile)));
+  // If `api.children` fails, don't create a child: the account may already have one.
+  const hasNoChildren = trustsStore && hasNoChildrenIsKnown;
+  const accountChildren = hasNoChildren ? [] : await api.children(profile.id);
+  const existingChild = isSchool() ? accountChildren.find(isDemo) : accountChildren[0];
+  const selectedChild = existingChild ?? (await api.addChild(newChild(profile)));
   if (accountId() !== profile.id) throw new Error(ACCOUNT_LEFT);
-  store.dispatch(selectChild(chosen));
+  store.dispatch(selectChild(selectedChild));
   store.dispatch(setUserHasNoChildren(false));
-  setUserInfo(profile.email, profile.id, chosen.id);
-  childCreated(chosen);
-  return chosen;
+  setUserInfo(profile.email, profile.id, selectedChild.id);
+  childCreated(selectedChild);
+  return selectedChild;
 }
 
-const running = new Map<string | undefined, Promise<Child>>();
+const pendingChildren = new Map<string | undefined, Promise<Child>>();
 
 /**
- * The child to play as; a new account gets its first. After a failure the store is not to be
- * trusted: the service may have made the child although its answer was lost.
+ * Selects a child of the account, or creates one. After a failure, `trustsStore` must be `false`:
+ * the service may have created a child although its response was lost.
  */
 export function ensureChild(trustsStore: boolean): Promise<Child> {
   const id = accountId();
-  const search = running.get(id) ?? findOrCreate(trustsStore).finally(() => running.delete(id));
-  running.set(id, search);
-  return search;
+  const child =
+    pendingChildren.get(id) ??
+    findOrCreateChild(trustsStore).finally(() => pendingChildren.delete(id));
+  pendingChildren.set(id, child);
+  return child;
 }

@@ -1,18 +1,18 @@
 import { Edition } from '#app/constants/identity.ts';
 
-const TEST = 'developmentalTest';
+const TEST_PAGE = 'developmentalTest';
 
-const PAGES: Record<string, string> = {
-  '': TEST,
-  unknown: TEST,
-  developmentalTest: TEST,
-  report: `${TEST}?page=report`,
-  graph: `${TEST}?page=graph`,
-  creatingCurriculum: `${TEST}?page=curriculum`,
+const PAGE_BY_FLOW_STATE: Record<string, string> = {
+  '': TEST_PAGE,
+  unknown: TEST_PAGE,
+  developmentalTest: TEST_PAGE,
+  report: `${TEST_PAGE}?page=report`,
+  graph: `${TEST_PAGE}?page=graph`,
+  creatingCurriculum: `${TEST_PAGE}?page=curriculum`,
   curriculumCreated: 'child',
 };
 
-/** The page that fits how far a child has come between the first test and playing. */
+/** Returns the page on which a child with this `flowState` continues. */
 export const getFlowPage = (flowState = ''): string =>
-  (Object.hasOwn(PAGES, flowState) && PAGES[flowState]) ||
+  (Object.hasOwn(PAGE_BY_FLOW_STATE, flowState) && PAGE_BY_FLOW_STATE[flowState]) ||
   Edition.select({ kid: 'child', default: 'appselect' });

@@ -5,15 +5,18 @@ import type { Child } from '#messages/generated/apipb/child.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { inTime } from '#sdk/inTime.ts';
 
-const PATIENCE = 12_000;
+const TIMEOUT_MS = 12_000;
 
 export const startsWithPath = (modes: readonly string[]): boolean =>
   Edition.select({ kid: modes.includes('lp') }) ?? false;
 
-/** Never fails nor takes long: without the service a child plays with what the device holds. */
-export async function settle(where: string, work: () => Promise<void>): Promise<void> {
+/**
+ * Waits for `work`, but not longer than `TIMEOUT_MS`, and logs errors instead of throwing them.
+ * Without the service, a child plays with what is stored on the device.
+ */
+export async function tryWithTimeout(where: string, work: () => Promise<void>): Promise<void> {
   try {
-    await inTime(work(), PATIENCE);
+    await inTime(work(), TIMEOUT_MS);
   } catch (error) {
     logError(where, error);
   }
@@ -21,5 +24,5 @@ export async function settle(where: string, work: () => Promise<void>): Promise<
 
 export async function prepareLevels(where: string, child: Child): Promise<void> {
   if (!isBeforePath(child))
-    await settle(where, async () => learningPathData(child.id).prepareLevels({}));
+    await tryWithTimeout(where, async () => learningPathData(child.id).prepareLevels({}));
 }

@@ -24,10 +24,10 @@ interface SignInChoicesProps {
   onSignIn: () => void;
 }
 
-/** The ways in, of the editions other than the main one. */
+/** The sign-in buttons of all editions except the main one. */
 export function SignInChoices({ onProvider, onRegister, onSignIn }: SignInChoicesProps) {
   const { textStyle } = styles;
-  const provider = (name: SocialProvider): SignInButtonProps => ({
+  const providerButton = (name: SocialProvider): SignInButtonProps => ({
     icon: pictures[name],
     title: t(continueTexts[name]),
     textStyle,
@@ -46,9 +46,9 @@ export function SignInChoices({ onProvider, onRegister, onSignIn }: SignInChoice
           imageStyle: styles.fastLoginImage,
           onPress: () => onProvider('corvanta'),
         },
-        apple: provider('apple'),
-        google: provider('google'),
-        facebook: provider('facebook'),
+        apple: providerButton('apple'),
+        google: providerButton('google'),
+        facebook: providerButton('facebook'),
         email: { icon: pictures.email, title: t('register'), textStyle, onPress: onRegister },
         signin: {
           icon: pictures.signIn,

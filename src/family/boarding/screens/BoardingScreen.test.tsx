@@ -10,26 +10,26 @@ import { installTestHost } from '../../../../shell/testing/host.ts';
 import { BoardingScreen } from './BoardingScreen.tsx';
 
 installTestHost();
-const never = new Promise(() => {});
-const Loading = () => <>{use(never)}</>;
+const pending = new Promise(() => {});
+const Suspended = () => <>{use(pending)}</>;
 
-test('as long as the page is only being drawn, the bar keeps its colour', () => {
-  const paint = vi.spyOn(StatusBar, 'setBackgroundColor');
+test("keeps the status bar's colour while the page is suspended", () => {
+  const setBackgroundColor = vi.spyOn(StatusBar, 'setBackgroundColor');
   render(
     <Provider store={store}>
       <Suspense>
         <BoardingScreen />
-        <Loading />
+        <Suspended />
       </Suspense>
     </Provider>,
   );
-  expect(paint).not.toHaveBeenCalled();
+  expect(setBackgroundColor).not.toHaveBeenCalled();
 });
 
-test('the clock can be read on the white page of the consent, and on the film again after it', () => {
+test('shows dark status bar text on the consent page, and light text again when it closes', () => {
   const statusBar = vi.fn();
   vi.stubGlobal('parent', { kavuniFrame: { statusBar, lockOrientation() {}, asked() {} } });
-  const isDark = () => statusBar.mock.lastCall?.[0].dark;
+  const hasDarkText = () => statusBar.mock.lastCall?.[0].dark;
   store.dispatch(openConsent(true, 'boarding', 'privacy_corvanta'));
   render(
     <Provider store={store}>
@@ -38,9 +38,9 @@ test('the clock can be read on the white page of the consent, and on the film ag
       </SafeAreaProvider>
     </Provider>,
   );
-  expect(isDark()).toBe(true);
+  expect(hasDarkText()).toBe(true);
   act(() => {
     store.dispatch(openConsent(false, 'boarding', 'classroom'));
   });
-  expect(isDark()).toBe(false);
+  expect(hasDarkText()).toBe(false);
 });

@@ -30,34 +30,34 @@ import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
 import { initFamilyAccount } from '../account.ts';
 import { SignInChoices } from '../components/SignInChoices.tsx';
-import { textMember } from '../texts.ts';
+import { textVariant } from '../texts.ts';
 import { CorvantaPrivacy } from './CorvantaPrivacy.tsx';
 
 const FIRST_START_KEY = 'com.kavuni.app/firststart';
-const ASKED_KEY = 'com.kavuni.app/IOS_ASKED_FOR_NOTIFICATIONS';
-const film = { source: intro, poster: pictures.boardingPoster, ground: '#0F5857' };
+const NOTIFICATIONS_ASKED_KEY = 'com.kavuni.app/IOS_ASKED_FOR_NOTIFICATIONS';
+const introVideo = { source: intro, poster: pictures.boardingPoster, ground: '#0F5857' };
 
-const isMain = Edition.select({ kavuni: true, default: false });
-const hasSignIn = Edition.select({ corvanta: 'no', school: 'no', default: 'yes' }) === 'yes';
-const isFree = IS_IPAD || Edition.select({ corvanta: true }) === true;
+const isMainEdition = Edition.select({ kavuni: true, default: false });
+const hasSignInButton = Edition.select({ corvanta: 'no', school: 'no', default: 'yes' }) === 'yes';
+const canRotate = IS_IPAD || Edition.select({ corvanta: true }) === true;
 
 function prepareWindow(): void {
   StatusBar.setBarStyle('light-content');
   if (IS_ANDROID) setBarColor('rgb(0, 171, 255)');
-  if (isFree) unlockAllOrientations();
+  if (canRotate) unlockAllOrientations();
   else lockToPortrait();
 }
 
-function noteFirstStart(): void {
+function reportFirstStart(): void {
   if (!IS_ANDROID || getItem(FIRST_START_KEY)) return;
   event('start');
   setItem(FIRST_START_KEY, 'true');
 }
 
-/** What a user without a session sees first. */
+/** The first screen for users who are not signed in. */
 export function BoardingScreen() {
   useState(prepare);
-  // Not while drawing: the bar's colour draws the root anew, and a page that isn't finished begins again.
+  // Not during rendering: a new bar colour renders the root again, and this page would start over.
   useLayoutEffect(prepareWindow, []);
   const dispatch = useAppDispatch();
   const view = useAppSelector((state) => state.navigation.url.query.view);
@@ -85,11 +85,11 @@ export function BoardingScreen() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
   useEffect(() => {
-    noteFirstStart();
-    if (IS_IOS && isMain)
+    reportFirstStart();
+    if (IS_IOS && isMainEdition)
       runIfSplashCompleted(() =>
         askFirstQuestions({
-          askedKey: ASKED_KEY,
+          askedKey: NOTIFICATIONS_ASKED_KEY,
           onReturn: offerQuickLogin,
           askTrackingLater: () => {
             askATT.current = true;
@@ -100,30 +100,30 @@ export function BoardingScreen() {
     FlowNotifications.schedule('not-registered');
   }, []);
 
-  async function open(route: 'Login' | 'Register'): Promise<void> {
+  async function openPage(route: 'Login' | 'Register'): Promise<void> {
     if (!deviceinfo.isUITesting) await settleTracking(route.toLowerCase());
     navigate(route);
   }
   const openLogin = () => {
     event('app:touch:boarding:login');
-    open('Login');
+    openPage('Login');
   };
-  const openRegister = () => open('Register');
+  const openRegister = () => openPage('Register');
 
   const closeConsent = () => dispatch(openConsent(false, 'boarding', 'classroom'));
-  const wantsConsent = view === 'privacy_corvanta';
+  const isConsentOpen = view === 'privacy_corvanta';
 
   return (
     <View style={styles.screen}>
-      <Coverable isCovered={isGateShown || isLoading || wantsConsent}>
+      <Coverable isCovered={isGateShown || isLoading || isConsentOpen}>
         <Welcome
-          film={film}
-          title={t(`walkthrough.loginPageWelcome.${textMember}`)}
+          film={introVideo}
+          title={t(`walkthrough.loginPageWelcome.${textVariant}`)}
           subtitle={t('walkthrough.loginPageWelcomeSubText')}
-          privacyText={t(`boarding.privacy-text.${textMember}`)}
-          hidesOptions={isMain}
+          privacyText={t(`boarding.privacy-text.${textVariant}`)}
+          hidesOptions={isMainEdition}
           choices={(options) =>
-            isMain ? (
+            isMainEdition ? (
               <MainChoices
                 {...options}
                 color={colors.brand.blue}
@@ -135,7 +135,7 @@ export function BoardingScreen() {
             )
           }
         />
-        {hasSignIn && (
+        {hasSignInButton && (
           <TextButton
             title={t('walkthrough.loginPageSignIn')}
             textColor="white"
@@ -147,11 +147,11 @@ export function BoardingScreen() {
       </Coverable>
       {isGateShown && <GateLayer onComplete={leaveGate} />}
       {IS_IOS ? (
-        <Dialog visible={wantsConsent} animationType="slide" onRequestClose={closeConsent}>
+        <Dialog visible={isConsentOpen} animationType="slide" onRequestClose={closeConsent}>
           <CorvantaPrivacy />
         </Dialog>
       ) : (
-        wantsConsent && (
+        isConsentOpen && (
           <View style={[StyleSheet.absoluteFill, styles.consent]}>
             <CorvantaPrivacy />
           </View>

@@ -18,18 +18,18 @@ import { createLogger } from '#sdk/logger.ts';
 import { initFamilyAccount } from '../account.ts';
 
 const logger = createLogger('boarding');
-const TRACK = { true: colors.lightishGreen, false: colors.lightishGreen };
+const SWITCH_COLORS = { true: colors.lightishGreen, false: colors.lightishGreen };
 
-/** The token that the fast login has left with its question for the consent. */
-function waitingToken(): string | undefined {
+/** Returns the provider's token if a sign-in is waiting for this consent. */
+function pendingToken(): string | undefined {
   const extra = store.getState().authorization.providerExtra as { token?: string } | undefined;
   return extra?.token;
 }
 
-/** The partner's users, all of them Turkish, agree to its privacy notice before their first use. */
+/** Asks for consent to the partner's privacy notice. The partner's edition is only in Turkish. */
 export function CorvantaPrivacy() {
   const dispatch = useAppDispatch();
-  const [clicked, setClicked] = useState(false);
+  const [isAccepting, setIsAccepting] = useState(false);
   const [unsubscribeEmails, setUnsubscribeEmails] = useState(false);
   useEffect(() => logEvent('family:page:privacy_corvanta'), []);
 
@@ -39,10 +39,10 @@ export function CorvantaPrivacy() {
   }
 
   const accept = useOneAtATime(async () => {
-    const token = waitingToken();
-    // A link can lead here without a sign-in.
+    const token = pendingToken();
+    // A link can open this page when no sign-in is waiting.
     if (!token) return reject();
-    setClicked(true);
+    setIsAccepting(true);
     try {
       const { success, error } = await new Delegate().remoteAfterConsent(
         'corvanta',
@@ -58,7 +58,7 @@ export function CorvantaPrivacy() {
     } catch (error) {
       alertLoginFailure(failureText(error));
     }
-    setClicked(false);
+    setIsAccepting(false);
   });
 
   return (
@@ -74,7 +74,7 @@ export function CorvantaPrivacy() {
         <LegalTextPage page="privacy" />
       </View>
       <View style={styles.divider} />
-      {!clicked && (
+      {!isAccepting && (
         <>
           <View style={styles.permission}>
             <AppText variant="subbody2" style={styles.permissionText}>
@@ -88,7 +88,7 @@ export function CorvantaPrivacy() {
               testID="marketingPermission"
               value={!unsubscribeEmails}
               onValueChange={(on) => setUnsubscribeEmails(!on)}
-              trackColor={TRACK}
+              trackColor={SWITCH_COLORS}
               ios_backgroundColor={colors.lightishGreen}
               thumbColor="#ffffff"
             />
@@ -100,7 +100,7 @@ export function CorvantaPrivacy() {
               style={[styles.button, { backgroundColor: KAVUNI_COLOR }]}
               onPress={accept}
             >
-              <AppText variant="button1" style={[styles.answer, styles.accept]}>
+              <AppText variant="button1" style={[styles.buttonText, styles.acceptText]}>
                 Kabul Ediyorum
               </AppText>
             </Pressable>
@@ -110,7 +110,7 @@ export function CorvantaPrivacy() {
               style={[styles.button, { backgroundColor: colors.paleGrey }]}
               onPress={reject}
             >
-              <AppText variant="button1" style={styles.answer}>
+              <AppText variant="button1" style={styles.buttonText}>
                 Kabul Etmiyorum
               </AppText>
             </Pressable>
@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
   permissionText: { flex: 1, marginRight: 12, fontSize: 10 },
   buttons: { flexDirection: 'row', marginBottom: IS_TALL ? 24 : 12 },
   button: { flex: 1, alignItems: 'center', marginHorizontal: 4, padding: 14, borderRadius: 40 },
-  // On small phones in two lines
-  answer: { textAlign: 'center' },
-  accept: { color: 'white' },
+  // On small phones the text takes two lines
+  buttonText: { textAlign: 'center' },
+  acceptText: { color: 'white' },
 });

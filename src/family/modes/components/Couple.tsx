@@ -9,23 +9,23 @@ export interface CoupleProps {
   picture: AppSelectTheme['familyImage'];
 }
 
-/** The parents, whose eyes are laid over their picture. */
+/** The picture of the parents, with blinking eyes drawn over it. */
 export function Couple({ size, picture: { src, eyes } }: CoupleProps) {
-  const father = useBlink();
-  const mother = useBlink();
-  const unit = size / 170;
+  const fatherBlink = useBlink();
+  const motherBlink = useBlink();
+  const scale = size / 170;
   return (
     <View style={[styles.couple, { width: size, height: size, borderRadius: size / 2 }]}>
       <Image source={src} resizeMode="contain" style={{ width: size, height: size }} />
-      {eyes.map(([left, top], at) => (
+      {eyes.map(([left, top], index) => (
         <Eye
           key={`${left}`}
-          blink={at < 2 ? father : mother}
-          size={4.5 * unit}
-          left={(left - 4.5) * unit}
-          top={(top - 4.5) * unit}
-          open={at % 2 ? 0 : 0.25}
-          glance={-3 * unit}
+          blink={index < 2 ? fatherBlink : motherBlink}
+          size={4.5 * scale}
+          left={(left - 4.5) * scale}
+          top={(top - 4.5) * scale}
+          open={index % 2 ? 0 : 0.25}
+          glance={-3 * scale}
         />
       ))}
     </View>

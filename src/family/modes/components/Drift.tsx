@@ -2,41 +2,41 @@ import { useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import type { AppSelectTheme } from '../themes.ts';
 
-const LAP = 45_000;
+const LAP_MS = 45_000;
 
 const styles = StyleSheet.create({ layer: { position: 'absolute', inset: 0, overflow: 'hidden' } });
 
 export interface DriftProps {
   parallax: AppSelectTheme['parallax'];
   scale: number;
-  /** How much lower the second of two banks of clouds hangs. */
+  /** How much lower the second picture of clouds is than the first, in points. */
   drop: number;
 }
 
 /**
- * Clouds or flakes that pass by without end: a second picture follows half a lap behind, and both
- * fade where their lap begins and ends.
+ * Moves clouds or snowflakes across the screen in a loop. The picture is shown twice, half a lap
+ * apart. Each copy fades in where its lap begins, and out where it ends.
  */
 export function Drift({ parallax, scale, drop }: DriftProps) {
   const { src, width, height, orientation, outputRange } = parallax;
-  const lap = useRef(new Animated.Value(0)).current;
+  const progress = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     const loop = Animated.loop(
-      Animated.timing(lap, {
+      Animated.timing(progress, {
         toValue: 1,
-        duration: LAP,
+        duration: LAP_MS,
         easing: Easing.linear,
         useNativeDriver: true,
       }),
     );
     loop.start();
     return () => loop.stop();
-  }, [lap]);
+  }, [progress]);
 
   const [from, to] = outputRange.map((end) => end * scale) as [number, number];
   const middle = (from + to) / 2;
   const isHorizontal = orientation === 'horizontal';
-  const picture = (
+  const renderImage = (
     top: number,
     position: Animated.AnimatedInterpolation<number>,
     opacity: typeof position,
@@ -56,18 +56,18 @@ export function Drift({ parallax, scale, drop }: DriftProps) {
   );
   return (
     <View pointerEvents="none" style={styles.layer}>
-      {picture(
+      {renderImage(
         80 * scale,
-        lap.interpolate({ inputRange: [0, 1], outputRange: [from, to] }),
-        lap.interpolate({ inputRange: [0, 0.08, 0.9, 1], outputRange: [0, 1, 1, 0] }),
+        progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] }),
+        progress.interpolate({ inputRange: [0, 0.08, 0.9, 1], outputRange: [0, 1, 1, 0] }),
       )}
-      {picture(
+      {renderImage(
         80 * scale + drop,
-        lap.interpolate({
+        progress.interpolate({
           inputRange: [0, 0.4999, 0.5, 1],
           outputRange: [middle, to, from, middle],
         }),
-        lap.interpolate({
+        progress.interpolate({
           inputRange: [0, 0.4, 0.5, 0.58, 1],
           outputRange: [1, 1, 0, 1, 1],
         }),

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 import { IS_IPAD } from '#app/constants/layout.ts';
 
-const outline = (width: number, height: number): string => {
+const frontHillPath = (width: number, height: number): string => {
   const middle = width / 2;
   return IS_IPAD
     ? `M0 48C150 16 300 0 ${middle} 0c148 0 298 16 ${middle} 48v${height - 48}H0V48z`
@@ -10,17 +10,17 @@ const outline = (width: number, height: number): string => {
         `C${0.67 * width} 0 ${0.84 * width} 9 ${width} 28v${height - 28}H0V28z`;
 };
 
-/** How far the hill behind looks over the one in front. */
+/** How far the hill in the background rises above the front one, in points. */
 const RISE = IS_IPAD ? 60 : 36;
 
-const far = (width: number, height: number): string =>
+const backHillPath = (width: number, height: number): string =>
   `M0 ${0.9 * RISE}C${0.08 * width} ${0.2 * RISE} ${0.18 * width} 0 ${0.3 * width} 0` +
   `S${0.56 * width} ${0.7 * RISE} ${0.7 * width} ${0.75 * RISE}` +
   `S${0.9 * width} ${0.35 * RISE} ${width} ${0.3 * RISE}V${height}H0Z`;
 
 const styles = StyleSheet.create({
   land: { position: 'absolute', left: 0, right: 0, bottom: 0, overflow: 'hidden' },
-  // Far longer than any page.
+  // Longer than any page
   foot: { position: 'absolute', left: 0, right: 0, height: 3000 },
 });
 
@@ -29,11 +29,11 @@ export interface HillProps {
   width: number;
   height: number;
   colors: readonly [foot: string, top: string];
-  /** Shines through a second hill further away. Without it there is none. */
+  /** Tints a second hill in the background, which is only drawn if this colour is set. */
   haze?: string;
 }
 
-/** Goes on in the colour of its foot as far down as the page does. */
+/** A hill. Below it, the colour of its foot fills the rest of the page. */
 export const Hill = ({ top, width, height, colors: [foot, crest], haze }: HillProps) => (
   <View pointerEvents="none" style={[styles.land, { top: top - RISE }]}>
     <Svg width={width} height={height + RISE} style={StyleSheet.absoluteFill}>
@@ -43,9 +43,9 @@ export const Hill = ({ top, width, height, colors: [foot, crest], haze }: HillPr
           <Stop offset="1" stopColor={crest} />
         </LinearGradient>
       </Defs>
-      {haze && <Path d={far(width, height)} fill={haze} />}
-      {haze && <Path d={far(width, height)} fill={crest} opacity={0.5} />}
-      <Path transform={`translate(0 ${RISE})`} d={outline(width, height)} fill="url(#land)" />
+      {haze && <Path d={backHillPath(width, height)} fill={haze} />}
+      {haze && <Path d={backHillPath(width, height)} fill={crest} opacity={0.5} />}
+      <Path transform={`translate(0 ${RISE})`} d={frontHillPath(width, height)} fill="url(#land)" />
     </Svg>
     <View style={[styles.foot, { top: height + RISE - 1, backgroundColor: foot }]} />
   </View>

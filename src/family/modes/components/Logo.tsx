@@ -5,17 +5,17 @@ import { pictures } from '#assets/pictures/index.ts';
 import type { AppSelectTheme } from '../themes.ts';
 
 interface LogoProps {
-  /** From 0 to 1 while it flies in. */
+  /** Progress of the entrance animation, from 0 to 1. */
   entrance: Animated.Value;
   height: number;
-  isLow: boolean;
+  isCompact: boolean;
   logo: AppSelectTheme['kavuniLogo'];
 }
 
 const SCALE = IS_IPAD ? 1.6 : 1;
 
 const styles = StyleSheet.create({
-  // Kite and name together stand in the middle.
+  // `left` centres the kite and the name as a whole
   layer: {
     position: 'absolute',
     top: 0,
@@ -28,11 +28,11 @@ const styles = StyleSheet.create({
   kite: { width: 30, height: 40 },
 });
 
-const between = (entrance: Animated.Value, from: number, to: number) =>
+const interpolate = (entrance: Animated.Value, from: number, to: number) =>
   entrance.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
 
-function KavuniLogo({ entrance, height, isLow, logo }: LogoProps) {
-  const top = height / (isLow ? -20 : 8);
+function KavuniLogo({ entrance, height, isCompact, logo }: LogoProps) {
+  const top = height / (isCompact ? -20 : 8);
   const { src, width, height: logoHeight, marginLeft, topOffset } = logo;
   return (
     <>
@@ -43,9 +43,9 @@ function KavuniLogo({ entrance, height, isLow, logo }: LogoProps) {
           styles.kite,
           {
             transform: [
-              { translateY: between(entrance, height / 2, top - 28) },
-              { translateX: between(entrance, 0, -70 * SCALE) },
-              { scale: between(entrance, 4 * SCALE, SCALE) },
+              { translateY: interpolate(entrance, height / 2, top - 28) },
+              { translateX: interpolate(entrance, 0, -70 * SCALE) },
+              { scale: interpolate(entrance, 4 * SCALE, SCALE) },
             ],
           },
         ]}
@@ -60,7 +60,7 @@ function KavuniLogo({ entrance, height, isLow, logo }: LogoProps) {
             marginLeft,
             top: top - 30 + topOffset,
             opacity: entrance,
-            transform: [{ translateX: between(entrance, 500, 6 * SCALE) }, { scale: SCALE }],
+            transform: [{ translateX: interpolate(entrance, 500, 6 * SCALE) }, { scale: SCALE }],
           },
         ]}
       />
@@ -75,7 +75,7 @@ const EDITION_LOGO = Edition.select({
     : { src: pictures.editionLogo, width: 140 },
 });
 
-const EditionLogo = ({ entrance, height, isLow }: LogoProps) => (
+const EditionLogo = ({ entrance, height, isCompact }: LogoProps) => (
   <Animated.Image
     source={EDITION_LOGO.src}
     style={[
@@ -83,16 +83,18 @@ const EditionLogo = ({ entrance, height, isLow }: LogoProps) => (
       {
         width: EDITION_LOGO.width,
         height: 56,
-        transform: [{ translateY: between(entrance, height / 2, height / (isLow ? -15 : 8) - 28) }],
+        transform: [
+          { translateY: interpolate(entrance, height / 2, height / (isCompact ? -15 : 8) - 28) },
+        ],
       },
     ]}
   />
 );
 
-const OwnLogo = Edition.select({ kavuni: KavuniLogo, default: EditionLogo });
+const AppLogo = Edition.select({ kavuni: KavuniLogo, default: EditionLogo });
 
 export const Logo = (props: LogoProps) => (
   <View pointerEvents="none" style={styles.layer}>
-    <OwnLogo {...props} />
+    <AppLogo {...props} />
   </View>
 );

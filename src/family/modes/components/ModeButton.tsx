@@ -6,8 +6,8 @@ import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
 
-const TEXT = 24;
-const LARGEST_TEXT = 36;
+const FONT_SIZE = 24;
+const MAX_FONT_SIZE = 36;
 
 const styles = StyleSheet.create({
   button: { margin: 4 },
@@ -28,14 +28,14 @@ const styles = StyleSheet.create({
 interface ModeButtonProps {
   testID: string;
   title: string;
-  /** Side of the picture. */
+  /** Diameter of the round picture. */
   size: number;
   marginLeft?: number;
   onPress(): void;
   children: ReactNode;
 }
 
-/** A big picture with its name on a pill, which gives under the finger. */
+/** A round picture with a label below it. Shrinks while it is pressed. */
 export function ModeButton({
   testID,
   title,
@@ -47,7 +47,7 @@ export function ModeButton({
   const scale = useRef(new Animated.Value(1)).current;
   const springTo = (toValue: number) => () =>
     Animated.spring(scale, { toValue, friction: 5, tension: 180, useNativeDriver: true }).start();
-  const fontSize = Math.min(LARGEST_TEXT, (TEXT * size) / 170);
+  const fontSize = Math.min(MAX_FONT_SIZE, (FONT_SIZE * size) / 170);
   return (
     <Pressable
       testID={testID}
