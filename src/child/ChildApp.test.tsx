@@ -6,7 +6,7 @@ import { installTestHost } from '../../shell/testing/host.ts';
 const { directories } = installTestHost();
 vi.mock('./ChildDashboard.tsx', () => ({ ChildDashboard: () => null }));
 
-test('each start of the child mode clears away the versions that a newer one has replaced', async () => {
+test('deletes outdated versions of a game when child mode opens', async () => {
   vi.resetModules();
   pretend({ info: { ...directories } });
   const { createText, mkdir } = await import('#sdk/files.ts');

@@ -33,20 +33,20 @@ import { ChildGameSettings } from './settings/ChildGameSettings.tsx';
 import { KavuniThemeSong } from './themeSong.ts';
 import { useMode } from './useMode.ts';
 
-/** One song for the whole stay, but none while a game makes its own music. */
+/** Plays the theme song, except during games, which have their own music. */
 function useThemeSong(): void {
   const isInGame = useAppSelector((state) => state.games.isInGame);
   const childId = useAppSelector((state) => state.common.child?.id ?? '');
-  // Of the table: right after the app's start the store does not know the path yet.
-  const start = useEffectEvent(() => KavuniThemeSong.startThemeSong(maxLevel(childId) + 1));
+  // Read the level from the database: right after the app's start, the store doesn't have it yet.
+  const startSong = useEffectEvent(() => KavuniThemeSong.startThemeSong(maxLevel(childId) + 1));
   useEffect(() => {
     if (isInGame) return;
-    start();
+    startSong();
     return KavuniThemeSong.stopThemeSong;
   }, [isInGame]);
 }
 
-/** The child's own page. Its address says what it shows. */
+/** The page of child mode. The URL's `page` selects a row of cards or the learning path. */
 export function ChildDashboard() {
   const dispatch = useAppDispatch();
   const insets = useSafeAreaInsets();
@@ -66,10 +66,10 @@ export function ChildDashboard() {
       useNativeDriver: true,
     }),
   );
-  // The road is long: the page stands before it is drawn
-  const [isDrawn, setIsDrawn] = useState(false);
+  // The learning path takes long to render, so show the rest of the page first
+  const [canRenderPath, setCanRenderPath] = useState(false);
   useEffect(() => {
-    const frame = requestAnimationFrame(() => setIsDrawn(true));
+    const frame = requestAnimationFrame(() => setCanRenderPath(true));
     return () => cancelAnimationFrame(frame);
   }, []);
   useThemeSong();
@@ -86,15 +86,15 @@ export function ChildDashboard() {
     return true;
   });
   useEffect(() => {
-    const key = BackHandler.addEventListener('hardwareBackPress', () => goBack());
-    return () => key.remove();
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => goBack());
+    return () => subscription.remove();
   }, []);
 
   const language = child?.language || profile?.language || '';
   const activeCategory = categories.find(({ name }) => name === category);
   const level = child?.level || 1;
   const levelStars = child?.levelStarCount ?? 0;
-  const rows = { games, language, onScroll };
+  const rowProps = { games, language, onScroll };
 
   return (
     <View style={styles.dashboard}>
@@ -103,8 +103,8 @@ export function ChildDashboard() {
         <CurriculumNotice>
           <Coverable isCovered={Boolean(game_settings)}>
             <Background scrollAnim={scrollAnim} page={page} category={activeCategory} />
-            {isDrawn && childModes.includes('lp') && <LearningPathPage page={page} />}
-            <Fitting width={HEADER_WIDTH} height={HEIGHT}>
+            {canRenderPath && childModes.includes('lp') && <LearningPathPage page={page} />}
+            <Fitting width={MIN_WIDTH} height={MIN_HEIGHT}>
               <View
                 pointerEvents="box-none"
                 style={[
@@ -135,13 +135,13 @@ export function ChildDashboard() {
                   {childModes.includes('category') && (
                     <>
                       <CategoryScroller
-                        {...rows}
+                        {...rowProps}
                         isOpen={page === 'home'}
                         categories={categories}
                         pressedCategory={pages.openCategory}
                       />
                       <GameScroller
-                        {...rows}
+                        {...rowProps}
                         isOpen={page === 'category'}
                         category={activeCategory}
                         openSceneCategory={pages.openSceneCategory}
@@ -182,10 +182,10 @@ export function ChildDashboard() {
   );
 }
 
-/** With all that may stand in it. */
-const HEADER_WIDTH = r(500, 590, 600, 660);
-/** The cards take four fifths. */
-const HEIGHT = 1.25 * (CHILD_CARD_SIZE + 2 * CHILD_CARD_MARGIN);
+/** Width that fits the header with all its buttons. */
+const MIN_WIDTH = r(500, 590, 600, 660);
+/** Height that fits the cards, which take four fifths of it. */
+const MIN_HEIGHT = 1.25 * (CHILD_CARD_SIZE + 2 * CHILD_CARD_MARGIN);
 
 const styles = StyleSheet.create({
   dashboard: { flex: 1, backgroundColor: 'white', overflow: 'hidden' },

@@ -7,7 +7,7 @@ import { installTestHost } from '../../shell/testing/host.ts';
 
 installTestHost();
 
-test('on iOS the news of the curriculum waits until the parental gate is gone, then covers the page once', async () => {
+test('shows the curriculum notice once, after the parental gate has closed', async () => {
   vi.resetModules();
   pretend({ platform: 'ios' });
   const { store } = await import('#app/store/index.ts');
@@ -15,12 +15,12 @@ test('on iOS the news of the curriculum waits until the parental gate is gone, t
   const { CurriculumNotice } = await import('./CurriculumNotice.tsx');
   const child = Child.create({ id: 'c', childInfo: { flowState: 'curriculumCreated' } });
   store.dispatch({ type: 'CommonChildrenSelect', child });
-  const gate = (wanted: string) =>
+  const setGate = (parentalGate: string) =>
     store.dispatch({
       type: 'NavigationReset',
-      url: createUrl(`/child?parental_gate=${wanted}`),
+      url: createUrl(`/child?parental_gate=${parentalGate}`),
     });
-  gate('1');
+  setGate('1');
   vi.useFakeTimers();
   const page = (
     <Provider store={store}>
@@ -32,13 +32,13 @@ test('on iOS the news of the curriculum waits until the parental gate is gone, t
   const { unmount } = render(page);
   act(() => vi.advanceTimersByTime(2000));
   expect(screen.queryByTestId('welcomeButton')).toBeNull();
-  act(() => gate('0'));
+  act(() => setGate('0'));
   act(() => vi.advanceTimersByTime(2000));
   expect(screen.queryByRole('button', { name: 'A game' })).toBeNull();
   fireEvent.click(screen.getByTestId('welcomeButton'));
   screen.getByRole('button', { name: 'A game' });
 
-  // It is news once only.
+  // The notice isn't shown again.
   unmount();
   render(page);
   act(() => vi.advanceTimersByTime(2000));

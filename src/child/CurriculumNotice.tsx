@@ -7,26 +7,26 @@ import { t } from '#i18n/lookup.ts';
 import { logTutorialStepStart } from '#sdk/analytics/index.ts';
 import { TutorialWelcomeModal } from './TutorialWelcomeModal.tsx';
 
-const DELAY = 1000;
+const DELAY_MS = 1000;
 
-/** Greets the child who comes to this page for the first time after the curriculum was made. */
+/** Shows a notice in child mode that the curriculum is ready, until its button is pressed. */
 export function CurriculumNotice({ children }: { children: ReactNode }) {
   const childId = useAppSelector(({ common }) => common.child?.id);
   const isGated = useAppSelector(({ navigation }) => navigation.url.query.parental_gate === '1');
-  const [isNew, setIsNew] = useState(() => {
+  const [isPending, setIsPending] = useState(() => {
     const { child } = store.getState().common;
     return child !== undefined && flowStateOf(child) === 'curriculumCreated';
   });
   const [isVisible, setIsVisible] = useState(false);
   useEffect(() => {
-    // On iOS it would lie over the gate.
-    if (!isNew || isGated) return;
-    const shown = setTimeout(() => setIsVisible(true), DELAY);
+    // On iOS the notice would cover the parental gate.
+    if (!isPending || isGated) return;
+    const timer = setTimeout(() => setIsVisible(true), DELAY_MS);
     return () => {
-      clearTimeout(shown);
+      clearTimeout(timer);
       setIsVisible(false);
     };
-  }, [isNew, isGated]);
+  }, [isPending, isGated]);
 
   return (
     <>
@@ -40,7 +40,7 @@ export function CurriculumNotice({ children }: { children: ReactNode }) {
           )}
           buttonText={t('tutorial.welcome.buttonText')}
           onClick={() => {
-            setIsNew(false);
+            setIsPending(false);
             logTutorialStepStart('dashboard', 1);
             changeFlowState(childId, 'switchModeButton');
           }}

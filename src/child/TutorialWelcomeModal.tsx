@@ -11,7 +11,7 @@ interface TutorialWelcomeModalProps {
   onClick: () => void;
 }
 
-/** One message with one big button. Nothing else closes it. */
+/** A message that only its button closes. */
 export function TutorialWelcomeModal({
   visible,
   title,

@@ -3,14 +3,14 @@ import { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { pretend } from '../../shell/testing/device.ts';
 import { announceCategory } from './announce.ts';
 
-test("a category without a recording is said in the child's language", async () => {
-  const asked = pretend();
+test("speaks a category's title in the child's language when the app lacks its recording", async () => {
+  const nativeRequests = pretend();
   const category = GameCategory.create({
     labels: { announceSound: 'colours.mp3' },
     locales: [{ language: 'tr', title: 'Renkler' }],
   });
   announceCategory(category, 'tr');
-  expect(asked).toContainEqual({
+  expect(nativeRequests).toContainEqual({
     kind: 'speech',
     what: 'Renkler',
     detail: { language: 'tr-TR' },

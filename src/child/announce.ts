@@ -9,8 +9,8 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { tts } from '#sdk/native/tts.ts';
 
 /**
- * Says which category has opened, for children who cannot read it. What the app has not recorded,
- * the phone's own voice says in the child's language.
+ * Announces an opened category for children who can't read, if the category names a recording. If
+ * the app lacks that recording, the phone's text-to-speech says the title in the child's language.
  */
 export function announceCategory(category: GameCategory, language: string): void {
   const sound = category.labels.announceSound;

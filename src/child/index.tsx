@@ -5,7 +5,7 @@ import { MultiTouchContext } from '#packages/kavuni-ui/index.ts';
 import { ChildDashboard } from './ChildDashboard.tsx';
 
 export default function ChildApp() {
-  // Before anything is drawn: a child is quick to tap.
+  // Start the game server during the first render, since a child may tap a game at once.
   useState(startServer);
   useEffect(() => {
     const frame = requestAnimationFrame(() => Manager.garbageCollect());

@@ -12,7 +12,7 @@ import { resetCounter } from '#games/launcher.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
 import { event } from '#sdk/analytics/index.ts';
 
-/** The ways between the pages of child mode. They remember how long the child stayed on each. */
+/** Creates the functions that open child mode's pages. */
 export function createPages({ dispatch, getState }: AppStore) {
   let categoryStartTime = Date.now();
   let sceneStartTime = Date.now();

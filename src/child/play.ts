@@ -7,11 +7,11 @@ import { IS_IOS } from '#sdk/native/platform.ts';
 
 type Settings = Parameters<typeof startGame>[1];
 
-/** What a game takes at most to cover the card: a child's next taps still land there. */
-const OPENING = 1000;
+/** After a game was started, taps are ignored for this long, until the game covers the cards. */
+const OPENING_MS = 1000;
 let isOpening = false;
 
-/** Starts a game, or says that it could not be. `where` and `fields` tell the log what was tried. */
+/** Starts a game, or shows an alert if that fails. `where` and `fields` are for the error log. */
 export async function play(
   game: GameRecord,
   where: string,
@@ -22,7 +22,7 @@ export async function play(
   isOpening = true;
   setTimeout(() => {
     isOpening = false;
-  }, OPENING);
+  }, OPENING_MS);
   try {
     await startGame(game, extra, frame);
   } catch (error) {
@@ -31,12 +31,12 @@ export async function play(
   }
 }
 
-/** On iOS a game grows out of the picture that was touched. */
+/** Calls `start`, on iOS with the frame of the tapped picture, from which the game then grows. */
 export function withFrame(
   view: View | null,
-  look: { color: string; imageUrl: string },
+  appearance: { color: string; imageUrl: string },
   start: (frame?: GameFrame) => void,
 ): void {
   if (!IS_IOS || !view) start();
-  else view.measureInWindow((x, y, width, height) => start({ x, y, width, height, ...look }));
+  else view.measureInWindow((x, y, width, height) => start({ x, y, width, height, ...appearance }));
 }

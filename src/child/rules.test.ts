@@ -19,7 +19,7 @@ const game = (fields: Partial<GameRecord>) =>
   }) as GameRecord;
 const category = (name: string, labels = {}) => GameCategory.create({ name, labels });
 
-test('categories without a game for the child are left out, the others stand in their order', () => {
+test('lists only categories that have games for the child, sorted by their index', () => {
   const entries = prepareCategories(
     ['late', 'asleep', 'foreign', 'first', 'books'].map((name) =>
       category(
@@ -44,13 +44,13 @@ test('categories without a game for the child are left out, the others stand in 
   ]);
 });
 
-test('scenes wait for their day and for the parents', () => {
+test('hides scenes until their start date, and scenes that the parents have turned off', () => {
   const scene = (id: string, fields = {}) =>
     GameOption.create({ id, type: 'scene', scene: { parentId: 'farm', ...fields } });
   const day = (offset: number) => {
     const date = new Date(Date.now() + offset * 24 * 3600 * 1000);
-    const two = (part: number) => String(part).padStart(2, '0');
-    return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+    const padded = (part: number) => String(part).padStart(2, '0');
+    return `${date.getFullYear()}-${padded(date.getMonth() + 1)}-${padded(date.getDate())}`;
   };
   const options = [
     scene('barn', { index: 2 }),
@@ -60,11 +60,11 @@ test('scenes wait for their day and for the parents', () => {
     scene('elsewhere', { parentId: 'sea' }),
     GameOption.create({ id: 'farm', type: 'category' }),
   ];
-  const shown = game({
+  const farmGame = game({
     manifest: { options: Object.fromEntries(options.map((option) => [option.id, option])) },
   } as unknown as Partial<GameRecord>);
   const settings = { item_scene_off: true };
-  expect(scenesOf(shown, 'farm', settings).map(({ id }) => id)).toEqual(['today', 'barn']);
+  expect(scenesOf(farmGame, 'farm', settings).map(({ id }) => id)).toEqual(['today', 'barn']);
 });
 
 test.each([
@@ -77,9 +77,11 @@ test.each([
   [105, 5],
   [145, 5],
   [146, 6],
-])('level %s has song %i', (level, song) => expect(songOf(level)).toBe(`theme${song}.mp3`));
+])('level %s: plays theme song %i', (level, song) =>
+  expect(songOf(level)).toBe(`theme${song}.mp3`),
+);
 
-test('an unknown background is the sky, and a screen gets the picture of its density', () => {
+test('uses the sky for unknown themes, and the custom picture that fits the screen density', () => {
   expect(theme('toString')).toBe(theme());
   expect(theme('christmas').background).toBeUndefined();
   const density = vi.spyOn(PixelRatio, 'get');

@@ -1,7 +1,7 @@
 import { KavuniSoundController } from '#app/sounds/KavuniSoundController.ts';
 import type { SoundFile } from '#assets/sounds/index.ts';
 
-/** The first level of each song, the highest first. */
+/** Each theme song with the first level at which it plays, the highest level first. */
 const SONGS: [level: number, file: SoundFile][] = [
   [146, 'theme6.mp3'],
   [105, 'theme5.mp3'],
@@ -11,9 +11,9 @@ const SONGS: [level: number, file: SoundFile][] = [
 ];
 
 export const songOf = (level = 0): SoundFile =>
-  SONGS.find(([first]) => level >= first)?.[1] ?? 'theme1.mp3';
+  SONGS.find(([firstLevel]) => level >= firstLevel)?.[1] ?? 'theme1.mp3';
 
-/** The music changes as the child climbs the learning path. */
+/** The song depends on the child's level on the learning path. */
 export const KavuniThemeSong = {
   startThemeSong: (level?: number) => KavuniSoundController.startThemeSong(songOf(level)),
   stopThemeSong: () => KavuniSoundController.stopThemeSong(),

@@ -4,30 +4,30 @@ import { useAppDispatch, useAppSelector } from '#app/store/hooks.ts';
 import { checkLPEnabled } from './childMode.ts';
 
 /**
- * Whatever leads here asks for the home page. The child finds the mode that it left, and never a
- * home page without cards.
+ * Links to child mode usually name the home page. This opens the learning path instead if the child
+ * used that last, or if the configuration has no categories.
  */
 export function useMode(): void {
   const dispatch = useAppDispatch();
   const { url } = useAppSelector((state) => state.navigation);
   const modes = useAppSelector((state) => state.common.childModes);
-  const isNew = useRef(true);
+  const isFirstRun = useRef(true);
   const { page = 'home', game_settings } = url.query;
   const isHome = page === 'home' && !game_settings;
-  const hasHome = modes.includes('category');
-  // A fresh configuration may take the path away under the child's feet.
-  const isLost = page === 'lp' && !modes.includes('lp') && !game_settings;
+  const hasCategories = modes.includes('category');
+  // A new configuration may remove the learning path while it is open.
+  const isPathRemoved = page === 'lp' && !modes.includes('lp') && !game_settings;
 
-  const choose = useEffectEvent(() => {
-    const wantsPath = isNew.current ? checkLPEnabled(modes) : !hasHome;
-    isNew.current = false;
+  const openPathIfNeeded = useEffectEvent(() => {
+    const wantsPath = isFirstRun.current ? checkLPEnabled(modes) : !hasCategories;
+    isFirstRun.current = false;
     if (isHome && wantsPath)
       dispatch(navigationReset(underGate(addressOf('child-lp'), url), 'child-mode'));
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: they say when to choose
-  useEffect(() => choose(), [isHome, hasHome]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: check again when one of these changes
+  useEffect(() => openPathIfNeeded(), [isHome, hasCategories]);
 
   useEffect(() => {
-    if (isLost) dispatch(changePageToHome('child-mode'));
-  }, [isLost, dispatch]);
+    if (isPathRemoved) dispatch(changePageToHome('child-mode'));
+  }, [isPathRemoved, dispatch]);
 }

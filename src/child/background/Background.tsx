@@ -3,40 +3,46 @@ import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-n
 import { Edition } from '#app/constants/identity.ts';
 import { useAppSelector } from '#app/store/hooks.ts';
 import type { GameCategory } from '#messages/generated/kavunipb/v2/registry.ts';
-import { type BackgroundTheme, custom, theme, WIDE } from './themes.ts';
+import { type BackgroundTheme, custom, DEFAULT_ASPECT_RATIO, theme } from './themes.ts';
 
-/** Points that the pictures drift, and those that a row is scrolled meanwhile. */
-const DRIFT = 180;
-const SCROLLED = 2640;
+/** How far a background moves at most while a row is scrolled, in points. */
+const MAX_DRIFT = 180;
+/** The row's scroll offset at which the background has moved by `MAX_DRIFT`. */
+const MAX_DRIFT_SCROLL = 2640;
 
 type LayerName = 'home' | 'category' | 'avatars';
 
-const LAYERS: Record<string, LayerName> = {
+const LAYER_OF_PAGE: Record<string, LayerName> = {
   category: 'category',
   scene: 'category',
   avatars: 'avatars',
 };
 
-/** Pictures change on the way from the home page and back to it, and stay between all others. */
+/** Returns the layer to show, which can only change when the home page opens or closes. */
 function useLayer(page: string): LayerName {
-  const [before, setBefore] = useState(page);
+  const [previousPage, setPreviousPage] = useState(page);
   const [layer, setLayer] = useState<LayerName>(page === 'category' ? 'category' : 'home');
-  if (page !== before) {
-    setBefore(page);
+  if (page !== previousPage) {
+    setPreviousPage(page);
     if (page === 'home') setLayer('home');
-    else if (before === 'home') setLayer(LAYERS[page] ?? layer);
+    else if (previousPage === 'home') setLayer(LAYER_OF_PAGE[page] ?? layer);
   }
   return layer;
 }
 
 interface LayerProps {
-  look: BackgroundTheme;
+  layerTheme: BackgroundTheme;
   isShown: boolean;
   scrollAnim: Animated.Value;
 }
 
-function Layer({ look, isShown, scrollAnim }: LayerProps) {
-  const { background, aspectRatio = WIDE, isFixed, backgroundElement: Element } = look;
+function Layer({ layerTheme, isShown, scrollAnim }: LayerProps) {
+  const {
+    background,
+    aspectRatio = DEFAULT_ASPECT_RATIO,
+    isFixed,
+    backgroundElement: Element,
+  } = layerTheme;
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const fade = Animated.timing(opacity, {
@@ -49,13 +55,14 @@ function Layer({ look, isShown, scrollAnim }: LayerProps) {
     return () => fade.stop();
   }, [opacity, isShown]);
   const translateX = scrollAnim.interpolate({
-    inputRange: [0, SCROLLED],
-    outputRange: [0, -DRIFT],
+    inputRange: [0, MAX_DRIFT_SCROLL],
+    outputRange: [0, -MAX_DRIFT],
     extrapolate: 'clamp',
   });
-  // The window grows when the status bar goes, and very long ones would see the picture's end.
+  // Not a constant: the window grows when the status bar is hidden
   const window = useWindowDimensions();
-  const width = Math.max(aspectRatio * window.height, window.width + (isFixed ? 0 : DRIFT));
+  // Very wide windows need a wider picture, or its end would be visible
+  const width = Math.max(aspectRatio * window.height, window.width + (isFixed ? 0 : MAX_DRIFT));
   return (
     <Animated.View
       renderToHardwareTextureAndroid
@@ -72,33 +79,38 @@ function Layer({ look, isShown, scrollAnim }: LayerProps) {
 }
 
 interface BackgroundProps {
-  /** How far the open row is scrolled. */
+  /** Scroll offset of the open row. */
   scrollAnim: Animated.Value;
   page: string;
   category?: GameCategory;
 }
 
-function categoryLook(category: GameCategory | undefined): BackgroundTheme {
+function categoryTheme(category: GameCategory | undefined): BackgroundTheme {
   if (!category) return theme('cloud');
   const name = category.labels.childBackgroundTheme;
   const { background } = name === 'custom' ? custom(category.labels) : theme(name);
   return { background };
 }
 
-/** One wide picture each for the home page, the open category and the avatars. */
+/** Fades between the backgrounds of the home page, the open category and the avatars. */
 export function Background({ scrollAnim, page, category }: BackgroundProps) {
-  const chosen = useAppSelector((state) => state.common.cloud.configs['child-home-theme']);
-  const home = theme(Edition.select({ kid: 'nature', default: chosen || 'cloud' }));
-  const avatars = theme(chosen && chosen !== 'cloud' ? chosen : 'sky');
-  const shown = useLayer(page);
-  const looks = { home, category: categoryLook(category), avatars };
-  const Extra = page === 'home' || page === 'avatars' ? looks[page].extraElements : undefined;
+  const configuredTheme = useAppSelector((state) => state.common.cloud.configs['child-home-theme']);
+  const home = theme(Edition.select({ kid: 'nature', default: configuredTheme || 'cloud' }));
+  const avatars = theme(configuredTheme && configuredTheme !== 'cloud' ? configuredTheme : 'sky');
+  const shownLayer = useLayer(page);
+  const themes = { home, category: categoryTheme(category), avatars };
+  const Foreground = page === 'home' || page === 'avatars' ? themes[page].extraElements : undefined;
   return (
     <View pointerEvents="none" aria-hidden style={[StyleSheet.absoluteFill, styles.background]}>
       {(['home', 'category', 'avatars'] as const).map((name) => (
-        <Layer key={name} look={looks[name]} isShown={name === shown} scrollAnim={scrollAnim} />
+        <Layer
+          key={name}
+          layerTheme={themes[name]}
+          isShown={name === shownLayer}
+          scrollAnim={scrollAnim}
+        />
       ))}
-      {Extra && <Extra />}
+      {Foreground && <Foreground />}
     </View>
   );
 }

@@ -3,7 +3,7 @@ import { IS_IPAD, SCREEN_LONG } from '#app/constants/layout.ts';
 import christmas from '#assets/backgrounds/christmas.webp';
 import { ParticleEmitter } from '#common/ParticleEmitter.tsx';
 
-const RATIO = 1.4322916667;
+const ASPECT_RATIO = 1.4322916667;
 
 export const ChristmasPicture = () => <Image source={christmas} style={styles.picture} />;
 
@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
     left: 0,
     bottom: 0,
     width: SCREEN_LONG,
-    height: SCREEN_LONG / RATIO,
+    height: SCREEN_LONG / ASPECT_RATIO,
   },
   chimney: {
     position: 'absolute',

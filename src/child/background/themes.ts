@@ -6,9 +6,9 @@ import { ChristmasParticles, ChristmasPicture } from './Christmas.tsx';
 
 export interface BackgroundTheme {
   background?: ImageSourcePropType;
-  /** Of the picture; without it `WIDE`. */
+  /** Width of the picture divided by its height; `DEFAULT_ASPECT_RATIO` if not set. */
   aspectRatio?: number;
-  /** Does not drift while the child scrolls. */
+  /** Whether the background stays in place while the child scrolls. */
   isFixed?: boolean;
   /** Drawn into the layer, after the picture. */
   backgroundElement?: () => ReactNode;
@@ -16,7 +16,7 @@ export interface BackgroundTheme {
   extraElements?: () => ReactNode;
 }
 
-export const WIDE = 2.665364583;
+export const DEFAULT_ASPECT_RATIO = 2.665364583;
 
 const themes: Record<string, BackgroundTheme> = {
   ...Object.fromEntries(
@@ -36,12 +36,13 @@ export const theme = (name = ''): BackgroundTheme =>
   Object.hasOwn(themes, name) ? (themes[name] as BackgroundTheme) : fallback;
 
 /**
- * The picture that a category brings along for this density of the screen. The phone can't choose: of
- * several without their sizes an iPhone takes the first, and Android ends the app.
+ * Returns the theme for a category's own picture, in the version for this screen density. React
+ * Native can't choose the version: of several URLs without sizes, iOS loads the first, and Android
+ * crashes.
  */
 export function custom(labels: Record<string, string>): BackgroundTheme {
   const { childBackgroundImage: uri = '' } = labels;
   const scale = Math.min(Math.ceil(PixelRatio.get()), 3);
-  const fitting = labels[`childBackgroundImage@${scale}x`] || uri;
-  return { background: { uri: fitting, cache: 'force-cache' } };
+  const scaledUri = labels[`childBackgroundImage@${scale}x`] || uri;
+  return { background: { uri: scaledUri, cache: 'force-cache' } };
 }

@@ -11,12 +11,12 @@ import { NewBadge } from './NewBadge.tsx';
 
 interface CardProps {
   color?: string;
-  /** Addresses of the picture; the first that can be had is shown. */
+  /** Image URLs. The first one that can be loaded is shown. */
   pictures?: readonly string[];
   isNew: boolean;
   /** The white area with the picture. */
   pictureRef?: Ref<View>;
-  /** What stands below the picture. */
+  /** Shown below the picture. */
   children: ReactNode;
 }
 

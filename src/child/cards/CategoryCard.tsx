@@ -9,7 +9,7 @@ import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { Card } from './Card.tsx';
 import { usePressScale } from './usePressScale.ts';
 
-const RELEASE_DELAY = 150;
+const RELEASE_DELAY_MS = 150;
 
 interface CategoryCardProps {
   name: string;
@@ -21,23 +21,23 @@ interface CategoryCardProps {
   select: (name: string, index: number) => void;
 }
 
-/** Opens once it is down, so that the child always sees it give way first. */
+/** Opens the category after the card has shrunk, so that the child sees it react to a quick tap. */
 export const CategoryCard = memo(
   ({ name, locale, numOfGames, hasNewGames, isBookCategory, index, select }: CategoryCardProps) => {
     const { scaled, press, release } = usePressScale();
-    const state = useRef({ isGoingDown: false, isWanted: false }).current;
+    const state = useRef({ isShrinking: false, isOpenPending: false }).current;
 
-    const open = () => {
-      state.isWanted = state.isGoingDown;
-      if (state.isWanted) return;
+    const openCategory = () => {
+      state.isOpenPending = state.isShrinking;
+      if (state.isOpenPending) return;
       KavuniSoundController.tap();
       select(name, index);
     };
-    const goDown = () => {
-      state.isGoingDown = true;
+    const startPress = () => {
+      state.isShrinking = true;
       press(() => {
-        state.isGoingDown = false;
-        if (state.isWanted) open();
+        state.isShrinking = false;
+        if (state.isOpenPending) openCategory();
       });
     };
 
@@ -46,10 +46,10 @@ export const CategoryCard = memo(
         testID={`category-${name}`}
         accessibilityRole="button"
         accessibilityLabel={locale?.title}
-        onPressIn={goDown}
-        onPressOut={() => release(RELEASE_DELAY)}
-        onPress={open}
-        onLongPress={open}
+        onPressIn={startPress}
+        onPressOut={() => release(RELEASE_DELAY_MS)}
+        onPress={openCategory}
+        onLongPress={openCategory}
       >
         <Animated.View style={scaled}>
           <Card
@@ -83,11 +83,11 @@ export const CategoryCard = memo(
   },
 );
 
-/** Characters that a card holds at the full size. */
-const FITTING = 16;
+/** Titles with more characters than this get a smaller font. */
+const FULL_SIZE_LENGTH = 16;
 
 const titleSize = (title = '') =>
-  1.55 * CHILD_CARD_MARGIN * Math.min(1, Math.max(0.7, FITTING / title.length));
+  1.55 * CHILD_CARD_MARGIN * Math.min(1, Math.max(0.7, FULL_SIZE_LENGTH / title.length));
 
 const styles = StyleSheet.create({
   texts: {

@@ -30,12 +30,12 @@ import { usePressScale } from './usePressScale.ts';
 interface GameCardProps {
   game: GameRecord;
   color?: string;
-  /** Its place in the row. */
+  /** Position in the row. */
   index: number;
   onPress?: (gameId: string, index: number) => void;
 }
 
-const menuOf = ({ labels }: GameRecord): MenuAction[] => [
+const menuActions = ({ labels }: GameRecord): MenuAction[] => [
   {
     id: 'play',
     title: t('kavuni.child.components.game_tsx.play'),
@@ -60,8 +60,8 @@ const menuOf = ({ labels }: GameRecord): MenuAction[] => [
   },
 ];
 
-/** What the system's menu leaves of the card while it is open. */
-const previewOf = (width: number, height: number) => {
+/** Returns the part of the card that stays visible while the system's menu is open. */
+const visiblePathOf = (width: number, height: number) => {
   const [w, h, m] = [width - CHILD_CARD_MARGIN, height - CHILD_CARD_MARGIN, CHILD_CARD_MARGIN];
   return {
     simple: {
@@ -75,16 +75,16 @@ const previewOf = (width: number, height: number) => {
   };
 };
 
-const grownUpsOnly = () => {
+const playGrownUpsOnlySound = () => {
   if (deviceinfo.edition === 'kavuni') KavuniSoundController.grownUpsOnly();
 };
 
-interface TouchProps extends PressableProps {
+interface GameButtonProps extends PressableProps {
   game: GameRecord;
   children: ReactNode;
 }
 
-function Touch({ game, children, ...rest }: TouchProps) {
+function GameButton({ game, children, ...rest }: GameButtonProps) {
   const { scaled, press, release } = usePressScale();
   return (
     <Pressable
@@ -100,11 +100,11 @@ function Touch({ game, children, ...rest }: TouchProps) {
   );
 }
 
-/** A touch starts the game. The menu behind a long press leads to what parents do with it. */
+/** A tap starts the game. A long press opens a menu, except on books. */
 export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProps) => {
   const dispatch = useAppDispatch();
   const picture = useRef<View>(null);
-  const [preview, setPreview] = useState<object>();
+  const [visiblePath, setVisiblePath] = useState<object>();
   const { gameId, uniqueName, visibleName, logo } = game;
   const pictures = gamePictures(game, logo);
 
@@ -115,9 +115,9 @@ export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProp
       onPress?.(gameId, index);
     });
   };
-  const choose = (id: string) => {
+  const runAction = (id: string) => {
     if (id === 'play') return start();
-    grownUpsOnly();
+    playGrownUpsOnlySound();
     if (id === 'settings') dispatch(openGameSettings(gameId));
     else if (deviceinfo.edition === 'school') openTeacher({ showFeedback: '1' }, 'child');
     else dispatch(navigationPush(url('/family/settings/feedback'), 'applink', false, true));
@@ -125,7 +125,7 @@ export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProp
 
   if (game.category?.labels.isBookCategory === 'true')
     return (
-      <Touch game={game} onPress={start}>
+      <GameButton game={game} onPress={start}>
         <View
           ref={picture}
           collapsable={false}
@@ -134,17 +134,18 @@ export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProp
           <FirstImage addresses={pictures} style={styles.cover} />
           {isGameNew(game) && <NewBadge color={color} onBook />}
         </View>
-      </Touch>
+      </GameButton>
     );
 
   const card = (menu: MenuProps) => (
-    <Touch
+    <GameButton
       game={game}
       onPress={start}
       {...menu}
       onLayout={
         deviceinfo.supportsIOSContextMenu
-          ? ({ nativeEvent: { layout } }) => setPreview(previewOf(layout.width, layout.height))
+          ? ({ nativeEvent: { layout } }) =>
+              setVisiblePath(visiblePathOf(layout.width, layout.height))
           : undefined
       }
     >
@@ -162,15 +163,15 @@ export const GameCard = memo(({ game, color = '', index, onPress }: GameCardProp
           </AppText>
         </View>
       </Card>
-    </Touch>
+    </GameButton>
   );
   return (
     <ContextMenu
       title={visibleName}
-      actions={menuOf(game)}
-      onPress={choose}
+      actions={menuActions(game)}
+      onPress={runAction}
       backgroundColor="transparent"
-      visiblePath={preview}
+      visiblePath={visiblePath}
     >
       {card}
     </ContextMenu>

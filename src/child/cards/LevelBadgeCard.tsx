@@ -6,11 +6,11 @@ import { getBadgeImage, getGreyBadgeImage } from '#common/badges/badges.ts';
 import { StarProgressBar } from '../header/StarProgressBar.tsx';
 
 interface LevelBadgeCardProps {
-  /** The child's. */
+  /** The child's current level. */
   level: number;
-  /** The child's stars on the way to the next level. */
+  /** Stars that the child has earned towards the next level. */
   levelStarCount: number;
-  /** The level that is drawn. */
+  /** The level whose badge the card shows. */
   avatar: { level: number; stars: number };
 }
 
@@ -46,24 +46,27 @@ export const LevelBadgeCard = memo(({ level, levelStarCount, avatar }: LevelBadg
   );
 });
 
-const DISC = CHILD_CARD_SIZE / 2;
-const inset = (space: number) => ({ width: DISC - 2 * space, height: DISC - 2 * space });
+const DISC_SIZE = CHILD_CARD_SIZE / 2;
+const sizeWithInset = (space: number) => ({
+  width: DISC_SIZE - 2 * space,
+  height: DISC_SIZE - 2 * space,
+});
 
 const styles = StyleSheet.create({
-  // With room for the stars, which the first level lacks
-  card: { width: DISC, height: DISC + 4 * CHILD_CARD_MARGIN, margin: CHILD_CARD_MARGIN },
+  // Includes the height of the stars, even for the first level, which has none
+  card: { width: DISC_SIZE, height: DISC_SIZE + 4 * CHILD_CARD_MARGIN, margin: CHILD_CARD_MARGIN },
   disc: {
-    width: DISC,
-    height: DISC,
-    borderRadius: DISC / 2,
+    width: DISC_SIZE,
+    height: DISC_SIZE,
+    borderRadius: DISC_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'white',
     boxShadow: '0px 6px 12px rgba(0, 0, 0, 0.2)',
   },
-  badge: inset(1.5 * CHILD_CARD_MARGIN),
+  badge: sizeWithInset(1.5 * CHILD_CARD_MARGIN),
   next: { opacity: 0.15 },
-  locked: { ...inset(2 * CHILD_CARD_MARGIN), opacity: 0.5 },
+  locked: { ...sizeWithInset(2 * CHILD_CARD_MARGIN), opacity: 0.5 },
   stars: { flexDirection: 'row', alignItems: 'center', marginTop: CHILD_CARD_MARGIN },
   star: { width: 1.9 * CHILD_CARD_MARGIN, height: 1.9 * CHILD_CARD_MARGIN, marginRight: 4 },
 });

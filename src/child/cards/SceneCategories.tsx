@@ -15,14 +15,14 @@ interface SceneCategoriesProps {
   open: (sceneCategory: string, gameId: string) => void;
 }
 
-/** A game with many scenes, as piles of cards, two above each other. */
+/** The scene categories of a game, shown as piles of cards in two rows. */
 export function SceneCategories({ game, open }: SceneCategoriesProps) {
   const [height, setHeight] = useState(0);
   const piles = sceneCategoriesOf(game);
-  // In a low row the margins take more than the tenth that is left: one pile would wrap.
-  const side = Math.floor(Math.min(0.45 * height, height / 2 - 2 * MARGIN));
-  // A column that wraps does not widen its box by itself
-  const width = Math.ceil(piles.length / 2) * side;
+  // Two piles and their margins must fit into the height, or each pile would get its own column.
+  const pileSize = Math.floor(Math.min(0.45 * height, height / 2 - 2 * MARGIN));
+  // A view with `flexWrap` doesn't widen for further columns
+  const width = Math.ceil(piles.length / 2) * pileSize;
   return (
     <View
       style={[styles.box, { width }]}
@@ -35,7 +35,7 @@ export function SceneCategories({ game, open }: SceneCategoriesProps) {
             testID={`sceneCategory-${pile.id}`}
             accessibilityRole="button"
             accessibilityLabel={sceneTitle(game, pile)}
-            style={{ width: side, height: side, marginVertical: MARGIN }}
+            style={{ width: pileSize, height: pileSize, marginVertical: MARGIN }}
             onPress={() => {
               KavuniSoundController.tap();
               open(pile.id, game.gameId);

@@ -14,16 +14,17 @@ import { play, withFrame } from '../play.ts';
 interface SceneTileProps {
   game: GameRecord;
   scene: GameOption;
-  /** The family's own picture of it. */
+  /** The family's own picture for this scene. */
   file?: GameFile;
 }
 
-/** A touch opens the game on this scene. */
+/** A button that starts the game with this scene. */
 export function SceneTile({ game, scene, file }: SceneTileProps) {
   const tile = useRef<View>(null);
   const version = useAppSelector((state) => state.config.sceneImageVersion);
   const pictures = gamePictures(game, game.urlRoot + scene.image);
-  // A game may also have drawn it anew without saying when
+  // A game can redraw the picture without changing `address`. `version` makes the URL new, or the
+  // old picture would be taken from the image cache.
   if (scene.scene?.canOverrideImage && file) pictures.unshift(`${file.address}-${version}`);
   const [imageUrl = ''] = pictures;
   const start = () =>

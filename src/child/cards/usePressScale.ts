@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Animated, Easing } from 'react-native';
 
-/** A card gives way under the finger. */
+/** Shrinks a card while it is pressed. */
 export function usePressScale() {
   const [scale] = useState(() => new Animated.Value(1));
   const scaleTo = (toValue: number, duration: number, delay = 0) =>
@@ -14,7 +14,7 @@ export function usePressScale() {
     });
   return {
     scaled: { transform: [{ scale }] },
-    /** Calls back when the card is down, or was let go before. */
+    /** Calls `onEnd` when the card has shrunk, or was released before that. */
     press: (onEnd?: () => void) => scaleTo(0.96, 150).start(onEnd),
     release: (delay?: number) => scaleTo(1, 300, delay).start(),
   };

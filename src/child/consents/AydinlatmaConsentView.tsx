@@ -6,7 +6,7 @@ import { LegalTextPage } from '#common/legal/LegalTextPage.tsx';
 import { ConsentCard } from '#games/consents/ConsentCard.tsx';
 import { Button, Dialog, Divider, KavuniText, useTheme } from '#packages/kavuni-ui/index.ts';
 
-// Only the partner's edition shows it, and it speaks Turkish alone
+// Not translated: only the partner's edition shows these texts, and it is only in Turkish
 const DISCLOSURE =
   '“Lumesta Ravin” uygulamasını kullanabilmeniz için paylaştığınız cep telefonu numaranız, e-posta adresiniz, yaşınız, talep ve şikâyetleriniz, IP adresiniz, konum verileriniz ve cihaz özellikleriniz; yalnızca üyeliğinizin oluşturulması, içeriklere erişiminizin sağlanması ve talep, şikâyet ve önerilerinizin kaydedilip yanıtlanması amacıyla, uygulamayı geliştiren iş ortağımızın Almanya’da bulunan sunucularında saklanmaktadır. Verileriniz, 6698 sayılı Kişisel Verilerin Korunması Kanunu ve ilgili mevzuata uygun olarak güvenli bir şekilde işlenir. Kişisel verilerinizin işlenmesi, Kanun’un 11. maddesi kapsamındaki haklarınız ve bize başvuru yolları hakkında ayrıntılı bilgi için ';
 const CONSENT =

@@ -2,7 +2,7 @@ import { useAppDispatch } from '#app/store/hooks.ts';
 import { acceptDisclosure, leaveConsent } from '#games/consents/consents.ts';
 import { AydinlatmaConsentView } from './AydinlatmaConsentView.tsx';
 
-/** The partner's parents read what is kept of them before their child plays. */
+/** Asks parents in the partner's edition to consent to the storage of their data. */
 export default function AydinlatmaScreen() {
   const dispatch = useAppDispatch();
   return (

@@ -2,7 +2,7 @@ import { useAppDispatch } from '#app/store/hooks.ts';
 import { leaveConsent } from '#games/consents/consents.ts';
 import { MLConsentModal } from '#games/consents/MLConsentModal.tsx';
 
-/** Whatever the answer, the child may play. */
+/** Asks parents to allow the camera. Child mode opens after either answer. */
 export default function MLConsentScreen() {
   const dispatch = useAppDispatch();
   return <MLConsentModal onChange={() => dispatch(leaveConsent('ml_consent'))} />;

@@ -2,7 +2,7 @@ import { Image, StyleSheet } from 'react-native';
 import { IS_IPAD } from '#app/constants/layout.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
-import { HEADER_BUTTON_HEIGHT, TRANSLUCENT } from './measures.ts';
+import { HEADER_BUTTON_HEIGHT, TRANSLUCENT_BLACK } from './measures.ts';
 
 interface ChildHeaderButtonProps {
   image: number;
@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: 18,
     borderRadius: 60,
-    backgroundColor: TRANSLUCENT,
+    backgroundColor: TRANSLUCENT_BLACK,
     overflow: 'hidden',
   },
   pressed: { opacity: 0.7 },

@@ -8,28 +8,28 @@ import type { Child } from '#messages/generated/apipb/child.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Pressable, TouchableOpacity } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
-import { HEADER_BUTTON_HEIGHT, TRANSLUCENT } from './measures.ts';
+import { HEADER_BUTTON_HEIGHT, TRANSLUCENT_BLACK } from './measures.ts';
 import { StarProgressBar } from './StarProgressBar.tsx';
 
 export interface GamificationBarProps {
   disableGamificationBar: boolean;
   child?: Child;
   childLevel: number;
-  /** The child's stars on the way to the next level, and how many that takes. */
+  /** Stars that the child has earned towards the next level. */
   childLevelProgress: number;
-  /** 0 at the last level. */
+  /** Stars needed for the next level; 0 at the last level. */
   childLevelMax: number;
   openAvatars: () => void;
   openStudent: () => void;
 }
 
-function FamilyBar({
+function StarsAndBadge({
   childLevel,
   childLevelProgress,
   childLevelMax,
   openAvatars,
 }: GamificationBarProps) {
-  const share = childLevelMax > 0 ? Math.min(1, childLevelProgress / childLevelMax) : 1;
+  const progress = childLevelMax > 0 ? Math.min(1, childLevelProgress / childLevelMax) : 1;
   return (
     <TouchableOpacity
       testID="avatarsButton"
@@ -46,7 +46,7 @@ function FamilyBar({
           <View
             style={[
               styles.fill,
-              { width: `${100 * share}%`, borderRadius: share < 0.4 ? 20 * share : 8 },
+              { width: `${100 * progress}%`, borderRadius: progress < 0.4 ? 20 * progress : 8 },
             ]}
           />
         </View>
@@ -58,7 +58,7 @@ function FamilyBar({
   );
 }
 
-function SchoolBar({
+function StarsAndStudent({
   child,
   childLevel,
   childLevelProgress,
@@ -100,10 +100,14 @@ function SchoolBar({
 /** The child's stars and badge. */
 export function GamificationBar(props: GamificationBarProps) {
   if (props.disableGamificationBar) return null;
-  return deviceinfo.edition === 'school' ? <SchoolBar {...props} /> : <FamilyBar {...props} />;
+  return deviceinfo.edition === 'school' ? (
+    <StarsAndStudent {...props} />
+  ) : (
+    <StarsAndBadge {...props} />
+  );
 }
 
-const round = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
+const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
 const square = (size: number) => ({ width: size, height: size });
 
 const styles = StyleSheet.create({
@@ -113,7 +117,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: 8,
     borderRadius: 16,
-    backgroundColor: TRANSLUCENT,
+    backgroundColor: TRANSLUCENT_BLACK,
   },
   stars: { marginHorizontal: 10 },
   count: { color: 'white', fontSize: 18, lineHeight: 20 },
@@ -126,7 +130,7 @@ const styles = StyleSheet.create({
   },
   fill: { height: 16, backgroundColor: '#FFDF00' },
   disc: {
-    ...round(IS_IPAD ? 48 : 34),
+    ...circle(IS_IPAD ? 48 : 34),
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'white',
@@ -136,7 +140,7 @@ const styles = StyleSheet.create({
   school: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   star: { ...square(2 * CHILD_CARD_MARGIN), marginRight: 10 },
   student: {
-    ...round(6 * CHILD_CARD_MARGIN),
+    ...circle(6 * CHILD_CARD_MARGIN),
     marginLeft: CHILD_CARD_MARGIN,
     marginRight: CHILD_CARD_MARGIN,
     backgroundColor: 'white',

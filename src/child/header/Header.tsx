@@ -14,13 +14,13 @@ import { Icon } from '#packages/kavuni-ui/Icon.tsx';
 import { TouchableOpacity } from '#packages/kavuni-ui/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import { setItem } from '#sdk/storage/index.ts';
-import { SWING } from '../springs.ts';
+import { OVERSHOOT_SPRING } from '../springs.ts';
 import { ChildHeaderButton } from './ChildHeaderButton.tsx';
 import { GamificationBar, type GamificationBarProps } from './GamificationBar.tsx';
 import { type ChildMode, ModeSwitch } from './ModeSwitch.tsx';
 
-const AWAY = -240;
-const BACK_SIZE = Math.floor(0.08 * SCREEN_LONG);
+const HIDDEN_OFFSET = -240;
+const BACK_BUTTON_SIZE = Math.floor(0.08 * SCREEN_LONG);
 
 interface HeaderProps extends Omit<GamificationBarProps, 'openStudent'> {
   language: string;
@@ -31,39 +31,39 @@ interface HeaderProps extends Omit<GamificationBarProps, 'openStudent'> {
   changePage: (page: string) => void;
 }
 
-const isHome = (page: string) => page === 'home' || page === 'lp';
+const isMainPage = (page: string) => page === 'home' || page === 'lp';
 
-/** One of the header's two faces; the other one waits above the screen. */
-function Band({ isShown, children }: { isShown: boolean; children: ReactNode }) {
-  const [place] = useState(() => new Animated.Value(0));
+/** One of the header's two rows of buttons. The hidden one is above the edge of the screen. */
+function ButtonRow({ isShown, children }: { isShown: boolean; children: ReactNode }) {
+  const [position] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const slide = Animated.spring(place, {
-      ...SWING,
+    const slide = Animated.spring(position, {
+      ...OVERSHOOT_SPRING,
       damping: 10,
       velocity: 3,
       toValue: isShown ? 1 : 0,
     });
     slide.start();
     return () => slide.stop();
-  }, [place, isShown]);
-  const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [AWAY, 0] });
+  }, [position, isShown]);
+  const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [HIDDEN_OFFSET, 0] });
   return (
     <Sliding
-      by={place}
+      by={position}
       restsAt={isShown ? 0 : undefined}
       pointerEvents={isShown ? 'box-none' : 'none'}
       aria-hidden={!isShown}
       importantForAccessibility={isShown ? 'auto' : 'no-hide-descendants'}
-      style={[styles.band, { transform: [{ translateY }] }]}
+      style={[styles.buttonRow, { transform: [{ translateY }] }]}
     >
       {children}
     </Sliding>
   );
 }
 
-function AreaSwitch() {
+function ParentAreaButton() {
   const isSchool = deviceinfo.edition === 'school';
-  const leave = () => {
+  const openParentArea = () => {
     KavuniSoundController.grownUpsOnly();
     if (isSchool) openTeacher({}, 'child');
     else openFamily('child');
@@ -74,12 +74,12 @@ function AreaSwitch() {
         <ChildHeaderButton
           image={pictures.childFamily}
           title={t('HeaderButton.titleFamily')}
-          onPress={leave}
+          onPress={openParentArea}
         />
       </View>
     );
   return (
-    <TouchableOpacity accessibilityRole="button" style={styles.classroom} onPress={leave}>
+    <TouchableOpacity accessibilityRole="button" style={styles.classroom} onPress={openParentArea}>
       <Icon name="education" size={IS_IPAD ? 30 : 24} color="white" />
       <AppText variant="buttonWhite" style={styles.classroomText}>
         {t('kavuni.child.components.header_tsx.classroom')}
@@ -90,13 +90,13 @@ function AreaSwitch() {
 
 export function Header(props: HeaderProps) {
   const { language, page, activeCategory, activeModes, changePage } = props;
-  const pageBefore = useRef('');
+  const pageBeforeAvatars = useRef('');
 
-  const [before, setBefore] = useState(page);
-  const [isInside, setIsInside] = useState(!isHome(page));
-  if (page !== before) {
-    setBefore(page);
-    if (isHome(page) !== isHome(before)) setIsInside(!isHome(page));
+  const [previousPage, setPreviousPage] = useState(page);
+  const [isInnerPage, setIsInnerPage] = useState(!isMainPage(page));
+  if (page !== previousPage) {
+    setPreviousPage(page);
+    if (isMainPage(page) !== isMainPage(previousPage)) setIsInnerPage(!isMainPage(page));
   }
 
   const openMode = (mode: ChildMode) => {
@@ -104,7 +104,7 @@ export function Header(props: HeaderProps) {
     changePage(mode === 'lp' ? 'lp' : 'home');
   };
   const goBack = () => {
-    if (page === 'avatars' && pageBefore.current === 'lp') changePage('lp');
+    if (page === 'avatars' && pageBeforeAvatars.current === 'lp') changePage('lp');
     else props.backToCategories();
   };
   const openStudent = () => {
@@ -114,21 +114,21 @@ export function Header(props: HeaderProps) {
 
   return (
     <View pointerEvents="box-none" style={styles.header}>
-      <Band isShown={!isInside}>
-        <AreaSwitch />
+      <ButtonRow isShown={!isInnerPage}>
+        <ParentAreaButton />
         {deviceinfo.edition !== 'school' && activeModes.length === 2 && (
           <ModeSwitch page={page === 'lp' ? 'lp' : 'category'} openPage={openMode} />
         )}
         <GamificationBar
           {...props}
           openAvatars={() => {
-            pageBefore.current = page;
+            pageBeforeAvatars.current = page;
             props.openAvatars();
           }}
           openStudent={openStudent}
         />
-      </Band>
-      <Band isShown={isInside}>
+      </ButtonRow>
+      <ButtonRow isShown={isInnerPage}>
         <TouchableOpacity
           testID="backButton"
           accessibilityRole="button"
@@ -139,14 +139,14 @@ export function Header(props: HeaderProps) {
           <Image source={pictures.childBack} style={styles.backPicture} />
         </TouchableOpacity>
         {page === 'avatars' && <GamificationBar {...props} openStudent={openStudent} />}
-      </Band>
+      </ButtonRow>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   header: { flex: 1 },
-  band: {
+  buttonRow: {
     position: 'absolute',
     top: 0,
     left: 0,
@@ -156,10 +156,10 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   back: {
-    width: BACK_SIZE,
-    height: BACK_SIZE,
-    borderRadius: BACK_SIZE / 2,
-    // Seen on a picture of the same colour too
+    width: BACK_BUTTON_SIZE,
+    height: BACK_BUTTON_SIZE,
+    borderRadius: BACK_BUTTON_SIZE / 2,
+    // Makes the button visible on a background of the same colour
     borderWidth: 3,
     borderColor: 'white',
   },

@@ -4,7 +4,7 @@ import { useAppSelector } from '#app/store/hooks.ts';
 import { pictures } from '#assets/pictures/index.ts';
 import { t } from '#i18n/lookup.ts';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
-import { HEADER_BUTTON_HEIGHT, TRANSLUCENT } from './measures.ts';
+import { HEADER_BUTTON_HEIGHT, TRANSLUCENT_BLACK } from './measures.ts';
 
 export type ChildMode = 'lp' | 'category';
 
@@ -24,15 +24,15 @@ const BUTTONS = {
 } as const;
 
 interface ModeSwitchProps {
-  /** The mode that shows. */
+  /** The open mode. */
   page: ChildMode;
   openPage: (page: ChildMode) => void;
 }
 
-/** Between the learning path and the games by category. */
+/** Switches between the learning path and the games by category. */
 export function ModeSwitch({ page, openPage }: ModeSwitchProps) {
-  const primary = useAppSelector((state) => state.config.data['child-primary-mode']);
-  const modes: ChildMode[] = primary === 'lp' ? ['lp', 'category'] : ['category', 'lp'];
+  const primaryMode = useAppSelector((state) => state.config.data['child-primary-mode']);
+  const modes: ChildMode[] = primaryMode === 'lp' ? ['lp', 'category'] : ['category', 'lp'];
   return (
     <View style={styles.switch}>
       {modes.map((mode) => {
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     padding: 4,
     borderRadius: 32,
-    backgroundColor: TRANSLUCENT,
+    backgroundColor: TRANSLUCENT_BLACK,
   },
   button: {
     flex: 1,

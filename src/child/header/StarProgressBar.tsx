@@ -7,25 +7,25 @@ interface StarProgressBarProps {
   max: number;
   width?: number;
   disabled?: boolean;
-  /** Shows the aim alone, without the way to it. */
+  /** Whether the text shows only `max`, without the progress. */
   maxOnly?: boolean;
 }
 
 export function StarProgressBar({ progress, max, width, disabled, maxOnly }: StarProgressBarProps) {
   const isFull = progress >= max;
-  const full = disabled ? colors.whiteTwo : colors.sunflowerYellow;
+  const fullColor = disabled ? colors.whiteTwo : colors.sunflowerYellow;
   const text = maxOnly ? max : max === 0 ? progress : `${progress} / ${max}`;
   return (
     <View
       style={[
         styles.frame,
         width === undefined ? styles.wide : { width },
-        { backgroundColor: disabled || isFull ? full : colors.eggShell },
+        { backgroundColor: disabled || isFull ? fullColor : colors.eggShell },
       ]}
     >
       {!isFull && (
         <View
-          style={[styles.fill, { width: `${(progress / max) * 100}%`, backgroundColor: full }]}
+          style={[styles.fill, { width: `${(progress / max) * 100}%`, backgroundColor: fullColor }]}
         />
       )}
       <AppText

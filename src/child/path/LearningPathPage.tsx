@@ -3,10 +3,10 @@ import { Animated, Easing, StyleSheet } from 'react-native';
 import { Sliding } from '#common/Sliding.tsx';
 import { LearningPathView } from './LearningPathView.tsx';
 
-const BELOW = 1048;
+const HIDDEN_OFFSET = 1048;
 
-function Rising() {
-  const [offset] = useState(() => new Animated.Value(BELOW));
+function SlidingPath() {
+  const [offset] = useState(() => new Animated.Value(HIDDEN_OFFSET));
   useEffect(() => {
     const rise = Animated.timing(offset, {
       toValue: 0,
@@ -28,5 +28,6 @@ function Rising() {
   );
 }
 
-/** Covers the child's page while that shows the learning path. */
-export const LearningPathPage = ({ page }: { page: string }) => (page === 'lp' ? <Rising /> : null);
+/** Shows the learning path, behind the header's buttons, when `page` is "lp". */
+export const LearningPathPage = ({ page }: { page: string }) =>
+  page === 'lp' ? <SlidingPath /> : null;

@@ -18,8 +18,8 @@ vi.mock('./road/index.tsx', () => ({
     )),
 }));
 
-/** Two children with a level each. */
-async function start(gameOfLevel: string) {
+/** Adds a level with the game `gameOfLevel` for each of the children "can" and "ece". */
+async function setUp(gameOfLevel: string) {
   vi.resetModules();
   pretend({ info: { ...directories } });
   const { store } = await import('#app/store/index.ts');
@@ -50,78 +50,79 @@ async function start(gameOfLevel: string) {
   return { store, select, show };
 }
 
-test('a path that was opened without a network loses its retired games once there is one', async () => {
-  const { select, show } = await start('retired');
+test('replaces retired games on the path when the network returns', async () => {
+  const { select, show } = await setUp('retired');
   const { RegistryService } = await import('#sdk/rpc/clients.ts');
   const { gamesDir } = await import('#games/packages.ts');
   const { mkdir } = await import('#sdk/files.ts');
-  // A download that has never come to its end
+  // An incomplete download of the retired game
   mkdir(`${gamesDir}/retired/1.0.0`);
-  let answer = (_: GameVersionsResponse) => {};
-  const ask = vi
+  let respond = (_: GameVersionsResponse) => {};
+  const getLatestVersions = vi
     .spyOn(RegistryService.prototype, 'getLatestVersions')
     .mockRejectedValueOnce(new Error('no network'))
     .mockImplementation(
       () =>
         new Promise((resolve) => {
-          answer = resolve;
+          respond = resolve;
         }),
     );
   await select('can');
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   show();
   await act(() => vi.advanceTimersByTimeAsync(20_000));
-  expect(ask).toHaveBeenCalledTimes(2);
+  expect(getLatestVersions).toHaveBeenCalledTimes(2);
   screen.getByText('retired');
   await select('ece');
   screen.getByText('retired');
-  await act(async () => answer(GameVersionsResponse.create({ results: [{ gameId: 'offered' }] })));
+  await act(async () => respond(GameVersionsResponse.create({ results: [{ gameId: 'offered' }] })));
   screen.getByText('offered');
   await select('can');
   screen.getByText('offered');
   await act(() => vi.advanceTimersByTimeAsync(60_000));
-  expect(ask).toHaveBeenCalledTimes(2);
+  expect(getLatestVersions).toHaveBeenCalledTimes(2);
   vi.useRealTimers();
 });
 
-test('a child without a first test finds a road too', async () => {
-  const { select, show } = await start('offered');
+test('shows levels for a child who has not taken the first test', async () => {
+  const { select, show } = await setUp('offered');
   await select('bo');
   show();
   expect((await screen.findAllByRole('button')).length).toBeGreaterThan(1);
 });
 
 test.each([
-  ['to the next level', 'can', 2],
-  ['back to an earlier one', 'ece', 0],
+  ['the next level', 'can', 2],
+  ['an earlier level', 'ece', 0],
 ])(
-  'the road leads %s without a touch when the runner has not told the end of a game',
-  async (_, id, chosen) => {
-    const { store, select, show } = await start('offered');
+  'opens %s when a screen reader presses it, even if the end of the last game was not reported',
+  async (_, id, buttonIndex) => {
+    const { store, select, show } = await setUp('offered');
     const { modules } = await import('#sdk/native/modules.ts');
     const { addIncompleteLevel, getLevel, keepLevel } = await import('#games/path/levels.ts');
     const { learningPathData } = await import('#games/path/learningPathData.ts');
-    const open = vi.spyOn(modules.KavuniGame, 'openGame').mockReset().mockReturnValue();
+    const openGame = vi.spyOn(modules.KavuniGame, 'openGame').mockReset().mockReturnValue();
     for (const level of [2, 3]) addIncompleteLevel(id, level, 'offered');
-    const win = (number: number) => {
+    const completeLevel = (number: number) => {
       const level = getLevel(id, number);
       if (level) keepLevel({ ...level, completedAt: new Date() });
     };
-    win(1);
+    completeLevel(1);
     await select(id);
     show();
     await screen.findAllByRole('button');
     await act(async () => {
       store.dispatch({ type: 'SetIsInGame', isInGame: true });
-      win(2);
+      completeLevel(2);
       await learningPathData(id).refresh(true);
     });
-    // As a switch or a screen reader presses. The child still seems to stand at the second level.
-    const press = (place: number) =>
-      fireEvent.click(screen.getAllByRole('button')[place] as Element);
+    // A click without a touch, as by a screen reader
+    const press = (index: number) =>
+      fireEvent.click(screen.getAllByRole('button')[index] as Element);
+    // Level 2 is completed, but the road still shows it as the next one
     press(1);
-    expect(open).not.toHaveBeenCalled();
-    for (const _ of [1, 2]) press(chosen);
-    expect(open).toHaveBeenCalledOnce();
+    expect(openGame).not.toHaveBeenCalled();
+    for (const _ of [1, 2]) press(buttonIndex);
+    expect(openGame).toHaveBeenCalledOnce();
   },
 );

@@ -15,7 +15,7 @@ import type { Child } from '#messages/generated/apipb/child.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { Road } from './road/index.tsx';
 
-const NONE: string[] = [];
+const NO_IMAGES: string[] = [];
 
 async function play({ level, gameId = '' }: LPLevel): Promise<void> {
   KavuniSoundController.openGame();
@@ -27,64 +27,68 @@ async function play({ level, gameId = '' }: LPLevel): Promise<void> {
   }
 }
 
-function PathOf({ child }: { child: Child }) {
+function ChildPath({ child }: { child: Child }) {
   const dispatch = useAppDispatch();
   const { levels, currentLevel, animLevel, stage } = useAppSelector((state) => state.lp);
   const games = useAppSelector((state) => state.games.listKv);
   const isInGame = useAppSelector((state) => state.games.isInGame);
   const picturesOf = useMemo(() => {
-    const known = new Map(
+    const imagesByGame = new Map(
       Object.values(games).map((game) => [game.gameId, gamePictures(game, game.icon)]),
     );
-    return (gameId: string) => known.get(gameId) ?? NONE;
+    return (gameId: string) => imagesByGame.get(gameId) ?? NO_IMAGES;
   }, [games]);
-  const [place, setPlace] = useState(stage === 'animate-progress' ? animLevel : currentLevel);
+  const [walkerLevel, setWalkerLevel] = useState(
+    stage === 'animate-progress' ? animLevel : currentLevel,
+  );
 
-  const arrive = () => {
-    setPlace(currentLevel);
+  const finishWalk = () => {
+    setWalkerLevel(currentLevel);
     dispatch({ type: 'LPChangeStage', stage: 'start' });
   };
   return (
     <Road
       levels={levels.slice(1)}
       picturesOf={picturesOf}
-      // The child sees itself walk, and not behind a game that still covers the road.
-      currentLevel={isInGame ? place : currentLevel}
-      from={place}
+      // While a game covers the road, keep the old level, or the child misses the avatar's walk.
+      currentLevel={isInGame ? walkerLevel : currentLevel}
+      from={walkerLevel}
       color={child.childInfo.color}
       onChoose={(level) => {
-        // A switch or a screen reader presses without a touch
+        // A touch means that the last game has ended. Screen readers press without one: report it
         const wasEndMissed = noteTouch();
-        // Until then the road stood as before the game: the press was meant for the next level
-        if (wasEndMissed && level.level === place && place < currentLevel) return;
-        // Two fingers may choose before the page is drawn anew
+        // Ignore a press on the completed level that the road still showed as the next one
+        if (wasEndMissed && level.level === walkerLevel && walkerLevel < currentLevel) return;
+        // Two fingers can press levels before the next render, so check the store
         if (!store.getState().games.isInGame) play(level);
       }}
-      onArrive={arrive}
+      onArrive={finishWalk}
       onLocked={KavuniSoundController.notClickableClick}
     />
   );
 }
 
-/** The road of the selected child's levels. */
+/** The learning path of the selected child. */
 export function LearningPathView() {
   const child = useAppSelector((state) => state.common.child);
   const id = child?.id;
   const hasGames = useAppSelector((state) => state.games._games.length > 0);
-  const [shown, setShown] = useState<string>();
-  // The app may have started without a network.
-  const [areGamesSure, setGamesSure] = useState(knowsRetiredGames);
-  useWhileMissing(hasGames && !areGamesSure, () => learnRetiredGames().then(setGamesSure));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a level whose game is gone gets another one then
+  const [loadedChildId, setLoadedChildId] = useState<string>();
+  // After a start without a network, the app doesn't know yet which games are retired.
+  const [areRetiredGamesKnown, setRetiredGamesKnown] = useState(knowsRetiredGames);
+  useWhileMissing(hasGames && !areRetiredGamesKnown, () =>
+    learnRetiredGames().then(setRetiredGamesKnown),
+  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `refresh` replaces retired games
   useEffect(() => {
-    // Until then the store may hold no path, or that of another child.
+    // Until `refresh` has finished, the store may hold no path, or another child's.
     if (id)
       learningPathData(id)
         .refresh()
-        .then(() => setShown(id));
-  }, [id, areGamesSure]);
+        .then(() => setLoadedChildId(id));
+  }, [id, areRetiredGamesKnown]);
   useEffect(() => {
     if (id && hasGames) learningPathData(id).makeIfEmpty();
   }, [id, hasGames]);
-  return child && shown === id ? <PathOf key={id} child={child} /> : null;
+  return child && loadedChildId === id ? <ChildPath key={id} child={child} /> : null;
 }

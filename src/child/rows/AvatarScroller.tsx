@@ -3,7 +3,7 @@ import { levelStarTable } from '#games/stars.ts';
 import { LevelBadgeCard } from '../cards/LevelBadgeCard.tsx';
 import { type OnScroll, Row } from './Row.tsx';
 
-const EDGE = Math.floor(0.02 * SCREEN_LONG);
+const SIDE_INSET = Math.floor(0.02 * SCREEN_LONG);
 
 interface AvatarScrollerProps {
   level: number;
@@ -12,7 +12,7 @@ interface AvatarScrollerProps {
   backToCategories: () => void;
 }
 
-/** Every badge there is: what the child has reached, and what is still to come. */
+/** Shows the badges of all levels, also of those that the child has not reached. */
 export function AvatarScroller({
   level,
   levelStarCount,
@@ -24,7 +24,7 @@ export function AvatarScroller({
       testID="avatarRow"
       isOpen
       side="below"
-      insets={[EDGE, 32]}
+      insets={[SIDE_INSET, 32]}
       onScroll={onScroll}
       onFlingDown={backToCategories}
     >

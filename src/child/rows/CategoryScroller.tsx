@@ -11,7 +11,7 @@ import { GameCard } from '../cards/GameCard.tsx';
 import { prepareCategories } from './categories.ts';
 import { type OnScroll, Row } from './Row.tsx';
 
-const EDGE = Math.floor(0.02 * SCREEN_LONG);
+const SIDE_INSET = Math.floor(0.02 * SCREEN_LONG);
 
 interface CategoryScrollerProps {
   isOpen: boolean;
@@ -22,7 +22,7 @@ interface CategoryScrollerProps {
   pressedCategory: (category: GameCategory) => void;
 }
 
-/** The home page: some games at once, then a card for each category. */
+/** The home page's row: the games of the category "home", then a card for each category. */
 export const CategoryScroller = memo(
   ({ isOpen, categories, games, language, onScroll, pressedCategory }: CategoryScrollerProps) => {
     const shownAt = useRef(Date.now());
@@ -62,9 +62,15 @@ export const CategoryScroller = memo(
     }, [categories, games, language, pressedCategory]);
 
     return (
-      <Row testID="homeRow" isOpen={isOpen} side="above" insets={[EDGE, 0]} onScroll={onScroll}>
+      <Row
+        testID="homeRow"
+        isOpen={isOpen}
+        side="above"
+        insets={[SIDE_INSET, 0]}
+        onScroll={onScroll}
+      >
         {cards}
-        <View style={{ width: 5 * EDGE }} />
+        <View style={{ width: 5 * SIDE_INSET }} />
       </Row>
     );
   },

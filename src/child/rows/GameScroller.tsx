@@ -11,7 +11,7 @@ import { GameCard } from '../cards/GameCard.tsx';
 import { SceneCategories } from '../cards/SceneCategories.tsx';
 import { type OnScroll, Row } from './Row.tsx';
 
-const EDGE = 2 * Math.floor(0.02 * SCREEN_LONG);
+const SIDE_INSET = 2 * Math.floor(0.02 * SCREEN_LONG);
 
 interface GameScrollerProps {
   isOpen: boolean;
@@ -37,7 +37,7 @@ export const GameScroller = memo(
     const shownAt = useRef(Date.now());
     const rewind = useRef<() => void>(null);
 
-    // Not an effect event: React leaves those of memoised components as they first were
+    // Not `useEffectEvent`: inside `memo`, React 19.2 always calls the function of the first render
     const latest = useRef({ category, language });
     latest.current = { category, language };
     useEffect(() => {
@@ -69,7 +69,7 @@ export const GameScroller = memo(
         testID="gameRow"
         isOpen={isOpen}
         side="below"
-        insets={[EDGE, EDGE]}
+        insets={[SIDE_INSET, SIDE_INSET]}
         rewind={rewind}
         onScroll={onScroll}
         onFlingDown={backToCategories}

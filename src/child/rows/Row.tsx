@@ -11,31 +11,31 @@ import { Sliding } from '#common/Sliding.tsx';
 import { useFlingDown } from './useFlingDown.ts';
 import { useSlide } from './useSlide.ts';
 
-const FAST = 0.5;
+const MIN_SWIPE_SPEED = 0.5;
 
 export type OnScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
 
 interface RowProps {
   testID?: string;
   isOpen: boolean;
-  /** Where it comes from. */
+  /** The side of the screen from which the row slides in. */
   side: 'above' | 'below';
-  /** Space before its first and after its last card. */
+  /** Space before the first card and after the last one. */
   insets: [left: number, right: number];
   onScroll: OnScroll;
   onFlingDown?: () => void;
-  /** Goes back to the start of the row. */
+  /** Ref to a function that scrolls back to the start of the row. */
   rewind?: Ref<() => void>;
   children: ReactNode;
 }
 
 function playSwipe({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void {
   const speed = nativeEvent.velocity?.x ?? 0;
-  if (speed <= -FAST) KavuniSoundController.swipeLeft();
-  else if (speed >= FAST) KavuniSoundController.swipeRight();
+  if (speed <= -MIN_SWIPE_SPEED) KavuniSoundController.swipeLeft();
+  else if (speed >= MIN_SWIPE_SPEED) KavuniSoundController.swipeRight();
 }
 
-/** Cards side by side. All rows of child mode lie in the same place, one of them open. */
+/** A row of cards. All rows of child mode have the same position, and at most one is open. */
 export function Row({
   testID,
   isOpen,

@@ -29,9 +29,9 @@ const games = [
   }),
 ];
 
-test('a child plays one scene after another, but none that its parents have just hidden', async () => {
+test('starts the game with each tapped scene, and leaves out a scene that the parents have hidden', async () => {
   vi.useFakeTimers();
-  const open = vi.spyOn(modules.KavuniGame, 'openGame').mockReturnValue();
+  const openGame = vi.spyOn(modules.KavuniGame, 'openGame').mockReturnValue();
   const child = Child.create({ id: 'ann', language: 'en' });
   store.dispatch(updateChildren(child));
   store.dispatch(selectChild(child));
@@ -50,12 +50,12 @@ test('a child plays one scene after another, but none that its parents have just
       />
     </Provider>,
   );
-  for (const touched of screen.getAllByTestId(/^scene-/)) {
-    fireEvent.click(touched);
+  for (const tile of screen.getAllByTestId(/^scene-/)) {
+    fireEvent.click(tile);
     await act(() => vi.advanceTimersByTimeAsync(1000));
   }
-  const played = open.mock.calls.map(([message]) => StartGame.decode(fromBase64(message)));
-  const scenes = played.map(({ settings }) => JSON.parse(fromUtf8(settings)).scene);
+  const messages = openGame.mock.calls.map(([message]) => StartGame.decode(fromBase64(message)));
+  const scenes = messages.map(({ settings }) => JSON.parse(fromUtf8(settings)).scene);
   expect(scenes).toEqual(['morning', 'noon']);
   vi.useRealTimers();
 });

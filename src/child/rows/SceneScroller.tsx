@@ -10,7 +10,7 @@ import { IS_ANDROID } from '#sdk/native/platform.ts';
 import { SceneTile } from '../cards/SceneTile.tsx';
 import { type OnScroll, Row } from './Row.tsx';
 
-const EDGE = 2 * Math.floor(0.02 * SCREEN_LONG);
+const SIDE_INSET = 2 * Math.floor(0.02 * SCREEN_LONG);
 
 interface SceneScrollerProps {
   isOpen: boolean;
@@ -22,22 +22,22 @@ interface SceneScrollerProps {
   backToCategory: () => void;
 }
 
-interface Shown {
+interface ShownScenes {
   game: GameRecord;
   sceneCategory?: string;
 }
 
-/** The scenes of one game. It keeps the last ones while it slides away. */
+/** Shows the scenes of a game, and keeps showing them while the row slides out. */
 export const SceneScroller = memo(
   ({ isOpen, gameId, sceneCategory, games, onScroll, backToCategory }: SceneScrollerProps) => {
     const version = useAppSelector((state) => state.config.sceneImageVersion);
     const rewind = useRef<() => void>(null);
-    const last = useRef<Shown>(undefined);
+    const lastShown = useRef<ShownScenes>(undefined);
     const game = gameId && games.find((other) => other.gameId === gameId);
-    const shown = game ? { game, sceneCategory } : last.current;
+    const shown = game ? { game, sceneCategory } : lastShown.current;
 
     useEffect(() => {
-      last.current = shown;
+      lastShown.current = shown;
     });
     useEffect(() => {
       if (isOpen && IS_ANDROID) rewind.current?.();
@@ -46,8 +46,11 @@ export const SceneScroller = memo(
     const shownId = shown?.game.gameId;
     const [settings] = useGameSettings(shownId ?? '');
     const files = useMemo(
-      // A game that has drawn new pictures raises the version
-      () => new Map((shownId && version >= 0 ? getFiles(shownId) : []).map((f) => [f.name, f])),
+      // Reads the files again when a game has drawn new pictures, which increases `version`
+      () =>
+        new Map(
+          (shownId && version >= 0 ? getFiles(shownId) : []).map((file) => [file.name, file]),
+        ),
       [shownId, version],
     );
 
@@ -56,7 +59,7 @@ export const SceneScroller = memo(
         testID="sceneRow"
         isOpen={isOpen}
         side="below"
-        insets={[EDGE, EDGE]}
+        insets={[SIDE_INSET, SIDE_INSET]}
         rewind={rewind}
         onScroll={onScroll}
         onFlingDown={backToCategory}

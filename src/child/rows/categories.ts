@@ -11,7 +11,7 @@ export interface CategoryEntry {
   isBookCategory: boolean;
 }
 
-/** The categories that have games for the child, in their order. */
+/** Returns the categories that have games for the child, sorted by their index. */
 export const prepareCategories = (
   categories: readonly GameCategory[],
   games: readonly GameRecord[],
@@ -20,12 +20,12 @@ export const prepareCategories = (
   [...categories]
     .sort((a, b) => indexOfCategory(a) - indexOfCategory(b))
     .map((category) => {
-      const own = filterGamesForCategoryChild(category.name, games, language);
+      const categoryGames = filterGamesForCategoryChild(category.name, games, language);
       return {
         name: category.name,
         locale: categoryLocale(category, language),
-        numOfGames: own.length,
-        hasNewGames: own.some(isGameNew),
+        numOfGames: categoryGames.length,
+        hasNewGames: categoryGames.some(isGameNew),
         isBookCategory: category.labels.isBookCategory === 'true',
       };
     })

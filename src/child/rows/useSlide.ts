@@ -2,34 +2,40 @@ import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { SCREEN_LONG } from '#app/constants/layout.ts';
 import { secondPressGuard } from '#packages/kavuni-ui/press/secondPress.ts';
-import { SWING } from '../springs.ts';
+import { OVERSHOOT_SPRING } from '../springs.ts';
 
+/**
+ * An open row has the position 0, and position 1 is `distance` points away. A closing row becomes
+ * fully transparent at `transparentAt`, and stops at `hiddenAt`.
+ */
 const SIDES = {
-  above: { hidden: 1, invisible: 0.3, way: -SCREEN_LONG },
-  below: { hidden: 0.8, invisible: 0.7, way: SCREEN_LONG },
+  above: { hiddenAt: 1, transparentAt: 0.3, distance: -SCREEN_LONG },
+  below: { hiddenAt: 0.8, transparentAt: 0.7, distance: SCREEN_LONG },
 };
 
-/** Moves a row in from beyond the screen's edge, and out again. */
+/** Slides a row in from outside the screen, or out when it closes. */
 export function useSlide(isOpen: boolean, side: keyof typeof SIDES) {
-  const { hidden, invisible, way } = SIDES[side];
-  const [place] = useState(() => new Animated.Value(hidden));
+  const { hiddenAt, transparentAt, distance } = SIDES[side];
+  const [position] = useState(() => new Animated.Value(hiddenAt));
   useEffect(() => {
-    const slide = Animated.spring(place, {
-      ...SWING,
-      toValue: isOpen ? 0 : hidden,
+    const slide = Animated.spring(position, {
+      ...OVERSHOOT_SPRING,
+      toValue: isOpen ? 0 : hiddenAt,
       velocity: 0.03,
     });
     slide.start();
     secondPressGuard.transitionStarted();
     return () => slide.stop();
-  }, [place, isOpen, hidden]);
+  }, [position, isOpen, hiddenAt]);
   const style = {
-    opacity: place.interpolate({
-      inputRange: [0, invisible],
+    opacity: position.interpolate({
+      inputRange: [0, transparentAt],
       outputRange: [1, 0],
       extrapolate: 'clamp',
     }),
-    transform: [{ translateY: place.interpolate({ inputRange: [0, 1], outputRange: [0, way] }) }],
+    transform: [
+      { translateY: position.interpolate({ inputRange: [0, 1], outputRange: [0, distance] }) },
+    ],
   };
-  return { by: place, restsAt: isOpen ? 0 : undefined, style };
+  return { by: position, restsAt: isOpen ? 0 : undefined, style };
 }

@@ -21,32 +21,35 @@ import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { play } from '../play.ts';
 import { ChildGameSettingsRoot } from './ChildGameSettingsRoot.tsx';
 
-/** The child's page lies below Android's Back and Home, which may stand at either side. */
-const EDGES: Edge[] = IS_ANDROID ? ['left', 'right', 'bottom'] : [];
+/** Child mode extends behind Android's navigation bar, which may be at the bottom or at a side. */
+const INSET_EDGES: Edge[] = IS_ANDROID ? ['left', 'right', 'bottom'] : [];
 
-/** Stands before the screens, whose own way back comes first: the phone asks the last one first. */
-function BackKey({ close }: { close: () => void }) {
+/**
+ * Closes the settings with the Back key. Must be rendered before the settings' screens: the handler
+ * that was registered last is called first, and the key has to close an inner screen first.
+ */
+function BackKeyHandler({ close }: { close: () => void }) {
   const closeByKey = useEffectEvent(close);
   useEffect(() => {
-    const key = BackHandler.addEventListener('hardwareBackPress', () => {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
       closeByKey();
       return true;
     });
-    return () => key.remove();
+    return () => subscription.remove();
   }, []);
   return null;
 }
 
-/** A game's settings over the child's page, for the grown-up who has just passed the gate. */
+/** Shows a game's settings on top of child mode, after a parent has passed the parental gate. */
 export function ChildGameSettings({ gameId, close }: { gameId: string; close: () => void }) {
   const game = useAppSelector((state) => state.games.listKv[gameId]);
   const { width } = useWindowDimensions();
-  const isGone = !game;
-  const closeGone = useEffectEvent(close);
-  // The parent's rights must not stay behind with the child.
+  const isMissing = !game;
+  const closeSettings = useEffectEvent(close);
+  // If the game no longer exists, close the settings, or the child keeps the parent's permissions.
   useEffect(() => {
-    if (isGone) closeGone();
-  }, [isGone]);
+    if (isMissing) closeSettings();
+  }, [isMissing]);
 
   if (!game) return null;
   const start = () => {
@@ -56,23 +59,23 @@ export function ChildGameSettings({ gameId, close }: { gameId: string; close: ()
   };
   return (
     <SafeAreaView
-      edges={EDGES}
+      edges={INSET_EDGES}
       style={[StyleSheet.absoluteFill, styles.dimmed]}
       accessibilityViewIsModal
     >
-      <BackKey close={close} />
-      <View style={[styles.box, width < NARROW && styles.narrow]}>
+      <BackKeyHandler close={close} />
+      <View style={[styles.box, width < MIN_SIDE_BY_SIDE_WIDTH && styles.narrow]}>
         <View style={styles.game}>
           <ScrollView contentContainerStyle={styles.about}>
             {game.icon ? (
               <View style={styles.top}>
-                <View style={styles.underClose} />
+                <View style={styles.closeButtonSpace} />
                 <FirstImage
                   addresses={gamePictures(game, game.icon)}
                   style={styles.icon}
                   resizeMode="contain"
                 />
-                <View style={styles.balance} />
+                <View style={styles.balancingSpace} />
               </View>
             ) : null}
             <AppText variant="title" accessibilityRole="header" style={styles.centered}>
@@ -112,11 +115,11 @@ export function ChildGameSettings({ gameId, close }: { gameId: string; close: ()
   );
 }
 
-/** A part of the screen: the settings have no room beside the game. */
-const NARROW = 480;
-const CLOSE_AT = FAMILY_MARGIN / 2;
-const CLOSE_SIZE = 56;
-const CLOSE_ROOM = CLOSE_AT + CLOSE_SIZE + 6;
+/** In a narrower window, such as a split screen, the settings are below the game's description. */
+const MIN_SIDE_BY_SIDE_WIDTH = 480;
+const CLOSE_BUTTON_INSET = FAMILY_MARGIN / 2;
+const CLOSE_BUTTON_SIZE = 56;
+const CLOSE_BUTTON_SPACE = CLOSE_BUTTON_INSET + CLOSE_BUTTON_SIZE + 6;
 
 const styles = StyleSheet.create({
   dimmed: {
@@ -140,10 +143,10 @@ const styles = StyleSheet.create({
   game: { flex: 2 },
   about: { alignItems: 'center', paddingTop: 24, paddingBottom: 24 },
   settings: { flex: 3, borderLeftWidth: 1, borderLeftColor: colors.whiteThree },
-  // In the middle, but on small phones beside the close button.
+  // Centres the icon, but on small phones keeps it beside the close button
   top: { flexDirection: 'row', justifyContent: 'center', alignSelf: 'stretch' },
-  underClose: { width: CLOSE_ROOM },
-  balance: { width: CLOSE_ROOM, flexShrink: 1 },
+  closeButtonSpace: { width: CLOSE_BUTTON_SPACE },
+  balancingSpace: { width: CLOSE_BUTTON_SPACE, flexShrink: 1 },
   icon: { width: 128, height: 128, marginBottom: 8, backgroundColor: 'white' },
   centered: { textAlign: 'center' },
   summary: { marginVertical: 12, marginHorizontal: 24 },
@@ -156,11 +159,11 @@ const styles = StyleSheet.create({
   faint: { opacity: 0.5 },
   close: {
     position: 'absolute',
-    top: CLOSE_AT,
-    left: CLOSE_AT,
-    width: CLOSE_SIZE,
-    height: CLOSE_SIZE,
-    borderRadius: CLOSE_SIZE / 2,
+    top: CLOSE_BUTTON_INSET,
+    left: CLOSE_BUTTON_INSET,
+    width: CLOSE_BUTTON_SIZE,
+    height: CLOSE_BUTTON_SIZE,
+    borderRadius: CLOSE_BUTTON_SIZE / 2,
     backgroundColor: colors.azure,
   },
   closePicture: { width: '100%', height: '100%' },

@@ -6,7 +6,7 @@ import { Icon } from '#packages/kavuni-ui/Icon.tsx';
 import { Pressable } from '#packages/kavuni-ui/index.ts';
 
 interface FindMeProps {
-  /** Where the child is from here. */
+  /** The side of the window beyond which the child's avatar is. */
   side: 'left' | 'right';
   level: number;
   color?: string;
@@ -14,7 +14,7 @@ interface FindMeProps {
   onPress(): void;
 }
 
-/** Leads back to the child from far along the road. */
+/** A button that scrolls back to the child's avatar. */
 export function FindMe({ side, level, color = 'white', scale, onPress }: FindMeProps) {
   const size = 46 * scale;
   const growth = useRef(new Animated.Value(0)).current;

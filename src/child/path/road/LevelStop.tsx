@@ -10,10 +10,10 @@ import { pointAt } from './geometry.ts';
 export type StopState = 'done' | 'next' | 'later';
 
 const RADIUS = 30;
-const STARS = 3;
-const STAR = 'M12 2l3 6.4 7 .9-5.1 4.8 1.3 6.9L12 17.6 5.8 21l1.3-6.9L2 9.3l7-.9z';
+const STAR_COUNT = 3;
+const STAR_PATH = 'M12 2l3 6.4 7 .9-5.1 4.8 1.3 6.9L12 17.6 5.8 21l1.3-6.9L2 9.3l7-.9z';
 
-const LOOK = {
+const COLORS = {
   done: { face: '#ffc53d', side: '#e39a1c', text: 'white' },
   next: { face: '#ff7a59', side: '#d9563a', text: 'white' },
   later: { face: '#e9eef2', side: '#b9c6d0', text: '#708594' },
@@ -49,11 +49,11 @@ function Pulse({ size }: { size: number }) {
   );
 }
 
-const Stars = ({ won, scale }: { won: number; scale: number }) => (
+const Stars = ({ earned, scale }: { earned: number; scale: number }) => (
   <View pointerEvents="none" style={{ flexDirection: 'row', marginTop: -7 * scale }}>
-    {Array.from({ length: STARS }, (_, i) => (
+    {Array.from({ length: STAR_COUNT }, (_, i) => (
       <Svg
-        // biome-ignore lint/suspicious/noArrayIndexKey: three places that never change
+        // biome-ignore lint/suspicious/noArrayIndexKey: the stars never change their order
         key={i}
         width={19 * scale}
         height={19 * scale}
@@ -61,9 +61,9 @@ const Stars = ({ won, scale }: { won: number; scale: number }) => (
         style={{ marginTop: i === 1 ? 4 * scale : 0 }}
       >
         <Path
-          d={STAR}
-          fill={i < won ? '#ffd84d' : '#ffffffcc'}
-          stroke={i < won ? '#c97f10' : '#c9d3da'}
+          d={STAR_PATH}
+          fill={i < earned ? '#ffd84d' : '#ffffffcc'}
+          stroke={i < earned ? '#c97f10' : '#c9d3da'}
           strokeWidth={1.8}
           strokeLinejoin="round"
         />
@@ -76,20 +76,20 @@ export interface LevelStopProps {
   level: number;
   state: StopState;
   stars: number;
-  /** Of the level's game. */
+  /** Image URLs of the level's game. */
   pictures: readonly string[];
   scale: number;
   onPress(level: number): void;
 }
 
-/** A numbered button on the road. */
+/** The button of a level. */
 export const LevelStop = memo(
   ({ level, state, stars, pictures, scale, onPress }: LevelStopProps) => {
-    const press = useRef(new Animated.Value(0)).current;
+    const pressed = useRef(new Animated.Value(0)).current;
     const { x, y } = pointAt(level);
     const size = 2 * RADIUS * scale;
-    const { face, side, text } = LOOK[state];
-    const number = (size: number) => (
+    const { face, side, text } = COLORS[state];
+    const renderNumber = (size: number) => (
       <AppText
         weight="extraBold"
         allowFontScaling={false}
@@ -98,8 +98,13 @@ export const LevelStop = memo(
         {level}
       </AppText>
     );
-    const move = (toValue: number) =>
-      Animated.spring(press, { toValue, speed: 40, bounciness: 10, useNativeDriver: true }).start();
+    const animatePress = (toValue: number) =>
+      Animated.spring(pressed, {
+        toValue,
+        speed: 40,
+        bounciness: 10,
+        useNativeDriver: true,
+      }).start();
     return (
       <Pressable
         testID={`level-${level}`}
@@ -107,8 +112,8 @@ export const LevelStop = memo(
         accessibilityLabel={`${t('provisioner.level')} ${level}`}
         accessibilityState={{ disabled: state === 'later' }}
         hitSlop={10 * scale}
-        onPressIn={() => move(1)}
-        onPressOut={() => move(0)}
+        onPressIn={() => animatePress(1)}
+        onPressOut={() => animatePress(0)}
         onPress={() => onPress(level)}
         style={{
           position: 'absolute',
@@ -143,7 +148,7 @@ export const LevelStop = memo(
               overflow: 'hidden',
               transform: [
                 {
-                  translateY: press.interpolate({
+                  translateY: pressed.interpolate({
                     inputRange: [0, 1],
                     outputRange: [0, 5 * scale],
                   }),
@@ -153,7 +158,7 @@ export const LevelStop = memo(
           >
             <FirstImage
               addresses={pictures}
-              otherwise={number(24)}
+              otherwise={renderNumber(24)}
               style={{ width: '100%', height: '100%', opacity: state === 'later' ? 0.4 : 1 }}
             />
           </Animated.View>
@@ -174,11 +179,11 @@ export const LevelStop = memo(
                 justifyContent: 'center',
               }}
             >
-              {number(14)}
+              {renderNumber(14)}
             </View>
           )}
         </View>
-        {state === 'done' && <Stars won={stars} scale={scale} />}
+        {state === 'done' && <Stars earned={stars} scale={scale} />}
       </Pressable>
     );
   },

@@ -4,7 +4,7 @@ import { HEIGHT } from './geometry.ts';
 
 const WIDTH = 260;
 
-/** Where the road is still to be found out. */
+/** Hides the end of the road. */
 export const Mist = memo(({ length, scale }: { length: number; scale: number }) => (
   <Svg
     width={WIDTH * scale}

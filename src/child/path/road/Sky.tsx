@@ -1,13 +1,13 @@
 import { memo, useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Circle, Defs, Ellipse, G, LinearGradient, Rect, Stop } from 'react-native-svg';
-import { HEIGHT, STRETCH } from './geometry.ts';
+import { HEIGHT, STRETCH_LENGTH } from './geometry.ts';
 import { landOf, STRETCHES_PER_LAND } from './lands.ts';
 
-const LAND = STRETCH * STRETCHES_PER_LAND;
-const LAP = 120_000;
+const LAND_LENGTH = STRETCH_LENGTH * STRETCHES_PER_LAND;
+const CLOUD_LAP_MS = 120_000;
 
-/** Clouds of one lap, after which they begin again. */
+/** The sky repeats these clouds every `CLOUD_LAP_LENGTH` units. */
 const CLOUDS = [
   { x: 90, y: 54, size: 1 },
   { x: 420, y: 96, size: 0.7 },
@@ -15,13 +15,13 @@ const CLOUDS = [
   { x: 980, y: 88, size: 1.1 },
   { x: 1290, y: 58, size: 0.75 },
 ];
-const CLOUDS_LAP = 1500;
+const CLOUD_LAP_LENGTH = 1500;
 
 const Clouds = memo(({ scale, from }: { scale: number; from: number }) => (
   <Svg
-    width={CLOUDS_LAP * scale}
+    width={CLOUD_LAP_LENGTH * scale}
     height={150 * scale}
-    viewBox={`0 0 ${CLOUDS_LAP} 150`}
+    viewBox={`0 0 ${CLOUD_LAP_LENGTH} 150`}
     style={{ position: 'absolute', left: from * scale }}
   >
     {CLOUDS.map(({ x, y, size }) => (
@@ -34,7 +34,7 @@ const Clouds = memo(({ scale, from }: { scale: number; from: number }) => (
   </Svg>
 ));
 
-const Light = memo(({ scale }: { scale: number }) => (
+const SunAndHaze = memo(({ scale }: { scale: number }) => (
   <Svg width="100%" height="100%" style={StyleSheet.absoluteFill}>
     <Defs>
       <LinearGradient id="light" x1={0} x2={0} y1={0} y2={1}>
@@ -49,21 +49,21 @@ const Light = memo(({ scale }: { scale: number }) => (
 ));
 
 interface SkyProps {
-  /** How far the road has been drawn to the left. */
+  /** Scroll offset of the road. */
   scroll: Animated.Value;
   /** The first stretch in the window. */
   stretch: number;
   scale: number;
 }
 
-/** Stays behind the land, changes its colour with it, and follows slowly. */
+/** The sky behind the road. Its colour depends on the land, and its clouds move slowly. */
 export function Sky({ scroll, stretch, scale }: SkyProps) {
   const drift = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     const loop = Animated.loop(
       Animated.timing(drift, {
         toValue: 1,
-        duration: LAP,
+        duration: CLOUD_LAP_MS,
         easing: Easing.linear,
         useNativeDriver: true,
       }),
@@ -72,36 +72,41 @@ export function Sky({ scroll, stretch, scale }: SkyProps) {
     return () => loop.stop();
   }, [drift]);
 
-  const land = Math.floor(stretch / STRETCHES_PER_LAND);
-  const end = (land + 1) * LAND * scale;
-  const lap = CLOUDS_LAP * scale;
-  const way = Animated.add(Animated.multiply(scroll, 0.12), Animated.multiply(drift, lap));
+  const landIndex = Math.floor(stretch / STRETCHES_PER_LAND);
+  const landEnd = (landIndex + 1) * LAND_LENGTH * scale;
+  const lapLength = CLOUD_LAP_LENGTH * scale;
+  const cloudOffset = Animated.add(
+    Animated.multiply(scroll, 0.12),
+    Animated.multiply(drift, lapLength),
+  );
   return (
     <View pointerEvents="none" style={[StyleSheet.absoluteFill, { overflow: 'hidden' }]}>
       <View style={[StyleSheet.absoluteFill, { backgroundColor: landOf(stretch).sky }]} />
       <Animated.View
-        key={land}
+        key={landIndex}
         style={[
           StyleSheet.absoluteFill,
           {
             backgroundColor: landOf(stretch + STRETCHES_PER_LAND).sky,
             opacity: scroll.interpolate({
-              inputRange: [end - STRETCH * scale, end],
+              inputRange: [landEnd - STRETCH_LENGTH * scale, landEnd],
               outputRange: [0, 1],
               extrapolate: 'clamp',
             }),
           },
         ]}
       />
-      <Light scale={scale} />
+      <SunAndHaze scale={scale} />
       <Animated.View
         style={{
           height: HEIGHT * scale,
-          transform: [{ translateX: Animated.multiply(Animated.modulo(way, lap), -1) }],
+          transform: [
+            { translateX: Animated.multiply(Animated.modulo(cloudOffset, lapLength), -1) },
+          ],
         }}
       >
         <Clouds scale={scale} from={0} />
-        <Clouds scale={scale} from={CLOUDS_LAP} />
+        <Clouds scale={scale} from={CLOUD_LAP_LENGTH} />
       </Animated.View>
     </View>
   );

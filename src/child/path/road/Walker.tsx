@@ -4,22 +4,22 @@ import { ChildAvatar } from '#common/avatar/ChildAvatar.tsx';
 import { pointAt } from './geometry.ts';
 
 const SIZE = 58;
-const STEP_TIME = 1400;
-/** A longer way is not walked in full. */
-const LONGEST = 3;
+const MS_PER_LEVEL = 1400;
+/** A longer walk skips its first levels. */
+const MAX_LEVELS_WALKED = 3;
 const POINTS_PER_LEVEL = 8;
 
 interface WalkerProps {
   level: number;
-  /** Where the walk to the level starts. */
+  /** The level where the walk starts. */
   from: number;
   color?: string;
   scale: number;
   onArrive(): void;
 }
 
-/** The road between two levels, as places for the levels on it. */
-function way(from: number, to: number, scale: number) {
+/** Returns the arguments for `interpolate` that turn a level's number into its position. */
+function roadBetween(from: number, to: number, scale: number) {
   const count = POINTS_PER_LEVEL * Math.max(1, to - from);
   const inputRange = Array.from({ length: count + 1 }, (_, i) => from + i / POINTS_PER_LEVEL);
   const points = inputRange.map(pointAt);
@@ -29,41 +29,41 @@ function way(from: number, to: number, scale: number) {
   };
 }
 
-/** The child, hopping along the road to its level. */
+/** The child's avatar, which hops along the road to `level`. */
 export function Walker({ level, from, color, scale, onArrive }: WalkerProps) {
-  const start = from > level ? level : Math.max(from, level - LONGEST);
-  const place = useRef(new Animated.Value(start)).current;
+  const start = from > level ? level : Math.max(from, level - MAX_LEVELS_WALKED);
+  const position = useRef(new Animated.Value(start)).current;
   const hop = useRef(new Animated.Value(0)).current;
-  const arrive = useRef(onArrive);
-  arrive.current = onArrive;
-  const { x, y } = useMemo(() => way(start, level, scale), [start, level, scale]);
+  const latestOnArrive = useRef(onArrive);
+  latestOnArrive.current = onArrive;
+  const { x, y } = useMemo(() => roadBetween(start, level, scale), [start, level, scale]);
 
   useEffect(() => {
-    place.setValue(start);
+    position.setValue(start);
     if (start === level) {
-      if (from !== level) arrive.current();
+      if (from !== level) latestOnArrive.current();
       return;
     }
-    const walk = Animated.timing(place, {
+    const walk = Animated.timing(position, {
       toValue: level,
       delay: 500,
-      duration: STEP_TIME * (level - start),
+      duration: MS_PER_LEVEL * (level - start),
       easing: Easing.inOut(Easing.quad),
       useNativeDriver: true,
     });
-    walk.start(({ finished }) => finished && arrive.current());
+    walk.start(({ finished }) => finished && latestOnArrive.current());
     return () => walk.stop();
-  }, [from, start, level, place]);
+  }, [from, start, level, position]);
 
   useEffect(() => {
-    const swing = (toValue: number) =>
+    const hopTo = (toValue: number) =>
       Animated.timing(hop, {
         toValue,
         duration: 900,
         easing: Easing.inOut(Easing.sin),
         useNativeDriver: true,
       });
-    const loop = Animated.loop(Animated.sequence([swing(1), swing(0)]));
+    const loop = Animated.loop(Animated.sequence([hopTo(1), hopTo(0)]));
     loop.start();
     return () => loop.stop();
   }, [hop]);
@@ -76,7 +76,10 @@ export function Walker({ level, from, color, scale, onArrive }: WalkerProps) {
         position: 'absolute',
         left: -size / 2,
         top: -size - 34 * scale,
-        transform: [{ translateX: place.interpolate(x) }, { translateY: place.interpolate(y) }],
+        transform: [
+          { translateX: position.interpolate(x) },
+          { translateY: position.interpolate(y) },
+        ],
       }}
     >
       <Animated.View

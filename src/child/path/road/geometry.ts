@@ -1,25 +1,28 @@
-/** The road is drawn in units of which the window is always this high. */
+/** Height of the drawing, in its own units. It is scaled to the height of the window. */
 export const HEIGHT = 390;
-const STEP = 132;
-/** Bends repeat, so that every stretch of road is the same line. */
+const LEVEL_DISTANCE = 132;
+/** The road is drawn in stretches of this many levels, which all have the same bends. */
 export const LEVELS_PER_STRETCH = 5;
-export const STRETCH = STEP * LEVELS_PER_STRETCH;
-const START = 150;
-const MIDDLE = 236;
-const TURN = (2 * Math.PI) / LEVELS_PER_STRETCH;
+export const STRETCH_LENGTH = LEVEL_DISTANCE * LEVELS_PER_STRETCH;
+const START_X = 150;
+const MIDDLE_Y = 236;
+const ANGLE_PER_LEVEL = (2 * Math.PI) / LEVELS_PER_STRETCH;
 
 export interface Point {
   x: number;
   y: number;
 }
 
-/** Where a level stands; between two levels, the road from one to the other. */
+/** Returns the position of a level. Fractions give points of the road between two levels. */
 export const pointAt = (level: number): Point => ({
-  x: START + STEP * level - 13 * Math.sin(2 * TURN * level),
-  y: MIDDLE + 58 * Math.sin(TURN * level + 0.5) + 14 * Math.sin(2 * TURN * level),
+  x: START_X + LEVEL_DISTANCE * level - 13 * Math.sin(2 * ANGLE_PER_LEVEL * level),
+  y:
+    MIDDLE_Y +
+    58 * Math.sin(ANGLE_PER_LEVEL * level + 0.5) +
+    14 * Math.sin(2 * ANGLE_PER_LEVEL * level),
 });
 
-function line(from: number): string {
+function pathFrom(from: number): string {
   const points: string[] = [];
   for (let level = from; level <= LEVELS_PER_STRETCH + 1; level += 1 / 16) {
     const { x, y } = pointAt(level);
@@ -28,15 +31,15 @@ function line(from: number): string {
   return `M${points.join('L')}`;
 }
 
-/** The road through one stretch, from its left edge; the first one begins at the house. */
-export const [firstLine, roadLine] = [line(0), line(-2.5)];
+/** The road's path in the first stretch, where it begins at the house, and in all others. */
+export const [firstStretchPath, stretchPath] = [pathFrom(0), pathFrom(-2.5)];
 
-/** How high the road lies at a place, to keep it free. */
-export function roadHeightAt(x: number): number {
-  const level = (x - START) / STEP;
+/** Returns the road's `y` at `x`, so that nothing is placed on the road. */
+export function roadYAt(x: number): number {
+  const level = (x - START_X) / LEVEL_DISTANCE;
   let nearest = pointAt(level);
-  for (let other = level - 0.5; other <= level + 0.5; other += 0.05) {
-    const point = pointAt(other);
+  for (let candidate = level - 0.5; candidate <= level + 0.5; candidate += 0.05) {
+    const point = pointAt(candidate);
     if (Math.abs(point.x - x) < Math.abs(nearest.x - x)) nearest = point;
   }
   return nearest.y;

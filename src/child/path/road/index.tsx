@@ -2,24 +2,22 @@ import { useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import type { LPLevel } from '#games/path/slice.ts';
 import { FindMe } from './FindMe.tsx';
-import { HEIGHT, LEVELS_PER_STRETCH, pointAt, STRETCH } from './geometry.ts';
+import { HEIGHT, LEVELS_PER_STRETCH, pointAt, STRETCH_LENGTH } from './geometry.ts';
 import { LevelStop, type StopState } from './LevelStop.tsx';
 import { Mist } from './Mist.tsx';
 import { Scenery } from './Scenery.tsx';
 import { Sky } from './Sky.tsx';
 import { Walker } from './Walker.tsx';
 
-/** Of the road beyond its last level. */
-const OUTLOOK = 300;
+const LENGTH_AFTER_LAST_LEVEL = 300;
 
 export interface RoadProps {
-  /** In rising order; the start is no level. */
+  /** In ascending order, without the start (level 0). */
   levels: readonly LPLevel[];
-  /** Of a game. */
-  /** Addresses, always the same ones for a game. */
+  /** Returns a game's image URLs. A new array each time would render all levels again. */
   picturesOf(gameId: string): readonly string[];
   currentLevel: number;
-  /** The level from which the child comes. */
+  /** The level from which the child's avatar walks to `currentLevel`. */
   from: number;
   color?: string;
   onChoose(level: LPLevel): void;
@@ -30,7 +28,7 @@ export interface RoadProps {
 const stateOf = (level: number, current: number): StopState =>
   level < current ? 'done' : level === current ? 'next' : 'later';
 
-/** The road of levels. Only what is near the window is drawn, however long the road. */
+/** The learning path as a road of levels. Renders only the part near the window. */
 export function Road(props: RoadProps) {
   const [window, setWindow] = useState({ width: 0, height: 0 });
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
@@ -55,95 +53,103 @@ function Landscape({
   height,
 }: RoadProps & { width: number; height: number }) {
   const scale = height / HEIGHT;
-  const last = levels.at(-1)?.level ?? 0;
-  const here = Math.min(currentLevel, last + 1);
-  const length = Math.max(width, (pointAt(last).x + OUTLOOK) * scale);
-  const placeOf = (level: number) =>
-    Math.max(0, Math.min(pointAt(level).x * scale - width / 2, length - width));
+  const lastLevel = levels.at(-1)?.level ?? 0;
+  const childLevel = Math.min(currentLevel, lastLevel + 1);
+  const roadLength = Math.max(width, (pointAt(lastLevel).x + LENGTH_AFTER_LAST_LEVEL) * scale);
+  const scrollOffsetOf = (level: number) =>
+    Math.max(0, Math.min(pointAt(level).x * scale - width / 2, roadLength - width));
 
-  const list = useRef<{ scrollTo(to: { x: number; animated: boolean }): void }>(null);
-  const start = useRef(placeOf(from)).current;
-  const scroll = useRef(new Animated.Value(start)).current;
-  const stretchAt = (x: number) => Math.max(0, Math.floor(x / scale / STRETCH));
-  const [stretch, setStretch] = useState(stretchAt(start));
+  const scrollView = useRef<{ scrollTo(to: { x: number; animated: boolean }): void }>(null);
+  const initialOffset = useRef(scrollOffsetOf(from)).current;
+  const scroll = useRef(new Animated.Value(initialOffset)).current;
+  const stretchAt = (x: number) => Math.max(0, Math.floor(x / scale / STRETCH_LENGTH));
+  const [stretch, setStretch] = useState(stretchAt(initialOffset));
   const onScroll = useMemo(
     () =>
       Animated.event([{ nativeEvent: { contentOffset: { x: scroll } } }], {
         useNativeDriver: true,
         listener: ({ nativeEvent }: { nativeEvent: { contentOffset: { x: number } } }) =>
-          setStretch(Math.max(0, Math.floor(nativeEvent.contentOffset.x / scale / STRETCH))),
+          setStretch(Math.max(0, Math.floor(nativeEvent.contentOffset.x / scale / STRETCH_LENGTH))),
       }),
     [scroll, scale],
   );
 
-  const place = placeOf(here);
-  const isFirst = useRef(true);
+  const childOffset = scrollOffsetOf(childLevel);
+  const isFirstScroll = useRef(true);
   useEffect(() => {
-    list.current?.scrollTo({ x: place, animated: !isFirst.current });
-    isFirst.current = false;
-  }, [place]);
+    scrollView.current?.scrollTo({ x: childOffset, animated: !isFirstScroll.current });
+    isFirstScroll.current = false;
+  }, [childOffset]);
 
-  const choose = useRef({ levels, here, onChoose, onLocked });
-  choose.current = { levels, here, onChoose, onLocked };
-  const press = useRef((number: number) => {
-    const { levels, here, onChoose, onLocked } = choose.current;
+  const latest = useRef({ levels, childLevel, onChoose, onLocked });
+  latest.current = { levels, childLevel, onChoose, onLocked };
+  const pressLevel = useRef((number: number) => {
+    const { levels, childLevel, onChoose, onLocked } = latest.current;
     const level = levels.find(({ level }) => level === number);
-    if (level && number <= here) onChoose(level);
+    if (level && number <= childLevel) onChoose(level);
     else onLocked();
   }).current;
 
-  const home = stretchAt(pointAt(here).x * scale);
-  const end = stretchAt(stretch * STRETCH * scale + width);
-  const side = home < stretch ? 'left' : home > end + 1 ? 'right' : undefined;
-  // An old phone takes long to draw: the child sees the road before what lies beyond the window is there
-  const isWhole = useDeferredValue(true, false);
-  const edge = stretchAt(Math.max(start, place) + width);
-  const first = Math.max(0, stretch - Number(isWhole));
-  const until = Math.min(stretchAt(length), isWhole ? end + 2 : Math.max(end, edge));
-  const shown = Array.from({ length: until - first + 1 }, (_, i) => first + i);
-  const near = levels.filter(
+  const childStretch = stretchAt(pointAt(childLevel).x * scale);
+  const lastVisibleStretch = stretchAt(stretch * STRETCH_LENGTH * scale + width);
+  const childSide =
+    childStretch < stretch ? 'left' : childStretch > lastVisibleStretch + 1 ? 'right' : undefined;
+  // Old phones render slowly, so show the window's part of the road first, then its surroundings
+  const rendersSurroundings = useDeferredValue(true, false);
+  const lastNeededStretch = stretchAt(Math.max(initialOffset, childOffset) + width);
+  const firstStretch = Math.max(0, stretch - Number(rendersSurroundings));
+  const lastStretch = Math.min(
+    stretchAt(roadLength),
+    rendersSurroundings ? lastVisibleStretch + 2 : Math.max(lastVisibleStretch, lastNeededStretch),
+  );
+  const stretches = Array.from(
+    { length: lastStretch - firstStretch + 1 },
+    (_, i) => firstStretch + i,
+  );
+  const renderedLevels = levels.filter(
     ({ level }) =>
-      level > (first - 0.5) * LEVELS_PER_STRETCH && level <= (until + 1) * LEVELS_PER_STRETCH,
+      level > (firstStretch - 0.5) * LEVELS_PER_STRETCH &&
+      level <= (lastStretch + 1) * LEVELS_PER_STRETCH,
   );
   return (
     <>
       <Sky scroll={scroll} stretch={stretch} scale={scale} />
       <Animated.ScrollView
-        ref={list as never}
+        ref={scrollView as never}
         testID="learningPath"
         horizontal
         bounces={false}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        contentOffset={{ x: start, y: 0 }}
+        contentOffset={{ x: initialOffset, y: 0 }}
         onScroll={onScroll}
       >
-        <View style={{ width: length, height, overflow: 'hidden' }}>
-          {shown.map((stretch) => (
+        <View style={{ width: roadLength, height, overflow: 'hidden' }}>
+          {stretches.map((stretch) => (
             <Scenery key={stretch} stretch={stretch} scale={scale} />
           ))}
-          <Mist length={length} scale={scale} />
-          {near.map(({ level, gameId = '', starsEarned = 0 }) => (
+          <Mist length={roadLength} scale={scale} />
+          {renderedLevels.map(({ level, gameId = '', starsEarned = 0 }) => (
             <LevelStop
               key={level}
               level={level}
-              state={stateOf(level, here)}
+              state={stateOf(level, childLevel)}
               stars={starsEarned}
               pictures={picturesOf(gameId)}
               scale={scale}
-              onPress={press}
+              onPress={pressLevel}
             />
           ))}
-          <Walker level={here} from={from} color={color} scale={scale} onArrive={onArrive} />
+          <Walker level={childLevel} from={from} color={color} scale={scale} onArrive={onArrive} />
         </View>
       </Animated.ScrollView>
-      {side && (
+      {childSide && (
         <FindMe
-          side={side}
-          level={here}
+          side={childSide}
+          level={childLevel}
           color={color}
           scale={scale}
-          onPress={() => list.current?.scrollTo({ x: place, animated: true })}
+          onPress={() => scrollView.current?.scrollTo({ x: childOffset, animated: true })}
         />
       )}
     </>

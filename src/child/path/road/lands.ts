@@ -4,17 +4,17 @@ import type { ThingName } from './things.tsx';
 
 export interface Land {
   sky: string;
-  /** The hills behind. */
+  /** Colour of the hills in the background. */
   far: string;
   ground: string;
   road: string;
-  /** Looks over the ridge. */
+  /** Stands on the horizon. */
   landmark: ThingName;
-  high: ThingName[];
-  low: ThingName[];
+  farThings: ThingName[];
+  nearThings: ThingName[];
 }
 
-/** What the road leads through, over and over. */
+/** The road leads through these lands in this order, again and again. */
 export const lands: readonly Land[] = [
   {
     sky: '#a9dff7',
@@ -22,8 +22,8 @@ export const lands: readonly Land[] = [
     ground: '#8dcf76',
     road: '#f8e3b0',
     landmark: 'windmill',
-    high: ['tree', 'appleTree', 'tree', 'bush'],
-    low: ['daisy', 'tulip', 'bush', 'bluebell'],
+    farThings: ['tree', 'appleTree', 'tree', 'bush'],
+    nearThings: ['daisy', 'tulip', 'bush', 'bluebell'],
   },
   {
     sky: '#8fd8f2',
@@ -31,8 +31,8 @@ export const lands: readonly Land[] = [
     ground: '#f8dd9c',
     road: '#fff4d9',
     landmark: 'boat',
-    high: ['palm', 'castle', 'palm'],
-    low: ['shell', 'starfish', 'shell'],
+    farThings: ['palm', 'castle', 'palm'],
+    nearThings: ['shell', 'starfish', 'shell'],
   },
   {
     sky: '#c9dcf8',
@@ -40,8 +40,8 @@ export const lands: readonly Land[] = [
     ground: '#eec06e',
     road: '#fff0cf',
     landmark: 'hills',
-    high: ['autumnTree', 'redTree', 'fir', 'autumnTree'],
-    low: ['mushroom', 'bush', 'mushroom'],
+    farThings: ['autumnTree', 'redTree', 'fir', 'autumnTree'],
+    nearThings: ['mushroom', 'bush', 'mushroom'],
   },
   {
     sky: '#b9d8f3',
@@ -49,8 +49,8 @@ export const lands: readonly Land[] = [
     ground: '#eef6fd',
     road: '#c9dcef',
     landmark: 'mountains',
-    high: ['snowyFir', 'snowyFir', 'snowyFir', 'snowman'],
-    low: ['snowyBush', 'snowyBush', 'snowyBush', 'snowyFir', 'snowman'],
+    farThings: ['snowyFir', 'snowyFir', 'snowyFir', 'snowman'],
+    nearThings: ['snowyBush', 'snowyBush', 'snowyBush', 'snowyFir', 'snowman'],
   },
   {
     sky: '#f3c6da',
@@ -58,8 +58,8 @@ export const lands: readonly Land[] = [
     ground: '#f4bd85',
     road: '#ffe9c9',
     landmark: 'mesa',
-    high: ['cactus', 'rock', 'cactus'],
-    low: ['rock', 'cactus', 'tulip'],
+    farThings: ['cactus', 'rock', 'cactus'],
+    nearThings: ['rock', 'cactus', 'tulip'],
   },
   {
     sky: '#5565a8',
@@ -67,8 +67,8 @@ export const lands: readonly Land[] = [
     ground: '#6f9bb8',
     road: '#cfe0ea',
     landmark: 'village',
-    high: ['nightTree', 'nightTree', 'fir'],
-    low: ['glowingFlower', 'mushroom', 'glowingFlower'],
+    farThings: ['nightTree', 'nightTree', 'fir'],
+    nearThings: ['glowingFlower', 'mushroom', 'glowingFlower'],
   },
 ];
 
@@ -77,8 +77,10 @@ export const STRETCHES_PER_LAND = 2;
 export const landOf = (stretch: number): Land =>
   lands[Math.floor(Math.max(0, stretch) / STRETCHES_PER_LAND) % lands.length] as Land;
 
-const read = (color: string) => components(processColor(color));
+const colorComponents = (color: string) => components(processColor(color));
 
-/** The colour half way between two. */
+/** Returns the colour halfway between two. */
 export const blend = (a: string, b: string): string =>
-  recomposeColor(read(a).map((part, i) => Math.round((part + (read(b)[i] ?? 0)) / 2))) ?? a;
+  recomposeColor(
+    colorComponents(a).map((part, i) => Math.round((part + (colorComponents(b)[i] ?? 0)) / 2)),
+  ) ?? a;

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
 
-/** What stands beside the road, its foot at 0/0. */
-const shade = <Ellipse cx={4} cy={0} rx={22} ry={5} fill="#1d3b4a" opacity={0.12} />;
+const shadow = <Ellipse cx={4} cy={0} rx={22} ry={5} fill="#1d3b4a" opacity={0.12} />;
 
 const roundTree = (crown: string, light: string): ReactNode => (
   <>
-    {shade}
+    {shadow}
     <Path d="M-4 1Q-2-14-4-30H4Q2-14 5 1Z" fill="#a8754f" />
     <Circle cy={-46} r={23} fill={crown} />
     <Circle cx={-13} cy={-36} r={14} fill={crown} />
@@ -17,7 +16,7 @@ const roundTree = (crown: string, light: string): ReactNode => (
 
 const fir = (low: string, high: string, snow?: string): ReactNode => (
   <>
-    {shade}
+    {shadow}
     <Rect x={-4} y={-12} width={8} height={13} rx={2} fill="#93674a" />
     <Path d="M-24-9Q0-3 24-9L0-48Z" fill={low} />
     <Path d="M-19-30Q0-24 19-30L0-64Z" fill={high} />
@@ -46,6 +45,7 @@ const flower = (petal: string, heart: string): ReactNode => (
 
 const BUSH = 'M-24 0Q-30-15-15-18Q-8-31 4-23Q17-27 19-14Q29-9 23 0Z';
 
+/** Drawings of the things in the landscape. Each stands at the point 0/0. */
 const things = {
   tree: roundTree('#5fb35a', '#a5dc84'),
   appleTree: (
@@ -81,7 +81,7 @@ const things = {
   ),
   palm: (
     <>
-      {shade}
+      {shadow}
       <Path d="M-4 1Q-2-28 8-52L13-50Q5-26 5 1Z" fill="#b98a5a" />
       <Path
         d="M10-52Q-8-72-24-52Q-6-58 10-52Q-2-84-20-76Q0-74 10-52Q20-84 36-72Q18-72 10-52Q32-66 42-46Q26-56 10-52Z"
@@ -109,7 +109,7 @@ const things = {
   ),
   castle: (
     <>
-      {shade}
+      {shadow}
       <Path d="M-24 0V-20H-12V-14H12V-20H24V0Z" fill="#e9b768" />
       <Path d="M-8 0V-34H8V0Z" fill="#f2c880" />
       <Path d="M-12-32L0-46L12-32Z" fill="#e48d5c" />
@@ -119,7 +119,7 @@ const things = {
   ),
   cactus: (
     <>
-      {shade}
+      {shadow}
       <Path
         d="M0 0V-46M0-16H-15V-32M0-22H14V-40"
         stroke="#58a875"
@@ -134,7 +134,7 @@ const things = {
   ),
   rock: (
     <>
-      {shade}
+      {shadow}
       <Path d="M-22 0Q-24-16-10-22Q2-30 14-19Q24-12 22 0Z" fill="#b98b78" />
       <Path
         d="M-14-9Q-12-18-2-20"
@@ -147,7 +147,7 @@ const things = {
   ),
   snowyBush: (
     <>
-      {shade}
+      {shadow}
       <Path d={BUSH} fill="#8fbfc4" />
       <Path
         d="M-23-9Q-24-16-15-18Q-8-31 4-23Q17-27 19-14Q10-19 4-13Q-4-19-11-11Q-17-14-23-9Z"
@@ -157,7 +157,7 @@ const things = {
   ),
   snowman: (
     <>
-      {shade}
+      {shadow}
       <Circle cy={-14} r={16} fill="white" />
       <Circle cy={-38} r={11.5} fill="white" />
       <Path
@@ -176,7 +176,7 @@ const things = {
   ),
   bush: (
     <>
-      {shade}
+      {shadow}
       <Path d={BUSH} fill="#67b765" />
       <Circle cx={-9} cy={-12} r={2.4} fill="#ffd9e2" />
       <Circle cx={7} cy={-15} r={2.4} fill="#ffd9e2" />
