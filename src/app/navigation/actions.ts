@@ -9,21 +9,21 @@ import { router } from './routes.ts';
 
 const logger = createLogger('navigation');
 
-const change =
+const createNavigation =
   (type: 'NavigationPush' | 'NavigationReset') =>
-  (target: string, ref: string, thirtPartyNav = false, isDeeplink = false): AppThunk =>
+  (target: string, referrer: string, thirtPartyNav = false, isDeeplink = false): AppThunk =>
   (dispatch, getState) => {
     const state = getState();
-    // The speech and board apps have no pages here: they move by their own navigators.
+    // The standalone speech and board apps have no `navigation` state, only navigators.
     if (!state.navigation) return;
-    // Anybody can write a link. One without a page would leave the app loading for ever.
+    // A link to an unknown page would leave the app on the loading animation forever.
     if (isDeeplink && !leadsToPage(target)) {
-      logger.warn('a link that names no page was dropped');
+      logger.warn('ignoring a link: this edition has no such page');
       return;
     }
     const page = router.handle(target, {
       auth: grantedScopes(state),
-      ref,
+      ref: referrer,
       activeUrl: state.navigation.url,
       thirtPartyNav,
       isDeeplink,
@@ -31,30 +31,31 @@ const change =
     if (page) dispatch({ type, url: page });
   };
 
-/** Goes to a page past the guards, which may lead elsewhere. */
-export const navigationPush = change('NavigationPush');
-/** The same, and forgets the pages before it. */
-export const navigationReset = change('NavigationReset');
+/** Opens the page of a URL. The guards in `routes.ts` may open another one instead. */
+export const navigationPush = createNavigation('NavigationPush');
+/** Like `navigationPush`, but clears the history. */
+export const navigationReset = createNavigation('NavigationReset');
 
-/** The current page once more, with other parameters. */
-const withQuery =
-  (parameters: (active: AppUrl) => Query): AppThunk =>
+/** Opens the current page again with changed query parameters. */
+const changeQuery =
+  (getChanges: (activeUrl: AppUrl) => Query): AppThunk =>
   (dispatch, getState) => {
-    const active = getState().navigation.url;
-    const query = { ...active.query, ...parameters(active) };
-    dispatch(navigationPush(url(active.path, query), active.ref));
+    const activeUrl = getState().navigation.url;
+    const query = { ...activeUrl.query, ...getChanges(activeUrl) };
+    dispatch(navigationPush(url(activeUrl.path, query), activeUrl.ref));
   };
 
-export const closeParentalGate = (): AppThunk => withQuery(() => ({ parental_gate: '0' }));
+export const closeParentalGate = (): AppThunk => changeQuery(() => ({ parental_gate: '0' }));
 
 export const openGameSettings = (gameId: string): AppThunk =>
-  withQuery(({ path, query }) => {
-    // Kept, an earlier gate's redirect would sit inside the new one, and so on with each opening.
-    const { parental_gate, _redirect, _ref, _isDeepLink, ...own } = query;
+  changeQuery(({ path, query }) => {
+    // Leave out the redirect of an earlier gate. The new one would contain it, and the URL would
+    // grow with each opening.
+    const { parental_gate, _redirect, _ref, _isDeepLink, ...otherParameters } = query;
     return {
       parental_gate: '1',
-      _redirect: encode(url(path, { ...own, game_settings: gameId })),
+      _redirect: encode(url(path, { ...otherParameters, game_settings: gameId })),
     };
   });
 
-export const closeGameSettings = (): AppThunk => withQuery(() => ({ game_settings: '' }));
+export const closeGameSettings = (): AppThunk => changeQuery(() => ({ game_settings: '' }));

@@ -4,16 +4,16 @@ import { createUrl } from './appUrl.ts';
 
 const ORIGIN = 'kavunifamily://app.kavuni.com';
 
-test('a page address keeps every character and the order of its query', () => {
+test('keeps special characters and the order of query parameters in a page URL', () => {
   expect(url()).toBe(`${ORIGIN}/`);
   expect(url('family/catalog')).toBe(`${ORIGIN}/family/catalog`);
   const query = { view: 'a&b=c ş+%', email: '', _x: '?#/' };
-  const address = url('boarding', query);
-  expect(address).toMatch(/boarding\?view=a%26b%3Dc%20[^&]*&email=&_x=/);
-  expect(Object.entries(parseAddress(address).query)).toEqual(Object.entries(query));
+  const pageUrl = url('boarding', query);
+  expect(pageUrl).toMatch(/boarding\?view=a%26b%3Dc%20[^&]*&email=&_x=/);
+  expect(Object.entries(parseAddress(pageUrl).query)).toEqual(Object.entries(query));
 });
 
-test('what is no address is read without failing', () => {
+test('parses malformed URLs without throwing', () => {
   for (const text of ['', '?', '%', '://', 'a?b', '/x?%zz=%&&=1#y'])
     expect(() => parseAddress(text)).not.toThrow();
   expect(parseAddress('/x?a=%zz&b=1').query).toEqual({ a: '%zz', b: '1' });
@@ -35,6 +35,6 @@ test.each([
   ['https://kavuni.com/constructor', '/family/wiki/page/constructor'],
   ['https://kavuni.com.example.com/en/games', '/preflight'],
   ['https://kavuni.com@example.com/en/games', '/preflight'],
-])('%s leads to "%s"', (link, path) => {
+])('converts the link %s to the path "%s"', (link, path) => {
   expect(createUrl(link)).toMatchObject({ path, original: link });
 });

@@ -4,23 +4,26 @@ export { UrlOrigin };
 
 export type Query = Record<string, string>;
 
-/** The parts of an address, absolute or relative. React Native's own parser lacks most of them. */
-export interface Address {
-  /** Without its colon; empty in a relative address. */
+/**
+ * An absolute or relative URL. React Native's `URL` finds host and path only in `http(s)` URLs, not
+ * in those with the app's own schemes.
+ */
+export interface ParsedUrl {
+  /** Without its colon; empty in a relative URL. */
   scheme: string;
   host: string;
   path: string;
   query: Query;
 }
 
-const FORM = /^(?:([a-z][a-z\d+.-]*):)?(?:\/\/([^/?#]*))?([^?#]*)(?:\?([^#]*))?/i;
+const URL_PATTERN = /^(?:([a-z][a-z\d+.-]*):)?(?:\/\/([^/?#]*))?([^?#]*)(?:\?([^#]*))?/i;
 
-function decodeWord(text: string): string {
-  const spaced = text.replace(/\+/g, ' ');
+function decodeComponent(text: string): string {
+  const withSpaces = text.replace(/\+/g, ' ');
   try {
-    return decodeURIComponent(spaced);
+    return decodeURIComponent(withSpaces);
   } catch {
-    return spaced;
+    return withSpaces;
   }
 }
 
@@ -31,12 +34,12 @@ export const parseQuery = (text: string): Query =>
       .filter(Boolean)
       .map((pair) => {
         const [key = '', ...value] = pair.split('=');
-        return [decodeWord(key), decodeWord(value.join('='))];
+        return [decodeComponent(key), decodeComponent(value.join('='))];
       }),
   );
 
-export function parseAddress(text: string): Address {
-  const [, scheme = '', host = '', path = '', query = ''] = FORM.exec(text) ?? [];
+export function parseAddress(text: string): ParsedUrl {
+  const [, scheme = '', host = '', path = '', query = ''] = URL_PATTERN.exec(text) ?? [];
   return {
     scheme: scheme.toLowerCase(),
     host: host.toLowerCase(),
@@ -45,7 +48,7 @@ export function parseAddress(text: string): Address {
   };
 }
 
-/** The address of a page of the app. */
+/** Returns the URL of an app page. */
 export function url(path = '/', query: Record<string, string | number | boolean> = {}): string {
   const pairs = Object.entries(query).map((pair) => pair.map(encodeURIComponent).join('='));
   return `${UrlOrigin}${path.startsWith('/') ? '' : '/'}${path}${pairs.length ? '?' : ''}${pairs.join('&')}`;

@@ -2,20 +2,24 @@ import { DeviceEventEmitter } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 
-async function load(device: Pretend = {}, launchLink: string | null = null, early?: string) {
+async function startApp(
+  device: Pretend = {},
+  launchLink: string | null = null,
+  earlyLink?: string,
+) {
   vi.resetModules();
-  const asked = pretend(device);
+  const deviceCalls = pretend(device);
   const { Linking } = await import('react-native');
   const { receiveLink } = await import('../../../shell/page/linking.ts');
   vi.spyOn(Linking, 'getInitialURL').mockResolvedValue(launchLink);
   const { store } = await import('#app/store/index.ts');
   const { openLinks } = await import('./appLinks.ts');
-  if (early) receiveLink(early);
+  if (earlyLink) receiveLink(earlyLink);
   openLinks(store);
-  return { asked, store, openLinks, receiveLink };
+  return { deviceCalls, store, openLinks, receiveLink };
 }
 
-const logged = () =>
+const getLogLines = () =>
   (['info', 'log', 'warn'] as const).flatMap((level) => vi.mocked(console[level]).mock.calls);
 
 beforeEach(() => {
@@ -30,69 +34,77 @@ afterEach(() => {
 });
 
 const LINK = 'kavunifamily://app.kavuni.com/boarding?a=1';
-const wrap = (target: string) => `https://go.kavuni.com/x?adj_t=1&adj_deep_link=${target}`;
+const wrapLink = (target: string) => `https://go.kavuni.com/x?adj_t=1&adj_deep_link=${target}`;
 
 test.each([
-  ['a plain link', 'kavuni', LINK, LINK],
-  ['a wrapped one', 'kavuni', wrap(encodeURIComponent(LINK.replace('family', 'app'))), LINK],
-  ['a malformed one', 'kavuni', wrap('kavuniapp%3A%2F%2F%zz'), undefined],
-  ['one to no page', 'kavuni', 'kavunifamily://app/nowhere', undefined],
-  ['a script', 'kavuni', wrap('javascript:alert(1)'), undefined],
-  ['one to the family pages', 'school', 'kavunifamily://app/family/catalog', undefined],
-  ['an article', 'school', 'https://kavuni.com/en/post', undefined],
-  ['a plain link', 'school', LINK, LINK],
-  ['tracking', 'kavuni', LINK.replace('a=1', 'adjust_t=1'), LINK.replace('?a=1', '')],
-  ['tracking of a partner', 'corvanta', LINK.replace('a=1', 'adjust_t=1'), undefined],
-])('%s in the %s edition', async (_case, edition, link, opened) => {
-  const { receiveLink, store } = await load({ info: { edition } });
-  const before = store.getState().navigation.url;
+  ['opens an app link', 'kavuni', LINK, LINK],
+  [
+    'opens a wrapped link',
+    'kavuni',
+    wrapLink(encodeURIComponent(LINK.replace('family', 'app'))),
+    LINK,
+  ],
+  ['ignores a malformed link', 'kavuni', wrapLink('kavuniapp%3A%2F%2F%zz'), undefined],
+  ['ignores a link to an unknown page', 'kavuni', 'kavunifamily://app/nowhere', undefined],
+  ['ignores a script', 'kavuni', wrapLink('javascript:alert(1)'), undefined],
+  ['ignores a link to the family pages', 'school', 'kavunifamily://app/family/catalog', undefined],
+  ['ignores a link to an article', 'school', 'https://kavuni.com/en/post', undefined],
+  ['opens an app link', 'school', LINK, LINK],
+  ['removes tracking', 'kavuni', LINK.replace('a=1', 'adjust_t=1'), LINK.replace('?a=1', '')],
+  ['keeps tracking', 'corvanta', LINK.replace('a=1', 'adjust_t=1'), undefined],
+])('%s in the %s edition', async (_case, edition, link, expected) => {
+  const { receiveLink, store } = await startApp({ info: { edition } });
+  const previousUrl = store.getState().navigation.url;
   receiveLink(link);
   const { url } = store.getState().navigation;
-  if (opened) expect(url).toMatchObject({ original: opened, ref: 'applink', fromDeeplink: true });
+  if (expected)
+    expect(url).toMatchObject({ original: expected, ref: 'applink', fromDeeplink: true });
   else if (edition === 'corvanta') expect(url.original).toBe(link);
-  else expect(url).toBe(before);
+  else expect(url).toBe(previousUrl);
 });
 
 test.each([
   ['kavuni', 'kavunifamily://fastlogin'],
   ['kid', 'com.kavuni.kid://applesignin'],
 ] as const)(
-  'a sign-in callback opens nothing in %s, and its secrets stay out of logs and analytics',
-  async (edition, address) => {
-    const link = `${address}?code=secret#secret`;
-    const { asked, receiveLink, store } = await load({ edition }, link);
-    const before = store.getState();
+  'ignores a sign-in callback in the %s edition and keeps its secrets out of logs and analytics',
+  async (edition, callback) => {
+    const link = `${callback}?code=secret#secret`;
+    const { deviceCalls, receiveLink, store } = await startApp({ edition }, link);
+    const previousState = store.getState();
     await vi.advanceTimersByTimeAsync(1000);
     receiveLink(link);
-    expect(store.getState()).toBe(before);
-    expect(asked).toContainEqual(
-      expect.objectContaining({ detail: ['applink:start', { url: address }] }),
+    expect(store.getState()).toBe(previousState);
+    expect(deviceCalls).toContainEqual(
+      expect.objectContaining({ detail: ['applink:start', { url: callback }] }),
     );
-    expect(JSON.stringify([logged(), asked])).not.toContain('secret');
-    expect(logged()).toContainEqual(expect.arrayContaining([expect.stringContaining('ignore it')]));
+    expect(JSON.stringify([getLogLines(), deviceCalls])).not.toContain('secret');
+    expect(getLogLines()).toContainEqual(
+      expect.arrayContaining([expect.stringContaining('ignore it')]),
+    );
   },
 );
 
-test('the link that launched the app is opened a second later', async () => {
-  const { store } = await load({}, LINK);
+test('opens the launch link within one second of the start', async () => {
+  const { store } = await startApp({}, LINK);
   await vi.advanceTimersByTimeAsync(1000);
   expect(store.getState().navigation.url.path).toBe('/boarding');
 });
 
-test('a link that comes while the app starts is opened, and stays before the older launch link', async () => {
-  const { store } = await load({}, LINK, LINK.replace('boarding', 'wiki'));
+test('opens a link received during the start instead of the older launch link', async () => {
+  const { store } = await startApp({}, LINK, LINK.replace('boarding', 'wiki'));
   expect(store.getState().navigation.url.path).toBe('/wiki');
   await vi.advanceTimersByTimeAsync(1000);
   expect(store.getState().navigation.url.path).toBe('/wiki');
 });
 
-test('a start after a sign-out repeats no link, and a new window follows its own', async () => {
-  const { openLinks, receiveLink, store } = await load({}, LINK);
+test('opens the launch link once per launch, and not again after a sign-out', async () => {
+  const { openLinks, receiveLink, store } = await startApp({}, LINK);
   const { launchAnew } = await import('../launch.ts');
   const { changePage } = await import('./pages.ts');
   const { Linking } = await import('react-native');
-  const path = () => store.getState().navigation.url.path;
-  const begin = (link: string) => {
+  const getPath = () => store.getState().navigation.url.path;
+  const relaunch = (link: string) => {
     vi.mocked(Linking.getInitialURL).mockResolvedValue(link);
     launchAnew();
     store.dispatch(changePage('initial', 'test'));
@@ -102,21 +114,21 @@ test('a start after a sign-out repeats no link, and a new window follows its own
     await vi.advanceTimersByTimeAsync(1000);
   };
   await start();
-  expect(path()).toBe('/boarding');
+  expect(getPath()).toBe('/boarding');
   store.dispatch(changePage('initial', 'test'));
   await start();
-  expect(path()).toBe('/');
+  expect(getPath()).toBe('/');
 
-  begin(LINK);
+  relaunch(LINK);
   await start();
-  expect(path()).toBe('/boarding');
+  expect(getPath()).toBe('/boarding');
 
-  // A short link, which the phone has found out before there is a first page
-  begin('kavunifamily://open');
+  // The app is launched by a short link. The phone sends the full link before the first page opens.
+  relaunch('kavunifamily://open');
   receiveLink(LINK.replace('boarding', 'wiki'));
-  expect(path()).toBe('/');
+  expect(getPath()).toBe('/');
   await start();
-  expect(path()).toBe('/wiki');
+  expect(getPath()).toBe('/wiki');
   DeviceEventEmitter.emit('KavuniDynamicUrlReceived', { url: LINK });
-  expect(path()).toBe('/boarding');
+  expect(getPath()).toBe('/boarding');
 });

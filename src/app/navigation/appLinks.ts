@@ -8,22 +8,22 @@ import { onDeviceEvent } from '#sdk/native/events.ts';
 import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID, IS_IOS } from '#sdk/native/platform.ts';
 import { navigationPush } from './actions.ts';
-// Loaded with the start, long before the pages that ask it
+// Import this at the start: it collects links until an `AppContainer` is ready.
 import './launchLink.ts';
 import { leadsToPage } from './rootPages.ts';
 
 const logger = createLogger('applinks');
 
-const DYNAMIC_LINKS = ['https://link.kavuni.com', 'https://speech.kavuni.com'];
-const ATTRIBUTION_LINKS = 'https://go.kavuni.com/';
-const LAUNCH_LINK_DELAY = 1000;
+const DYNAMIC_LINK_PREFIXES = ['https://link.kavuni.com', 'https://speech.kavuni.com'];
+const ATTRIBUTION_PREFIX = 'https://go.kavuni.com/';
+const LAUNCH_LINK_DELAY_MS = 1000;
 
-/** Answered by the native shell or a sign-in module. */
-const IGNORED = [
+/** The native shell or a sign-in module handles these links. */
+const IGNORED_PREFIXES = [
   'kavunifamily://open',
   `${deviceinfo.bundleId}://google/link`,
   'kavunifamily://google/link',
-  ...DYNAMIC_LINKS,
+  ...DYNAMIC_LINK_PREFIXES,
   'lumestaravin://fastlogin',
   'kavunifamily://fastlogin',
   'kavunifamily://applesignin',
@@ -32,20 +32,20 @@ const IGNORED = [
   `${deviceinfo.bundleId}://applesignin`,
 ];
 
-const beginsWithOne = (link: string, prefixes: readonly string[]) =>
+const startsWithAny = (link: string, prefixes: readonly string[]) =>
   prefixes.some((prefix) => link.startsWith(prefix));
 
-/** Sign-in callbacks carry codes and tokens behind their path. */
+/** Removes query and fragment of ignored links. Sign-in callbacks have codes and tokens there. */
 const withoutSecrets = (link: string): string =>
-  beginsWithOne(link, IGNORED) ? link.replace(/[?#].*$/s, '') : link;
+  startsWithAny(link, IGNORED_PREFIXES) ? link.replace(/[?#].*$/s, '') : link;
 
-/** The link that the attribution service was asked to lead to. */
+/** Converts a link of the attribution service into the app link it leads to. Keeps other links. */
 function unwrapAttribution(link: string): string {
-  if (!link.startsWith(ATTRIBUTION_LINKS)) return link;
-  const own = link.replace(ATTRIBUTION_LINKS, 'kavunifamily://');
-  const [, query, ...rest] = own.split('?');
+  if (!link.startsWith(ATTRIBUTION_PREFIX)) return link;
+  const appLink = link.replace(ATTRIBUTION_PREFIX, 'kavunifamily://');
+  const [, query, ...otherParts] = appLink.split('?');
   const target = /(?:^|&)adj_deep_link=([^&#]+)/.exec(query ?? '')?.[1];
-  if (!target || rest.length > 0) return own;
+  if (!target || otherParts.length > 0) return appLink;
   return decodeURIComponent(target).replace('kavuniapp://', 'kavunifamily://');
 }
 
@@ -54,32 +54,35 @@ function withoutTracking(link: string): string {
   return link.includes('?adjust_') && parts.length === 2 ? (parts[0] as string) : link;
 }
 
-/** Links that come before the first page is chosen. The phone tells each only once. */
-const early: string[] = [];
+/** Links received before `openLinks` was called. React Native emits each link only once. */
+const earlyLinks: string[] = [];
 let helper: ApplinksHelper | undefined;
 atLaunch(() => {
   helper = undefined;
 });
-const receive = (event: { url: string }) => {
+const handleLink = (event: { url: string }) => {
   if (helper) helper.handleUrlEvent(event);
-  else early.push(event.url);
+  else earlyLinks.push(event.url);
 };
-Linking.addEventListener('url', receive);
-if (IS_ANDROID) onDeviceEvent('KavuniDynamicUrlReceived', receive);
+Linking.addEventListener('url', handleLink);
+if (IS_ANDROID) onDeviceEvent('KavuniDynamicUrlReceived', handleLink);
 
-/** To be called once there is a first page, which a link would race otherwise. */
+/**
+ * Starts to open links. Call it after the first page has opened, or that page would replace the
+ * linked one.
+ */
 export function openLinks(store: AppStore): void {
   helper ??= new ApplinksHelper(store);
 }
 
-/** Opens the links that reach the app from outside, and first the one that launched it. */
+/** Opens links from outside the app, including the one that launched it. */
 class ApplinksHelper {
-  private hasOpened = false;
+  private hasOpenedLink = false;
 
   constructor(private readonly store: AppStore) {
     logger.info('ApplinksHelper constructor');
-    setTimeout(() => this.openLaunchLink(), LAUNCH_LINK_DELAY);
-    for (const url of early.splice(0)) this.handleUrlEvent({ url });
+    setTimeout(() => this.openLaunchLink(), LAUNCH_LINK_DELAY_MS);
+    for (const url of earlyLinks.splice(0)) this.handleUrlEvent({ url });
   }
 
   handleUrlEvent = ({ url }: { url: string }): void => {
@@ -88,7 +91,7 @@ class ApplinksHelper {
   };
 
   handleOpenURL(url: string): void {
-    if (beginsWithOne(url, IGNORED)) {
+    if (startsWithAny(url, IGNORED_PREFIXES)) {
       logger.warn(`this url '${withoutSecrets(url)}' is called by 3rd party, so ignore it`);
       return;
     }
@@ -98,25 +101,25 @@ class ApplinksHelper {
       try {
         link = withoutTracking(unwrapAttribution(url));
       } catch {
-        logger.warn('a link with a malformed target was dropped');
+        logger.warn('ignoring an attribution link with a malformed target');
         return;
       }
     }
     logger.info('handleOpenURL:', link);
-    this.hasOpened ||= leadsToPage(link);
+    this.hasOpenedLink ||= leadsToPage(link);
     this.store.dispatch(navigationPush(link, 'applink', false, true));
   }
 
   private async openLaunchLink(): Promise<void> {
     const url = await Linking.getInitialURL();
-    // Timers rest while the app is closed: this may be the link of a later launch.
+    // Timers are paused while the app is closed, so `url` may already belong to a later launch.
     if (helper !== this) return;
     logger.info('Initial URL:', url && withoutSecrets(url));
     if (!url) return;
     event('applink:start', { url: withoutSecrets(url) });
-    // It is older than any link that has come since.
-    if (this.hasOpened) return;
-    if (!IS_IOS || !beginsWithOne(url, DYNAMIC_LINKS)) return this.handleOpenURL(url);
+    // A link that was opened meanwhile is newer than the launch link.
+    if (this.hasOpenedLink) return;
+    if (!IS_IOS || !startsWithAny(url, DYNAMIC_LINK_PREFIXES)) return this.handleOpenURL(url);
     try {
       const resolved = await modules.KavuniModule.checkDynamicUrl(url);
       if (resolved) this.handleOpenURL(resolved);

@@ -9,7 +9,7 @@ it.each([
   ['openChildCatalog', () => openChildCatalog('x'), '/child', { page: 'home' }, 'x'],
   ['openFamily', () => openFamily('child'), '/family', {}, 'child'],
   ['openTeacher', () => openTeacher({ a: '1' }, 'child'), '/school', { a: '1' }, 'child'],
-])('%s moves the whole app', (_, open, path, query, ref) => {
+])('%s opens its area of the app', (_, open, path, query, ref) => {
   const auth = { [AUTHORIZATION_USER]: true, [AUTHORIZATION_PARENT]: true };
   store.dispatch({ type: 'AuthBulkChange', auth });
   store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });

@@ -1,23 +1,23 @@
 import { parseAddress, type Query, UrlOrigin } from './address.ts';
 import { migrateUrl } from './links.ts';
 
-/** A page of the app as it was asked for. */
+/** The URL of a page, and how it was opened. */
 export interface AppUrl {
   url: string;
   path: string;
   query: Query;
-  /** As it was given, when it was another form of link. */
+  /** The URL as requested, before `migrateUrl`. */
   original: string;
-  /** Who asked for the page. */
+  /** Where the page was opened from, such as "settings" or "applink". Used for analytics. */
   ref: string;
-  /** What the route's pattern captured. */
+  /** Capture groups of the route's pattern. */
   arguments: string[];
-  /** A navigator inside the page has already shown the move. */
+  /** Whether a navigator inside the page already shows the screen of this URL. */
   thirtPartyNav: boolean;
   fromDeeplink: boolean;
 }
 
-export const origin: AppUrl = {
+export const initialUrl: AppUrl = {
   url: UrlOrigin,
   path: '/',
   query: {},
@@ -30,11 +30,11 @@ export const origin: AppUrl = {
 
 export function createUrl(
   original: string,
-  ref = '',
+  referrer = '',
   thirtPartyNav = false,
   fromDeeplink = false,
 ): AppUrl {
   const url = migrateUrl(original);
   const { path, query } = parseAddress(url);
-  return { url, path, query, original, ref, arguments: [], thirtPartyNav, fromDeeplink };
+  return { url, path, query, original, ref: referrer, arguments: [], thirtPartyNav, fromDeeplink };
 }

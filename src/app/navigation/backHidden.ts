@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
 
-/** True around pages that stand beside a list: they hide their back button. */
+/** True for pages shown beside a list, which hide their back button. */
 export const NavigationBackHiddenContext = createContext(false);
 export const useNavigationBackHidden = (): boolean => useContext(NavigationBackHiddenContext);

@@ -1,20 +1,24 @@
 import { store } from '#app/store/index.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 
-let settled: { account?: string; hasBlog: boolean } | undefined;
+let savedBlogTab: { account?: string; hasBlog: boolean } | undefined;
 
-const account = () => store.getState().config.session?.profileID;
+const getAccountId = () => store.getState().config.session?.profileID;
 
-/** Another family starts anew. Without one, the pages of the last are still closing. */
-const settledHere = () => ([undefined, settled?.account].includes(account()) ? settled : undefined);
+/**
+ * Returns what `settleBlogTab` saved for this account. After a sign-out, the last result is still
+ * used, because the tabs are on screen until their page closes.
+ */
+const getSavedBlogTab = () =>
+  [undefined, savedBlogTab?.account].includes(getAccountId()) ? savedBlogTab : undefined;
 
-/** Whether the family pages have a blog: it is written in two languages. */
+/** Whether the family pages have a blog tab. The blog is written in English and Turkish only. */
 export const hasBlogTab = (): boolean =>
-  settledHere()?.hasBlog ??
+  getSavedBlogTab()?.hasBlog ??
   (['en', 'tr'].includes(store.getState().common.language) && deviceinfo.edition !== 'kid');
 
-/** The tabs stay as a family has first seen them, whatever the language later. */
+/** Like `hasBlogTab`, but saves the result: the tabs stay the same when the language changes. */
 export function settleBlogTab(): boolean {
-  settled = settledHere() ?? { account: account(), hasBlog: hasBlogTab() };
-  return settled.hasBlog;
+  savedBlogTab = getSavedBlogTab() ?? { account: getAccountId(), hasBlog: hasBlogTab() };
+  return savedBlogTab.hasBlog;
 }

@@ -6,28 +6,28 @@ interface Page {
   params?: object;
 }
 
-/** What the root opens with, and what it opens over that. */
-interface InitPage extends Page {
+/** The page that the speech app's root opens first, and a modal to open over it. */
+interface FirstPage extends Page {
   withModal?: Page;
 }
 
-let page: InitPage | undefined;
+let firstPage: FirstPage | undefined;
 const listeners = new Set<() => void>();
 
-/** Called by the start, once it knows who uses the app, and by every `reset`. */
-export function setFirstPage(next: InitPage | undefined): void {
-  page = next;
+/** Called at the end of the speech app's start, and by `reset` in `service.ts`. */
+export function setFirstPage(next: FirstPage | undefined): void {
+  firstPage = next;
   for (const listener of listeners) listener();
 }
 
-function listen(listener: () => void): () => void {
+function subscribe(listener: () => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
 }
 
 atLaunch(() => setFirstPage(undefined));
 
-export const getFirstPage = (): InitPage | undefined => page;
+export const getFirstPage = (): FirstPage | undefined => firstPage;
 
 export const useHasFirstPage = (): boolean =>
-  useSyncExternalStore(listen, () => page !== undefined);
+  useSyncExternalStore(subscribe, () => firstPage !== undefined);

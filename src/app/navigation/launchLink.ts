@@ -1,23 +1,23 @@
 import { Linking } from 'react-native';
 import { atLaunch } from '../launch.ts';
 
-/** The newest link that came before any pages could follow it. The phone tells each only once. */
-let newest: string | undefined;
-let keeper: { remove(): void } | undefined;
+/** The latest link received before an `AppContainer` was ready. React Native emits it only once. */
+let latestLink: string | undefined;
+let subscription: { remove(): void } | undefined;
 
 atLaunch(() => {
-  newest = undefined;
-  keeper ??= Linking.addEventListener('url', ({ url }) => {
-    newest = url;
+  latestLink = undefined;
+  subscription ??= Linking.addEventListener('url', ({ url }) => {
+    latestLink = url;
   });
 });
 
-/** Called when there are pages: they hear for themselves what comes from now on. */
-export function endLaunch(): void {
-  keeper?.remove();
-  keeper = undefined;
+/** Called when an `AppContainer` is ready. Containers that open links listen for them themselves. */
+export function stopCollectingLinks(): void {
+  subscription?.remove();
+  subscription = undefined;
 }
 
-/** The link that the pages begin with. Whatever came meanwhile is newer than what launched the app. */
-export const launchLink = async (): Promise<string | null> =>
-  newest ?? (await Linking.getInitialURL());
+/** Returns the latest link received during the launch, or else the one that launched the app. */
+export const getLaunchLink = async (): Promise<string | null> =>
+  latestLink ?? (await Linking.getInitialURL());

@@ -1,10 +1,10 @@
 import { createLogger } from '#sdk/logger.ts';
 import { APP_HOST } from '#sdk/settings.ts';
-import { type Address, parseAddress, url } from './address.ts';
+import { type ParsedUrl, parseAddress, url } from './address.ts';
 
 const logger = createLogger('navigation');
 
-const OWN_SCHEMES = [
+const APP_SCHEMES = [
   'kavunifamily',
   'com.corvanta.kavuni',
   'com.kavuni.app',
@@ -13,16 +13,18 @@ const OWN_SCHEMES = [
 const APP_HOSTS = [APP_HOST, 'app'];
 const WEBSITES = ['kavuni.com', 'lumestaravin.com'].flatMap((domain) => [domain, `www.${domain}`]);
 
-const ARTICLE = '/family/wiki/page/';
-const GAME = '/family/catalog/game/';
+const ARTICLE_PATH = '/family/wiki/page/';
+const GAME_PATH = '/family/catalog/game/';
 
-/** What the phone's own search gives back for an entry that the app put there. */
+/**
+ * Returns the page of an entry that the app added to the phone's search, or '' if it is unknown.
+ */
 function activityPage(activity: string): string {
-  for (const [kind, page] of [
-    ['wiki.', ARTICLE],
-    ['game.', GAME],
+  for (const [prefix, path] of [
+    ['wiki.', ARTICLE_PATH],
+    ['game.', GAME_PATH],
   ] as const)
-    if (activity.startsWith(kind)) return url(page + activity.slice(kind.length));
+    if (activity.startsWith(prefix)) return url(path + activity.slice(prefix.length));
   return '';
 }
 
@@ -36,19 +38,21 @@ const WEB_PAGES: Record<string, string> = {
 };
 
 function websitePage(path: string): string {
-  const [first, second = ''] = path
+  const [firstSegment, secondSegment = ''] = path
     .replace(/^\/en\//, '/')
     .replace(/^\/tr\//, '/')
     .split('/')
     .filter(Boolean);
-  if (!first) return '/preflight';
-  if (first === 'game') return GAME + second;
-  return Object.hasOwn(WEB_PAGES, first) ? (WEB_PAGES[first] as string) : ARTICLE + first;
+  if (!firstSegment) return '/preflight';
+  if (firstSegment === 'game') return GAME_PATH + secondSegment;
+  return Object.hasOwn(WEB_PAGES, firstSegment)
+    ? (WEB_PAGES[firstSegment] as string)
+    : ARTICLE_PATH + firstSegment;
 }
 
-function pageOf({ scheme, host, path, query }: Address): string | undefined {
-  if (OWN_SCHEMES.includes(scheme)) {
-    if (host === 'wiki') return url(ARTICLE + (query.slug ?? ''));
+function findAppPage({ scheme, host, path, query }: ParsedUrl): string | undefined {
+  if (APP_SCHEMES.includes(scheme)) {
+    if (host === 'wiki') return url(ARTICLE_PATH + (query.slug ?? ''));
     if (host === 'useractivity') return activityPage(path.replace(/^\//, ''));
     return APP_HOSTS.includes(host) ? undefined : url('/preflight');
   }
@@ -56,9 +60,12 @@ function pageOf({ scheme, host, path, query }: Address): string | undefined {
   return url(WEBSITES.includes(host) ? websitePage(path) : '/preflight');
 }
 
-/** Turns links of the website, of older versions and of the phone's search into pages of the app. */
+/**
+ * Converts links of the website, of older versions and of the phone's search into URLs of app
+ * pages. Returns URLs of app pages unchanged.
+ */
 export function migrateUrl(text: string): string {
-  const address = parseAddress(text);
-  if (address.scheme) logger.log('migrateUrl', address.scheme, address.host, address.path);
-  return pageOf(address) ?? text;
+  const parsedUrl = parseAddress(text);
+  if (parsedUrl.scheme) logger.log('migrateUrl', parsedUrl.scheme, parsedUrl.host, parsedUrl.path);
+  return findAppPage(parsedUrl) ?? text;
 }

@@ -2,35 +2,41 @@ import { Edition } from '#app/constants/identity.ts';
 import type { Profile } from '#messages/generated/apipb/profile.ts';
 import { keptByChild } from '#sdk/storage/keptByChild.ts';
 
-/** What the partner's parents are asked, by the label of the profile that holds the answer. */
+/**
+ * Consents that the partner edition asks parents for: the privacy disclosure and the use of the
+ * camera. They have the names of the profile labels that contain the answers.
+ */
 export type Consent = 'corvanta_aydinlatma' | 'corvanta_ml_consent';
 
 interface UnsentAnswer {
   answer: string;
-  /** What the service may hold unless it was answered on another device too. */
+  /**
+   * Values that the service may have because of this device. Any other value was set by another
+   * device, and is not overwritten.
+   */
   held: string[];
-  /** The child that was selected. */
+  /** The child that was selected when the parent answered. */
   childId?: string;
 }
 
-/** Answers that the service does not have yet, by account. */
+/** Answers that the service does not have yet, by account id. */
 export const unsentAnswers = {
   corvanta_aydinlatma: keptByChild<UnsentAnswer>('unsent-disclosure'),
   corvanta_ml_consent: keptByChild<UnsentAnswer>('unsent-camera-consent'),
 } satisfies Record<Consent, unknown>;
 
-const isAsked = Edition.select({ corvanta: true }) ?? false;
+const needsConsents = Edition.select({ corvanta: true }) ?? false;
 
-/** "true", "false", or nothing before the first answer. */
+/** Returns "true" or "false"; `undefined` or an empty text means that there is no answer yet. */
 export const answerTo = (consent: Consent, profile: Profile | undefined): string | undefined =>
   profile && (unsentAnswers[consent].get(profile.id)?.answer ?? profile.labels[consent]);
 
-/** Without it the partner's families may use nothing that belongs to an account. */
+/** Whether the parents must still accept the disclosure before `/family` or `/child` can open. */
 export const lacksDisclosure = (profile: Profile | undefined): boolean =>
-  isAsked && !answerTo('corvanta_aydinlatma', profile);
+  needsConsents && !answerTo('corvanta_aydinlatma', profile);
 
-/** The page of the consent that the partner's parents have still to answer; any answer counts. */
+/** Returns the path of the next unanswered consent page. A refusal counts as an answer. */
 export function missingConsent(profile: Profile | undefined): string | undefined {
   if (lacksDisclosure(profile)) return '/aydinlatma';
-  return isAsked && !answerTo('corvanta_ml_consent', profile) ? '/mlConsent' : undefined;
+  return needsConsents && !answerTo('corvanta_ml_consent', profile) ? '/mlConsent' : undefined;
 }

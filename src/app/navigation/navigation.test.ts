@@ -15,11 +15,11 @@ import { type AppState, store } from '#app/store/index.ts';
 import { Child } from '#messages/generated/apipb/child.ts';
 import { decode, encode } from '#sdk/session/index.ts';
 import { pretend } from '../../../shell/testing/device.ts';
-import { createUrl, origin } from './appUrl.ts';
+import { createUrl, initialUrl } from './appUrl.ts';
 import { ownerOf, ROOT_PAGES, rootPageOf } from './rootPages.ts';
 import { Router } from './router.ts';
 
-const page = () => store.getState().navigation.url;
+const getUrl = () => store.getState().navigation.url;
 
 function start({ at = '/appselect', user = true, parent = false, hasChild = true } = {}) {
   store.dispatch({ type: '__RESET__' });
@@ -36,23 +36,23 @@ function start({ at = '/appselect', user = true, parent = false, hasChild = true
   store.dispatch({ type: 'NavigationReset', url: createUrl(at) });
 }
 
-test('a link to a page for parents lays the gate over the first test too', () => {
+test('opens the parental gate when a link leads from the first test to a page for parents', () => {
   start({ at: '/developmentalTest' });
   store.dispatch(navigationPush('/family/settings', 'applink', false, true));
-  expect(page()).toMatchObject({ path: '/developmentalTest', query: { parental_gate: '1' } });
+  expect(getUrl()).toMatchObject({ path: '/developmentalTest', query: { parental_gate: '1' } });
 });
 
-test('a link to the sign-in takes nobody out of their account', () => {
+test('opens /preflight when a signed-in user follows a link to the sign-in', () => {
   start({ at: '/child?page=home' });
   store.dispatch(navigationPush('/boarding?view=login', 'applink', false, true));
-  expect(page().path).toBe('/preflight');
+  expect(getUrl().path).toBe('/preflight');
 });
 
-test('an article has a page of its own where the family pages have no blog', () => {
+test('opens an article outside the family pages when they have no blog tab', () => {
   start({ parent: true });
   store.dispatch({ type: 'CommonLanguage', language: 'de' });
   store.dispatch(navigationPush('/family/wiki/page/b', 'test'));
-  expect(page()).toMatchObject({ path: '/wiki', query: { page: 'b' } });
+  expect(getUrl()).toMatchObject({ path: '/wiki', query: { page: 'b' } });
 });
 
 test.each([
@@ -71,17 +71,17 @@ test.each([
   ['/family/settings', { hasChild: false, parent: true }, '/preflight', {}],
   ['/appselect', { hasChild: false }, '/preflight', {}],
   ['/developmentalTest', { hasChild: false }, '/preflight', {}],
-])('%s for %o is %s', (target, who, path, query) => {
+])('navigating to %s with %o opens %s', (target, who, path, query) => {
   start(who);
   store.dispatch(navigationPush(target, 'test'));
-  expect(page()).toMatchObject({ path, query, ref: 'test' });
+  expect(getUrl()).toMatchObject({ path, query, ref: 'test' });
 });
 
-test('the gate lies over the current page and leads to the requested one', () => {
+test('opens the parental gate over the current page, and then the requested page', () => {
   start({ at: '/child?page=home' });
   store.dispatch(navigationPush('/family/catalog', 'test', false, true));
-  expect(page().path).toBe('/child');
-  expect(Object.keys(page().query)).toEqual([
+  expect(getUrl().path).toBe('/child');
+  expect(Object.keys(getUrl().query)).toEqual([
     'page',
     'parental_gate',
     '_redirect',
@@ -90,62 +90,59 @@ test('the gate lies over the current page and leads to the requested one', () =>
   ]);
   expect(store.getState().navigation.history).toHaveLength(1);
   store.dispatch(passGate());
-  expect(page()).toMatchObject({ path: '/family/catalog', ref: '/child', fromDeeplink: true });
+  expect(getUrl()).toMatchObject({ path: '/family/catalog', ref: '/child', fromDeeplink: true });
   expect(store.getState().navigation.history).toEqual([]);
 });
 
-test('a gate stays while the page below it comes up', () => {
+test('keeps the parental gate open while the page below it changes', () => {
   start({ at: '/lp_prepare' });
   store.dispatch(navigationPush('/family/catalog', 'test', false, true));
-  store.dispatch(navigationReset(underGate('/developmentalTest?page=report', page()), 'test'));
-  expect(page()).toMatchObject({
+  store.dispatch(navigationReset(underGate('/developmentalTest?page=report', getUrl()), 'test'));
+  expect(getUrl()).toMatchObject({
     path: '/developmentalTest',
     query: { page: 'report', parental_gate: '1' },
   });
   store.dispatch(passGate());
-  expect(page().path).toBe('/family/catalog');
+  expect(getUrl().path).toBe('/family/catalog');
 });
 
 test.each([
-  ['does not decode', '%20!'],
+  ['is not valid base64', '%20!'],
   ['names no page', encode('javascript:alert(1)')],
-])('a redirect that %s only closes the gate', (_case, redirect) => {
+])('only closes the gate when its redirect %s', (_case, redirect) => {
   start({ at: `/child?parental_gate=1&_redirect=${redirect}` });
   store.dispatch(passGate());
-  expect(page()).toMatchObject({ path: '/child', query: { parental_gate: '0' } });
+  expect(getUrl()).toMatchObject({ path: '/child', query: { parental_gate: '0' } });
 });
 
-test.each(['/child', '/appselect'])(
-  "the parent's rights end where the child takes over, or may: %s",
-  (path) => {
-    start({ at: '/family/catalog', parent: true });
-    store.dispatch(navigationPush(path, 'test'));
-    expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(false);
-    expect(page().path).toBe(path);
-  },
-);
+test.each(['/child', '/appselect'])('revokes the parent permission when %s opens', (path) => {
+  start({ at: '/family/catalog', parent: true });
+  store.dispatch(navigationPush(path, 'test'));
+  expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(false);
+  expect(getUrl().path).toBe(path);
+});
 
 test.each([
-  ['closed', () => closeGameSettings()],
-  ['left by another page', () => navigationPush('/child?page=lp', 'test')],
-])("a game's settings ask for a grown-up, and end the rights when %s", (_how, leave) => {
+  ['they are closed', () => closeGameSettings()],
+  ['another page opens', () => navigationPush('/child?page=lp', 'test')],
+])("grants parent permission for a game's settings until %s", (_how, leave) => {
   start({ at: '/child?page=home' });
   store.dispatch(navigationPush('/child?page=home&game_settings=g1', 'applink', false, true));
-  expect(page().query).toMatchObject({ parental_gate: '1' });
-  expect(page().query.game_settings).toBeUndefined();
+  expect(getUrl().query).toMatchObject({ parental_gate: '1' });
+  expect(getUrl().query.game_settings).toBeUndefined();
   store.dispatch(passGate());
-  expect(page().query.game_settings).toBe('g1');
+  expect(getUrl().query.game_settings).toBe('g1');
   expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(true);
   store.dispatch(leave());
   expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(false);
 });
 
-test('a link to the settings of a game passes the gate once, from any page', () => {
+test("opens a game's settings from another page after the gate was passed once", () => {
   start();
   store.dispatch(navigationPush('/child?game_settings=g1', 'applink', false, true));
-  expect(page()).toMatchObject({ path: '/appselect', query: { parental_gate: '1' } });
+  expect(getUrl()).toMatchObject({ path: '/appselect', query: { parental_gate: '1' } });
   store.dispatch(passGate());
-  expect(page()).toMatchObject({ path: '/child', query: { game_settings: 'g1' } });
+  expect(getUrl()).toMatchObject({ path: '/child', query: { game_settings: 'g1' } });
 });
 
 test.each([
@@ -153,75 +150,75 @@ test.each([
   ['/child?parental_gate=1', '/child'],
   [`/child?parental_gate=1&_redirect=${encode('/child?page=lp')}`, '/child'],
   [`/child?parental_gate=1&_redirect=${encode('/aac')}`, '/aac'],
-])("the link %s leaves no parent's rights with the child", (link, path) => {
+])('leaves no parent permission granted after the link %s', (link, path) => {
   start({ at: '/child?page=home' });
   store.dispatch(navigationPush(link, 'applink', false, true));
-  if (page().query.parental_gate === '1') store.dispatch(passGate());
-  expect(page().path).toBe(path);
+  if (getUrl().query.parental_gate === '1') store.dispatch(passGate());
+  expect(getUrl().path).toBe(path);
   expect(hasAuthorizationOf(AUTHORIZATION_PARENT)).toBe(false);
 });
 
-test('the first test opens by itself after a sign-in, over play only past the gate', () => {
+test('opens the first test directly after a sign-in, but behind the gate when a child may be playing', () => {
   const target = '/developmentalTest';
   start({ at: '/preflight' });
   store.dispatch(navigationPush(target, 'preflight'));
-  expect(page().path).toBe(target);
+  expect(getUrl().path).toBe(target);
   for (const [at, isLink] of [
     ['/child', true],
     ['/child', false],
-    // The child may have the device there too.
+    // A child may have the device on this page too.
     ['/appselect', true],
-    // A link may write it so.
+    // A link may have opened this path, which also shows the child's page.
     ['/page/child', false],
   ] as const) {
     start({ at });
     store.dispatch(navigationPush(target, 'test', false, isLink));
-    expect(page()).toMatchObject({ path: at, query: { parental_gate: '1' } });
+    expect(getUrl()).toMatchObject({ path: at, query: { parental_gate: '1' } });
     store.dispatch(passGate());
-    expect(page().path).toBe(target);
+    expect(getUrl().path).toBe(target);
   }
 });
 
-test('a link that names two pages passes the guard of the one that it shows', () => {
+test('for a link with two page names, checks the guard of the page that will be shown', () => {
   const follow = (link: string) => {
     start({ at: '/child?page=home' });
     store.dispatch(navigationPush(link, 'test'));
-    return [rootPageOf(page().path), page().query.parental_gate];
+    return [rootPageOf(getUrl().path), getUrl().query.parental_gate];
   };
   for (const link of ROOT_PAGES.flatMap((first) => ROOT_PAGES.map((second) => first + second)))
     expect([link, ...follow(link)]).toEqual([link, ...follow(rootPageOf(link) ?? '')]);
 });
 
-test('whoever passes the gate comes to the page behind it, whichever that is', () => {
-  const knock = (link: string) => {
+test('opens each page behind the parental gate when the gate is passed', () => {
+  const opensGate = (link: string) => {
     start({ at: '/child?page=home' });
     store.dispatch(navigationPush(link, 'applink', false, true));
-    return page().query.parental_gate === '1';
+    return getUrl().query.parental_gate === '1';
   };
-  const guarded = ROOT_PAGES.filter(knock);
-  const parents = ROOT_PAGES.filter((link) => ownerOf(link) === 'parents');
-  expect(guarded).toEqual(expect.arrayContaining(parents));
-  for (const link of guarded) {
-    knock(link);
+  const guardedPages = ROOT_PAGES.filter(opensGate);
+  const parentsPages = ROOT_PAGES.filter((link) => ownerOf(link) === 'parents');
+  expect(guardedPages).toEqual(expect.arrayContaining(parentsPages));
+  for (const link of guardedPages) {
+    opensGate(link);
     store.dispatch(passGate());
-    expect(page().path).toBe(link);
+    expect(getUrl().path).toBe(link);
   }
 });
 
-test('a gate that is opened and closed again and again does not grow the address', () => {
+test('keeps the length of the URL when the gate is opened and closed repeatedly', () => {
   start({ at: '/child?page=home' });
   const lengths = [1, 2, 3].map(() => {
     store.dispatch(openGameSettings('g1'));
-    const { length } = page().url;
+    const { length } = getUrl().url;
     store.dispatch(closeParentalGate());
     return length;
   });
   expect(new Set(lengths).size).toBe(1);
-  expect(decode(page().query._redirect ?? '')).toMatch(/child\?page=home&game_settings=g1$/);
+  expect(decode(getUrl().query._redirect ?? '')).toMatch(/child\?page=home&game_settings=g1$/);
 });
 
-/** What a family can do wherever it is: follow links, answer a gate, leave the boards. */
-const steps = {
+/** What a family may do on any page. */
+const actions = {
   ...Object.fromEntries(
     [
       '/aac',
@@ -234,74 +231,81 @@ const steps = {
   ),
   'close the gate': () => isGated() && store.dispatch(closeParentalGate()),
   'pass the gate': () => isGated() && store.dispatch(passGate()),
-  'leave the boards': () => !isGated() && page().path === '/aac' && store.dispatch(leaveBoards()),
+  'leave the boards': () => !isGated() && getUrl().path === '/aac' && store.dispatch(leaveBoards()),
 };
-const isGated = () => page().query.parental_gate === '1';
+const isGated = () => getUrl().query.parental_gate === '1';
 
-test('whatever came before, one touch leaves the boards, and never to what is not the child’s', () => {
-  const names = Object.keys(steps) as (keyof typeof steps)[];
-  const ways = names.flatMap((a) => names.flatMap((b) => names.map((c) => [a, b, c])));
-  const lost: unknown[] = [];
+test('after leaving the boards, shows no parents’ page or gate, whatever was open before', () => {
+  const actionNames = Object.keys(actions) as (keyof typeof actions)[];
+  const sequences = actionNames.flatMap((a) =>
+    actionNames.flatMap((b) => actionNames.map((c) => [a, b, c])),
+  );
+  const failures: unknown[] = [];
   for (const at of ['/child?page=category&category=a', '/appselect', '/family/settings', '/school'])
-    for (const way of ways) {
+    for (const sequence of sequences) {
       start({ at, parent: at === '/family/settings' || at === '/school' });
-      for (const step of [...way, '/aac', 'close the gate', 'leave the boards'] as typeof names)
-        steps[step]?.();
-      const { path, query } = page();
+      for (const step of [
+        ...sequence,
+        '/aac',
+        'close the gate',
+        'leave the boards',
+      ] as typeof actionNames)
+        actions[step]?.();
+      const { path, query } = getUrl();
       const isChilds = !/^.(aac|family|school|)$/.test(path) && !query.game_settings;
       if (!isChilds || isGated() || hasAuthorizationOf(AUTHORIZATION_PARENT))
-        lost.push([at, ...way, page().url]);
+        failures.push([at, ...sequence, getUrl().url]);
     }
-  expect(lost).toEqual([]);
+  expect(failures).toEqual([]);
 });
 
-test('the boards lead back to no page that asks for a grown-up', () => {
-  const asking = ROOT_PAGES.filter((link) => {
+test('opens child mode after the boards when the previous page is behind the parental gate', () => {
+  const gatedPages = ROOT_PAGES.filter((link) => {
     start();
     store.dispatch(navigationPush(link, 'test'));
     return isGated();
   });
-  const back = asking.map((at) => {
+  const pathsAfterBoards = gatedPages.map((at) => {
     start({ at, parent: true });
     store.dispatch(navigationPush('/aac', 'test'));
     store.dispatch(leaveBoards());
-    return page().path;
+    return getUrl().path;
   });
-  expect(new Set(back)).toEqual(new Set(['/child']));
+  expect(new Set(pathsAfterBoards)).toEqual(new Set(['/child']));
 });
 
-test('child mode fills the screen, and leaves it to the parents', () => {
-  const asked = pretend();
+test('enters full screen for child mode and leaves it for the parents’ pages', () => {
+  const deviceCalls = pretend();
   start({ parent: true });
   store.dispatch(navigationPush('/child', 'test'));
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: true });
   store.dispatch(navigationPush('/family', 'test'));
-  const screens = asked.flatMap(({ what }) => (what.includes('full screen') ? what : []));
+  const screens = deviceCalls.flatMap(({ what }) => (what.includes('full screen') ? what : []));
   expect(screens).toEqual(['full screen', 'leave full screen']);
 });
 
-test('child mode fills the screen again after the boards', () => {
-  const asked = pretend();
+test('enters full screen again when the boards return to child mode', () => {
+  const deviceCalls = pretend();
   start({ at: '/child?page=home' });
   store.dispatch(navigationPush('/aac', 'test'));
   store.dispatch(leaveBoards());
-  expect(asked.map(({ what }) => what)).toContain('full screen');
+  expect(deviceCalls.map(({ what }) => what)).toContain('full screen');
 });
 
-test('handlers that send each other in circles end in nothing', () => {
+test('opens no page when handlers redirect in circles', () => {
   const router = new Router().on(/a/, () => '/b').on(/b/, () => '/a');
-  expect(router.handle('/a', { auth: [], ref: '', activeUrl: origin })).toBeUndefined();
-  // A parent's page that stays open without the parent's rights has the gate nowhere to lie.
+  expect(router.handle('/a', { auth: [], ref: '', activeUrl: initialUrl })).toBeUndefined();
+  // The gate can't open over a parents' page, which is itself behind the gate.
   start({ at: '/family' });
   store.dispatch(navigationReset('/school', 'test'));
-  expect(page().path).toBe('/family');
+  expect(getUrl().path).toBe('/family');
 });
 
 test.each([
   [1499, 1],
   [1500, 2],
-])('a stay of %i ms is told as %i s', (stay, duration) => {
-  const asked = pretend();
+])('reports a stay of %i ms on a page as %i s', (stay, duration) => {
+  const deviceCalls = pretend();
   vi.useFakeTimers();
   start({ at: '/' });
   store.dispatch(navigationPush('/boarding', 'test'));
@@ -310,7 +314,7 @@ test.each([
   store.dispatch({ type: 'NavigationPop' });
   store.dispatch({ type: 'NavigationPop' });
   vi.useRealTimers();
-  const events = asked.filter(({ what }) => what === 'event').map(({ detail }) => detail);
+  const events = deviceCalls.filter(({ what }) => what === 'event').map(({ detail }) => detail);
   expect(events).toEqual([
     ['app:navigation', expect.objectContaining({ duration, from: '/boarding', to: '/' })],
   ]);

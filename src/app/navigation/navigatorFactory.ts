@@ -2,23 +2,26 @@ import { type StackNavigationOptions, TransitionPresets } from '@react-navigatio
 import { enableScreens } from 'react-native-screens';
 import { createStackNavigator } from './navigators/index.ts';
 
-const native: StackNavigationOptions = { animation: 'default' };
+const nativeOptions: StackNavigationOptions = { animation: 'default' };
 
-const toolkit: StackNavigationOptions = {
+const toolkitOptions: StackNavigationOptions = {
   ...TransitionPresets.ModalPresentationIOS,
   cardStyle: { backgroundColor: 'transparent' },
 };
 
-/** How the stacks of boarding, settings and speech look. A switch holds for those made after it. */
+/**
+ * Creates the stacks of the settings and the speech app. `nativeNavigator` and `toolkitNavigator`
+ * affect only stacks that are created later.
+ */
 export const navigatorFactory = {
   createStackNavigator,
-  defaultNavigationOptions: native,
+  defaultNavigationOptions: nativeOptions,
   nativeNavigator(): void {
     enableScreens(true);
-    navigatorFactory.defaultNavigationOptions = native;
+    navigatorFactory.defaultNavigationOptions = nativeOptions;
   },
   toolkitNavigator(): void {
     enableScreens(false);
-    navigatorFactory.defaultNavigationOptions = toolkit;
+    navigatorFactory.defaultNavigationOptions = toolkitOptions;
   },
 };

@@ -9,112 +9,119 @@ import { parseAddress, type Query, url } from './address.ts';
 import type { AppUrl } from './appUrl.ts';
 import { ownerOf, rootPageOf } from './rootPages.ts';
 import { reset } from './service.ts';
-import { pageBefore } from './slice.ts';
+import { findPreviousPage } from './slice.ts';
 
 const logger = createLogger('actions.boarding');
 
-function resetRootPage(page: string, address: string, ref: string): AppThunk {
-  logger.info('change root page to ', page, address);
-  return navigationReset(address, ref);
+function resetRootPage(page: string, pageUrl: string, referrer: string): AppThunk {
+  logger.info('change root page to ', page, pageUrl);
+  return navigationReset(pageUrl, referrer);
 }
 
-const SHORT_NAMES: Record<string, string> = {
+const PAGE_URLS: Record<string, string> = {
   initial: url('/'),
   child: url('/child', { page: 'home' }),
   'child-lp': url('/child', { page: 'lp' }),
 };
 
-export const addressOf = (page: string): string => SHORT_NAMES[page] ?? url(page);
+export const addressOf = (page: string): string => PAGE_URLS[page] ?? url(page);
 
-export const changePage = (page: string, ref: string): AppThunk =>
-  resetRootPage(page, addressOf(page), ref);
+export const changePage = (page: string, referrer: string): AppThunk =>
+  resetRootPage(page, addressOf(page), referrer);
 
-/** To the sign-in, once nobody is signed in any more. */
-export const openBoarding: (ref: string) => AppThunk = App.select({
+/** Opens the sign-in after the account was signed out. */
+export const openBoarding: (referrer: string) => AppThunk = App.select({
   speech: () => () => reset('Boarding'),
-  default: (ref: string) => changePage('boarding', ref),
+  default: (referrer: string) => changePage('boarding', referrer),
 });
 
 /**
- * The address of a page that comes up by itself: a gate that a link or a notice has opened in the
- * meantime stays over it, with the digits that were typed.
+ * Returns the URL for a page that opens by itself, for example after loading. If the parental gate
+ * is open, it stays open over the new page, with the digits typed so far.
  */
-export function underGate(address: string, { query: active }: AppUrl): string {
-  const { parental_gate, _redirect = '', _ref = '', _isDeepLink = '0' } = active;
-  if (parental_gate !== '1') return address;
-  const { path, query } = parseAddress(address);
+export function underGate(pageUrl: string, { query: activeQuery }: AppUrl): string {
+  const { parental_gate, _redirect = '', _ref = '', _isDeepLink = '0' } = activeQuery;
+  if (parental_gate !== '1') return pageUrl;
+  const { path, query } = parseAddress(pageUrl);
   return url(path, { ...query, parental_gate, _redirect, _ref, _isDeepLink });
 }
 
-export const openTeacher = (query: Query, ref: string): AppThunk =>
-  resetRootPage('school', url('/school', query), ref);
+export const openTeacher = (query: Query, referrer: string): AppThunk =>
+  resetRootPage('school', url('/school', query), referrer);
 
 /**
- * The first page of the school. A student that holds the device stays in child mode, with the gate
- * before the classroom.
+ * Opens the first page of the school edition: the classroom, or child mode with the parental gate
+ * if a student has the device.
  */
 export const openClassroom =
-  (ref: string): AppThunk =>
+  (referrer: string): AppThunk =>
   (dispatch, getState) => {
-    const open = (page: string) =>
-      dispatch(navigationReset(underGate(addressOf(page), getState().navigation.url), ref));
-    if (!getItem(HANDED_OVER_KEY)) return open('school');
-    open('child');
-    if (getState().navigation.url.query.parental_gate !== '1') open('school');
+    const openPage = (page: string) =>
+      dispatch(navigationReset(underGate(addressOf(page), getState().navigation.url), referrer));
+    if (!getItem(HANDED_OVER_KEY)) return openPage('school');
+    openPage('child');
+    // The student has no parent permission, so this opens the gate over child mode.
+    if (getState().navigation.url.query.parental_gate !== '1') openPage('school');
   };
 
-export const completeBoarding = (ref: string, unsubscribeEmails?: boolean): AppThunk =>
+export const completeBoarding = (referrer: string, unsubscribeEmails?: boolean): AppThunk =>
   navigationReset(
     url('/preflight', unsubscribeEmails === undefined ? {} : { unsubscribeEmails }),
-    ref,
+    referrer,
   );
 
-const boarding = (show: boolean, ref: string, query: Query): AppThunk =>
-  navigationPush(url('/boarding', show ? query : { view: '3' }), ref);
+const openBoardingView = (show: boolean, referrer: string, query: Query): AppThunk =>
+  navigationPush(url('/boarding', show ? query : { view: '3' }), referrer);
 
-export const openConsent = (show: boolean, ref: string, view: string): AppThunk =>
-  boarding(show, ref, { view });
+export const openConsent = (show: boolean, referrer: string, view: string): AppThunk =>
+  openBoardingView(show, referrer, { view });
 
-export const changeLogin = (show: boolean, ref: string, email = ''): AppThunk =>
-  boarding(show, ref, { view: 'login', email });
+export const changeLogin = (show: boolean, referrer: string, email = ''): AppThunk =>
+  openBoardingView(show, referrer, { view: 'login', email });
 
-export const changeRegister = (show: boolean, ref: string): AppThunk =>
-  boarding(show, ref, { view: 'register', step: 'email' });
+export const changeRegister = (show: boolean, referrer: string): AppThunk =>
+  openBoardingView(show, referrer, { view: 'register', step: 'email' });
 
-export const changeBoardingPrivacy = (show: boolean, ref: string): AppThunk =>
-  boarding(show, ref, { view: 'privacy' });
+export const changeBoardingPrivacy = (show: boolean, referrer: string): AppThunk =>
+  openBoardingView(show, referrer, { view: 'privacy' });
 
-const child = (ref: string, query: Query): AppThunk => navigationPush(url('/child', query), ref);
+const openChildPage = (referrer: string, query: Query): AppThunk =>
+  navigationPush(url('/child', query), referrer);
 
-export const changePageToCategoryName = (category: string, ref: string): AppThunk =>
-  child(ref, { category, page: 'category' });
+export const changePageToCategoryName = (category: string, referrer: string): AppThunk =>
+  openChildPage(referrer, { category, page: 'category' });
 
-export const changePageToCategory = ({ name }: { name: string }, ref: string): AppThunk =>
-  changePageToCategoryName(name, ref);
+export const changePageToCategory = ({ name }: { name: string }, referrer: string): AppThunk =>
+  changePageToCategoryName(name, referrer);
 
 export const changePageToSceneCategory = (
   sceneCategory: string,
   game: string,
   category: string,
-  ref: string,
-): AppThunk => child(ref, { sceneCategory, category, game, page: 'scene' });
+  referrer: string,
+): AppThunk => openChildPage(referrer, { sceneCategory, category, game, page: 'scene' });
 
 export const changeChildPage = (
-  ref: string,
+  referrer: string,
   page: string,
   { category }: { category?: string } = {},
-): AppThunk => child(ref, { page, ...(category && { category }) });
+): AppThunk => openChildPage(referrer, { page, ...(category && { category }) });
 
-export const changePageToHome = (ref: string, category?: string): AppThunk =>
-  changeChildPage(ref, 'home', { category });
+export const changePageToHome = (referrer: string, category?: string): AppThunk =>
+  changeChildPage(referrer, 'home', { category });
 
-export const changePageToAvatars = (ref: string): AppThunk => changeChildPage(ref, 'avatars');
+export const changePageToAvatars = (referrer: string): AppThunk =>
+  changeChildPage(referrer, 'avatars');
 
-export const changePageToAAC = (ref: string): AppThunk => navigationPush(url('/aac'), ref);
+export const changePageToAAC = (referrer: string): AppThunk =>
+  navigationPush(url('/aac'), referrer);
 
-/** Back to where the boards were opened. Who comes from a parents' page finds the child's. */
+/**
+ * Returns to the page that opened the boards. Opens child mode instead if that was a parents' page
+ * or if there is none.
+ */
 export const leaveBoards = (): AppThunk => (dispatch, getState) => {
-  const { path } = pageBefore(getState().navigation).page;
+  const { path } = findPreviousPage(getState().navigation).page;
   const owner = ownerOf(path);
   if (!owner || owner === 'parents') {
     dispatch(changePage('child', 'aac'));

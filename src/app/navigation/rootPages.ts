@@ -2,12 +2,12 @@ import { Edition } from '#app/constants/identity.ts';
 import { createUrl } from './appUrl.ts';
 
 /**
- * Whose a page is. Parents' pages wait behind the gate, those of the set-up only where they would come
- * over a child's play.
+ * Who uses a page. Parents' pages are behind the parental gate. Pages of the account's set-up are
+ * behind it only when they could interrupt a child.
  */
 type Owner = 'parents' | 'setUp' | 'child' | 'anybody';
 
-/** Pieces of a path that may stand anywhere in it: the first that is found names the root page. */
+/** Root pages. A path belongs to the first one in this list that it contains, at any position. */
 const OWNERS = {
   '/family': 'parents',
   '/school': 'parents',
@@ -27,33 +27,35 @@ export type RootPage = keyof typeof OWNERS;
 export const ROOT_PAGES = Object.keys(OWNERS) as RootPage[];
 
 export const rootPageOf = (path: string): RootPage | undefined =>
-  ROOT_PAGES.find((piece) => path.includes(piece));
+  ROOT_PAGES.find((fragment) => path.includes(fragment));
 
 export function ownerOf(path: string): Owner | undefined {
   const page = rootPageOf(path);
   return page && OWNERS[page];
 }
 
-/** Where the child has the device, unless a grown-up has passed the gate. */
+/** Whether the page is made for a child. A parent who has passed the gate may be on it too. */
 export const isChildsPage = ({ path }: { path: string }): boolean => ownerOf(path) === 'child';
 
-/** Pages that belong to other editions. */
-const FOREIGN = Edition.select<readonly RootPage[]>({
+/** Root pages that this edition doesn't have. */
+const MISSING_PAGES = Edition.select<readonly RootPage[]>({
   corvanta: [],
   school: ['/family', '/appselect', '/wiki', '/developmentalTest', '/mlConsent', '/aydinlatma'],
   default: ['/mlConsent', '/aydinlatma'],
 });
 
-/** Whether this edition has the page that a link names. */
+/** Whether the link leads to a page of this edition. */
 export function leadsToPage(link: string): boolean {
   const page = rootPageOf(createUrl(link).path);
-  return page !== undefined && !FOREIGN.includes(page);
+  return page !== undefined && !MISSING_PAGES.includes(page);
 }
 
-const GATED: (Owner | undefined)[] = ['parents', 'setUp'];
+const GATED_OWNERS: (Owner | undefined)[] = ['parents', 'setUp'];
 
-/** Whether it may wait behind the gate; of the child's own pages, the settings of a game do. */
+/**
+ * Whether the page may need parent permission. `/child` does if it shows the settings of a game.
+ */
 export function isForGrownUps(link: string): boolean {
   const { path } = createUrl(link);
-  return GATED.includes(ownerOf(path)) || rootPageOf(path) === '/child';
+  return GATED_OWNERS.includes(ownerOf(path)) || rootPageOf(path) === '/child';
 }

@@ -8,6 +8,7 @@ import { type AppUrl, createUrl } from './appUrl.ts';
 export interface RouteOptions {
   /** The granted scopes. */
   auth: readonly string[];
+  /** Where the page is opened from, as in `AppUrl`. */
   ref: string;
   activeUrl: AppUrl;
   thirtPartyNav?: boolean;
@@ -20,10 +21,10 @@ export interface RouteContext extends RouteOptions {
   isInTutorial: boolean;
 }
 
-/** Accepts the page, or names the one to go to instead. */
+/** Returns the page to accept it, or the URL to open instead. */
 export type RouteHandler = (page: AppUrl, context: RouteContext) => AppUrl | string;
 
-const MOST_PASSES = 10;
+const MAX_REDIRECTS = 10;
 
 export class Router {
   private readonly routes: [RegExp, RouteHandler][] = [];
@@ -33,7 +34,7 @@ export class Router {
     return this;
   }
 
-  /** The page to show. Nothing when the handlers send each other in circles. */
+  /** Returns the page to show, or `undefined` if the handlers redirect in circles. */
   handle(requested: string, options: RouteOptions): AppUrl | undefined {
     const { auth, ref, thirtPartyNav, isDeeplink } = options;
     const context: RouteContext = {
@@ -43,16 +44,16 @@ export class Router {
       isInTutorial: auth.includes(AUTHORIZATION_TUTORIAL),
     };
     let target = requested;
-    for (let pass = 0; pass < MOST_PASSES; pass++) {
+    for (let redirects = 0; redirects < MAX_REDIRECTS; redirects++) {
       const page = createUrl(target, ref, thirtPartyNav, isDeeplink);
-      const answer = this.ask(page, context);
-      if (typeof answer !== 'string') return answer;
-      target = answer;
+      const result = this.applyRoute(page, context);
+      if (typeof result !== 'string') return result;
+      target = result;
     }
     return undefined;
   }
 
-  private ask(page: AppUrl, context: RouteContext): AppUrl | string {
+  private applyRoute(page: AppUrl, context: RouteContext): AppUrl | string {
     const path = page.path.replace(/^\//, '').replace(/\/$/, '');
     for (const [pattern, handler] of this.routes) {
       const match = pattern.exec(path);

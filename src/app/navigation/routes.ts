@@ -12,71 +12,76 @@ import { type RouteContext, type RouteHandler, Router } from './router.ts';
 const BOARDING = url('/boarding');
 const PREFLIGHT = url('/preflight');
 
-/** Keeps the requested page for after the question that stands before it. */
-const toContinue = (requested: AppUrl, { activeUrl }: RouteContext) => ({
+/** Returns query parameters for the gate or a consent page, which then opens the requested page. */
+const createRedirectQuery = (requested: AppUrl, { activeUrl }: RouteContext) => ({
   _redirect: encode(requested.url),
   _ref: activeUrl.path,
   _isDeepLink: requested.fromDeeplink ? '1' : '0',
 });
 
-/** The current page with the parental gate over it, which then leads to the requested one. */
-const parentalGate = (requested: AppUrl, context: RouteContext): string =>
+/**
+ * Returns the URL of the current page with the parental gate over it. When the gate is passed, it
+ * opens `requested`.
+ */
+const createGateUrl = (requested: AppUrl, context: RouteContext): string =>
   url(context.activeUrl.path, {
     ...context.activeUrl.query,
     parental_gate: '1',
-    ...toContinue(requested, context),
+    ...createRedirectQuery(requested, context),
   });
 
-/** A child could answer in its parents' place. */
+/** Whether a child may have the device. A child must not answer questions for the parents. */
 const isWithChild = ({ activeUrl, parentPermission }: RouteContext) =>
   !parentPermission && isChildsPage(activeUrl);
 
-/** What the partner's parents have to answer before the requested page, if anything. */
-function consentBefore(requested: AppUrl, context: RouteContext): string | undefined {
+/** Returns the URL to open instead of `requested` if parents must answer the disclosure first. */
+function getDisclosureRedirect(requested: AppUrl, context: RouteContext): string | undefined {
   const { profile } = store.getState().common;
   const { path } = context.activeUrl;
-  // Who has come so far was asked on the way, and is asked again at the next start.
+  // These pages opened after the disclosure was accepted. If the answer has been removed since, the
+  // app asks again at the next start.
   if (/^\/(child|family)/.test(path) || !lacksDisclosure(profile)) return undefined;
   const isPreparing = !profile || path.startsWith('/preflight');
   if (!isPreparing && !isWithChild(context))
-    return url('/aydinlatma', toContinue(requested, context));
-  // The account is still loading, and then asks by itself: the gate keeps the page until then.
-  return context.parentPermission ? PREFLIGHT : parentalGate(requested, context);
+    return url('/aydinlatma', createRedirectQuery(requested, context));
+  // The account is still loading, or a child may have the device. With parent permission,
+  // `/preflight` loads the account and opens the disclosure. Without it, show the gate first.
+  return context.parentPermission ? PREFLIGHT : createGateUrl(requested, context);
 }
 
 function leaveFullScreen({ activeUrl }: RouteContext): void {
   if (!activeUrl.path.startsWith('/family')) modules.KavuniUtils.offFullScreen();
 }
 
-const signedIn: RouteHandler = (page, { isLoggedIn }) => (isLoggedIn ? page : BOARDING);
+const requireSignIn: RouteHandler = (page, { isLoggedIn }) => (isLoggedIn ? page : BOARDING);
 
-/** The set-up of the account gives it a child, which the account's pages are about. */
+/** Whether a signed-in account has no child yet. `/preflight` then loads or creates one. */
 const lacksChild = ({ isLoggedIn }: RouteContext) => isLoggedIn && !store.getState().common.child;
 
-/** Here the child has the device, or may get it. */
-function endParentsRights({ parentPermission }: RouteContext): void {
+/** Called when a page opens that is for a child, or from which a child may get the device. */
+function revokeParentPermission({ parentPermission }: RouteContext): void {
   if (parentPermission)
     store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
 }
 
-const crossroads: RouteHandler = (page, context) => {
+const guardAppSelect: RouteHandler = (page, context) => {
   if (lacksChild(context)) return PREFLIGHT;
-  // A change of language leads here from the parents' pages.
-  endParentsRights(context);
-  return signedIn(page, context);
+  // After a change of language, this page opens while the parent permission is still granted.
+  revokeParentPermission(context);
+  return requireSignIn(page, context);
 };
 
-const grownUps: RouteHandler = (page, context) => {
+const guardParentsPage: RouteHandler = (page, context) => {
   if (!context.isLoggedIn) return BOARDING;
-  const consent = consentBefore(page, context);
-  if (consent) return consent;
-  if (!context.parentPermission && !context.isInTutorial) return parentalGate(page, context);
+  const redirect = getDisclosureRedirect(page, context);
+  if (redirect) return redirect;
+  if (!context.parentPermission && !context.isInTutorial) return createGateUrl(page, context);
   if (lacksChild(context)) return PREFLIGHT;
   leaveFullScreen(context);
   return page;
 };
 
-const article: RouteHandler = (page, context) => {
+const guardArticle: RouteHandler = (page, context) => {
   leaveFullScreen(context);
   const slug = page.arguments[0]?.split('/').at(-1) ?? '';
   const isParent = context.isLoggedIn && context.parentPermission;
@@ -87,70 +92,74 @@ const article: RouteHandler = (page, context) => {
 
 const CHILD_PAGES = ['home', 'category', 'scene', 'avatars', 'lp'];
 
-const child: RouteHandler = (page, context) => {
+const guardChildPage: RouteHandler = (page, context) => {
   const { activeUrl, isLoggedIn, parentPermission } = context;
   if (!isLoggedIn) return BOARDING;
   if (lacksChild(context)) return PREFLIGHT;
-  const consent = consentBefore(page, context);
-  if (consent) return consent;
+  const redirect = getDisclosureRedirect(page, context);
+  if (redirect) return redirect;
   const { game_settings = '', ...query } = page.query;
   if (!CHILD_PAGES.includes(query.page ?? 'home')) query.page = 'home';
   const hasSettings = Object.hasOwn(store.getState().games.listKv, game_settings);
-  if (hasSettings && !parentPermission) return parentalGate(page, context);
-  // The settings of a game are the parent's; on any other page the child has the device.
-  if (!hasSettings) endParentsRights(context);
+  if (hasSettings && !parentPermission) return createGateUrl(page, context);
+  // The settings of a game are for parents. On the other pages of child mode, a child has the
+  // device.
+  if (!hasSettings) revokeParentPermission(context);
   if (!activeUrl.path.startsWith('/child')) modules.KavuniUtils.onFullScreen();
   return { ...page, query: hasSettings ? { ...query, game_settings } : query };
 };
 
-const boards: RouteHandler = (page, context) => {
-  endParentsRights(context);
+const guardBoards: RouteHandler = (page, context) => {
+  revokeParentPermission(context);
   return page;
 };
 
-/** These follow a sign-in by themselves; to a child who is playing only a grown-up opens them. */
-const setUp: RouteHandler = (page, context) => {
+/**
+ * Set-up pages open by themselves after a sign-in. If a link opens them, or if a child's page is
+ * open, a signed-in family has to pass the parental gate first.
+ */
+const guardSetUpPage: RouteHandler = (page, context) => {
   if (lacksChild(context)) return PREFLIGHT;
   const { activeUrl, isLoggedIn, parentPermission } = context;
-  // A gate for another page may lie over the one that is open.
+  // The gate opens over the current page, which keeps its path. It must not request another gate.
   const isOpen = activeUrl.path === page.path;
-  const comesOverPlay = !isOpen && (page.fromDeeplink || isChildsPage(activeUrl));
-  return isLoggedIn && !parentPermission && comesOverPlay ? parentalGate(page, context) : page;
+  const mayInterruptChild = !isOpen && (page.fromDeeplink || isChildsPage(activeUrl));
+  return isLoggedIn && !parentPermission && mayInterruptChild ? createGateUrl(page, context) : page;
 };
 
-/** Until it is answered, all ways lead here. */
-const disclosure: RouteHandler = (page, context) =>
+/** The disclosure needs no gate while it is unanswered, unless a child may have the device. */
+const guardDisclosure: RouteHandler = (page, context) =>
   lacksDisclosure(store.getState().common.profile) && !isWithChild(context)
     ? page
-    : setUp(page, context);
+    : guardSetUpPage(page, context);
 
-/** Only who has lost the account comes here by the app itself. */
-const boarding: RouteHandler = (page, { isLoggedIn }) =>
+/** Links don't take signed-in users to the sign-in. The app may, if it can't load their account. */
+const guardBoarding: RouteHandler = (page, { isLoggedIn }) =>
   isLoggedIn && page.fromDeeplink ? PREFLIGHT : page;
 
-const anybody: RouteHandler = (page) => page;
+const acceptPage: RouteHandler = (page) => page;
 
 const guards: Record<RootPage, RouteHandler> = {
-  '/family': grownUps,
-  '/school': grownUps,
-  '/mlConsent': setUp,
-  '/aydinlatma': disclosure,
-  '/child': child,
-  '/appselect': crossroads,
-  '/wiki': anybody,
-  '/boarding': boarding,
-  '/preflight': signedIn,
-  '/lp_prepare': anybody,
-  '/developmentalTest': setUp,
-  '/aac': boards,
+  '/family': guardParentsPage,
+  '/school': guardParentsPage,
+  '/mlConsent': guardSetUpPage,
+  '/aydinlatma': guardDisclosure,
+  '/child': guardChildPage,
+  '/appselect': guardAppSelect,
+  '/wiki': acceptPage,
+  '/boarding': guardBoarding,
+  '/preflight': requireSignIn,
+  '/lp_prepare': acceptPage,
+  '/developmentalTest': guardSetUpPage,
+  '/aac': guardBoards,
 };
 
-/** The page that will be shown, whatever else stands in the path, is the one that is guarded. */
-const guardOf = (path: string): RouteHandler => {
+/** Returns the guard of the page that `RootApp` shows for the path, even if it contains several. */
+const findGuard = (path: string): RouteHandler => {
   const root = rootPageOf(path);
-  return root ? guards[root] : anybody;
+  return root ? guards[root] : acceptPage;
 };
 
 export const router = new Router()
-  .on(/family\/wiki\/page\/(.*)/, article)
-  .on(/.*/, (page, context) => guardOf(page.path)(page, context));
+  .on(/family\/wiki\/page\/(.*)/, guardArticle)
+  .on(/.*/, (page, context) => findGuard(page.path)(page, context));

@@ -4,14 +4,16 @@ import type { ContainerHandle } from './navigators/container.ts';
 
 let navigator: Partial<ContainerHandle> | null | undefined;
 
-/** The last root that registers its navigator is the one that moves. */
+/**
+ * Sets the navigator that the functions below control. Roots call this when they mount and unmount.
+ */
 export function setTopLevelNavigator(container: Partial<ContainerHandle> | null | undefined): void {
   navigator = container;
 }
 
 export const navigate = (name: string, params?: object) => navigator?.navigate?.(name, params);
 
-/** To a route inside of another, where its name alone could mean two. */
+/** Opens the route `inner` inside `name`, in case several navigators have a route `inner`. */
 export const navigate2 = (name: string, inner: string, params?: object) =>
   navigator?.navigateInside?.(name, inner, params);
 
@@ -21,7 +23,10 @@ export const popToTop = () => navigator?.popToTop?.();
 
 export const replace = (name: string, params?: object) => navigator?.replace?.(name, params);
 
-/** Leaves only this page of the stack "Main" open. Pages that are still to come begin with it. */
+/**
+ * Opens this page inside the route "Main" and closes all others. If the speech app's root is not
+ * mounted yet, it opens the page when it mounts.
+ */
 export function reset(name: string, params?: object): void {
   setFirstPage({ name, params });
   navigator?.reset?.(['Main', name], params);

@@ -2,7 +2,7 @@ import { reducerOf } from '#app/store/reducer.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { uuid } from '#sdk/uuid.ts';
 import { url } from './address.ts';
-import { type AppUrl, origin } from './appUrl.ts';
+import { type AppUrl, initialUrl } from './appUrl.ts';
 import { rootPageOf } from './rootPages.ts';
 
 export interface NavigationState {
@@ -18,9 +18,9 @@ export type NavigationAction =
   | { type: 'NavigationPop' }
   | { type: 'NavigationReset'; url: AppUrl };
 
-const navses = uuid();
+const navigationSessionId = uuid();
 
-function timeOn(next: AppUrl, { url: current, time }: NavigationState): number {
+function trackPathChange(next: AppUrl, { url: current, time }: NavigationState): number {
   if (next.path === current.path) return time;
   const now = Date.now();
   if (time >= 1)
@@ -29,7 +29,7 @@ function timeOn(next: AppUrl, { url: current, time }: NavigationState): number {
       to: next.path,
       from: current.path,
       ref: next.ref,
-      navses,
+      navses: navigationSessionId,
     });
   return now;
 }
@@ -37,30 +37,31 @@ function timeOn(next: AppUrl, { url: current, time }: NavigationState): number {
 const moveTo = (state: NavigationState, url: AppUrl, history: AppUrl[]): NavigationState => ({
   url,
   history,
-  time: timeOn(url, state),
+  time: trackPathChange(url, state),
 });
 
 /**
- * What was open before the current page. A gate that was closed over it has left records of the same
- * page, and what lay over the earlier one does not come back.
+ * Returns the previous page and the history before it. Skips entries of the current root page, such
+ * as those that a closed gate has added. Removes the gate and the game settings from the URL, so
+ * that they don't open again.
  */
-export function pageBefore({ url: { path }, history }: NavigationState): {
+export function findPreviousPage({ url: { path }, history }: NavigationState): {
   page: AppUrl;
   history: AppUrl[];
 } {
-  const at = history.findLastIndex((earlier) => rootPageOf(earlier.path) !== rootPageOf(path));
-  const page = history[at];
-  if (!page) return { page: origin, history: [] };
+  const index = history.findLastIndex((earlier) => rootPageOf(earlier.path) !== rootPageOf(path));
+  const page = history[index];
+  if (!page) return { page: initialUrl, history: [] };
   const { parental_gate, game_settings, ...query } = page.query;
-  return { page: { ...page, url: url(page.path, query), query }, history: history.slice(0, at) };
+  return { page: { ...page, url: url(page.path, query), query }, history: history.slice(0, index) };
 }
 
 export const navigation = reducerOf<NavigationState, NavigationAction>(
-  { url: origin, history: [], time: 0 },
+  { url: initialUrl, history: [], time: 0 },
   {
     NavigationPush: (state, { url }) => moveTo(state, url, [...state.history, state.url]),
     NavigationPop: (state) => {
-      const { page, history } = pageBefore(state);
+      const { page, history } = findPreviousPage(state);
       return moveTo(state, page, history);
     },
     NavigationReset: (state, { url }) => moveTo(state, url, []),

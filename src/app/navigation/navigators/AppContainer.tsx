@@ -11,17 +11,17 @@ import { BackHandler, Linking } from 'react-native';
 import { store } from '#app/store/index.ts';
 import { secondPressGuard } from '#packages/kavuni-ui/press/secondPress.ts';
 import { atLaunch } from '../../launch.ts';
-import { endLaunch, launchLink } from '../launchLink.ts';
-import { type ContainerHandle, handleOf } from './container.ts';
-import { Drawn } from './Drawn.tsx';
+import { getLaunchLink, stopCollectingLinks } from '../launchLink.ts';
+import { type ContainerHandle, createHandle } from './container.ts';
+import { NavigatorView } from './NavigatorView.tsx';
 import { ContainerContext } from './RoutePage.tsx';
 import type { Navigator } from './table.ts';
 
 export interface AppContainerProps {
   navigator: Navigator;
-  /** Called when the screens can be moved, and with nothing when they go away. */
+  /** Called with the handle when the navigator is ready, and with `null` when it unmounts. */
   onNavigator?: (handle: ContainerHandle | null) => void;
-  /** The beginning of the links that lead into this container. */
+  /** Matches the beginning of the links that this container opens. */
   uriPrefix?: RegExp;
   followsLinks?: boolean;
   onMove?: (path: string) => void;
@@ -30,17 +30,17 @@ export interface AppContainerProps {
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'white' } };
 const noLinks = { options: undefined };
 
-/** Those that have followed the link that launched the app. */
-let launched: WeakSet<Navigator>;
+/** Navigators that have handled the launch link, and ignore it when they mount again. */
+let launchedNavigators: WeakSet<Navigator>;
 atLaunch(() => {
-  launched = new WeakSet();
+  launchedNavigators = new WeakSet();
 });
 
-/** Draws the outermost navigator, which stands on its own wherever that is. */
+/** Renders a root navigator, which is independent of any container around it. */
 export function AppContainer(props: AppContainerProps) {
   const { navigator, onNavigator, uriPrefix, followsLinks = Boolean(uriPrefix), onMove } = props;
   const [container] = useState(() => createNavigationContainerRef<ParamListBase>());
-  const [handle] = useState(() => handleOf(navigator, container));
+  const [handle] = useState(() => createHandle(navigator, container));
   const [isReady, setReady] = useState(false);
 
   useEffect(() => {
@@ -60,15 +60,15 @@ export function AppContainer(props: AppContainerProps) {
 
   useEffect(() => {
     if (!isReady) return;
-    endLaunch();
+    stopCollectingLinks();
     if (!uriPrefix || !followsLinks) return;
-    const follow = (link: string | null) => {
+    const openLink = (link: string | null) => {
       if (store.getState().config.isLeaving) return;
       if (link && uriPrefix.test(link)) handle.openPath(link.replace(uriPrefix, ''));
     };
-    if (!launched.has(navigator)) launchLink().then(follow);
-    launched.add(navigator);
-    const subscription = Linking.addEventListener('url', ({ url }) => follow(url));
+    if (!launchedNavigators.has(navigator)) getLaunchLink().then(openLink);
+    launchedNavigators.add(navigator);
+    const subscription = Linking.addEventListener('url', ({ url }) => openLink(url));
     return () => subscription.remove();
   }, [isReady, navigator, handle, uriPrefix, followsLinks]);
 
@@ -85,7 +85,7 @@ export function AppContainer(props: AppContainerProps) {
               onMove?.(handle.getPath());
             }}
           >
-            <Drawn navigator={navigator} />
+            <NavigatorView navigator={navigator} />
           </BaseNavigationContainer>
         </ContainerContext.Provider>
       </LinkingContext.Provider>

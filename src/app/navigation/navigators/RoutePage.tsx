@@ -13,41 +13,49 @@ export const ContainerContext = createContext<ContainerHandle | null>(null);
 
 const PageContext = createContext<Navigation | null>(null);
 
-/** For parts of a page: leaves that page, or what is on screen when they stand in none. */
+/**
+ * Returns a function that closes the page around the component. Outside of a page, it goes back.
+ */
 export const useLeavePage = (): (() => void) => useContext(PageContext)?.goBack ?? goBack;
 
 const EVENTS = { didFocus: 'focus', didBlur: 'blur' } as const;
 
 export interface Navigation
   extends Pick<ContainerHandle, 'navigate' | 'push' | 'replace' | 'popToTop'> {
-  /** Leaves this page, and no other: a late answer may ask. The only page of a stack closes it. */
+  /**
+   * Closes this page, not the one on screen: a late response may call it after another page has
+   * opened. If this is the only page of a stack, closes the stack.
+   */
   goBack(): void;
-  /** Merges into the page's own. */
+  /** Merges `params` into the page's parameters. */
   setParams(params: Params): void;
   isFocused(): boolean;
-  /** Gives the way to end the subscription. */
+  /** Returns an unsubscribe function. */
   addListener(event: keyof typeof EVENTS, listener: () => void): () => void;
 }
 
-/** Whether no other page covers the one around, if there is any: a covered one is taken off the screen. */
+/**
+ * Returns whether the page around the component has the focus, or `true` outside of a page. React
+ * Navigation may detach the views of other pages. On iOS, a dialog can't open from a detached view.
+ */
 export function usePageInView(): boolean {
   const page = useContext(NavigationContext);
-  const listen = useCallback(
-    (tell: () => void) => {
-      const ends = Object.values(EVENTS).map((event) => page?.addListener(event, tell));
+  const subscribe = useCallback(
+    (notify: () => void) => {
+      const unsubscribers = Object.values(EVENTS).map((event) => page?.addListener(event, notify));
       return () => {
-        for (const end of ends) end?.();
+        for (const unsubscribe of unsubscribers) unsubscribe?.();
       };
     },
     [page],
   );
-  return useSyncExternalStore(listen, () => page?.isFocused() ?? true);
+  return useSyncExternalStore(subscribe, () => page?.isFocused() ?? true);
 }
 
-/** What every screen of a route table gets. */
-export interface ScreenProps<Own extends object = object> {
+/** Props of every screen in a route table. */
+export interface ScreenProps<OwnParams extends object = object> {
   navigation: Navigation;
-  params: Own;
+  params: OwnParams;
 }
 
 export interface RoutePageProps {
@@ -56,23 +64,23 @@ export interface RoutePageProps {
   route: RouteProp<ParamListBase>;
 }
 
-/** Gives a screen its own `navigation` in the place of React Navigation's. */
-export function RoutePage({ screen: Page, navigation: own, route }: RoutePageProps) {
+/** Renders a screen with a `Navigation` instead of React Navigation's own object. */
+export function RoutePage({ screen: Page, navigation: baseNavigation, route }: RoutePageProps) {
   const container = useContext(ContainerContext);
   const navigation = useMemo<Navigation>(() => {
-    if (!container) throw new Error('A route is drawn outside of its container.');
+    if (!container) throw new Error('A screen must be rendered inside an AppContainer.');
     const { navigate, push, replace, popToTop } = container;
     return {
       navigate,
       push,
       replace,
       popToTop,
-      goBack: () => container.leave(route.key),
-      setParams: (params) => own.setParams(params),
-      isFocused: () => own.isFocused(),
-      addListener: (event, listener) => own.addListener(EVENTS[event], () => listener()),
+      goBack: () => container.closePage(route.key),
+      setParams: (params) => baseNavigation.setParams(params),
+      isFocused: () => baseNavigation.isFocused(),
+      addListener: (event, listener) => baseNavigation.addListener(EVENTS[event], () => listener()),
     };
-  }, [container, own, route.key]);
+  }, [container, baseNavigation, route.key]);
   return (
     <PageContext.Provider value={navigation}>
       <Page navigation={navigation} params={route.params ?? {}} />

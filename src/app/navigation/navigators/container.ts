@@ -6,82 +6,96 @@ import {
   StackActions,
 } from '@react-navigation/native';
 import { createLogger } from '#sdk/logger.ts';
-import { activeOf, leave, navigate, only, open, type State } from './moves.ts';
+import {
+  closePage,
+  createResetState,
+  followSteps,
+  getActiveRoute,
+  navigate,
+  type State,
+} from './moves.ts';
 import { pathOf, stepsToPath } from './paths.ts';
 import { innerOf, type Navigator, type Params } from './table.ts';
 
 const logger = createLogger('navigation');
 
-/** Moves the screens of one container. */
+/** Navigates within one `AppContainer`. */
 export interface ContainerHandle {
-  /** Returns to the route if it is open, with these parameters merged into its own. */
+  /**
+   * Opens the route. If it is already open, returns to it and merges `params` into its parameters.
+   */
   navigate(name: string, params?: Params): void;
-  /** To a route inside of another, where its name alone could mean two. */
+  /** Opens the route `inner` inside `name`, in case several navigators have a route `inner`. */
   navigateInside(name: string, inner: string, params?: Params): void;
-  /** Opens a further page, even of a route that is open. */
+  /** Opens a new page, even if the route is already open. */
   push(name: string, params?: Params): void;
   replace(name: string, params?: Params): void;
-  /** Leaves nothing open but these, one inside the other. */
+  /** Closes everything and opens these routes, each inside the previous one. */
   reset(names: string[], params?: Params): void;
   goBack(): void;
-  /** Closes one page, by its key, wherever it stands; nothing when it has gone. */
-  leave(key: string): void;
+  /**
+   * Closes the page with this key, even below another one. Does nothing if it is already closed or
+   * can't be closed, such as the first page of a stack with others on top.
+   */
+  closePage(key: string): void;
   popToTop(): void;
-  /** Opens the page of a path; false when there is none. */
+  /** Opens the page with this path. Returns `false` if there is none. */
   openPath(path: string): boolean;
   getPath(): string;
 }
 
-/** The key of the innermost stack on screen. */
-function stackOnScreen(navigator: Navigator, state: State): string | undefined {
-  const { name, state: within } = activeOf(state);
+/** Returns the key of the innermost stack on screen. */
+function findActiveStackKey(navigator: Navigator, state: State): string | undefined {
+  const { name, state: innerState } = getActiveRoute(state);
   const inner = innerOf(navigator, name);
-  const own = navigator.kind === 'stack' ? (state as NavigationState).key : undefined;
-  return (inner && within && stackOnScreen(inner, within)) ?? own;
+  const stackKey = navigator.kind === 'stack' ? (state as NavigationState).key : undefined;
+  return (inner && innerState && findActiveStackKey(inner, innerState)) ?? stackKey;
 }
 
-export function handleOf(
+export function createHandle(
   navigator: Navigator,
   container: NavigationContainerRefWithCurrent<ParamListBase>,
 ): ContainerHandle {
-  const current = () => container.getRootState() as State;
-  const change = (state: State | undefined, names: string[]) => {
+  const getState = () => container.getRootState() as State;
+  const applyState = (state: State | undefined, names: string[]) => {
     if (state) container.resetRoot(state as NavigationState);
     else logger.warn('no such route:', names.join(' / '));
   };
-  const go = (names: string[], params?: Params) =>
-    change(navigate(navigator, current(), names, params), names);
-  /** A page keeps its ways to move, and may get an answer after its whole root has closed. */
-  const whileOpen =
-    <Given extends unknown[]>(move: (...given: Given) => void) =>
-    (...given: Given) => {
-      if (container.current) move(...given);
+  const navigateTo = (names: string[], params?: Params) =>
+    applyState(navigate(navigator, getState(), names, params), names);
+  /** A late response may make a page navigate after its container was unmounted. */
+  const ifMounted =
+    <Args extends unknown[]>(run: (...args: Args) => void) =>
+    (...args: Args) => {
+      if (container.current) run(...args);
     };
 
   return {
-    navigate: whileOpen((name, params) => go([name], params)),
-    navigateInside: whileOpen((name, inner, params) => go([name, inner], params)),
-    push: whileOpen((name, params) => container.dispatch(StackActions.push(name, params))),
-    replace: whileOpen((name, params) => container.dispatch(StackActions.replace(name, params))),
-    reset: whileOpen((names, params) => change(only(navigator, names, params), names)),
-    goBack: whileOpen(() => {
+    navigate: ifMounted((name, params) => navigateTo([name], params)),
+    navigateInside: ifMounted((name, inner, params) => navigateTo([name, inner], params)),
+    push: ifMounted((name, params) => container.dispatch(StackActions.push(name, params))),
+    replace: ifMounted((name, params) => container.dispatch(StackActions.replace(name, params))),
+    reset: ifMounted((names, params) =>
+      applyState(createResetState(navigator, names, params), names),
+    ),
+    goBack: ifMounted(() => {
       if (container.canGoBack()) container.dispatch(CommonActions.goBack());
     }),
-    leave: whileOpen((key) => {
-      const state = leave(navigator, current(), key);
+    closePage: ifMounted((key) => {
+      const state = closePage(navigator, getState(), key);
       if (state) container.resetRoot(state as NavigationState);
     }),
-    popToTop: whileOpen(() =>
+    popToTop: ifMounted(() =>
       container.dispatch({
         ...StackActions.popToTop(),
-        target: stackOnScreen(navigator, current()),
+        target: findActiveStackKey(navigator, getState()),
       }),
     ),
     openPath(path) {
       const steps = stepsToPath(navigator, path);
-      if (steps) change(open(navigator, current(), steps), []);
+      if (steps) applyState(followSteps(navigator, getState(), steps), []);
       return Boolean(steps);
     },
-    getPath: () => pathOf(navigator, current()),
+    getPath: () => pathOf(navigator, getState()),
   };
 }

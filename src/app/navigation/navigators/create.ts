@@ -1,32 +1,32 @@
 import type { BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import {
+  createNavigator,
   type Navigator,
   type NavigatorOptions,
-  navigatorOf,
   type Routes,
   type StackOptions,
   type TabOptions,
 } from './table.ts';
 
-/** Pages over pages. */
+/** Creates a navigator that opens each page on top of the previous one. */
 export const createStackNavigator = (
   routes: Routes<StackNavigationOptions>,
   { mode = 'card', defaults, ...options }: StackOptions = {},
 ): Navigator =>
-  navigatorOf('stack', routes, {
+  createNavigator('stack', routes, {
     ...options,
     defaults: { presentation: mode, animation: 'default', ...defaults },
   });
 
-/** Pages side by side. Back leads to the first. */
+/** Creates a navigator that shows pages as tabs. Back leads to the first tab. */
 export const createBottomTabNavigator = (
   routes: Routes<BottomTabNavigationOptions>,
   options: TabOptions = {},
-): Navigator => navigatorOf('tabs', routes, options);
+): Navigator => createNavigator('tabs', routes, options);
 
-/** One page at a time, with no way back among them. */
+/** Creates a navigator that shows one page at a time. Back doesn't return to the previous one. */
 export const createSwitchNavigator = (
   routes: Routes,
   options: NavigatorOptions<object> = {},
-): Navigator => navigatorOf('switch', routes, options);
+): Navigator => createNavigator('switch', routes, options);

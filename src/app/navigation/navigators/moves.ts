@@ -1,6 +1,6 @@
 import { innerOf, type Navigator, type Params } from './table.ts';
 
-/** React Navigation's state of a navigator. One that is not drawn yet may lack the rest of it. */
+/** A navigator's state in React Navigation. Until it is rendered, it may have only these fields. */
 export interface State {
   index?: number;
   routes: OpenRoute[];
@@ -13,97 +13,122 @@ export interface OpenRoute {
   state?: State;
 }
 
+/** A route to open. The next step is a route inside it. */
 export interface Step {
   name: string;
   params?: Params;
+  /** The route's `linkAddsPage`. */
   addsPage?: boolean;
 }
 
-let opened = 0;
-const fresh = (name: string): OpenRoute => ({ key: `${name}-${++opened}`, name });
+let routeCount = 0;
+const createRoute = (name: string): OpenRoute => ({ key: `${name}-${++routeCount}`, name });
 
-export const start = ({ first }: Navigator): State => ({ index: 0, routes: [fresh(first)] });
+export const createInitialState = ({ initialRouteName }: Navigator): State => ({
+  index: 0,
+  routes: [createRoute(initialRouteName)],
+});
 
-export const activeOf = ({ index, routes }: State): OpenRoute =>
+export const getActiveRoute = ({ index, routes }: State): OpenRoute =>
   routes[index ?? routes.length - 1] as OpenRoute;
 
-/** The state with this route on screen, in the place of an open one or as a new one. */
-function show(navigator: Navigator, state: State, route: OpenRoute): State {
-  const found = state.routes.findIndex(({ key }) => key === route.key);
-  const index = found < 0 ? state.routes.length : found;
-  const before = state.routes.slice(0, index);
-  if (navigator.kind === 'stack') return { ...state, index, routes: [...before, route] };
+/**
+ * Returns the state with this route on screen. Replaces the open route with the same key, if any.
+ */
+function showRoute(navigator: Navigator, state: State, route: OpenRoute): State {
+  const existingIndex = state.routes.findIndex(({ key }) => key === route.key);
+  const index = existingIndex < 0 ? state.routes.length : existingIndex;
+  const earlierRoutes = state.routes.slice(0, index);
+  if (navigator.kind === 'stack') return { ...state, index, routes: [...earlierRoutes, route] };
 
-  const others = [...before, ...state.routes.slice(index + 1)];
-  // A switch forgets the page that it leaves.
-  const kept =
-    navigator.kind === 'switch' ? others.map(({ key, name }) => ({ key, name })) : others;
-  const back = navigator.kind === 'tabs' && others.find(({ name }) => name === navigator.first);
-  const history = [...(back ? [back] : []), route].map(({ key }) => ({ type: 'route', key }));
+  const otherRoutes = [...earlierRoutes, ...state.routes.slice(index + 1)];
+  // A switch discards the parameters and the state of pages that are not on screen.
+  const inactiveRoutes =
+    navigator.kind === 'switch' ? otherRoutes.map(({ key, name }) => ({ key, name })) : otherRoutes;
+  const firstTab =
+    navigator.kind === 'tabs' &&
+    otherRoutes.find(({ name }) => name === navigator.initialRouteName);
+  const history = [...(firstTab ? [firstTab] : []), route].map(({ key }) => ({
+    type: 'route',
+    key,
+  }));
   return {
     ...state,
     index,
-    routes: [...kept.slice(0, index), route, ...kept.slice(index)],
+    routes: [...inactiveRoutes.slice(0, index), route, ...inactiveRoutes.slice(index)],
     ...{ history },
   };
 }
 
-const differs = (now: Params = {}, next: Params = {}) =>
-  Object.entries(next).some(([key, value]) => now[key] !== value);
+const changesParams = (currentParams: Params = {}, newParams: Params = {}) =>
+  Object.entries(newParams).some(([key, value]) => currentParams[key] !== value);
 
-/** Goes down the steps: opens what is closed, and returns to what is open. */
-export function open(navigator: Navigator, state: State, [step, ...further]: Step[]): State {
+/** Returns the state after the steps. Returns to routes already open, unless a step adds a page. */
+export function followSteps(
+  navigator: Navigator,
+  state: State,
+  [step, ...innerSteps]: Step[],
+): State {
   if (!step) return state;
   const { name, params, addsPage } = step;
-  const last = state.routes.findLast((route) => route.name === name);
-  const isOther = addsPage && last === activeOf(state) && differs(last.params, params);
-  const route = (!isOther && last) || fresh(name);
-  const inner = further.length > 0 && innerOf(navigator, name);
-  return show(navigator, state, {
+  const openRoute = state.routes.findLast((route) => route.name === name);
+  const needsNewPage =
+    addsPage && openRoute === getActiveRoute(state) && changesParams(openRoute.params, params);
+  const route = (!needsNewPage && openRoute) || createRoute(name);
+  const inner = innerSteps.length > 0 && innerOf(navigator, name);
+  return showRoute(navigator, state, {
     ...route,
     ...(params && { params: { ...route.params, ...params } }),
-    ...(inner && { state: open(inner, route.state ?? start(inner), further) }),
+    ...(inner && {
+      state: followSteps(inner, route.state ?? createInitialState(inner), innerSteps),
+    }),
   });
 }
 
-/** The names on the way to a route of the navigator or of one inside it, the nearest first. */
-export function wayTo(navigator: Navigator, name: string): string[] | undefined {
-  let level: { at: Navigator; way: string[] }[] = [{ at: navigator, way: [] }];
+/**
+ * Returns the names of the nested routes that lead to a route, such as `['Main', 'Wiki', 'Page']`.
+ * If several routes have this name, finds the least nested one.
+ */
+export function findNamesTo(navigator: Navigator, name: string): string[] | undefined {
+  let level: { parent: Navigator; names: string[] }[] = [{ parent: navigator, names: [] }];
   while (level.length > 0) {
-    const found = level.find(({ at }) => Object.hasOwn(at.routes, name));
-    if (found) return [...found.way, name];
-    level = level.flatMap(({ at, way }) =>
-      Object.keys(at.routes).flatMap((route) => {
-        const inner = innerOf(at, route);
-        return inner ? [{ at: inner, way: [...way, route] }] : [];
+    const found = level.find(({ parent }) => Object.hasOwn(parent.routes, name));
+    if (found) return [...found.names, name];
+    level = level.flatMap(({ parent, names }) =>
+      Object.keys(parent.routes).flatMap((route) => {
+        const inner = innerOf(parent, route);
+        return inner ? [{ parent: inner, names: [...names, route] }] : [];
       }),
     );
   }
   return undefined;
 }
 
-/** The steps to a route, and on to one inside it when more names are given. */
-export function stepsTo(
+/**
+ * Returns the steps that open the named routes, each somewhere inside the previous one, or
+ * `undefined` if there is no such route.
+ */
+export function createSteps(
   navigator: Navigator,
   names: string[],
   params?: Params,
 ): Step[] | undefined {
   const steps: Step[] = [];
-  let within: Navigator | undefined = navigator;
+  let innerNavigator: Navigator | undefined = navigator;
   for (const name of names) {
-    const way: string[] | undefined = within && wayTo(within, name);
-    if (!way) return undefined;
-    for (const stop of way) {
-      steps.push({ name: stop });
-      within = within && innerOf(within, stop);
+    const routeNames: string[] | undefined = innerNavigator && findNamesTo(innerNavigator, name);
+    if (!routeNames) return undefined;
+    for (const routeName of routeNames) {
+      steps.push({ name: routeName });
+      innerNavigator = innerNavigator && innerOf(innerNavigator, routeName);
     }
   }
-  return steps.map((step, at) => (at === steps.length - 1 ? { ...step, params } : step));
+  return steps.map((step, index) => (index === steps.length - 1 ? { ...step, params } : step));
 }
 
 /**
- * Finds the route from the innermost navigator on screen outwards, so that of two routes with the
- * same name the nearer one opens. Nothing when there is none.
+ * Returns the state after opening a route, or `undefined` if there is none with this name. Searches
+ * from the innermost navigator on screen outwards, so that the nearest route with the name opens.
  */
 export function navigate(
   navigator: Navigator,
@@ -111,63 +136,79 @@ export function navigate(
   names: string[],
   params?: Params,
 ): State | undefined {
-  const active = activeOf(state);
+  const active = getActiveRoute(state);
   const inner = innerOf(navigator, active.name);
-  const within = inner && navigate(inner, active.state ?? start(inner), names, params);
-  if (within) return show(navigator, state, { ...active, state: within });
-  const steps = stepsTo(navigator, names, params);
-  return steps && open(navigator, state, steps);
+  const innerState =
+    inner && navigate(inner, active.state ?? createInitialState(inner), names, params);
+  if (innerState) return showRoute(navigator, state, { ...active, state: innerState });
+  const steps = createSteps(navigator, names, params);
+  return steps && followSteps(navigator, state, steps);
 }
 
-function alone(navigator: Navigator, [step, ...further]: Step[]): State {
-  if (!step) return start(navigator);
-  const inner = further.length > 0 && innerOf(navigator, step.name);
-  const route = { ...fresh(step.name), params: step.params };
-  return { index: 0, routes: [inner ? { ...route, state: alone(inner, further) } : route] };
+function createStateOf(navigator: Navigator, [step, ...innerSteps]: Step[]): State {
+  if (!step) return createInitialState(navigator);
+  const inner = innerSteps.length > 0 && innerOf(navigator, step.name);
+  const route = { ...createRoute(step.name), params: step.params };
+  return {
+    index: 0,
+    routes: [inner ? { ...route, state: createStateOf(inner, innerSteps) } : route],
+  };
 }
 
-/** These routes, one inside the other, with nothing to go back to. */
-export function only(navigator: Navigator, names: string[], params?: Params): State | undefined {
-  const steps = stepsTo(navigator, names, params);
-  return steps && alone(navigator, steps);
+/** Returns a state in which only these routes are open, each inside the previous one. */
+export function createResetState(
+  navigator: Navigator,
+  names: string[],
+  params?: Params,
+): State | undefined {
+  const steps = createSteps(navigator, names, params);
+  return steps && createStateOf(navigator, steps);
 }
 
-const CLOSED = Symbol('closed');
+const NAVIGATOR_CLOSED = Symbol('closed');
 
-function leaveRoute(navigator: Navigator, state: State, at: number): State | typeof CLOSED | null {
-  const { kind, first } = navigator;
+function closeRoute(
+  navigator: Navigator,
+  state: State,
+  index: number,
+): State | typeof NAVIGATOR_CLOSED | null {
+  const { kind, initialRouteName } = navigator;
   if (kind === 'stack') {
-    if (state.routes.length === 1) return CLOSED;
-    // What was opened from a stack's first page still needs it below.
-    if (at === 0) return null;
-    const routes = state.routes.filter((_, place) => place !== at);
+    if (state.routes.length === 1) return NAVIGATOR_CLOSED;
+    // The first page of a stack stays, so that the pages on top can go back to it.
+    if (index === 0) return null;
+    const routes = state.routes.filter((_, i) => i !== index);
     return { ...state, index: routes.length - 1, routes };
   }
-  const route = state.routes[at];
-  if (route !== activeOf(state)) return null;
-  if (kind === 'switch' || route.name === first) return CLOSED;
-  const home = state.routes.find(({ name }) => name === first);
-  return home ? show(navigator, state, home) : CLOSED;
+  const route = state.routes[index];
+  if (route !== getActiveRoute(state)) return null;
+  if (kind === 'switch' || route.name === initialRouteName) return NAVIGATOR_CLOSED;
+  const initialRoute = state.routes.find(({ name }) => name === initialRouteName);
+  return initialRoute ? showRoute(navigator, state, initialRoute) : NAVIGATOR_CLOSED;
 }
 
-function leaveWithin(
+/** Returns `null` if the page can't be closed, and `undefined` if it isn't in this navigator. */
+function closeByKey(
   navigator: Navigator,
   state: State,
   key: string,
-): State | typeof CLOSED | null | undefined {
-  for (const [at, route] of state.routes.entries()) {
-    if (route.key === key) return leaveRoute(navigator, state, at);
+): State | typeof NAVIGATOR_CLOSED | null | undefined {
+  for (const [index, route] of state.routes.entries()) {
+    if (route.key === key) return closeRoute(navigator, state, index);
     const inner = innerOf(navigator, route.name);
-    const left = inner && route.state && leaveWithin(inner, route.state, key);
-    if (left === undefined) continue;
-    if (left === CLOSED) return leaveRoute(navigator, state, at);
-    return left && { ...state, routes: state.routes.with(at, { ...route, state: left }) };
+    const result = inner && route.state && closeByKey(inner, route.state, key);
+    if (result === undefined) continue;
+    if (result === NAVIGATOR_CLOSED) return closeRoute(navigator, state, index);
+    return result && { ...state, routes: state.routes.with(index, { ...route, state: result }) };
   }
   return undefined;
 }
 
-/** Without this page; one that was alone closes what it stood in. Nothing when it can't be left. */
-export function leave(navigator: Navigator, state: State, key: string): State | undefined {
-  const left = leaveWithin(navigator, state, key);
-  return left === CLOSED ? undefined : (left ?? undefined);
+/**
+ * Returns the state without this page, or `undefined` if it can't be closed. If its navigator has
+ * no page to go back to, the navigator closes too.
+ */
+export function closePage(navigator: Navigator, state: State, key: string): State | undefined {
+  const result = closeByKey(navigator, state, key);
+  return result === NAVIGATOR_CLOSED ? undefined : (result ?? undefined);
 }

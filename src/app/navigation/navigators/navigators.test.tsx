@@ -27,14 +27,14 @@ import {
   useDidFocus,
 } from './index.ts';
 
-const seen: string[] = [];
+const events: string[] = [];
 let container: ContainerHandle | null;
-let lastDrawn: Navigation | undefined;
+let lastNavigation: Navigation | undefined;
 
 function Page({ name, ...props }: ScreenProps & { name: string }) {
-  lastDrawn = props.navigation;
-  useDidFocus(props, () => seen.push(name));
-  useEffect(() => () => void seen.push(`${name} closed`), [name]);
+  lastNavigation = props.navigation;
+  useDidFocus(props, () => events.push(name));
+  useEffect(() => () => void events.push(`${name} closed`), [name]);
   return (
     <Pressable onPress={props.navigation.goBack}>
       <Text>{`${name} ${JSON.stringify(props.params)}`}</Text>
@@ -42,9 +42,9 @@ function Page({ name, ...props }: ScreenProps & { name: string }) {
   );
 }
 
-const page = (name: string) => (props: ScreenProps) => <Page name={name} {...props} />;
+const createPage = (name: string) => (props: ScreenProps) => <Page name={name} {...props} />;
 
-const Beside = ({ active, children }: LayoutProps) => (
+const Layout = ({ active, children }: LayoutProps) => (
   <>
     <Text>{`beside ${active}`}</Text>
     {children}
@@ -52,29 +52,29 @@ const Beside = ({ active, children }: LayoutProps) => (
 );
 
 const catalog = createStackNavigator({
-  Home: { path: '', screen: page('catalog') },
-  Game: { path: 'game/:id', screen: page('game') },
-  Materials: { path: 'game/:id/materials', screen: page('materials') },
+  Home: { path: '', screen: createPage('catalog') },
+  Game: { path: 'game/:id', screen: createPage('game') },
+  Materials: { path: 'game/:id/materials', screen: createPage('materials') },
 });
 const blog = createStackNavigator({
-  Home: { path: '', screen: page('blog') },
-  Page: { path: 'page/:slug', screen: page('post'), linkAddsPage: true },
+  Home: { path: '', screen: createPage('blog') },
+  Page: { path: 'page/:slug', screen: createPage('post'), linkAddsPage: true },
 });
 const settings = createSwitchNavigator(
-  { Account: page('account'), About: { path: 'about', screen: page('about') } },
-  { layout: Beside },
+  { Account: createPage('account'), About: { path: 'about', screen: createPage('about') } },
+  { layout: Layout },
 );
 const modals = createSwitchNavigator({
-  Goal: { path: 'goal', screen: page('goal') },
-  Search: { path: 'search', screen: page('search') },
+  Goal: { path: 'goal', screen: createPage('goal') },
+  Search: { path: 'search', screen: createPage('search') },
 });
-const users = createStackNavigator({ Users: page('users'), AddUser: page('addUser') });
+const users = createStackNavigator({ Users: createPage('users'), AddUser: createPage('addUser') });
 const family = createStackNavigator(
   {
     Main: {
       path: '',
       screen: createBottomTabNavigator({
-        Summary: { path: 'digest', screen: page('summary') },
+        Summary: { path: 'digest', screen: createPage('summary') },
         Catalog: { path: 'catalog', screen: catalog },
         Wiki: { path: 'wiki', screen: blog },
         Settings: { path: 'settings', screen: settings },
@@ -82,7 +82,7 @@ const family = createStackNavigator(
     },
     Modals: { path: '', screen: modals },
     SwitchUser: users,
-    Gate: page('gate'),
+    Gate: createPage('gate'),
   },
   { mode: 'modal' },
 );
@@ -92,138 +92,138 @@ const register = (handle: ContainerHandle | null) => {
   setTopLevelNavigator(handle);
 };
 
-const show = (navigator: Navigator = family, props = {}) =>
+const renderContainer = (navigator: Navigator = family, props = {}) =>
   render(<AppContainer navigator={navigator} onNavigator={register} {...props} />);
 
-const at = () => container?.getPath();
-const texts = (part: string) =>
-  screen.queryAllByText(new RegExp(`^${part} `)).map((element) => element.textContent);
+const getPath = () => container?.getPath();
+const pageTexts = (name: string) =>
+  screen.queryAllByText(new RegExp(`^${name} `)).map((element) => element.textContent);
 
 beforeEach(() => {
-  seen.length = 0;
+  events.length = 0;
 });
 
-// Stands first: the launch ends with the first pages of the process.
-test('a link that comes before any pages waits for those that follow it, behind the sign-in too', async () => {
+// Must run first: after the first container is ready, links are no longer collected.
+test('opens a link received at the start when the first container that follows links mounts', async () => {
   receiveLink('kavuni://app/goal');
-  show().unmount();
+  renderContainer().unmount();
   receiveLink('kavuni://signed-in');
-  show(family, { uriPrefix: /^kavuni:\/\/(app\/)?/ });
-  await waitFor(() => expect(at()).toBe('goal'));
+  renderContainer(family, { uriPrefix: /^kavuni:\/\/(app\/)?/ });
+  await waitFor(() => expect(getPath()).toBe('goal'));
 });
 
-test('finds a route anywhere, with the first page of its stack below it', () => {
-  show();
+test('opens a route of a nested stack with the first page of that stack below it', () => {
+  renderContainer();
   act(() => navigate('Game', { id: 'g 1' }));
-  expect(at()).toBe('catalog/game/g%201');
-  expect(texts('game')).toEqual(['game {"id":"g 1"}']);
+  expect(getPath()).toBe('catalog/game/g%201');
+  expect(pageTexts('game')).toEqual(['game {"id":"g 1"}']);
   act(goBack);
-  expect(at()).toBe('catalog');
+  expect(getPath()).toBe('catalog');
   act(goBack);
-  expect(at()).toBe('digest');
+  expect(getPath()).toBe('digest');
   act(goBack);
-  expect(at()).toBe('digest');
+  expect(getPath()).toBe('digest');
 });
 
-test('returns to an open route, merges its parameters and closes what lay over it', async () => {
-  show();
+test('returns to an open route, merges its parameters and closes the pages above it', async () => {
+  renderContainer();
   act(() => navigate('Game', { id: '1', from: 'list' }));
   act(() => navigate('Materials', { id: '1' }));
   act(() => navigate('Summary'));
-  seen.length = 0;
+  events.length = 0;
   act(() => navigate('Game', { id: '2' }));
-  expect(texts('game')).toEqual(['game {"id":"2","from":"list"}']);
-  expect(seen).toContain('game');
-  await waitFor(() => expect(seen).toContain('materials closed'));
+  expect(pageTexts('game')).toEqual(['game {"id":"2","from":"list"}']);
+  expect(events).toContain('game');
+  await waitFor(() => expect(events).toContain('materials closed'));
 });
 
-test('takes the nearer of two routes with one name', () => {
-  show();
+test('opens the nearest of two routes with the same name', () => {
+  renderContainer();
   act(() => navigate('Page', { slug: 'a' }));
   act(() => navigate('Home'));
-  expect(at()).toBe('wiki');
+  expect(getPath()).toBe('wiki');
   act(() => navigate2('Catalog', 'Home'));
-  expect(at()).toBe('catalog');
+  expect(getPath()).toBe('catalog');
 });
 
-test('closes a modal by going back from its only page, and its switch keeps nothing', async () => {
-  show();
+test('discards the parameters of a modal page that is left, and closes the modal when going back', async () => {
+  renderContainer();
   act(() => navigate('Catalog'));
   act(() => navigate('Search', { type: 'game' }));
   act(() => navigate('Goal'));
-  expect(texts('search')).toEqual([]);
+  expect(pageTexts('search')).toEqual([]);
   act(() => navigate('Search'));
-  expect(texts('search')).toEqual(['search {}']);
+  expect(pageTexts('search')).toEqual(['search {}']);
   fireEvent.click(screen.getByText(/^search/));
-  expect(at()).toBe('catalog');
+  expect(getPath()).toBe('catalog');
 
   act(() => navigate('AddUser'));
   act(() => void pressBack());
-  expect(texts('users')).toHaveLength(1);
+  expect(pageTexts('users')).toHaveLength(1);
   act(() => void pressBack());
-  await waitFor(() => expect(seen).toContain('users closed'));
-  expect(at()).toBe('catalog');
+  await waitFor(() => expect(events).toContain('users closed'));
+  expect(getPath()).toBe('catalog');
 });
 
-const held: ScreenProps['navigation'][] = [];
-function Late({ navigation }: ScreenProps) {
-  held.push(navigation);
+const lateNavigations: ScreenProps['navigation'][] = [];
+function LatePage({ navigation }: ScreenProps) {
+  lateNavigations.push(navigation);
   return <Text>late</Text>;
 }
 
-test('a page leaves itself, not the one that has come since', () => {
-  show(
+test('closes the page that calls `goBack`, not a newer one on top of it', () => {
+  renderContainer(
     createStackNavigator({
-      Home: { path: 'home', screen: page('home') },
-      Late: { path: 'late', screen: Late },
-      Other: { path: 'other', screen: page('other') },
+      Home: { path: 'home', screen: createPage('home') },
+      Late: { path: 'late', screen: LatePage },
+      Other: { path: 'other', screen: createPage('other') },
     }),
   );
   act(() => navigate('Late'));
-  const leave = () => act(() => held[0]?.goBack());
+  const closeLatePage = () => act(() => lateNavigations[0]?.goBack());
   act(() => navigate('Other'));
-  leave();
-  expect(at()).toBe('other');
-  leave();
+  closeLatePage();
+  expect(getPath()).toBe('other');
+  closeLatePage();
   act(goBack);
-  expect(at()).toBe('home');
+  expect(getPath()).toBe('home');
   act(() => navigate('Other'));
-  leave();
-  expect(at()).toBe('other');
+  closeLatePage();
+  expect(getPath()).toBe('other');
   expect(screen.queryByText('late')).toBeNull();
 });
 
-test('moves twice in one breath', async () => {
-  show();
+test('applies several navigation calls made in the same tick', async () => {
+  renderContainer();
   act(() => {
     navigate('Gate');
     goBack();
     navigate('AddUser');
     navigate('AddUser', { name: 'Ada' });
   });
-  expect(texts('addUser')).toEqual(['addUser {"name":"Ada"}']);
+  expect(pageTexts('addUser')).toEqual(['addUser {"name":"Ada"}']);
   act(popToTop);
-  await waitFor(() => expect(texts('addUser')).toEqual([]));
-  expect(texts('users')).toHaveLength(1);
+  await waitFor(() => expect(pageTexts('addUser')).toEqual([]));
+  expect(pageTexts('users')).toHaveLength(1);
   act(() => replace('Gate'));
-  expect(texts('gate')).toHaveLength(1);
+  expect(pageTexts('gate')).toHaveLength(1);
 });
 
-test('resets to one page, with nothing to go back to', () => {
-  show();
+test('closes all other pages at a reset', () => {
+  renderContainer();
   act(() => navigate('Goal'));
   act(() => reset('Page', { slug: 'a' }));
-  expect(at()).toBe('wiki/page/a');
-  expect(texts('blog')).toEqual([]);
+  expect(getPath()).toBe('wiki/page/a');
+  expect(pageTexts('blog')).toEqual([]);
 });
 
-test('draws a layout around a navigator and tells it the active route', () => {
-  show();
+test('renders the layout of a navigator with the name of the active route', () => {
+  renderContainer();
   act(() => navigate('Settings'));
-  expect(texts('beside')).toEqual(['beside Account']);
+  expect(pageTexts('beside')).toEqual(['beside Account']);
   act(() => navigate('About'));
-  expect(texts('beside')).toEqual(['beside About']);
-  expect(texts('account')).toEqual([]);
+  expect(pageTexts('beside')).toEqual(['beside About']);
+  expect(pageTexts('account')).toEqual([]);
 });
 
 test.each([
@@ -236,47 +236,47 @@ test.each([
   ['settings/Account', undefined],
   ['catalog/game', undefined],
   ['constructor', undefined],
-])('the path "%s" leads to %s', (path, expected) => {
-  show();
+])('the path "%s" opens %s', (path, expected) => {
+  renderContainer();
   act(() => void expect(container?.openPath(path)).toBe(expected !== undefined));
-  expect(at()).toBe(expected ?? 'digest');
+  expect(getPath()).toBe(expected ?? 'digest');
 });
 
-test('links: the prefix goes, the query stays, and a further post opens over the first', () => {
+test('opens links that begin with the container’s prefix, and each post on a page of its own', () => {
   const onMove = vi.fn();
-  show(family, { uriPrefix: /^kavuni:\/\/(app\/)?/, onMove });
+  renderContainer(family, { uriPrefix: /^kavuni:\/\/(app\/)?/, onMove });
   act(() => receiveLink('other://app/goal'));
   expect(onMove).not.toHaveBeenCalled();
   act(() => receiveLink('kavuni://app/wiki/page/a?from=mail'));
-  expect(texts('post')).toEqual(['post {"from":"mail","slug":"a"}']);
+  expect(pageTexts('post')).toEqual(['post {"from":"mail","slug":"a"}']);
   act(() => receiveLink('kavuni://wiki/page/b'));
   expect(onMove).toHaveBeenLastCalledWith('wiki/page/b');
   act(goBack);
-  expect(at()).toBe('wiki/page/a');
+  expect(getPath()).toBe('wiki/page/a');
 
   store.dispatch({ type: 'ConfigLeaving', isLeaving: true });
   act(() => receiveLink('kavuni://app/goal'));
-  expect(at()).toBe('wiki/page/a');
+  expect(getPath()).toBe('wiki/page/a');
   store.dispatch({ type: 'ConfigLeaving', isLeaving: false });
 });
 
-test('without a navigator, or for a name that no table holds, nothing happens', () => {
-  const { unmount } = show();
+test('ignores unknown route names, and all navigation calls when no container is mounted', () => {
+  const { unmount } = renderContainer();
   act(() => navigate('constructor'));
-  expect(at()).toBe('digest');
+  expect(getPath()).toBe('digest');
   unmount();
   expect(container).toBeNull();
   for (const move of [goBack, popToTop, () => navigate('Goal'), () => reset('Goal')]) move();
 });
 
-test('a page that is answered after its whole root has closed moves nothing, and fails at nothing', () => {
-  const logged = vi.spyOn(console, 'error').mockReturnValue();
-  const { unmount } = show();
-  const page = lastDrawn as Navigation;
+test('ignores navigation calls of a page whose container was unmounted', () => {
+  const logError = vi.spyOn(console, 'error').mockReturnValue();
+  const { unmount } = renderContainer();
+  const navigation = lastNavigation as Navigation;
   unmount();
-  page.goBack();
-  page.popToTop();
-  for (const move of [page.navigate, page.push, page.replace]) move('Goal');
-  expect(logged).not.toHaveBeenCalled();
-  logged.mockRestore();
+  navigation.goBack();
+  navigation.popToTop();
+  for (const move of [navigation.navigate, navigation.push, navigation.replace]) move('Goal');
+  expect(logError).not.toHaveBeenCalled();
+  logError.mockRestore();
 });

@@ -1,60 +1,60 @@
 import { parseAddress } from '../address.ts';
-import { activeOf, type State, type Step, start } from './moves.ts';
+import { createInitialState, getActiveRoute, type State, type Step } from './moves.ts';
 import { innerOf, type Navigator } from './table.ts';
 
 const split = (path: string) => path.split('/').filter(Boolean);
 
-/** Where the navigators stand, without a slash before it. */
+/** Returns the path of the page on screen, without a leading slash. */
 export function pathOf(navigator: Navigator, state: State): string {
-  const { name, params = {}, state: within } = activeOf(state);
-  const own = split(navigator.routes[name]?.path ?? '').map((word) =>
-    word.startsWith(':') ? encodeURIComponent(params[word.slice(1)] ?? '') : word,
+  const { name, params = {}, state: innerState } = getActiveRoute(state);
+  const ownSegments = split(navigator.routes[name]?.path ?? '').map((segment) =>
+    segment.startsWith(':') ? encodeURIComponent(params[segment.slice(1)] ?? '') : segment,
   );
   const inner = innerOf(navigator, name);
-  const further = inner ? pathOf(inner, within ?? start(inner)) : '';
-  return [...own, further].filter(Boolean).join('/');
+  const innerPath = inner ? pathOf(inner, innerState ?? createInitialState(inner)) : '';
+  return [...ownSegments, innerPath].filter(Boolean).join('/');
 }
 
-function decode(word: string): string {
+function decode(segment: string): string {
   try {
-    return decodeURIComponent(word);
+    return decodeURIComponent(segment);
   } catch {
-    return word;
+    return segment;
   }
 }
 
-/** What the start of the path gives to the route's parameters. Nothing when it is another's. */
-function read(pattern: string[], words: string[]): Record<string, string> | undefined {
+/** Returns the route's parameters, or `undefined` if the path doesn't begin with its pattern. */
+function readParams(pattern: string[], segments: string[]): Record<string, string> | undefined {
   const params: Record<string, string> = {};
-  for (const [at, part] of pattern.entries()) {
-    const word = words[at];
-    if (word === undefined) return undefined;
-    if (part.startsWith(':')) params[part.slice(1)] = decode(word);
-    else if (part !== word) return undefined;
+  for (const [index, part] of pattern.entries()) {
+    const segment = segments[index];
+    if (segment === undefined) return undefined;
+    if (part.startsWith(':')) params[part.slice(1)] = decode(segment);
+    else if (part !== segment) return undefined;
   }
   return params;
 }
 
-function resolve(navigator: Navigator, words: string[]): Step[] | undefined {
-  const { first, routes } = navigator;
+function findSteps(navigator: Navigator, segments: string[]): Step[] | undefined {
+  const { initialRouteName, routes } = navigator;
   for (const [name, { path, linkAddsPage }] of Object.entries(routes)) {
-    if (path === undefined || (words.length === 0 && name !== first)) continue;
+    if (path === undefined || (segments.length === 0 && name !== initialRouteName)) continue;
     const pattern = split(path);
-    const params = read(pattern, words);
+    const params = readParams(pattern, segments);
     if (!params) continue;
-    const rest = words.slice(pattern.length);
+    const otherSegments = segments.slice(pattern.length);
     const inner = innerOf(navigator, name);
-    const further = inner ? resolve(inner, rest) : rest.length === 0 && [];
-    if (further) return [{ name, params, addsPage: linkAddsPage }, ...further];
+    const innerSteps = inner ? findSteps(inner, otherSegments) : otherSegments.length === 0 && [];
+    if (innerSteps) return [{ name, params, addsPage: linkAddsPage }, ...innerSteps];
   }
-  // A navigator stands where its own path ends, even if its first page has a longer one.
-  return words.length === 0 ? [] : undefined;
+  // The path ends at this navigator: open its initial page, even if that has a path of its own.
+  return segments.length === 0 ? [] : undefined;
 }
 
-/** The way to the page of a path. The keys of its query become parameters of that page. */
-export function stepsToPath(navigator: Navigator, address: string): Step[] | undefined {
-  const { path, query } = parseAddress(address);
-  const steps = resolve(navigator, split(path));
+/** Returns the steps to the page of a URL. The URL's query becomes parameters of the page. */
+export function stepsToPath(navigator: Navigator, url: string): Step[] | undefined {
+  const { path, query } = parseAddress(url);
+  const steps = findSteps(navigator, split(path));
   const last = steps?.at(-1);
   if (last) last.params = { ...query, ...last.params };
   return steps;

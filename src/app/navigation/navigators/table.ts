@@ -2,19 +2,24 @@ import type { BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType, ReactNode } from 'react';
 
-// biome-ignore lint/suspicious/noExplicitAny: every screen knows its own parameters.
+// biome-ignore lint/suspicious/noExplicitAny: each screen has its own parameters.
 export type Params = Record<string, any>;
-// biome-ignore lint/suspicious/noExplicitAny: the same.
+// biome-ignore lint/suspicious/noExplicitAny: each screen has its own parameters.
 export type Screen = ComponentType<any>;
 
 export type Kind = 'stack' | 'tabs' | 'switch';
 
-/** A route with all that its line may say. */
+/** A route with its options. */
 export type Route<Options = object> = Options & {
-  /** Relative to the navigator's own; "" adds nothing. Without one, no link leads here. */
+  /**
+   * Relative to the navigator's path; "" adds nothing. Without a path, no link can open the route.
+   */
   path?: string;
   screen: Screen | Navigator;
-  /** A link opens another page over an open one of this route, instead of changing that. */
+  /**
+   * If this route is on screen, a link to it with other parameters opens a second page on top,
+   * instead of changing the parameters of the open page.
+   */
   linkAddsPage?: boolean;
 };
 
@@ -23,46 +28,46 @@ export type Routes<Options = object> = Record<string, Screen | Navigator | Route
 export interface LayoutProps {
   /** The name of the route on screen. */
   active: string;
-  /** Of the route that holds the navigator. */
+  /** Parameters of the route that contains the navigator. */
   params: Params;
   children: ReactNode;
 }
 
 export interface NavigatorOptions<Options> {
   initialRouteName?: string;
-  /** For every screen; a route's own options come before these. */
+  /** Options of every screen. A route's own options override them. */
   defaults?: Options;
-  /** Drawn around the screens, such as a list beside them. */
+  /** Wraps the screens, for example to show a list beside them. */
   layout?: ComponentType<LayoutProps>;
 }
 
 export interface StackOptions extends NavigatorOptions<StackNavigationOptions> {
-  /** Screens of a "modal" stack rise from below. */
+  /** Screens of a "modal" stack slide up. */
   mode?: 'card' | 'modal';
 }
 
 export interface TabBarProps {
   /** The name of the tab on screen. */
   active: string;
-  /** As a press on the tab of this route does; one on the active tab leads back to its first page. */
+  /** Opens the tab of this route. If it is already active, returns to its first page. */
   press: (name: string) => void;
 }
 
 export interface TabOptions extends NavigatorOptions<BottomTabNavigationOptions> {
-  /** Takes the place of the usual bar. */
+  /** Replaces React Navigation's tab bar. */
   tabBar?: ComponentType<TabBarProps>;
 }
 
 export interface Navigator {
   kind: Kind;
   routes: Record<string, Route>;
-  first: string;
+  initialRouteName: string;
   options: NavigatorOptions<object> & Pick<TabOptions, 'tabBar'>;
 }
 
 const isRoute = (entry: Routes[string]): entry is Route => 'screen' in entry;
 
-export function navigatorOf<Options>(
+export function createNavigator<Options>(
   kind: Kind,
   table: Routes<Options>,
   options: NavigatorOptions<Options & object>,
@@ -73,12 +78,17 @@ export function navigatorOf<Options>(
       isRoute(entry) ? entry : { screen: entry },
     ]),
   );
-  return { kind, routes, first: options.initialRouteName ?? Object.keys(routes)[0] ?? '', options };
+  return {
+    kind,
+    routes,
+    initialRouteName: options.initialRouteName ?? Object.keys(routes)[0] ?? '',
+    options,
+  };
 }
 
 export const isNavigator = (screen: Route['screen']): screen is Navigator => 'routes' in screen;
 
-/** The navigator that a route of this one opens. */
+/** Returns the nested navigator of a route, if it has one. */
 export function innerOf(navigator: Navigator, name: string): Navigator | undefined {
   const screen = navigator.routes[name]?.screen;
   return screen && isNavigator(screen) ? screen : undefined;

@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
 import type { ScreenProps } from './RoutePage.tsx';
 
-/** Runs each time the page comes into view, as the callback was when the page was made. */
+/** Calls back each time the page gains focus. Ignores later changes of `callback`. */
 export function useDidFocus({ navigation }: Partial<ScreenProps>, callback: () => void): void {
-  const first = useRef({ navigation, callback });
+  const initial = useRef({ navigation, callback });
   useEffect(() => {
-    const { navigation: made, callback: run } = first.current;
-    return made?.addListener?.('didFocus', run);
+    const { navigation: initialNavigation, callback: initialCallback } = initial.current;
+    return initialNavigation?.addListener?.('didFocus', initialCallback);
   }, []);
 }

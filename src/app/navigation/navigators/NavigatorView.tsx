@@ -47,26 +47,26 @@ function Switch(props: SwitchProps) {
   );
 }
 
-interface Drawing {
+interface NavigatorComponents {
   // biome-ignore lint/suspicious/noExplicitAny: the three navigators differ in their options only.
   Navigator: ComponentType<any>;
-  // biome-ignore lint/suspicious/noExplicitAny: the same.
+  // biome-ignore lint/suspicious/noExplicitAny: the three navigators differ in their options only.
   Screen: ComponentType<any>;
 }
 
-const drawings: Record<Navigator['kind'], Drawing> = {
-  stack: createStackNavigator() as Drawing,
-  tabs: createBottomTabNavigator() as Drawing,
-  switch: createNavigatorFactory(Switch)() as unknown as Drawing,
+const components: Record<Navigator['kind'], NavigatorComponents> = {
+  stack: createStackNavigator() as NavigatorComponents,
+  tabs: createBottomTabNavigator() as NavigatorComponents,
+  switch: createNavigatorFactory(Switch)() as unknown as NavigatorComponents,
 };
 
-interface FrameProps {
+interface LayoutFrameProps {
   layout: ComponentType<LayoutProps>;
   active: string;
   children: ReactNode;
 }
 
-function Frame({ layout: Layout, active, children }: FrameProps) {
+function LayoutFrame({ layout: Layout, active, children }: LayoutFrameProps) {
   const route = useContext(NavigationRouteContext);
   return (
     <Layout active={active} params={(route?.params ?? {}) as Params}>
@@ -75,7 +75,7 @@ function Frame({ layout: Layout, active, children }: FrameProps) {
   );
 }
 
-const ownBar =
+const createTabBar =
   (Bar: ComponentType<TabBarProps>) =>
   ({ state, navigation }: BottomTabBarProps) => {
     const active = state.routes[state.index];
@@ -92,26 +92,26 @@ const ownBar =
     return <Bar active={active?.name ?? ''} press={press} />;
   };
 
-interface Framed {
+interface LayoutArguments {
   state: NavigationState;
   children: ReactNode;
 }
 
-type Given = Omit<RoutePageProps, 'screen'>;
+type PageProps = Omit<RoutePageProps, 'screen'>;
 
-/** A navigator of the table as React Navigation draws it. */
-export function Drawn({ navigator }: { navigator: Navigator }) {
-  const { kind, routes, first, options } = navigator;
-  const { Navigator, Screen } = drawings[kind];
+/** Renders a navigator of the route table with React Navigation. */
+export function NavigatorView({ navigator }: { navigator: Navigator }) {
+  const { kind, routes, initialRouteName, options } = navigator;
+  const { Navigator, Screen } = components[kind];
   const { layout, defaults, tabBar } = options;
   const { cardStyle } = (defaults ?? {}) as StackNavigationOptions;
   return (
     <Navigator
-      initialRouteName={first}
+      initialRouteName={initialRouteName}
       screenOptions={{
         headerShown: false,
         ...defaults,
-        // Else a browser lets a page that fills the screen grow with its content.
+        // In a browser, a full-screen page would otherwise grow with its content.
         cardStyle: [styles.full, cardStyle],
       }}
       backBehavior="initialRoute"
@@ -119,25 +119,25 @@ export function Drawn({ navigator }: { navigator: Navigator }) {
         transitionStart: secondPressGuard.transitionStarted,
         transitionEnd: secondPressGuard.transitionEnded,
       }}
-      {...(tabBar && { tabBar: ownBar(tabBar) })}
+      {...(tabBar && { tabBar: createTabBar(tabBar) })}
       layout={
         layout &&
-        (({ state, children }: Framed) => (
-          <Frame layout={layout} active={state.routes[state.index]?.name ?? first}>
+        (({ state, children }: LayoutArguments) => (
+          <LayoutFrame layout={layout} active={state.routes[state.index]?.name ?? initialRouteName}>
             {children}
-          </Frame>
+          </LayoutFrame>
         ))
       }
     >
       {Object.entries(routes).map(([name, route]) => {
-        const { path, screen, linkAddsPage, ...own } = route;
+        const { path, screen, linkAddsPage, ...screenOptions } = route;
         return (
-          <Screen key={name} name={name} options={own}>
-            {(given: Given) =>
+          <Screen key={name} name={name} options={screenOptions}>
+            {(pageProps: PageProps) =>
               isNavigator(screen) ? (
-                <Drawn navigator={screen} />
+                <NavigatorView navigator={screen} />
               ) : (
-                <RoutePage screen={screen} {...given} />
+                <RoutePage screen={screen} {...pageProps} />
               )
             }
           </Screen>
