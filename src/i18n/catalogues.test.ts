@@ -2,84 +2,86 @@ import { describe, expect, it } from 'vitest';
 import { catalogues, type Node } from './catalogues.ts';
 import { differences } from './differences.ts';
 
-const textsOf = (node: Node | undefined, path = ''): [string, string][] => {
+const listTexts = (node: Node | undefined, path = ''): [string, string][] => {
   if (node === undefined) return [];
   if (typeof node === 'string') return [[path, node]];
   return Object.entries(node).flatMap(([name, child]) =>
-    textsOf(child, path ? `${path}.${name}` : name),
+    listTexts(child, path ? `${path}.${name}` : name),
   );
 };
 
 const placeholdersOf = (text: string) =>
   [...new Set([...text.matchAll(/(?:\{\{|%\{)(\w+)\}/g)].map((found) => found[1]))].sort();
 
-const boldRunsOf = (text: string) => {
-  const marks = text.match(/<[^>]*>/g) ?? [];
-  expect(marks, text).toEqual(marks.map((_, at) => (at % 2 ? '</b>' : '<b>')));
-  return marks.length / 2;
+const countBoldRuns = (text: string) => {
+  const tags = text.match(/<[^>]*>/g) ?? [];
+  expect(tags, text).toEqual(tags.map((_, index) => (index % 2 ? '</b>' : '<b>')));
+  return tags.length / 2;
 };
 
 const isUnder = (names: readonly string[], key: string) =>
   names.some((name) => key === name || key.startsWith(`${name}.`));
 
-const english = new Map(textsOf(catalogues.en));
+const englishTexts = new Map(listTexts(catalogues.en));
 
-describe.each(Object.entries(differences))('texts in %s', (language, differs) => {
-  const texts = new Map(textsOf(catalogues[language as keyof typeof differences]));
-  const ownLists = Object.keys(differs.ownLists);
-  const isOwn = (key: string) => isUnder([...differs.plain, ...ownLists, ...differs.extra], key);
-  const shared = [...texts].filter(([key]) => !isOwn(key) && english.has(key));
+describe.each(Object.entries(differences))('texts in %s', (language, difference) => {
+  const texts = new Map(listTexts(catalogues[language as keyof typeof differences]));
+  const otherListKeys = Object.keys(difference.otherLists);
+  const isListed = (key: string) =>
+    isUnder([...difference.singleForm, ...otherListKeys, ...difference.extra], key);
+  const sharedTexts = [...texts].filter(([key]) => !isListed(key) && englishTexts.has(key));
 
-  it('have the keys of English, but for the listed ones', () => {
-    const expected = [...english.keys()].filter(
-      (key) => !isUnder(differs.missing, key) && !isOwn(key),
+  it('have the same keys as English, except for the listed differences', () => {
+    const expected = [...englishTexts.keys()].filter(
+      (key) => !isUnder(difference.missing, key) && !isListed(key),
     );
-    expect([...texts.keys()].filter((key) => !isOwn(key)).sort()).toEqual(expected.sort());
-    const stale = differs.missing.filter(
-      (name) => ![...english.keys()].some((key) => isUnder([name], key)),
+    expect([...texts.keys()].filter((key) => !isListed(key)).sort()).toEqual(expected.sort());
+    const unusedEntries = difference.missing.filter(
+      (name) => ![...englishTexts.keys()].some((key) => isUnder([name], key)),
     );
-    expect(stale).toEqual([]);
-    const single = [...differs.plain, ...differs.extra];
-    expect(single.filter((key) => !texts.has(key))).toEqual([]);
-    const lengths = ownLists.map((list) => {
-      const positions = [...texts.keys()].filter((key) => isUnder([list], key));
-      expect(positions.length, list).toBeGreaterThan(0);
-      return [list, positions.length / 2];
+    expect(unusedEntries).toEqual([]);
+    const listedKeys = [...difference.singleForm, ...difference.extra];
+    expect(listedKeys.filter((key) => !texts.has(key))).toEqual([]);
+    const listLengths = otherListKeys.map((list) => {
+      const itemKeys = [...texts.keys()].filter((key) => isUnder([list], key));
+      expect(itemKeys.length, list).toBeGreaterThan(0);
+      return [list, itemKeys.length / 2];
     });
-    expect(Object.fromEntries(lengths)).toEqual(differs.ownLists);
+    expect(Object.fromEntries(listLengths)).toEqual(difference.otherLists);
   });
 
-  it('take the placeholders of English', () => {
-    const wrong = shared.filter(([key, text]) => {
-      const left = differs.without[key] ?? [];
-      const expected = placeholdersOf(english.get(key) ?? '').filter(
-        (name) => !left.includes(name),
+  it('have the same placeholders as English, except for the listed ones', () => {
+    const wrong = sharedTexts.filter(([key, text]) => {
+      const omitted = difference.omittedPlaceholders[key] ?? [];
+      const expected = placeholdersOf(englishTexts.get(key) ?? '').filter(
+        (name) => !omitted.includes(name),
       );
       return placeholdersOf(text).join() !== expected.join();
     });
     expect(wrong).toEqual([]);
   });
 
-  it('mark the bold runs of English', () => {
-    const wrong = shared.filter(([key, text]) => {
-      const [runs, expected] = [boldRunsOf(text), boldRunsOf(english.get(key) ?? '')];
-      return differs.bolder.includes(key) ? runs < expected : runs !== expected;
+  it('have as many bold runs as English, or more where listed', () => {
+    const wrong = sharedTexts.filter(([key, text]) => {
+      const [runs, expected] = [countBoldRuns(text), countBoldRuns(englishTexts.get(key) ?? '')];
+      return difference.moreBold.includes(key) ? runs < expected : runs !== expected;
     });
     expect(wrong).toEqual([]);
   });
 
-  it('are empty only where English is, or as listed', () => {
+  it('are empty only where English is empty, or where listed', () => {
     const empty = [...texts].filter(([, text]) => text.trim() === '').map(([key]) => key);
     const allowed = [
-      ...differs.empty,
-      ...shared.map(([key]) => key).filter((key) => !english.get(key)),
+      ...difference.empty,
+      ...sharedTexts.map(([key]) => key).filter((key) => !englishTexts.get(key)),
     ];
     expect(empty.filter((key) => !allowed.includes(key))).toEqual([]);
   });
 
-  it('name the seven weekdays and the ten digits apart', () => {
-    const names = (group: string, of: string[]) => of.map((name) => texts.get(`${group}.${name}`));
-    const days = names('mychild', ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun']);
+  it('have different names for all weekdays and digits', () => {
+    const getNames = (group: string, of: string[]) =>
+      of.map((name) => texts.get(`${group}.${name}`));
+    const days = getNames('mychild', ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun']);
     const digits = [...texts].filter(([key]) => isUnder(['numbers'], key)).map(([, text]) => text);
     expect([new Set(days).size, new Set(digits).size]).toEqual([7, 10]);
   });

@@ -10,11 +10,11 @@ import type { Language } from './languages.ts';
 dayjs.extend(localizedFormat);
 dayjs.extend(relativeTime);
 
-/** It brings English itself. */
+/** English is part of dayjs. */
 const locales: Record<Exclude<Language, 'en'>, ILocale> = { de, es, fr, tr };
 
-// A bundle may hold dayjs twice, so that a locale's file registers itself with the other one.
+// A bundle may contain dayjs twice, and the locales may have registered with the other copy.
 for (const locale of Object.values(locales)) dayjs.locale(locale, undefined, true);
 
-/** Dates in the app's language, which `setLocale` sets. Always import it from here. */
+/** Uses the app's language, which `setLocale` sets. Import dayjs only from here. */
 export { dayjs };

@@ -1,31 +1,34 @@
 import type { Language } from './languages.ts';
 
-/** Where a translation differs from English on purpose. A name stands for all that is below it. */
+/** Intended differences between a translation and English. A key stands for all keys below it. */
 export interface Differences {
-  /** Texts that it lacks, so that English or nothing is shown. */
+  /**
+   * Texts without a translation. `t` returns the English text. If code reads a whole group that is
+   * partly translated, the group lacks these texts.
+   */
   missing: readonly string[];
-  /** Texts that only it has. */
+  /** Texts that English doesn't have. */
   extra: readonly string[];
-  /** One text where English has plural forms. */
-  plain: readonly string[];
-  /** Lists of its own, with other lengths and texts. */
-  ownLists: Readonly<Record<string, number>>;
-  /** Texts that leave out a placeholder of the English one. */
-  without: Readonly<Record<string, readonly string[]>>;
+  /** Texts with a single form where English has plural forms. */
+  singleForm: readonly string[];
+  /** Lists with other items than the English ones, with their length. */
+  otherLists: Readonly<Record<string, number>>;
+  /** By key of the text, the English placeholders that the translation doesn't contain. */
+  omittedPlaceholders: Readonly<Record<string, readonly string[]>>;
   /** Texts with more bold runs than English. */
-  bolder: readonly string[];
+  moreBold: readonly string[];
   empty: readonly string[];
 }
 
-const skippedLevels = 'kavuni.speech.pages.catalog.lpSkipPopup_tsx.LevelsInThePathwayAreSkipped';
+const skippedLevelsKey = 'kavuni.speech.pages.catalog.lpSkipPopup_tsx.LevelsInThePathwayAreSkipped';
 
-const none: Differences = {
+const commonDifferences: Differences = {
   missing: [],
   extra: [],
-  plain: [],
-  ownLists: {},
-  without: { [skippedLevels]: ['name'] },
-  bolder: [],
+  singleForm: [],
+  otherLists: {},
+  omittedPlaceholders: { [skippedLevelsKey]: ['name'] },
+  moreBold: [],
   empty: [],
 };
 
@@ -47,11 +50,11 @@ const missingInGerman = [
 const missingInFrench = [...missingInGerman, 'boarding.privacy-text.kid'];
 
 export const differences: Readonly<Record<Exclude<Language, 'en'>, Differences>> = {
-  de: { ...none, missing: missingInGerman },
-  fr: { ...none, missing: missingInFrench },
-  es: { ...none, missing: missingInFrench },
+  de: { ...commonDifferences, missing: missingInGerman },
+  fr: { ...commonDifferences, missing: missingInFrench },
+  es: { ...commonDifferences, missing: missingInFrench },
   tr: {
-    ...none,
+    ...commonDifferences,
     missing: [
       'flowNotifications',
       'terminationNotifications',
@@ -62,7 +65,7 @@ export const differences: Readonly<Record<Exclude<Language, 'en'>, Differences>>
       'kavuni.speech.pages.developmentalTest.report_tsx.referencesText',
     ],
     extra: ['options.accountScreen.childNickname'],
-    plain: [
+    singleForm: [
       'time.minute',
       'mychild.pointCollected',
       'mychild.todayCollected',
@@ -76,7 +79,7 @@ export const differences: Readonly<Record<Exclude<Language, 'en'>, Differences>>
       'mychild.aboveAverageMin',
       'mychild.minPlayed',
     ],
-    ownLists: {
+    otherLists: {
       'kavuni.streakNotifications.N1': 2,
       'kavuni.streakNotifications.N2': 2,
       'kavuni.streakNotifications.N3': 2,
@@ -85,7 +88,7 @@ export const differences: Readonly<Record<Exclude<Language, 'en'>, Differences>>
       'kavuni.streakNotifications.N6': 1,
       'kavuni.streakNotifications.N7': 2,
     },
-    bolder: [
+    moreBold: [
       'kavuni.shared.developmentalTest.components.chartTimeBox_tsx.similarKavuni',
       'kavuni.shared.developmentalTest.components.chartTimeBox_tsx.similarSpeech',
       'kavuni.shared.developmentalTest.components.testimonialBox_tsx.testimonialKavuni',

@@ -25,14 +25,14 @@ type Member<T, Name extends string> = T extends readonly (infer Item)[]
 /** Every dotted key that the code may read. Only Turkish has the nickname label. */
 export type MessageKey = PathIn<typeof en> | 'options.accountScreen.childNickname';
 
-/** A language may hold fewer lists of notices than English, and shorter ones. */
+/** A group of texts. Other languages than English may lack some of its lists. */
 type Group<T> = T extends string
   ? string
   : T extends Items
     ? T
     : { readonly [K in keyof T]: T[K] extends Items ? T[K] | undefined : Group<T[K]> };
 
-/** What `t` gives for a key: a text, or for a group read whole its record or list. */
+/** The type that `t` returns for a key: a text, or the record or list of a group. */
 export type Message<Key extends MessageKey, Options = undefined> =
   Key extends PathIn<typeof en>
     ? NodeAt<typeof en, Key> extends infer Node

@@ -2,11 +2,16 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { type Pretend, pretend } from '../../shell/testing/device.ts';
 import type { Status } from './language.ts';
 
-async function on(device: Pretend = {}) {
+async function loadLanguage(device: Pretend = {}) {
   vi.resetModules();
-  const asked = pretend(device);
+  const deviceCalls = pretend(device);
   const language = await import('./language.ts');
-  return { asked, ...language, ...(await import('./lookup.ts')), ...(await import('./dates.ts')) };
+  return {
+    deviceCalls,
+    ...language,
+    ...(await import('./lookup.ts')),
+    ...(await import('./dates.ts')),
+  };
 }
 
 afterEach(() => {
@@ -21,17 +26,17 @@ it.each([
   ['corvanta', 'tr', 'tr', 'tr'],
   ['corvanta', 'en', 'en', 'tr'],
 ] as const)(
-  'in edition %s, %s is set as %s and offered as %s',
+  'in the %s edition, `setLocale` turns %s into %s, and `supportedOrDefaultLanguage` into %s',
   async (edition, code, set, offered) => {
-    const { setLocale, supportedOrDefaultLanguage, Translator } = await on({ edition });
+    const { setLocale, supportedOrDefaultLanguage, Translator } = await loadLanguage({ edition });
     expect(setLocale(code)).toBe(set);
     expect(Translator.locale).toBe(set);
     expect(supportedOrDefaultLanguage(code)).toBe(offered);
   },
 );
 
-it('writes dates in the chosen language', async () => {
-  const { setLocale, dayjs } = await on();
+it('formats dates in the language that was set', async () => {
+  const { setLocale, dayjs } = await loadLanguage();
   const months = ['en', 'tr', 'fr', 'de', 'es'].map((code) => {
     setLocale(code);
     return dayjs('2026-03-09').format('MMMM');
@@ -39,14 +44,14 @@ it('writes dates in the chosen language', async () => {
   expect(months).toEqual(['March', 'Mart', 'mars', 'März', 'marzo']);
 });
 
-it('has each language read aloud by a voice of its own', async () => {
+it('maps each language to a speech locale of that language', async () => {
   const { SpokenLocales } = await import('./languages.ts');
-  const voices = Object.values(SpokenLocales).map((locale) => locale.split('-')[0]);
-  expect(voices).toEqual(Object.keys(SpokenLocales));
+  const languageCodes = Object.values(SpokenLocales).map((locale) => locale.split('-')[0]);
+  expect(languageCodes).toEqual(Object.keys(SpokenLocales));
 });
 
-it('writes capitals by the language of the texts, whatever the phone speaks', async () => {
-  const { setLocale } = await on({ language: 'tr' });
+it("converts texts to capitals by the app's language, not the phone's", async () => {
+  const { setLocale } = await loadLanguage({ language: 'tr' });
   const { inCapitals } = await import('./capitals.ts');
   const capitals = ['en', 'tr'].map((code) => {
     setLocale(code);
@@ -56,17 +61,17 @@ it('writes capitals by the language of the texts, whatever the phone speaks', as
 });
 
 it.each(['android', 'ios'] as const)(
-  'tells the native side of %s the code it was given',
+  'passes the language code unchanged to the native side on %s, even if it is unsupported',
   async (platform) => {
-    const { initLocalization, asked } = await on({ platform });
+    const { initLocalization, deviceCalls } = await loadLanguage({ platform });
     initLocalization('it');
-    expect(asked.filter(({ what }) => what === 'app language')).toHaveLength(1);
-    expect(JSON.stringify(asked)).toContain('"it"');
+    expect(deviceCalls.filter(({ what }) => what === 'app language')).toHaveLength(1);
+    expect(JSON.stringify(deviceCalls)).toContain('"it"');
   },
 );
 
-it('installs the texts of the entry with the highest order, and keeps them', async () => {
-  const { initLocalization, t } = await on();
+it('uses the text override with the highest order, and keeps it after a status without texts', async () => {
+  const { initLocalization, t } = await loadLanguage();
   const general: Status['general'] = [
     { order: 2, config: { 'i18n.en.ok': 'Second', ok: 'no text' } },
     { order: 1, config: { 'i18n.en.ok': 'First', 'i18n.en.cancel': 'Back' } },

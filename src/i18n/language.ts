@@ -18,7 +18,10 @@ export const isSupportedLanguage = (code: string | undefined): code is Language 
 export const supportedOrDefaultLanguage = (code: string | undefined): Language =>
   isSupportedLanguage(code) ? code : (supportedLanguages[0] ?? DefaultLanguage);
 
-/** Switches texts and dates. An unsupported language becomes English, in every edition. */
+/**
+ * Sets the language of texts and dates, and returns it. Unsupported languages become English, even
+ * in editions without English.
+ */
 export function setLocale(code: string): Language {
   const language = isSupportedLanguage(code) ? code : DefaultLanguage;
   logger.log('setLocale', language);
@@ -31,7 +34,9 @@ export interface Status {
   general?: readonly Partial<Pick<UserConfig, 'order' | 'config'>>[];
 }
 
-/** The texts that the backend puts in the place of the app's own, by "i18n." + language + key. */
+/**
+ * Returns the texts with which the backend replaces the app's own, by keys such as `i18n.en.ok`.
+ */
 function overridesOf(status: Status | undefined): Record<string, string> {
   const entries = [...(status?.general ?? [])].sort((a, b) => (a.order ?? 0) - (b.order ?? 0));
   const pairs = entries.flatMap(({ config }) => Object.entries(config ?? {}));
@@ -42,6 +47,6 @@ export function initLocalization(code: string, status?: Status): void {
   setLocale(code);
   setNativeLanguage(code, false);
   const overrides = overridesOf(status);
-  // A status without texts leaves those of an earlier one in force.
+  // If the status has no texts, those of an earlier status stay.
   if (Object.keys(overrides).length > 0) Translator.setProvider(overrides);
 }

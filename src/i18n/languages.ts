@@ -1,7 +1,7 @@
 export const Languages = { en: 'en', tr: 'tr', fr: 'fr', de: 'de', es: 'es' } as const;
 export type Language = keyof typeof Languages;
 
-/** For the phone's speech engine, which knows languages by their region. */
+/** Locales for the phone's speech engine, which needs a region. */
 export const SpokenLocales: Readonly<Record<Language, string>> = {
   en: 'en-US',
   tr: 'tr-TR',
@@ -12,10 +12,10 @@ export const SpokenLocales: Readonly<Record<Language, string>> = {
 
 export const DefaultLanguage: Language = Languages.en;
 
-const all = Object.keys(Languages) as Language[];
+const allLanguages = Object.keys(Languages) as Language[];
 
-const byEdition: Readonly<Record<string, readonly Language[]>> = {
-  kavuni: all,
+const languagesByEdition: Readonly<Record<string, readonly Language[]>> = {
+  kavuni: allLanguages,
   speech: ['en'],
   kid: ['en'],
   school: ['en'],
@@ -24,4 +24,6 @@ const byEdition: Readonly<Record<string, readonly Language[]>> = {
 };
 
 export const languagesOf = (edition: string): readonly Language[] =>
-  Object.hasOwn(byEdition, edition) ? (byEdition[edition] ?? all) : all;
+  Object.hasOwn(languagesByEdition, edition)
+    ? (languagesByEdition[edition] ?? allLanguages)
+    : allLanguages;

@@ -3,7 +3,7 @@ import { Translator as Lookup } from './translator.ts';
 
 export { interpolate } from './interpolate.ts';
 
-/** The one lookup of the app. */
+/** The translator that the whole app uses. */
 export const Translator = new Lookup(catalogues);
 
 export const { t, ta, textAt, textsAt } = Translator;

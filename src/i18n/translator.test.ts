@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { interpolate } from './interpolate.ts';
 import { Translator as Lookup } from './translator.ts';
 
-const make = () =>
+const createLookup = () =>
   new Lookup({
     en: {
       ok: 'OK',
@@ -40,21 +40,21 @@ it.each([
   ['tr', 'tabBar', undefined, { blog: 'Eğitim' }],
   ['fr', 'flowNotifications', undefined, { first: [{ title: 'Hello', body: '{{mins}}' }] }],
   ['fr', 'flowNotifications.first.0.title', undefined, 'Hello'],
-] as const)('in %s reads %s with %o', (locale, key, options, expected) => {
-  const lookup = make();
+] as const)('in %s, returns the text of %s with %o', (locale, key, options, expected) => {
+  const lookup = createLookup();
   lookup.locale = locale;
   expect((lookup.t as (key: string, options?: object) => unknown)(key, options)).toEqual(expected);
 });
 
-it('names language and key where no text is found', () => {
-  const lookup = make();
+it('returns a message with language and key when there is no text', () => {
+  const lookup = createLookup();
   lookup.locale = 'tr';
   expect(lookup.t('toString' as 'ok')).toMatch(/tr.*toString/);
   expect(lookup.t('ok.length' as 'ok')).toMatch(/tr.*ok\.length/);
 });
 
-it('prefers a filled override of the current language, plural forms included', () => {
-  const lookup = make();
+it('replaces texts and plural forms by overrides of the current language, but not by empty ones', () => {
+  const lookup = createLookup();
   lookup.setProvider({
     'i18n.tr.ok': 'Peki',
     'i18n.en.tabBar.blog': '',
@@ -66,16 +66,16 @@ it('prefers a filled override of the current language, plural forms included', (
   expect(lookup.t('ok')).toBe('Peki');
 });
 
-it('gives the text of a key that is made while the app runs, or nothing', () => {
-  const lookup = make();
+it('returns the text of a key that is built at run time, and `undefined` for a group', () => {
+  const lookup = createLookup();
   lookup.setProvider({ 'i18n.tr.tabBar.blog': 'Yazılar', 'i18n.tr.tabBar.new': 'Yeni' });
   lookup.locale = 'tr';
   const keys = ['tabBar.blog', 'tabBar.new', 'tabBar.games', 'tabBar.none', 'tabBar'];
   expect(keys.map(lookup.textAt)).toEqual(['Yazılar', 'Yeni', 'Games', undefined, undefined]);
 });
 
-it('shows keys in reflect mode and returns to the overrides after it', () => {
-  const lookup = make();
+it('shows keys in reflect mode, and the overrides again after it', () => {
+  const lookup = createLookup();
   lookup.setProvider({ 'i18n.en.ok': 'Fine' });
   lookup.setReflectMode(true);
   expect([lookup.t('ok'), lookup.ta('ok')]).toEqual(['i18n.en.ok', 'i18n.en.ok']);
@@ -88,6 +88,6 @@ it.each([
   ['%%{a} %{b}', { a: 75, b: null }, '%75 %{b}'],
   ['{{a}}{{A}}', { a: '$& {{A}}' }, '$& {{A}}{{A}}'],
   ['{{toString}}', {}, '{{toString}}'],
-])('fills %s', (text, values, expected) => {
+])('fills the placeholders in "%s"', (text, values, expected) => {
   expect(interpolate(text, values)).toBe(expected);
 });

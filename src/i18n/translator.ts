@@ -6,7 +6,7 @@ import { DefaultLanguage, type Language } from './languages.ts';
 type Catalogues = Readonly<Record<Language, Node>>;
 type Overrides = Readonly<Record<string, string>>;
 
-const find = (tree: Node, key: string): Node | undefined => {
+const findNode = (tree: Node, key: string): Node | undefined => {
   let node: Node | undefined = tree;
   for (const name of key.split('.')) {
     if (typeof node !== 'object' || !Object.hasOwn(node, name)) return undefined;
@@ -34,73 +34,75 @@ export class Translator {
   }
 
   /**
-   * The text for a key, its placeholders filled; `count` also chooses a plural form. A key that
-   * names a group gives the group as it stands, never completed from English.
+   * Returns the text of a key with its placeholders filled. `count` also selects the plural form.
+   * For the key of a group, returns the whole group. Texts that its translation lacks stay missing.
    */
   t = <Key extends MessageKey, Options extends Values | undefined = undefined>(
     key: Key,
     options?: Options,
   ): Message<Key, Options> =>
-    (this.look(key, options) ?? `[no ${this.locale} text for ${key}]`) as Message<Key, Options>;
+    (this.lookUp(key, options) ?? `[no ${this.locale} text for ${key}]`) as Message<Key, Options>;
 
   ta = this.t;
 
-  /** The text for a key that is put together while the app runs; nothing where there is none. */
+  /** For keys that are built at run time. Returns `undefined` if there is no text. */
   textAt = (key: string): string | undefined => {
-    const text = this.look(key);
+    const text = this.lookUp(key);
     return typeof text === 'string' ? text : undefined;
   };
 
-  /** The text in every language: a stored one may come from any of them. */
+  /** Returns the text in every language, to compare it with a stored text in any of them. */
   inAllLanguages = (key: MessageKey): (Node | undefined)[] =>
-    (Object.keys(this.catalogues) as Language[]).map((language) => this.look(key, {}, language));
+    (Object.keys(this.catalogues) as Language[]).map((language) => this.lookUp(key, {}, language));
 
-  /** A whole group as `t` gives it, but each of its texts looked up by its own key. */
+  /** Returns a group like `t`, but looks up each text by its own key, so that overrides apply. */
   textsAt = <Key extends MessageKey>(key: Key): Message<Key> => {
     const node =
-      find(this.catalogues[this.locale], key) ?? find(this.catalogues[DefaultLanguage], key);
+      findNode(this.catalogues[this.locale], key) ??
+      findNode(this.catalogues[DefaultLanguage], key);
     return this.lookUpEach(key, node) as Message<Key>;
   };
 
-  /** Installs texts that go before the catalogue's, by "i18n." + language + "." + key. */
+  /** Sets texts that override the catalogue, by keys such as `i18n.en.ok`. */
   setProvider(overrides: Overrides) {
     this.provider = overrides;
     this.mode = 'override';
   }
 
-  /** Shows keys in the place of texts. */
-  setReflectMode(on: boolean) {
-    this.mode = on ? 'reflect' : 'override';
+  /** Shows keys instead of texts. */
+  setReflectMode(isOn: boolean) {
+    this.mode = isOn ? 'reflect' : 'override';
   }
 
   private lookUpEach(key: string, node: Node | undefined): Node | undefined {
-    if (typeof node !== 'object') return this.look(key);
-    const each = (name: string | number, inner: Node | undefined) =>
+    if (typeof node !== 'object') return this.lookUp(key);
+    const lookUpInner = (name: string | number, inner: Node | undefined) =>
       this.lookUpEach(`${key}.${name}`, inner);
-    if (Array.isArray(node)) return node.map((item, at) => each(at, item)) as Node[];
+    if (Array.isArray(node)) return node.map((item, index) => lookUpInner(index, item)) as Node[];
     return Object.fromEntries(
-      Object.entries(node).map(([name, inner]) => [name, each(name, inner)]),
+      Object.entries(node).map(([name, inner]) => [name, lookUpInner(name, inner)]),
     );
   }
 
-  private look(key: string, options: Values = {}, locale = this.locale): Node | undefined {
-    const address = `i18n.${locale}.${key}`;
-    if (this.mode === 'reflect') return address;
-    if (this.mode === 'override' && this.provider && Object.hasOwn(this.provider, address)) {
-      const text = this.provider[address];
+  private lookUp(key: string, options: Values = {}, locale = this.locale): Node | undefined {
+    const overrideKey = `i18n.${locale}.${key}`;
+    if (this.mode === 'reflect') return overrideKey;
+    if (this.mode === 'override' && this.provider && Object.hasOwn(this.provider, overrideKey)) {
+      const text = this.provider[overrideKey];
       if (text) return interpolate(text, options);
     }
 
-    const own = find(this.catalogues[locale], key);
-    const english = find(this.catalogues[DefaultLanguage], key);
-    const node = own ?? english;
+    const translatedNode = findNode(this.catalogues[locale], key);
+    const englishNode = findNode(this.catalogues[DefaultLanguage], key);
+    const node = translatedNode ?? englishNode;
     if (node === undefined) return undefined;
     if (typeof node === 'string') return interpolate(node, options);
     if (Array.isArray(node)) {
       return node.map((item) => (typeof item === 'string' ? interpolate(item, options) : item));
     }
     if (options.count === undefined || options.count === null) return node;
-    const form = pluralForm(own, options.count) ?? pluralForm(english, options.count);
+    const form =
+      pluralForm(translatedNode, options.count) ?? pluralForm(englishNode, options.count);
     return form && interpolate(form, options);
   }
 }

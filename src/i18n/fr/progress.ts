@@ -76,7 +76,7 @@ export const progress: Translated<typeof en> = {
     seeDetailedReport: 'Voir le rapport détaillé',
     minDaily: '{{min}} min par jour',
     goalTiers: { basic: 'Léger', casual: 'Régulier', engaged: 'Soutenu' },
-    // A short unit, for a series may be one day long.
+    // The unit is abbreviated, since "jours" would be wrong for one day.
     streakDay: 'Série de {{day}} j',
     streakStatus: {
       freshStart:

@@ -6,7 +6,7 @@ const notShared = 'İzniniz olmadan Facebook veya Google hesabınızda hiçbir �
 const accept = (app: string) =>
   `“Devam Et” veya “Kayıt Ol” düğmesine basarak ${app} ${privacyPages.turkish} kabul ediyorsunuz.`;
 
-/** Read only in the partner edition, whose one language is Turkish. */
+/** Shown only in the partner edition, whose only language is Turkish. */
 type Nickname = { options: { accountScreen: { childNickname: string } } };
 
 export const account: Translated<typeof en> & Nickname = {
