@@ -8,22 +8,29 @@ import {
 } from 'react-native-safe-area-context';
 import { useBarLook } from '#common/StatusBar.tsx';
 
-const NONE: Edge[] = [];
-const TOP: Edge[] = ['top'];
-const OTHERS: Edge[] = ['left', 'right', 'bottom'];
+const NO_EDGES: Edge[] = [];
+const TOP_EDGE: Edge[] = ['top'];
+const OTHER_EDGES: Edge[] = ['left', 'right', 'bottom'];
 const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 };
 
 /**
- * Android draws the app below the system's bars from version 15 on, and earlier where the status bar is
- * hidden. Where the window ends at the bars, this adds nothing. The pages find the insets that are left.
+ * Keeps the app out of Android's system bars, unless a page extends behind them. Android 15 and
+ * later draw the app behind the bars, as do earlier versions while the status bar is hidden.
+ * Elsewhere this adds no space. The inner `SafeAreaProvider` tells pages which insets remain.
  */
 export function BetweenBars({ children }: { children: ReactNode }) {
   const frame = useSafeAreaFrame();
   const { backgroundColor, hidden, translucent } = useBarLook();
   const isFullScreen = hidden && translucent;
   return (
-    <SafeAreaView edges={translucent ? NONE : TOP} style={[styles.full, { backgroundColor }]}>
-      <SafeAreaView edges={isFullScreen ? NONE : OTHERS} style={[styles.full, styles.ground]}>
+    <SafeAreaView
+      edges={translucent ? NO_EDGES : TOP_EDGE}
+      style={[styles.full, { backgroundColor }]}
+    >
+      <SafeAreaView
+        edges={isFullScreen ? NO_EDGES : OTHER_EDGES}
+        style={[styles.full, styles.background]}
+      >
         <SafeAreaProvider initialMetrics={{ frame, insets: NO_INSETS }}>
           {children}
         </SafeAreaProvider>
@@ -34,5 +41,5 @@ export function BetweenBars({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   full: { flex: 1 },
-  ground: { backgroundColor: 'white' },
+  background: { backgroundColor: 'white' },
 });

@@ -15,37 +15,37 @@ const styles = StyleSheet.create({
   frame: { position: 'absolute' },
 });
 
-/** The parental gate over whatever page asks for it in its URL. */
+/** Shows the parental gate over the current page while its URL has `parental_gate=1`. */
 export function GateOverlay() {
   const dispatch = useAppDispatch();
   const { width, height } = useWindowDimensions();
-  // A tablet's window may be as small as a phone
+  // On a tablet, the app's window may be as small as a phone.
   const inset = Math.min(width, height) < 700 ? Math.min(PG_MODAL_MARGIN, 28) : PG_MODAL_MARGIN;
   const { path, query } = useAppSelector((state) => state.navigation.url);
-  const isWanted = query.parental_gate === '1';
-  // On iOS a closed gate still slides away, and may be wanted anew before it is gone.
-  const [shown, setShown] = useState({ isWanted, opening: 0 });
-  if (shown.isWanted !== isWanted)
-    setShown({ isWanted, opening: shown.opening + Number(isWanted) });
+  const isOpen = query.parental_gate === '1';
+  // On iOS, a gate may be opened again while the closed one slides away. A new `key` resets it.
+  const [lastState, setLastState] = useState({ isOpen, openCount: 0 });
+  if (lastState.isOpen !== isOpen)
+    setLastState({ isOpen, openCount: lastState.openCount + Number(isOpen) });
   const close = () => dispatch(closeGate());
   const complete = (passed: boolean) => dispatch(passed ? passGate() : closeGate());
 
-  const closeByKey = useEffectEvent(close);
+  const closeOnBack = useEffectEvent(close);
 
   useEffect(() => {
-    if (!isWanted) return;
+    if (!isOpen) return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      closeByKey();
+      closeOnBack();
       return true;
     });
     return () => subscription.remove();
-  }, [isWanted]);
+  }, [isOpen]);
 
-  // One gate for all pages: when the page below changes, the number that is being typed stands.
-  const isFull = path.startsWith('/appselect');
+  // All pages use the same gate, so the typed digits stay when the page below changes.
+  const isFullScreen = path.startsWith('/appselect');
   const gate = (
-    <View style={isFull ? styles.full : styles.dimmed}>
-      {!isFull && (
+    <View style={isFullScreen ? styles.full : styles.dimmed}>
+      {!isFullScreen && (
         <Pressable
           style={StyleSheet.absoluteFill}
           onPress={close}
@@ -53,19 +53,19 @@ export function GateOverlay() {
           focusable={false}
         />
       )}
-      <View style={isFull ? styles.full : [styles.frame, { inset }]}>
-        <ParentalGate key={shown.opening} length={4} onComplete={complete} />
+      <View style={isFullScreen ? styles.full : [styles.frame, { inset }]}>
+        <ParentalGate key={lastState.openCount} length={4} onComplete={complete} />
       </View>
     </View>
   );
 
   if (!IS_ANDROID)
     return (
-      <Dialog transparent visible={isWanted} animationType="slide" onRequestClose={close}>
+      <Dialog transparent visible={isOpen} animationType="slide" onRequestClose={close}>
         {gate}
       </Dialog>
     );
-  return isWanted ? (
+  return isOpen ? (
     <View style={[StyleSheet.absoluteFill, styles.android]}>
       <StatusBar translucent={false} />
       {gate}

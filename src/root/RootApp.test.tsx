@@ -10,16 +10,16 @@ import { installTestHost } from '../../shell/testing/host.ts';
 
 installTestHost();
 
-const gate = vi.fn<(props: ParentalGateProps & { opening: string }) => void>();
+const renderGate = vi.fn<(props: ParentalGateProps & { instanceId: string }) => void>();
 
 vi.mock('#app/gate/ParentalGate.tsx', () => ({
   ParentalGate: (props: ParentalGateProps) => {
-    gate({ ...props, opening: useId() });
+    renderGate({ ...props, instanceId: useId() });
     return 'the gate';
   },
 }));
 
-async function show(
+async function renderApp(
   url: string,
   platform: 'android' | 'ios',
   edition: 'kavuni' | 'corvanta' = 'kavuni',
@@ -39,7 +39,7 @@ async function show(
 }
 
 beforeEach(() => {
-  gate.mockClear();
+  renderGate.mockClear();
 });
 
 afterEach(cleanup);
@@ -49,11 +49,14 @@ test.each([
   ['ios', '/child'],
   ['android', '/family/wiki'],
   ['ios', '/appselect'],
-] as const)('on %s the gate lies over %s', async (platform, path) => {
-  const behind = encode('/family/settings');
-  const store = await show(`${path}?page=home&parental_gate=1&_redirect=${behind}`, platform);
+] as const)('on %s, shows the parental gate over %s until it is closed', async (platform, path) => {
+  const redirect = encode('/family/settings');
+  const store = await renderApp(
+    `${path}?page=home&parental_gate=1&_redirect=${redirect}`,
+    platform,
+  );
   expect(screen.getByText('the gate')).toBeTruthy();
-  const props = gate.mock.lastCall?.[0];
+  const props = renderGate.mock.lastCall?.[0];
   expect(props).toMatchObject({ length: 4 });
   props?.onComplete(false);
   expect(store.getState().navigation.url).toMatchObject({
@@ -62,15 +65,15 @@ test.each([
   });
 });
 
-test('whoever touches the app has left the game, also when its runner does not say so', async () => {
-  const store = await show('/child?parental_gate=1', 'android');
+test('ends the game when the app is touched, even if the game runner reported no end', async () => {
+  const store = await renderApp('/child?parental_gate=1', 'android');
   act(() => store.dispatch({ type: 'SetIsInGame', isInGame: true }));
   fireEvent.touchStart(screen.getByText('the gate'));
   expect(store.getState().games.isInGame).toBe(false);
 });
 
-test('Back closes the gate on Android, and goes no further', async () => {
-  const store = await show('/child?parental_gate=1', 'android');
+test('closes the gate, but not the app, with the back button on Android', async () => {
+  const store = await renderApp('/child?parental_gate=1', 'android');
   const { BackHandler, pressBack } = await import('../../shell/page/backHandler.ts');
   const exit = vi.spyOn(BackHandler, 'exitApp').mockReturnValue();
   act(pressBack);
@@ -78,8 +81,8 @@ test('Back closes the gate on Android, and goes no further', async () => {
   expect(exit).not.toHaveBeenCalled();
 });
 
-test('over any page an iPhone shows notices for a while, and the form for the support team', async () => {
-  const store = await show('/appselect', 'ios');
+test('shows toasts for two seconds, and the support form, on iOS', async () => {
+  const store = await renderApp('/appselect', 'ios');
   const { Toast } = await import('#packages/kavuni-ui/Toast.ts');
   vi.useFakeTimers();
   act(() => Toast.show('Copied', 'short'));
@@ -91,34 +94,35 @@ test('over any page an iPhone shows notices for a while, and the form for the su
   expect(screen.getByTestId('message')).toBeTruthy();
 });
 
-test('the gate stays the same one while the page below it changes', async () => {
-  const store = await show('/lp_prepare?parental_gate=1', 'android');
-  const shown = screen.getByText('the gate');
+test('keeps the same gate mounted while the page below it changes', async () => {
+  const store = await renderApp('/lp_prepare?parental_gate=1', 'android');
+  const gateElement = screen.getByText('the gate');
   const { createUrl } = await import('#app/navigation/appUrl.ts');
   act(() => store.dispatch({ type: 'NavigationReset', url: createUrl('/child?parental_gate=1') }));
-  expect(screen.getByText('the gate')).toBe(shown);
+  expect(screen.getByText('the gate')).toBe(gateElement);
   const url = createUrl('/appselect?parental_gate=1');
   act(() => store.dispatch({ type: 'NavigationReset', url }));
-  expect(screen.getByText('the gate')).toBe(shown);
+  expect(screen.getByText('the gate')).toBe(gateElement);
 });
 
-test('on iOS a gate that is wanted again while it slides away is a new one', async () => {
-  const store = await show('/child?parental_gate=1', 'ios');
+test('on iOS, creates a new gate each time the gate is opened', async () => {
+  const store = await renderApp('/child?parental_gate=1', 'ios');
   const { createUrl } = await import('#app/navigation/appUrl.ts');
-  const openings = () => new Set(gate.mock.calls.map(([{ opening }]) => opening)).size;
-  expect(openings()).toBe(1);
-  for (const wanted of ['0', '1'])
+  const countGates = () =>
+    new Set(renderGate.mock.calls.map(([{ instanceId }]) => instanceId)).size;
+  expect(countGates()).toBe(1);
+  for (const value of ['0', '1'])
     act(() =>
       store.dispatch({
         type: 'NavigationReset',
-        url: createUrl(`/child?parental_gate=${wanted}`),
+        url: createUrl(`/child?parental_gate=${value}`),
       }),
     );
-  expect(openings()).toBe(2);
+  expect(countGates()).toBe(2);
 });
 
-test('the partner’s parents are asked each question on a page of its own, and once', async () => {
-  const store = await show('/preflight', 'android', 'corvanta');
+test('asks for each consent of the partner edition once, on its own page', async () => {
+  const store = await renderApp('/preflight', 'android', 'corvanta');
   const { setSession, updateProfile } = await import('#app/actions.ts');
   const { createUrl } = await import('#app/navigation/appUrl.ts');
   const { missingConsent } = await import('#app/navigation/missingConsent.ts');

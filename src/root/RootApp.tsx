@@ -23,8 +23,8 @@ import { pageOf } from './pages.tsx';
 
 const styles = StyleSheet.create({ full: { flex: 1 } });
 
-/** A page by URL is another one with each change of it. */
-function PageChanges() {
+/** Reports URL changes to `secondPressGuard`, which ignores presses meant for the previous page. */
+function PageChangeReporter() {
   usePageChange(useAppSelector((state) => state.navigation.url));
   return null;
 }
@@ -32,13 +32,14 @@ function PageChanges() {
 function FamilyApp() {
   const path = useAppSelector((state) => state.navigation.url.path);
   const isGated = useAppSelector((state) => state.navigation.url.query.parental_gate === '1');
-  // Texts are looked up while drawing: another language draws everything anew.
+  // Texts are looked up while rendering, so render again when the language changes.
   useAppSelector((state) => state.common.language);
   const Page = pageOf(path);
   return (
     <View style={styles.full} onTouchStart={noteTouch}>
       <Coverable isCovered={isGated}>
-        {/* A page that is only hidden while the next one loads would come back with its animations dead */}
+        {/* Without the key, React would only hide the old page until the code of the next one is
+            loaded. If the user returned to it before that, its animations would have stopped. */}
         <Suspense key={rootPageOf(path)} fallback={<Initial />}>
           {Page ? (
             <>
@@ -52,15 +53,15 @@ function FamilyApp() {
       </Coverable>
       <GateOverlay />
       <GlobalSupportModal />
-      <PageChanges />
+      <PageChangeReporter />
     </View>
   );
 }
 
-/** The speech and board apps have no pages by URL: they move by their own navigators. */
-const ownApp = (OwnRoot: ComponentType) => () => (
+/** The standalone speech and board apps have no pages by URL, only their own navigators. */
+const createStandaloneApp = (AppRoot: ComponentType) => () => (
   <Suspense fallback={<Initial />}>
-    <OwnRoot />
+    <AppRoot />
   </Suspense>
 );
 
@@ -73,13 +74,13 @@ const BoardApp = () => (
 );
 
 const Root = App.select({
-  speech: ownApp(lazy(() => import('#speech/SpeechRoot.tsx'))),
-  aac: ownApp(BoardApp),
+  speech: createStandaloneApp(lazy(() => import('#speech/SpeechRoot.tsx'))),
+  aac: createStandaloneApp(BoardApp),
   default: FamilyApp,
 });
 
-/** Whoever went on during a sign-out would be torn out of what they do. */
-function LeavableApp() {
+/** Blocks the app during a sign-out, which would interrupt whatever the user does. */
+function BlockableApp() {
   const isLeaving = useAppSelector((state) => state.config.isLeaving);
   return (
     <LoadingCover isLoading={isLeaving}>
@@ -92,8 +93,8 @@ export function RootApp() {
   const page = useRef<View>(null);
   useEffect(() => (page.current ? handleMultiTouch(page.current) : undefined), []);
   useEffect(() => {
-    const links = Linking.addEventListener('url', secondPressGuard.clearTouch);
-    return () => links.remove();
+    const subscription = Linking.addEventListener('url', secondPressGuard.clearTouch);
+    return () => subscription.remove();
   }, []);
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
@@ -107,10 +108,10 @@ export function RootApp() {
         >
           {IS_ANDROID ? (
             <BetweenBars>
-              <LeavableApp />
+              <BlockableApp />
             </BetweenBars>
           ) : (
-            <LeavableApp />
+            <BlockableApp />
           )}
         </View>
         {!IS_ANDROID && <ToastLayer />}

@@ -1,35 +1,35 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { withPhone } from '../../shell/testing/phone.ts';
 
-const held = withPhone({ inOtherForms: true });
+const phone = withPhone({ inOtherForms: true });
 
 beforeEach(() => {
   for (const level of ['error', 'info', 'log', 'warn'] as const)
     vi.spyOn(console, level).mockReturnValue();
 });
 
-let leave = () => {};
-afterEach(() => leave());
+let endSession = () => {};
+afterEach(() => endSession());
 
-/** The family app as a fresh process, brought up to its first page. */
-async function start() {
-  leave();
-  held.restart();
+/** Restarts the family app and waits for its first page. */
+async function restartApp() {
+  endSession();
+  phone.restart();
   const { store } = await import('#app/store/index.ts');
-  leave = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
+  endSession = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
   await import('./waiting.ts');
-  const { start: bringUp } = await import('#start/index.ts');
+  const { start } = await import('#start/index.ts');
   const { newAccountsApi, signOut } = await import('#sdk/accounts/index.ts');
   const { Delegate } = await import('#account/delegate.ts');
   const { initFamilyAccount } = await import('#family/boarding/account.ts');
-  await bringUp(() => {});
+  await start(() => {});
   await vi.waitFor(() => expect(store.getState().navigation.url.path).not.toBe('/'));
   return {
     store,
     signOut,
     register: (email: string) =>
       new Delegate().register('A', 'B', email, 'playtime', initFamilyAccount),
-    tryOut: () => new Delegate().shadowRegister(initFamilyAccount),
+    registerAnonymously: () => new Delegate().shadowRegister(initFamilyAccount),
     login: (email: string) => new Delegate().login(email, 'playtime', initFamilyAccount),
     async addChild(firstName: string) {
       const parentId = store.getState().config.session?.profileID;
@@ -40,8 +40,8 @@ async function start() {
   };
 }
 
-/** A level that was played and a colour of the board, as an earlier version kept them. */
-async function playAndTalk(id: string) {
+/** Inserts a played level and an unsent colour of the board, as an earlier version stored them. */
+async function insertOldChanges(id: string) {
   const { AACUser, UpdateUserReq } = await import('#messages/generated/kavuni/aac/v1/aac.ts');
   const { storage } = await import('#sdk/storage/index.ts');
   const { db } = storage();
@@ -59,75 +59,76 @@ async function playAndTalk(id: string) {
   return db;
 }
 
-test('a family waits for all of its own, and for nothing that another has left on the phone', async () => {
-  const { faults } = held.backend;
-  const first = await start();
-  await first.register('first@example.com');
-  const stranger = await first.addChild('Ada');
-  await first.signOut();
-  await playAndTalk(stranger);
+test('counts only data of the signed-in family as unsent, and sends it', async () => {
+  const { faults } = phone.backend;
+  const firstApp = await restartApp();
+  await firstApp.register('first@example.com');
+  const otherChild = await firstApp.addChild('Ada');
+  await firstApp.signOut();
+  await insertOldChanges(otherChild);
 
-  const second = await start();
+  const secondApp = await restartApp();
   for (const service of [
     'kavuni.child.v1.LearningPath/History',
     'kavuni.aac.v1.AACUserService/GetUser',
   ])
     faults.set(service, { kind: 'fail', status: 14 });
-  await second.register('second@example.com');
-  expect(second.isWaiting()).toBe(false);
-  const own = await second.addChild('Can');
+  await secondApp.register('second@example.com');
+  expect(secondApp.isWaiting()).toBe(false);
+  const ownChild = await secondApp.addChild('Can');
   faults.set('*', { kind: 'drop' });
-  const updated = await start();
-  expect(updated.isWaiting()).toBe(false);
-  const db = await playAndTalk(own);
-  expect(updated.isWaiting()).toBe(true);
-  // Now nothing tells whose child it is.
+  const updatedApp = await restartApp();
+  expect(updatedApp.isWaiting()).toBe(false);
+  const db = await insertOldChanges(ownChild);
+  expect(updatedApp.isWaiting()).toBe(true);
+  // Without these entries, the app doesn't know whose child it is.
   db.execute_batch("DELETE FROM blob_kv WHERE key IN ('app-profile', 'app-children')");
-  const offline = await start();
+  const offline = await restartApp();
   expect(offline.store.getState().common.children).toBeUndefined();
   expect(offline.isWaiting()).toBe(true);
 
   faults.clear();
-  const { AACUserService, LearningPath, ...online } = await start();
+  const { AACUserService, LearningPath, ...online } = await restartApp();
   await online.sendWaiting();
   expect(online.isWaiting()).toBe(false);
-  const { progress } = await new LearningPath().history({ childId: own, edition: 'kavuni' });
+  const { progress } = await new LearningPath().history({ childId: ownChild, edition: 'kavuni' });
   expect(progress.find(({ level }) => level === 1)).toMatchObject({ totalStarsEarned: 3 });
-  expect((await new AACUserService().getUser({ id: own })).options?.borderColor).toBe('red');
+  expect((await new AACUserService().getUser({ id: ownChild })).options?.borderColor).toBe('red');
 
-  // Nobody knows a child that is removed, but what it did here was ours.
-  await playAndTalk('removed');
+  // Neither the app nor the service knows this child: its data counts as unsent only until the
+  // first attempt to send it.
+  await insertOldChanges('removed');
   expect(online.isWaiting()).toBe(true);
   await online.sendWaiting();
   expect(online.isWaiting()).toBe(false);
-  const questions = [
+  const requests = [
     vi.spyOn(LearningPath.prototype, 'history'),
     vi.spyOn(AACUserService.prototype, 'getUser'),
   ];
   await online.sendWaiting();
-  for (const question of questions) expect(question).not.toHaveBeenCalled();
+  for (const request of requests) expect(request).not.toHaveBeenCalled();
 });
 
 const GAME = 'garden';
 
-/** What a child has made of a scene of a game, as the game runner keeps it. */
-async function draw(what: string, at = Date.now()) {
+/** Saves a picture of a game scene as the game runner does. */
+async function savePicture(content: string, at = Date.now()) {
   const { createText, dirs, mkdir } = await import('#sdk/files.ts');
   const { storage, upsertRows } = await import('#sdk/storage/index.ts');
   const path = `${dirs.documentDirectory}/scenes/tree.png`;
   mkdir(`${dirs.documentDirectory}/scenes`);
-  createText(path, what);
+  createText(path, content);
   upsertRows(storage().db, 'files', [[GAME, 'tree', path, 'image/png', at]]);
 }
 
-async function drawn() {
+async function readPictures() {
   const { getFiles } = await import('#games/files.ts');
   const { readText } = await import('#sdk/files.ts');
   return getFiles(GAME).map(({ path }) => readText(path).value);
 }
 
-/** As earlier versions did it. */
-async function signOutOfOld() {
+/** Signs out like earlier versions, which left levels and pictures on the phone. */
+async function signOutOldVersion() {
   const { storage } = await import('#sdk/storage/index.ts');
   const { modules } = await import('#sdk/native/modules.ts');
   modules.KavuniAccountManager.removeAccounts();
@@ -136,145 +137,145 @@ async function signOutOfOld() {
   );
 }
 
-test('a picture that an earlier version has left is seen by its own family alone', async () => {
-  const first = await start();
-  await first.signOut();
-  await first.register('painter@example.com');
-  await playAndTalk(await first.addChild('Ada'));
-  await draw('by Ada');
-  await signOutOfOld();
+test('shows pictures that an earlier version left on the phone only to the family that made them', async () => {
+  const firstApp = await restartApp();
+  await firstApp.signOut();
+  await firstApp.register('painter@example.com');
+  await insertOldChanges(await firstApp.addChild('Ada'));
+  await savePicture('by Ada');
+  await signOutOldVersion();
 
-  const second = await start();
-  await second.register('next@example.com');
-  expect(await drawn()).toEqual([]);
-  await draw('by Can');
-  await second.signOut();
+  const secondApp = await restartApp();
+  await secondApp.register('next@example.com');
+  expect(await readPictures()).toEqual([]);
+  await savePicture('by Can');
+  await secondApp.signOut();
 
-  const back = await start();
-  expect(await drawn()).toEqual([]);
-  await back.login('painter@example.com');
-  expect(await drawn()).toEqual(['by Ada']);
-  await back.signOut();
-  const again = await start();
-  await again.login('next@example.com');
-  expect(await drawn()).toEqual(['by Can']);
+  const thirdApp = await restartApp();
+  expect(await readPictures()).toEqual([]);
+  await thirdApp.login('painter@example.com');
+  expect(await readPictures()).toEqual(['by Ada']);
+  await thirdApp.signOut();
+  const fourthApp = await restartApp();
+  await fourthApp.login('next@example.com');
+  expect(await readPictures()).toEqual(['by Can']);
 });
 
-test('an update tells the pictures of the family that is signed in from those of one before', async () => {
-  const first = await start();
-  await first.signOut();
-  await first.register('before@example.com');
-  const stranger = await first.addChild('Ada');
-  await first.signOut();
-  await first.register('now@example.com');
-  const own = await first.addChild('Can');
+test('after an update, shows pictures of the signed-in family and none of the previous one', async () => {
+  const firstApp = await restartApp();
+  await firstApp.signOut();
+  await firstApp.register('before@example.com');
+  const otherChild = await firstApp.addChild('Ada');
+  await firstApp.signOut();
+  await firstApp.register('now@example.com');
+  const ownChild = await firstApp.addChild('Can');
   const { storage, removeItem } = await import('#sdk/storage/index.ts');
-  const begun = Number(first.store.getState().common.profile?.createdAt);
+  const accountCreatedAt = Number(firstApp.store.getState().common.profile?.createdAt);
   const levels = 'INSERT INTO learning_path_levels VALUES ($1, 1, $2, 3, 2, $3, 9, $4)';
   for (const [id, at] of [
-    [stranger, begun - 2000],
-    [own, begun + 2000],
+    [otherChild, accountCreatedAt - 2000],
+    [ownChild, accountCreatedAt + 2000],
   ] as const)
     storage().db.execute(levels, [id, 'g', at, '']);
 
   for (const [at, expected] of [
     [-3000, []],
-    // After the other family's last level, but before there was this one
+    // After the other family's last level, but before this account was created
     [-1000, []],
     [1000, ['a tree']],
     [3000, ['a tree']],
   ] as const) {
-    await draw('a tree', begun + at);
+    await savePicture('a tree', accountCreatedAt + at);
     removeItem('left-behind');
-    const { store } = await start();
+    const { store } = await restartApp();
     await vi.waitFor(() => expect(store.getState().common.children).toHaveLength(1));
     const { getItem } = await import('#sdk/storage/index.ts');
     await vi.waitFor(() => expect(getItem('left-behind')).not.toBeNull(), 20_000);
-    expect(await drawn(), String(at)).toEqual(expected);
+    expect(await readPictures(), String(at)).toEqual(expected);
   }
 });
 
-test('an update leaves a family the pictures that are older than the last level of a removed child', async () => {
-  const { faults } = held.backend;
-  const app = await start();
+test('restores pictures of a removed child when the service has said whose child it is', async () => {
+  const { faults } = phone.backend;
+  const app = await restartApp();
   await app.signOut();
   await app.register('guests@example.com');
-  const stranger = await app.addChild('Ada');
+  const otherChild = await app.addChild('Ada');
   await app.signOut();
   await app.register('hosts@example.com');
-  const own = await app.addChild('Can');
+  const ownChild = await app.addChild('Can');
   const removed = await app.addChild('Eda');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   await newAccountsApi().updateChild({ id: removed, active: false }, ['active']);
   // From the next start on, the phone no longer knows a removed child.
-  await start();
+  await restartApp();
   const { storage, removeItem } = await import('#sdk/storage/index.ts');
-  const begun = Number(app.store.getState().common.profile?.createdAt);
-  for (const [place, id] of [own, stranger, removed].entries())
+  const accountCreatedAt = Number(app.store.getState().common.profile?.createdAt);
+  for (const [index, id] of [ownChild, otherChild, removed].entries())
     storage().db.execute(`INSERT INTO learning_path_levels VALUES ($1, 1, 'g', 3, 2, $2, 9, '')`, [
       id,
-      begun + 1000 * (place + 1),
+      accountCreatedAt + 1000 * (index + 1),
     ]);
 
-  const drawnAfter = async (settled: string) => {
-    await start();
+  const readPicturesAfter = async (key: string) => {
+    await restartApp();
     const { getItem } = await import('#sdk/storage/index.ts');
-    await vi.waitFor(() => expect(getItem(settled)).toContain(removed), 20_000);
-    return drawn();
+    await vi.waitFor(() => expect(getItem(key)).toContain(removed), 20_000);
+    return readPictures();
   };
 
-  for (const [at, drawnSince, expected] of [
-    // From before there was this family
+  for (const [at, newPicture, expected] of [
+    // Made before this account was created
     [-1000, '', []],
     [2500, '', ['a tree']],
     [2500, 'a new tree', ['a new tree']],
   ] as const) {
-    await draw('a tree', begun + at);
+    await savePicture('a tree', accountCreatedAt + at);
     for (const key of ['left-behind', 'asked-whose']) removeItem(key);
-    // Whose the removed child is can't be asked at first.
+    // At first, the app can't ask the service whose child it is.
     faults.set('kavuni.v2.ApiService/GetChild', { kind: 'drop' });
-    expect(await drawnAfter('left-behind')).toEqual([]);
+    expect(await readPicturesAfter('left-behind')).toEqual([]);
     faults.clear();
-    if (drawnSince) await draw(drawnSince);
-    expect(await drawnAfter('asked-whose'), String(at)).toEqual(expected);
+    if (newPicture) await savePicture(newPicture);
+    expect(await readPicturesAfter('asked-whose'), String(at)).toEqual(expected);
   }
 
-  // The family leaves before anybody could be asked, and another has the phone for a while.
-  await draw('a late tree', begun + 2500);
+  // The family signs out before the app could ask the service, and another one uses the phone.
+  await savePicture('a late tree', accountCreatedAt + 2500);
   for (const key of ['left-behind', 'asked-whose']) removeItem(key);
   faults.set('kavuni.v2.ApiService/GetChild', { kind: 'drop' });
-  expect(await drawnAfter('left-behind')).toEqual([]);
+  expect(await readPicturesAfter('left-behind')).toEqual([]);
   faults.clear();
   for (const [email, expected] of [
     ['guests@example.com', ['a tree']],
     ['hosts@example.com', ['a late tree']],
   ] as const) {
-    await (await start()).signOut();
-    await (await start()).login(email);
+    await (await restartApp()).signOut();
+    await (await restartApp()).login(email);
     const { getItem } = await import('#sdk/storage/index.ts');
     await vi.waitFor(() => expect(getItem('asked-whose')).toContain(removed), 20_000);
-    expect(await drawn(), email).toEqual(expected);
+    expect(await readPictures(), email).toEqual(expected);
   }
 });
 
-test('of an account that nobody can sign in to again no picture stays', async () => {
-  const app = await start();
+test('deletes the pictures and photos of an anonymous account when it is signed out', async () => {
+  const app = await restartApp();
   await app.signOut();
-  await app.tryOut();
+  await app.registerAnonymously();
   const { createText, dirs, ls, mkdir } = await import('#sdk/files.ts');
   const { practicePhotosDir } = await import('#sdk/speechFiles.ts');
   const { storage } = await import('#sdk/storage/index.ts');
   const { profileID } = app.store.getState().common;
   mkdir(practicePhotosDir);
   for (const owner of [profileID, 'another']) createText(`${practicePhotosDir}/1.${owner}.jpg`, '');
-  await draw('by nobody');
-  const pictures = () =>
+  await savePicture('by nobody');
+  const getPicturePaths = () =>
     storage()
       .db.query('SELECT path FROM files')
       .map(([path]) => path).value;
-  const before = pictures()?.length ?? 0;
+  const previousCount = getPicturePaths()?.length ?? 0;
   await app.signOut();
-  expect(pictures()).toHaveLength(before - 1);
+  expect(getPicturePaths()).toHaveLength(previousCount - 1);
   expect(ls(`${dirs.documentDirectory}/scenes`).value).not.toContain('tree.png');
   expect(ls(practicePhotosDir).value).toEqual(['1.another.jpg']);
 });

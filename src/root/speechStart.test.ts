@@ -9,24 +9,24 @@ import type { PreparedExercise } from '#speech/slice.ts';
 import { createCaller } from '../../backend/testing.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
 
-const held = withPhone();
+const phone = withPhone();
 
 beforeEach(() => {
   for (const level of ['error', 'info', 'log', 'warn'] as const)
     vi.spyOn(console, level).mockReturnValue();
 });
 
-let leave = () => {};
+let endSession = () => {};
 afterEach(() => {
-  leave();
-  held.backend.faults.clear();
+  endSession();
+  phone.backend.faults.clear();
 });
 
-/** The speech app as a fresh process, brought up to its first page. */
-async function start() {
-  leave();
+/** Restarts the speech app and waits for its first page. */
+async function restartApp() {
+  endSession();
   const calls: string[] = [];
-  held.restart({
+  phone.restart({
     app: 'speech',
     edition: 'speech',
     answer(method, args) {
@@ -35,23 +35,22 @@ async function start() {
     },
   });
   const { store } = await import('#app/store/index.ts');
-  leave = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
-  const { start: bringUp } = await import('#start/index.ts');
-  await (await import('./waiting.ts')).loadSpeech();
+  endSession = () => store.dispatch({ type: 'ConfigSessionSet', session: undefined });
+  const { start } = await import('#start/index.ts');
+  await (await import('./waiting.ts')).loadSpeechSenders();
   const { startSpeech } = await import('#speech/start.ts');
   const { Alert } = await import('react-native');
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
   vi.mocked(console.info).mockClear();
-  await bringUp(() => {}, startSpeech);
+  await start(() => {}, startSpeech);
   const page = await vi.waitFor(() => {
-    const told = vi.mocked(console.info).mock.calls.find((line) => line.includes('first page'));
-    expect(told).toBeDefined();
-    return told?.at(-1);
+    const logLine = vi.mocked(console.info).mock.calls.find((line) => line.includes('first page'));
+    expect(logLine).toBeDefined();
+    return logLine?.at(-1);
   });
   return { store, calls: calls.filter((call) => !call.startsWith('apipb.Discovery')), page, alert };
 }
 
-/** A new family on the phone that the last process runs on. */
 async function signUp(email: string) {
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   await newAccountsApi().register({ email, password: 'playtime', firstName: 'Ada', lastName: 'B' });
@@ -70,97 +69,103 @@ async function signIn(email: string) {
   return session.profileID;
 }
 
-test('a family comes back without a request, and the next one finds nothing of it', async () => {
-  expect((await start()).page).toBe('Boarding');
+test('restores a family without requests, and hides its data and photos from the next family', async () => {
+  expect((await restartApp()).page).toBe('Boarding');
   const { host } = await import('#sdk/native/host.ts');
   const { modules } = await import('#sdk/native/modules.ts');
-  const fetch = vi.spyOn(host(), 'download_file').mockReturnValue();
-  const first = await signUp('first@example.com');
-  // The phone gets the films to practise with, and reminds of it
+  const download = vi.spyOn(host(), 'download_file').mockReturnValue();
+  const firstFamilyId = await signUp('first@example.com');
+  // After the sign-up, the app downloads exercise videos and schedules reminders.
   await expect.poll(() => modules.LocalNotifications.list()).not.toEqual([]);
-  expect(fetch).toHaveBeenCalled();
+  expect(download).toHaveBeenCalled();
 
-  held.backend.faults.set('*', { kind: 'drop' });
-  const back = await start();
-  expect([back.page, back.calls]).toEqual(['Home', []]);
-  const { speech, common } = back.store.getState();
-  expect(common.profile?.id).toBe(first);
-  expect(speech.user).toMatchObject({ parentId: first, stageTrack: 'Default_2' });
+  phone.backend.faults.set('*', { kind: 'drop' });
+  const restarted = await restartApp();
+  expect([restarted.page, restarted.calls]).toEqual(['Home', []]);
+  const { speech, common } = restarted.store.getState();
+  expect(common.profile?.id).toBe(firstFamilyId);
+  expect(speech.user).toMatchObject({ parentId: firstFamilyId, stageTrack: 'Default_2' });
   expect(speech.categories.length).toBeGreaterThan(7);
   expect(speech.exercises.length).toBeGreaterThan(59);
   expect(speech.exercises[0]?.category?.id).toBe(speech.exercises[0]?.categoryId);
   expect(speech.tracks?.[0]?.stages.length).toBeGreaterThan(3);
   const { exists } = await import('#sdk/files.ts');
   expect(exists(speech.stickerDbPath)).toBe(true);
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
 
   const { messages } = await import('#speech/reminderMessages.ts');
   const ids = new Set([...speech.categories, ...speech.exercises].map(({ id }) => id));
   for (const { exerciseID, categoryID } of messages)
     expect(ids).toContain(exerciseID ?? categoryID ?? 'moo');
 
-  // The phone keeps the photos and, as earlier versions did not empty the tables, the first family's children.
+  // Recreate what earlier versions left on the phone at a sign-out: the family's children and
+  // photos.
   const { createText, mkdir } = await import('#sdk/files.ts');
   const { cacheSpeechUser } = await import('#sdk/storage/index.ts');
   const { practicePhotosDir } = await import('#sdk/speechFiles.ts');
   const { SpeechUser } = await import('#messages/generated/kavuni/speech/v1/speech.ts');
   const { addKidUser } = await import('#speech/users.ts');
-  const kid = await addKidUser({ parentId: first });
+  const kid = await addKidUser({ parentId: firstFamilyId });
   mkdir(practicePhotosDir);
   const { signOut } = await import('#sdk/accounts/index.ts');
   await signOut();
-  const practised = toTimestamp(Date.now());
-  cacheSpeechUser(SpeechUser.create({ userId: first, parentId: first, updatedAt: practised }));
-  // Here for a moment after them, and not practising for long
+  const now = toTimestamp(Date.now());
+  cacheSpeechUser(
+    SpeechUser.create({ userId: firstFamilyId, parentId: firstFamilyId, updatedAt: now }),
+  );
+  // Another family used the phone later. It must not get the photos without a user id.
   cacheSpeechUser(SpeechUser.create({ userId: 'guest', parentId: 'guest' }));
-  // The earliest versions did not name whom a photo is of.
-  for (const name of ['1', `2.${first}`, `3.${kid.userId}`])
+  // The file names of the earliest versions contain no user id.
+  for (const name of ['1', `2.${firstFamilyId}`, `3.${kid.userId}`])
     createText(`${practicePhotosDir}/${name}.jpg`, 'photo');
 
-  expect((await start()).page).toBe('Boarding');
-  const second = await signUp('second@example.com');
-  createText(`${practicePhotosDir}/4.${second}.jpg`, 'photo');
-  const photos = async ({ store }: Awaited<ReturnType<typeof start>>) => {
+  expect((await restartApp()).page).toBe('Boarding');
+  const secondFamilyId = await signUp('second@example.com');
+  createText(`${practicePhotosDir}/4.${secondFamilyId}.jpg`, 'photo');
+  const getPhotos = async ({ store }: Awaited<ReturnType<typeof restartApp>>) => {
     const { getSpeechImages } = await import('#speech/actions.ts');
     store.dispatch(getSpeechImages());
     const { images = [], userImages } = store.getState().speech;
-    const inOrder = images.map((photo) => photo.split('/').at(-1)?.split('.')[0]).join('');
-    return [inOrder, Object.keys(userImages).sort()];
+    const photoNumbers = images.map((photo) => photo.split('/').at(-1)?.split('.')[0]).join('');
+    return [photoNumbers, Object.keys(userImages).sort()];
   };
-  const next = await start();
-  expect(await photos(next)).toEqual(['4', [second]]);
-  const { user, userList } = next.store.getState().speech;
-  expect([user.parentId, userList.map(({ parentId }) => parentId)]).toEqual([second, [second]]);
+  const restartedAgain = await restartApp();
+  expect(await getPhotos(restartedAgain)).toEqual(['4', [secondFamilyId]]);
+  const { user, userList } = restartedAgain.store.getState().speech;
+  expect([user.parentId, userList.map(({ parentId }) => parentId)]).toEqual([
+    secondFamilyId,
+    [secondFamilyId],
+  ]);
 
-  const { signOut: leaveAgain } = await import('#sdk/accounts/index.ts');
-  await leaveAgain();
-  await start();
-  expect(await signIn('first@example.com')).toBe(first);
-  expect(await photos(await start())).toEqual(['321', [first, kid.userId].sort()]);
+  const { signOut: signOutAgain } = await import('#sdk/accounts/index.ts');
+  await signOutAgain();
+  await restartApp();
+  expect(await signIn('first@example.com')).toBe(firstFamilyId);
+  expect(await getPhotos(await restartApp())).toEqual(['321', [firstFamilyId, kid.userId].sort()]);
 });
 
-test('without cache and service there is only the welcome, which no link leads away from', async () => {
-  await start();
+test('opens the welcome page as signed out when the account is not cached and the service is offline', async () => {
+  await restartApp();
   const { removeBlob } = await import('#sdk/storage/index.ts');
   removeBlob('app-profile');
-  held.backend.faults.set('*', { kind: 'drop' });
-  const { page, store, alert } = await start();
+  phone.backend.faults.set('*', { kind: 'drop' });
+  const { page, store, alert } = await restartApp();
   expect(page).toBe('Boarding');
   const { AUTHORIZATION_USER } = await import('#app/constants/scopes.ts');
   expect(store.getState().authorization.authorization[AUTHORIZATION_USER]).toBe(false);
   expect(alert).toHaveBeenCalledOnce();
 });
 
-test('completed practice is marked for the child who did it', async () => {
-  const { store, page } = await start();
+test('marks exercises as completed only for the child who did them', async () => {
+  const { store, page } = await restartApp();
   expect(page).toBe('Home');
   const { completeExercise, switchSpeechUser } = await import('#speech/actions.ts');
   const { addKidUser } = await import('#speech/users.ts');
-  const isDone = (id: string) =>
+  const isCompleted = (id: string) =>
     store.getState().speech.exercises.find((exercise) => exercise.id === id)?.isCompleted ?? false;
 
   await store.dispatch(completeExercise({ id: 'moo' }));
-  expect(isDone('moo')).toBe(true);
+  expect(isCompleted('moo')).toBe(true);
 
   const { loadProgress } = await import('#speech/progress.ts');
   const { setItem } = await import('#sdk/storage/index.ts');
@@ -172,20 +177,20 @@ test('completed practice is marked for the child who did it', async () => {
 
   const sister = await addKidUser({ parentId: user.parentId, annotations: { name: 'Eda' } });
   store.dispatch(switchSpeechUser(sister));
-  // One that arrives late is still the other's
+  // An exercise that is reported late still belongs to the other child.
   await store.dispatch(completeExercise({ id: 'baa' }, undefined, user.userId));
-  expect(['moo', 'baa'].filter(isDone)).toEqual([]);
-  expect((await start()).store.getState().speech.user.userId).toBe(sister.userId);
+  expect(['moo', 'baa'].filter(isCompleted)).toEqual([]);
+  expect((await restartApp()).store.getState().speech.user.userId).toBe(sister.userId);
 });
 
-test('whoever comes back finds what another device has chosen for the account', async () => {
-  const { store } = await start();
+test('loads settings changed on another device when the app returns to the foreground', async () => {
+  const { store } = await restartApp();
   const { AppState } = await import('react-native');
   const listeners = vi.spyOn(AppState, 'addEventListener');
   const { watchReturns } = await import('#speech/returns.ts');
   const { ApiService, Speech } = await import('#sdk/rpc/clients.ts');
   watchReturns();
-  // The start brings what there was by then
+  // Wait until the data requested at the start has arrived.
   await expect.poll(() => store.getState().speech.categoriesRevision).toBe(2);
   await new ApiService().updateProfile({
     profile: { id: store.getState().common.profileID, labels: { report_emails: 'false' } },
@@ -202,26 +207,26 @@ test('whoever comes back finds what another device has chosen for the account', 
   await vi.waitFor(() => expect(store.getState().speech.user.streakTarget).toBe(1800));
 });
 
-test('what is practised without a network outlives the app and reaches the service once', async () => {
-  const first = await start();
+test('keeps exercises completed offline across a restart and sends them once', async () => {
+  const firstApp = await restartApp();
   const { completeExercise } = await import('#speech/actions.ts');
-  const stage = first.store.getState().speech.tracks?.[0]?.stages[0];
+  const stage = firstApp.store.getState().speech.tracks?.[0]?.stages[0];
   const exerciseId = stage?.exercises[0]?.exerciseId ?? '';
-  held.backend.faults.set('*', { kind: 'drop' });
-  await first.store.dispatch(completeExercise({ id: 'quack' }));
-  await first.store.dispatch(completeExercise({ id: exerciseId }, stage?.id));
+  phone.backend.faults.set('*', { kind: 'drop' });
+  await firstApp.store.dispatch(completeExercise({ id: 'quack' }));
+  await firstApp.store.dispatch(completeExercise({ id: exerciseId }, stage?.id));
 
-  const { store } = await start();
+  const { store } = await restartApp();
   const { sendWaiting } = await import('#common/waiting.ts');
-  const quack = () => store.getState().speech.exercises.find(({ id }) => id === 'quack');
-  expect(quack()?.isCompleted).toBe(true);
-  held.backend.faults.set('*', { kind: 'lie', message: '' });
+  const getQuack = () => store.getState().speech.exercises.find(({ id }) => id === 'quack');
+  expect(getQuack()?.isCompleted).toBe(true);
+  phone.backend.faults.set('*', { kind: 'lie', message: '' });
   await sendWaiting();
-  held.backend.faults.clear();
-  // It is counted, and only the answer is lost.
-  held.backend.faults.set('kavuni.speech.v1.Speech/CompleteStageExercise', { kind: 'cut' });
+  phone.backend.faults.clear();
+  // The service counts the exercise, but its response is lost.
+  phone.backend.faults.set('kavuni.speech.v1.Speech/CompleteStageExercise', { kind: 'cut' });
   await sendWaiting();
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
   await Promise.all([sendWaiting(), sendWaiting()]);
   const { user } = store.getState().speech;
   expect(user.stages?.[stage?.id ?? '']?.items[exerciseId]?.currentProgress).toBe(1);
@@ -232,54 +237,54 @@ test('what is practised without a network outlives the app and reaches the servi
 
 test.each([
   ['is sent later', 'drop', undefined, 1800],
-  ['gives way to a later choice', 'drop', 960, 960],
-  ['gives way to a later choice though only the answer was lost', 'cut', 960, 960],
+  ['is replaced by a later choice', 'drop', 960, 960],
+  ['is replaced by a later choice after a lost response', 'cut', 960, 960],
 ] as const)(
-  'what the first test decided without a network %s',
-  async (_, kind, later, expected) => {
-    const first = await start();
-    const { user, userList } = first.store.getState().speech;
+  'the daily goal chosen in an offline first test %s',
+  async (_, kind, laterGoal, expected) => {
+    const firstApp = await restartApp();
+    const { user, userList } = firstApp.store.getState().speech;
     const { prepareUserLP } = await import('#speech/levelSkipping.ts');
     const { dailyGoal } = await import('#speech/unsentChoices.ts');
     const { addKidUser, updateUser } = await import('#speech/users.ts');
     const { switchSpeechUser } = await import('#speech/actions.ts');
     const child = await addKidUser({ parentId: user.parentId, streakTarget: 480 });
     const { userId } = child;
-    first.store.dispatch(switchSpeechUser(child));
+    firstApp.store.dispatch(switchSpeechUser(child));
     for (const call of ['SetUserTrack', 'UpdateUser'])
-      held.backend.faults.set(`kavuni.speech.v1.Speech/${call}`, { kind });
+      phone.backend.faults.set(`kavuni.speech.v1.Speech/${call}`, { kind });
     prepareUserLP({ 'age.72': 1 });
     dailyGoal.keep(userId, 1800);
     await (await import('#common/waiting.ts')).sendWaiting();
-    held.backend.faults.clear();
-    if (later) await updateUser(['streak_target'], { userId, streakTarget: later });
-    // Another child is the active one by then.
-    first.store.dispatch(switchSpeechUser(userList[0] as typeof child));
+    phone.backend.faults.clear();
+    if (laterGoal) await updateUser(['streak_target'], { userId, streakTarget: laterGoal });
+    // Another child is selected when the data is sent.
+    firstApp.store.dispatch(switchSpeechUser(userList[0] as typeof child));
 
-    await start();
+    await restartApp();
     const { isWaiting } = await import('#common/waiting.ts');
     await expect.poll(isWaiting).toBe(false);
     const { getUser } = await import('#speech/users.ts');
-    const placed = await getUser(userId);
-    expect(placed.streakTarget).toBe(expected);
-    expect(Number(placed.annotations.lp_skip)).toBeGreaterThan(0);
+    const savedUser = await getUser(userId);
+    expect(savedUser.streakTarget).toBe(expected);
+    expect(Number(savedUser.annotations.lp_skip)).toBeGreaterThan(0);
   },
 );
 
-test('a refresh on a slow network takes back no child chosen and no practice done meanwhile', async () => {
-  const { store } = await start();
+test('keeps the selected child and completed exercises when an earlier refresh finishes late', async () => {
+  const { store } = await restartApp();
   const { batchedSpeechData } = await import('#speech/speechData.ts');
   const { completeExercise, switchSpeechUser } = await import('#speech/actions.ts');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const { user, userList } = store.getState().speech;
   const other = userList.find(({ userId }) => userId !== user.userId);
-  if (!other) throw new Error('there is one child only');
-  const asked = held.silence('/Fetch');
+  if (!other) throw new Error('the account has only one child');
+  const requested = phone.silence('/Fetch');
   const load = batchedSpeechData(user.parentId ?? '', newAccountsApi());
-  const answer = await asked;
+  const release = await requested;
   store.dispatch(switchSpeechUser(other));
   await store.dispatch(completeExercise({ id: 'baa' }));
-  answer();
+  release();
   await load;
   const { speech } = store.getState();
   expect(speech.user.userId).toBe(other.userId);
@@ -287,60 +292,62 @@ test('a refresh on a slow network takes back no child chosen and no practice don
 });
 
 test.each([
-  ['the child that was chosen last', 'sister', 'brother', 'sister'],
-  ['the only one that was kept', undefined, 'brother', 'brother'],
-  ['the child that was chosen last, beside one that is unreadable', 'sister', 'junk', 'sister'],
-] as const)('an update goes on with %s', async (_, chosen, kept, expected) => {
-  const { speech } = (await start()).store.getState();
+  ['the child selected last', 'sister', 'brother', 'sister'],
+  ['the only child that an earlier version stored', undefined, 'brother', 'brother'],
+  ['the child selected last, even if the older data is unreadable', 'sister', 'junk', 'sister'],
+] as const)('after an update, selects %s', async (_, selectedChild, legacyChild, expected) => {
+  const { speech } = (await restartApp()).store.getState();
   const [brother, sister] = speech.userList;
-  if (!brother?.userId || !sister?.userId) throw new Error('there is one child only');
+  if (!brother?.userId || !sister?.userId) throw new Error('the account has only one child');
   const children = { brother, sister };
   const { removeItem, setBlob, setItem } = await import('#sdk/storage/index.ts');
   const { SpeechUser } = await import('#messages/generated/kavuni/speech/v1/speech.ts');
   removeItem('speech-user-migrated');
   removeItem('active-speech-user');
-  if (chosen) setItem('active-speech-user', children[chosen].userId);
+  if (selectedChild) setItem('active-speech-user', children[selectedChild].userId);
   setBlob(
     'speech-user',
-    kept === 'junk' ? new Uint8Array([255, 255, 255]) : SpeechUser.encode(children[kept]),
+    legacyChild === 'junk'
+      ? new Uint8Array([255, 255, 255])
+      : SpeechUser.encode(children[legacyChild]),
   );
 
-  const updated = await start();
+  const updated = await restartApp();
   expect(updated.page).toBe('Home');
   expect(updated.store.getState().speech.user.userId).toBe(children[expected].userId);
   const { switchSpeechUser } = await import('#speech/actions.ts');
   const other = expected === 'sister' ? brother : sister;
   updated.store.dispatch(switchSpeechUser(other));
-  expect((await start()).store.getState().speech.user.userId).toBe(other.userId);
+  expect((await restartApp()).store.getState().speech.user.userId).toBe(other.userId);
 });
 
-test('what the editors retire between two starts stops no child on its path', async () => {
-  const first = await start();
+test('continues the learning path after the service removed some of its stages and exercises', async () => {
+  const firstApp = await restartApp();
   const { addKidUser, completeStageExercise, getUser } = await import('#speech/users.ts');
   const { switchSpeechUser } = await import('#speech/actions.ts');
   const { userId, parentId } = await addKidUser({
-    parentId: first.store.getState().speech.user.parentId,
+    parentId: firstApp.store.getState().speech.user.parentId,
   });
-  const { speech } = held.backend.content;
-  const before = { ...speech };
+  const { speech } = phone.backend.content;
+  const originalContent = { ...speech };
   const [track] = speech.tracks;
   const [warmUp, lips, singing, tongue, farm] = track?.stages ?? [];
-  if (!track || !farm) throw new Error('the path is too short');
+  if (!track || !farm) throw new Error('the path has too few stages');
   const idsOf = (stage = warmUp) => stage?.exercises.map(({ exerciseId }) => exerciseId) ?? [];
   const [unplayed = '', ...played] = idsOf();
   for (const exerciseId of [...played, ...played, ...played])
     await completeStageExercise({ userId, exerciseId, stageId: warmUp?.id });
-  first.store.dispatch(switchSpeechUser(await getUser(userId)));
+  firstApp.store.dispatch(switchSpeechUser(await getUser(userId)));
 
-  const gone = [unplayed, ...idsOf(lips), idsOf(singing)[0]];
-  speech.exercises = speech.exercises.filter(({ id }) => !gone.includes(id));
+  const removedIds = [unplayed, ...idsOf(lips), idsOf(singing)[0]];
+  speech.exercises = speech.exercises.filter(({ id }) => !removedIds.includes(id));
   speech.tracks = [{ ...track, stages: track.stages.filter((stage) => stage !== tongue) }];
   const refresh = async () => {
     const { batchedSpeechData } = await import('#speech/speechData.ts');
     const { newAccountsApi } = await import('#sdk/accounts/index.ts');
     await batchedSpeechData(parentId, newAccountsApi());
   };
-  const place = async ({ store }: Awaited<ReturnType<typeof start>>) => {
+  const getPathState = async ({ store }: Awaited<ReturnType<typeof restartApp>>) => {
     const { lpCurrentStage, lpSelector } = await import('#speech/learningPath.ts');
     const { getNextExercise } = await import('#speech/practice.ts');
     const last = store.getState().speech.exercises.find(({ id }) => id === played.at(-1));
@@ -355,47 +362,50 @@ test('what the editors retire between two starts stops no child on its path', as
     current: singing?.id,
     next: idsOf(singing)[1],
   };
-  const second = await start();
-  await vi.waitFor(async () => expect(await place(second)).toEqual(expected), 5000);
+  const secondApp = await restartApp();
+  await vi.waitFor(async () => expect(await getPathState(secondApp)).toEqual(expected), 5000);
 
-  // An answer without exercises is no news of the editors.
+  // A response without any exercises removes none.
   const { exercises } = speech;
   speech.exercises = [];
   await refresh();
   speech.exercises = exercises;
 
-  held.backend.faults.set('*', { kind: 'drop' });
-  const third = await start();
-  expect(await place(third)).toEqual(expected);
-  held.backend.faults.clear();
+  phone.backend.faults.set('*', { kind: 'drop' });
+  const offlineApp = await restartApp();
+  expect(await getPathState(offlineApp)).toEqual(expected);
+  phone.backend.faults.clear();
 
-  // What a test skips meanwhile stays skipped when the editors bring it back.
+  // A developmental test skips the first stages, also those whose exercises are missing now. They
+  // are still skipped when the service has the exercises again.
   const { prepareUserLP } = await import('#speech/levelSkipping.ts');
   const { sendWaiting } = await import('#common/waiting.ts');
   prepareUserLP({ 'age.72': 1 });
   await sendWaiting();
-  const { current } = await place(third);
-  speech.exercises = before.exercises;
+  const { current } = await getPathState(offlineApp);
+  speech.exercises = originalContent.exercises;
   await refresh();
-  expect((await place(third)).path).toContain(lips?.id);
-  expect((await place(third)).current).toBe(current);
+  expect((await getPathState(offlineApp)).path).toContain(lips?.id);
+  expect((await getPathState(offlineApp)).current).toBe(current);
 
   const { setItem } = await import('#sdk/storage/index.ts');
   setItem('speech-path', '{"a":');
-  expect((await start()).page).toBe('Home');
+  expect((await restartApp()).page).toBe('Home');
 });
 
-test('what the editors have retired is gone at the next start too', async () => {
-  const { store } = await start();
+test('hides removed categories and exercises, also after an offline restart', async () => {
+  const { store } = await restartApp();
   const { parentId = '' } = store.getState().speech.user;
-  const { speech } = held.backend.content;
-  const before = { ...speech };
+  const { speech } = phone.backend.content;
+  const originalContent = { ...speech };
   const refresh = async () => {
     const { batchedSpeechData } = await import('#speech/speechData.ts');
     const { newAccountsApi } = await import('#sdk/accounts/index.ts');
     await batchedSpeechData(parentId, newAccountsApi());
   };
-  const shown = ({ store: { getState } }: Pick<Awaited<ReturnType<typeof start>>, 'store'>) => {
+  const getShownIds = ({
+    store: { getState },
+  }: Pick<Awaited<ReturnType<typeof restartApp>>, 'store'>) => {
     const { categories, exercises, tracks } = getState().speech;
     const idsOf = (items: { id: string }[] = []) => items.map(({ id }) => id).sort();
     return [categories, exercises, tracks?.[0]?.stages].map(idsOf);
@@ -410,71 +420,74 @@ test('what the editors have retired is gone at the next start too', async () => 
     (items) => items.map(({ id }) => id).sort(),
   );
   await refresh();
-  expect(shown({ store })).toEqual(expected);
-  // What an answer lacks is no news of the editors.
-  for (const lack of ['exercises', 'tracks'] as const) {
-    const told = speech[lack];
-    Object.assign(speech, { [lack]: [] });
+  expect(getShownIds({ store })).toEqual(expected);
+  // A response without any exercises or tracks removes none.
+  for (const missing of ['exercises', 'tracks'] as const) {
+    const originalItems = speech[missing];
+    Object.assign(speech, { [missing]: [] });
     await refresh();
-    expect(shown({ store })).toEqual(expected);
-    Object.assign(speech, { [lack]: told });
+    expect(getShownIds({ store })).toEqual(expected);
+    Object.assign(speech, { [missing]: originalItems });
   }
 
-  held.backend.faults.set('*', { kind: 'drop' });
-  expect(shown(await start())).toEqual(expected);
-  held.backend.faults.clear();
-  Object.assign(speech, before);
+  phone.backend.faults.set('*', { kind: 'drop' });
+  expect(getShownIds(await restartApp())).toEqual(expected);
+  phone.backend.faults.clear();
+  Object.assign(speech, originalContent);
   await refresh();
-  expect(shown(await start())[0]).toContain(category?.id);
+  expect(getShownIds(await restartApp())[0]).toContain(category?.id);
 });
 
-/** An exercise on the phone's own screen. Gives what ends it, and tells what is sent to follow it. */
-async function practise(exercise: PreparedExercise | undefined, stageId?: string) {
-  if (!exercise) throw new Error('there is no such exercise');
+/**
+ * Opens an exercise on the native screen. Returns a function that completes it and returns the next
+ * one.
+ */
+async function openNativeExercise(exercise: PreparedExercise | undefined, stageId?: string) {
+  if (!exercise) throw new Error('exercise not found');
   const { listenNextExerciseEvent, openExercise } = await import('#speech/practice.ts');
   const { SpeechNative } = await import('#sdk/native/speech.ts');
   vi.spyOn(SpeechNative, 'start').mockReturnValue();
-  const next = vi.spyOn(SpeechNative, 'next').mockReturnValue();
+  const sendNext = vi.spyOn(SpeechNative, 'next').mockReturnValue();
   listenNextExerciseEvent();
   openExercise(exercise, stageId);
   return (exerciseId = exercise.id) => {
-    next.mockClear();
+    sendNext.mockClear();
     DeviceEventEmitter.emit('SpeechCompleteAndSendNextExercise', { exerciseId, stageId });
-    const [message = ''] = next.mock.lastCall ?? [];
+    const [message = ''] = sendNext.mock.lastCall ?? [];
     const sent = StartNativeExercise.decode(fromBase64(message));
     return { id: sent.exercise?.id, stageId: sent.lpStageId };
   };
 }
 
 test.each([
-  ['silent', undefined],
-  ['away', { kind: 'drop' }],
-  ['refusing it', { kind: 'fail', status: 5 }],
+  ['unresponsive', undefined],
+  ['offline', { kind: 'drop' }],
+  ['rejecting requests', { kind: 'fail', status: 5 }],
 ] as const)(
-  'with the service %s a stage’s only exercise comes until its ring is full, then the next stage',
+  'repeats the only exercise of a stage until it is complete while the service is %s',
   async (stageId, fault) => {
-    const { store } = await start();
+    const { store } = await restartApp();
     const { categories, exercises } = store.getState().speech;
-    const [one, other] = exercises;
+    const [exercise, nextExercise] = exercises;
     const stageOf = (id: string, index: number, exerciseId = '') =>
       Stage.create({ id, index, exercises: [{ exerciseId, requiredCompletion: 2 }] });
-    const stages = [stageOf(stageId, 0, one?.id), stageOf('after', 1, other?.id)];
+    const stages = [stageOf(stageId, 0, exercise?.id), stageOf('after', 1, nextExercise?.id)];
     const tracks = [TrackStages.create({ name: 'Default_2', stages })];
     store.dispatch({ type: 'SpeechListSet', categories, exercises, tracks });
-    if (fault) held.backend.faults.set('*', fault);
-    else held.silence('/GetUsers');
-    const finish = await practise(one, stageId);
-    // The app's timers rest meanwhile, as they do below another screen on Android.
-    expect(finish()).toEqual({ id: one?.id, stageId });
+    if (fault) phone.backend.faults.set('*', fault);
+    else phone.silence('/GetUsers');
+    const finish = await openNativeExercise(exercise, stageId);
+    // The app's timers are paused meanwhile, as they are on Android while a native screen is open.
+    expect(finish()).toEqual({ id: exercise?.id, stageId });
     if (fault) await (await import('#common/waiting.ts')).sendWaiting();
-    expect(finish()).toEqual({ id: other?.id, stageId: 'after' });
+    expect(finish()).toEqual({ id: nextExercise?.id, stageId: 'after' });
   },
 );
 
 test.each(['in the catalogue', 'on the path'])(
-  'what a child practises %s while another device removes it counts for it, and for no other child',
+  'counts an exercise %s only for the child who did it, even if another device removes the child',
   async (where) => {
-    const { store } = await start();
+    const { store } = await restartApp();
     const { refreshUsers, switchSpeechUser } = await import('#speech/actions.ts');
     const { addKidUser } = await import('#speech/users.ts');
     const { Speech } = await import('#sdk/rpc/clients.ts');
@@ -484,7 +497,7 @@ test.each(['in the catalogue', 'on the path'])(
     const child = await addKidUser({ parentId: user.parentId });
     const { userId } = child;
     store.dispatch(switchSpeechUser(child));
-    const finish = await practise(
+    const finish = await openNativeExercise(
       exercises.find((exercise) => exercise.id === id),
       stage?.id,
     );
@@ -497,20 +510,20 @@ test.each(['in the catalogue', 'on the path'])(
     await (await import('#common/waiting.ts')).sendWaiting();
     const everybody = { parentId: user.parentId, includeDisabled: true };
     const { users } = await new Speech().getUsers(everybody);
-    const practised = users.filter(({ progress, stages }) =>
+    const usersWithExercise = users.filter(({ progress, stages }) =>
       stage ? stages[stage.id] : progress.some(({ exerciseId }) => exerciseId === id),
     );
-    expect(practised.map((each) => each.userId)).toEqual([userId]);
+    expect(usersWithExercise.map((each) => each.userId)).toEqual([userId]);
   },
 );
 
 test.each([
-  ['reaches the service after the next one', 'ended@example.com', 'ended@example.com', 2],
-  ['counts for no other family', 'gone@example.com', 'first@example.com', 0],
+  ['are sent after the next sign-in', 'ended@example.com', 'ended@example.com', 2],
+  ['are not sent for another family', 'gone@example.com', 'first@example.com', 0],
 ])(
-  'what a child practises after its sign-in has ended elsewhere %s',
+  'exercises completed after the account was removed from the phone %s',
   async (_, email, next, count) => {
-    const { store } = await start();
+    const { store } = await restartApp();
     const { enterAccount } = await import('#speech/boarding/account.ts');
     const { Delegate } = await import('#account/delegate.ts');
     await new Delegate().register('A', 'B', email, 'playtime', enterAccount);
@@ -523,25 +536,25 @@ test.each([
     store.dispatch(switchSpeechUser(child));
     const stage = tracks?.[0]?.stages[0];
     const inOrder = stage?.exercises.toSorted((a, b) => a.index - b.index) ?? [];
-    const [first, second] = inOrder.map(({ exerciseId }) => exerciseId);
-    const exercise = exercises.find(({ id }) => id === first);
-    const finish = await practise(exercise, stage?.id);
+    const [firstExerciseId, secondExerciseId] = inOrder.map(({ exerciseId }) => exerciseId);
+    const exercise = exercises.find(({ id }) => id === firstExerciseId);
+    const finish = await openNativeExercise(exercise, stage?.id);
 
     const { modules } = await import('#sdk/native/modules.ts');
     await modules.KavuniAccountManager.removeAccounts();
     DeviceEventEmitter.emit('KavuniAccountRemoved', { email });
     await vi.waitFor(() => expect(store.getState().config.session).toBeUndefined());
-    expect(finish()).toEqual({ id: second, stageId: stage?.id });
-    expect(finish(second).stageId).toBe(stage?.id);
+    expect(finish()).toEqual({ id: secondExerciseId, stageId: stage?.id });
+    expect(finish(secondExerciseId).stageId).toBe(stage?.id);
 
-    expect((await start()).page).toBe('Boarding');
+    expect((await restartApp()).page).toBe('Boarding');
     const boarding = await import('#speech/boarding/account.ts');
-    const later = new (await import('#account/delegate.ts')).Delegate();
-    await later.login(next, 'playtime', boarding.enterAccount);
+    const delegate = new (await import('#account/delegate.ts')).Delegate();
+    await delegate.login(next, 'playtime', boarding.enterAccount);
     const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
     await sendWaiting();
     expect(isWaiting()).toBe(false);
-    const family = createCaller(held.backend.rpcAddress, session?.accessToken);
+    const family = createCaller(phone.backend.rpcAddress, session?.accessToken);
     const { stages } = await family.call(services['kavuni.speech.v1.Speech'].getUser, { userId });
     family.close();
     expect(Object.keys(stages[stage?.id ?? '']?.items ?? {})).toHaveLength(count);

@@ -18,7 +18,7 @@ import type { SqlValue } from '#sdk/native/host.ts';
 import { type Restart, withPhone } from '../../shell/testing/phone.ts';
 import { TABLES_ON_PHONES } from '../../shell/testing/tablesOnPhones.ts';
 
-const held = withPhone();
+const phone = withPhone();
 const host = globalThis.$kavuni as NonNullable<typeof globalThis.$kavuni>;
 const db = host.systemdb as number;
 
@@ -38,10 +38,10 @@ const speechUser = (userId: string): SqlValue[] => [
 type Tables = Record<string, SqlValue[][]>;
 
 /**
- * What earlier versions have left on the phones of families, by the names that they gave it. It never
- * changes. Whoever gives something another name has to look for it under the old one too.
+ * Account data as earlier versions have stored it on phones. Never change it: when a key or table
+ * gets a new name, the app must still read the old one.
  */
-const ACCOUNT: Tables = {
+const ACCOUNT_DATA: Tables = {
   session: [['ada', 'ada@example.com', `.${btoa(JSON.stringify(claims))}.`, 'r', 'bearer']],
   games: [
     [
@@ -68,8 +68,8 @@ const ACCOUNT: Tables = {
   ],
 };
 
-/** The same of what its children have reached, chosen and made. */
-const LEFT: Tables = {
+/** Progress, settings and phrases of the children as earlier versions have stored them. */
+const CHILDREN_DATA: Tables = {
   kavuni_kv: [
     ['app-child-id', 'can'],
     ['child-mode', 'lp'],
@@ -118,58 +118,58 @@ const LEFT: Tables = {
   speech_users: [speechUser('bo'), speechUser('can')],
 };
 
-const tablesHere = () =>
+const listTables = () =>
   host.sqlite.query(db, "SELECT name FROM sqlite_master WHERE type = 'table'", [])
     .value as string[][];
 
 beforeEach(() => {
-  // What was left today is still of today when a test begins before midnight.
+  // The stored data has today's date, so the clock must not pass midnight during the test.
   vi.useFakeTimers({ now: NOW, toFake: ['Date'] });
   for (const level of ['error', 'info', 'log', 'warn'] as const)
     vi.spyOn(console, level).mockReturnValue();
-  held.backend.faults.set('*', { kind: 'drop' });
-  const emptied = tablesHere().map(([name]) => `DROP TABLE ${name};`);
-  host.sqlite.execute_batch(db, emptied.join('') + TABLES_ON_PHONES);
+  phone.backend.faults.set('*', { kind: 'drop' });
+  const dropStatements = listTables().map(([name]) => `DROP TABLE ${name};`);
+  host.sqlite.execute_batch(db, dropStatements.join('') + TABLES_ON_PHONES);
 });
 
-/** Starts the app anew after its update, without a network, over what earlier versions have left. */
-async function update(left: Tables, device: Restart = {}) {
-  for (const [table, rows] of [...Object.entries(ACCOUNT), ...Object.entries(left)])
+/** Starts the updated app offline, with the data that an earlier version has stored. */
+async function startUpdatedApp(storedData: Tables, device: Restart = {}) {
+  for (const [table, rows] of [...Object.entries(ACCOUNT_DATA), ...Object.entries(storedData)])
     for (const row of rows) {
-      const places = row.map((_, at) => `$${at + 1}`);
-      const kept = host.sqlite.execute(db, `INSERT INTO ${table} VALUES (${places})`, row);
-      expect(kept).toMatchObject({ is_ok: true });
+      const placeholders = row.map((_, index) => `$${index + 1}`);
+      const result = host.sqlite.execute(db, `INSERT INTO ${table} VALUES (${placeholders})`, row);
+      expect(result).toMatchObject({ is_ok: true });
     }
-  held.restart({
+  phone.restart({
     ...device,
     answer(method) {
-      if (method === 'accounts.getSession') throw new Error('only the app still knows the account');
+      if (method === 'accounts.getSession') throw new Error('no account on the native side');
     },
   });
   const { store } = await import('#app/store/index.ts');
   const { start } = await import('#start/index.ts');
-  await (await import('./waiting.ts')).loadSpeech();
+  await (await import('./waiting.ts')).loadSpeechSenders();
   const { startSpeech } = await import('#speech/start.ts');
-  const told = vi.spyOn(console, 'info').mockClear();
+  const logInfo = vi.spyOn(console, 'info').mockClear();
   await start(() => {}, device.app === 'speech' ? startSpeech : undefined);
-  await vi.waitFor(() => expect(told.mock.calls.flat()).toContain('first page'));
+  await vi.waitFor(() => expect(logInfo.mock.calls.flat()).toContain('first page'));
   return store;
 }
 
-async function isWaitingAfter(left: Tables): Promise<boolean> {
-  await update(left);
+async function hasUnsentAfterUpdate(storedData: Tables): Promise<boolean> {
+  await startUpdatedApp(storedData);
   return (await import('#common/waiting.ts')).isWaiting();
 }
 
-test('after an update nothing waits for a network that has not waited before', async () => {
-  expect(await isWaitingAfter({})).toBe(false);
+test('has no unsent data after an update if the earlier version had none', async () => {
+  expect(await hasUnsentAfterUpdate({})).toBe(false);
 });
 
 /** Sends all unsent data, and returns the last request. */
 async function sendUnsent(): Promise<unknown> {
   const { ApiService, Speech } = await import('#sdk/rpc/clients.ts');
   const can = SpeechUser.create({ userId: 'can' });
-  let last: unknown;
+  let lastRequest: unknown;
   for (const [{ prototype }, answer] of [
     [ApiService, { ...Profile.create(), ...Child.create(child('can', 'Can')) }],
     [Speech, { ...can, users: [can] }],
@@ -178,11 +178,11 @@ async function sendUnsent(): Promise<unknown> {
       (name) => name !== 'constructor',
     ))
       vi.spyOn(prototype, call as never).mockImplementation((async (request: unknown) => {
-        last = request;
+        lastRequest = request;
         return answer;
       }) as never);
   await (await import('#common/waiting.ts')).sendWaiting();
-  return last;
+  return lastRequest;
 }
 
 test.each<[string, unknown, object]>([
@@ -217,12 +217,12 @@ test.each<[string, unknown, object]>([
     { profile: { labels: { corvanta_ml_consent: 'false' } } },
   ],
 ])('sends what an earlier version has stored as "%s"', async (key, value, request) => {
-  expect(await isWaitingAfter({ kavuni_kv: [[key, JSON.stringify(value)]] })).toBe(true);
+  expect(await hasUnsentAfterUpdate({ kavuni_kv: [[key, JSON.stringify(value)]] })).toBe(true);
   expect(await sendUnsent()).toMatchObject(request);
 });
 
-test('an update leaves a family its children, and all that they have reached and made', async () => {
-  const { common, config, games } = (await update(LEFT)).getState();
+test('keeps the children, their progress and their settings after an update', async () => {
+  const { common, config, games } = (await startUpdatedApp(CHILDREN_DATA)).getState();
   const can = common.child as Child;
   const { hasMadeTest } = await import('#children/flowState.ts');
   const { savedResult } = await import('#developmentalTest/saveResponses.ts');
@@ -261,8 +261,8 @@ test('an update leaves a family its children, and all that they have reached and
   });
 });
 
-test('a child speaks on with its own board and voice after an update', async () => {
-  const store = await update(LEFT);
+test("keeps a child's board options, voice and recent phrases after an update", async () => {
+  const store = await startUpdatedApp(CHILDREN_DATA);
   await (await import('#aac/start.ts')).start();
   const { options, voice, phraseHistory } = store.getState().aac;
   expect([options.borderColor, options.cardColor, voice]).toEqual([
@@ -275,13 +275,15 @@ test('a child speaks on with its own board and voice after an update', async () 
   expect(phraseHistory.map(({ id }) => id)).toEqual(['hi']);
 });
 
-test("a student who holds the school's device through an update does not get into the classroom", async () => {
-  const { navigation } = (await update(LEFT, { edition: 'school' })).getState();
+test('opens the parental gate, not the classroom, if a student has the device during an update', async () => {
+  const { navigation } = (await startUpdatedApp(CHILDREN_DATA, { edition: 'school' })).getState();
   expect(navigation.url).toMatchObject({ path: '/child', query: { parental_gate: '1' } });
 });
 
-test('the speech app goes on with the child that practised last, and with its photos', async () => {
-  const { speech, config } = (await update(LEFT, { app: 'speech', edition: 'speech' })).getState();
+test("keeps the speech app's selected child, photos and settings after an update", async () => {
+  const { speech, config } = (
+    await startUpdatedApp(CHILDREN_DATA, { app: 'speech', edition: 'speech' })
+  ).getState();
   expect([speech.user.userId, speech.userList.length]).toEqual(['can', 2]);
   expect(config.isTutorialShown).toBe('completed');
   const { backgroundMusic } = await import('#app/sounds/backgroundMusic.ts');

@@ -1,4 +1,5 @@
-// Whatever keeps something until the services have it enters itself in the list when it is loaded.
+// These modules store data until the services have received it. Each registers its sender when it
+// is loaded, so all are imported at the start.
 import '#aac/user/waiting.ts';
 import '#account/emailRefusal.ts';
 import '#children/flowState.ts';
@@ -8,6 +9,6 @@ import '#games/consents/consents.ts';
 import '#games/outbox.ts';
 import '#games/path/learningPathData.ts';
 
-/** The speech app's own, which costs the other apps nothing. */
-export const loadSpeech = () =>
+/** Loads the senders of the speech app, which the other apps don't need. */
+export const loadSpeechSenders = () =>
   Promise.all([import('#speech/outbox.ts'), import('#speech/unsentChoices.ts')]);

@@ -52,18 +52,18 @@ test('refreshes only the tokens of the current session, from 20 minutes before t
   };
   keepSessionFresh();
   keepSessionFresh();
-  const first = signIn(21.5);
+  const firstRefresh = signIn(21.5);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(first).toHaveBeenCalledTimes(0);
+  expect(firstRefresh).toHaveBeenCalledTimes(0);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(first).toHaveBeenCalledTimes(1);
-  const second = signIn(19);
-  expect(second).toHaveBeenCalledTimes(1);
+  expect(firstRefresh).toHaveBeenCalledTimes(1);
+  const secondRefresh = signIn(19);
+  expect(secondRefresh).toHaveBeenCalledTimes(1);
   await vi.advanceTimersByTimeAsync(120_000);
-  expect([first, second].map((refresh) => refresh.mock.calls.length)).toEqual([1, 3]);
+  expect([firstRefresh, secondRefresh].map((refresh) => refresh.mock.calls.length)).toEqual([1, 3]);
   store.dispatch({ type: 'ConfigSessionSet', session: undefined });
   await vi.advanceTimersByTimeAsync(120_000);
-  expect(second).toHaveBeenCalledTimes(3);
+  expect(secondRefresh).toHaveBeenCalledTimes(3);
 });
 
 test('holds requests until an expired token is refreshed when the app returns to the foreground', async () => {
@@ -75,7 +75,7 @@ test('holds requests until an expired token is refreshed when the app returns to
     },
   });
   const { AppState } = await import('react-native');
-  const changes = vi.spyOn(AppState, 'addEventListener');
+  const listeners = vi.spyOn(AppState, 'addEventListener');
   const { keepSessionFresh } = await import('./sessionKeeper.ts');
   const { ApiService } = await import('#sdk/rpc/clients.ts');
   keepSessionFresh();
@@ -87,10 +87,10 @@ test('holds requests until an expired token is refreshed when the app returns to
   store.dispatch({ type: 'ConfigSessionSet', session });
   await vi.advanceTimersByTimeAsync(0);
   vi.setSystemTime(Date.now() + 8 * 3_600_000);
-  for (const [, listener] of changes.mock.calls) listener('active');
-  const answer = new ApiService().getProfile({ id: 'p1' });
+  for (const [, listener] of listeners.mock.calls) listener('active');
+  const response = new ApiService().getProfile({ id: 'p1' });
   await vi.advanceTimersByTimeAsync(500);
-  await answer;
+  await response;
   expect(order).toEqual(['new token', 'call']);
 });
 
@@ -176,11 +176,11 @@ test.each([
 });
 
 test('updates the tokens, saves game states and signs out when native events report them', async () => {
-  let isSaved = false;
+  let isOnline = false;
   const child = Child.create({ id: 'c1', parentId: 'p1', active: true });
   const { store, Session } = await loadApp({
     'grpc.unary': () => {
-      if (!isSaved) throw new Error('offline');
+      if (!isOnline) throw new Error('offline');
       return toBase64(Child.encode({ ...child, firstName: 'with its state' }));
     },
     'accounts.getSession': () => {
@@ -205,13 +205,14 @@ test('updates the tokens, saves game states and signs out when native events rep
   expect(store.getState().config.session).toBe(session);
   expect(session).toMatchObject({ accessToken: jwt, refreshToken: 'r2' });
 
-  const saved = () => vi.mocked(console.info).mock.calls.flat().includes('local settings saved');
+  const hasLoggedSave = () =>
+    vi.mocked(console.info).mock.calls.flat().includes('local settings saved');
   await emit('SaveLocalSettings', { game: 'g', data: '{}' });
-  expect(saved()).toBe(false);
-  isSaved = true;
+  expect(hasLoggedSave()).toBe(false);
+  isOnline = true;
   // The game has cleared its state
   await emit('SaveLocalSettings', { game: 'g', data: null });
-  expect(saved()).toBe(true);
+  expect(hasLoggedSave()).toBe(true);
   expect(store.getState().common.children?.[0]?.firstName).toBe('with its state');
 
   const cloud = { ...store.getState().common.cloud, configs: { 'child-modes': 'lp' } };

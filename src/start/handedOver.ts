@@ -6,16 +6,19 @@ import { getItem, removeItem, setItem } from '#sdk/storage/index.ts';
 
 let isSubscribed = false;
 
-/** Stores whether a child holds the device, so that the school edition restarts in child mode. */
-export function rememberHandOver(): void {
+/**
+ * Stores whether a child has the device, each time the parent permission is granted or revoked. If
+ * a child has it, the school edition starts in child mode.
+ */
+export function trackHandOver(): void {
   if (isSubscribed) return;
   isSubscribed = true;
-  let hadParent = hasAuthorizationOf(AUTHORIZATION_PARENT);
+  let hadPermission = hasAuthorizationOf(AUTHORIZATION_PARENT);
   store.subscribe(() => {
-    const hasParent = hasAuthorizationOf(AUTHORIZATION_PARENT);
-    if (hasParent === hadParent) return;
-    hadParent = hasParent;
-    if (!hasParent && hasAuthorizationOf(AUTHORIZATION_USER)) setItem(HANDED_OVER_KEY, 'true');
+    const hasPermission = hasAuthorizationOf(AUTHORIZATION_PARENT);
+    if (hasPermission === hadPermission) return;
+    hadPermission = hasPermission;
+    if (!hasPermission && hasAuthorizationOf(AUTHORIZATION_USER)) setItem(HANDED_OVER_KEY, 'true');
     else if (getItem(HANDED_OVER_KEY)) removeItem(HANDED_OVER_KEY);
   });
 }

@@ -11,10 +11,10 @@ import { registerStarEvents } from '#games/gameEvents.ts';
 import { setLocale } from '#i18n/language.ts';
 import { migrateProgress } from '#progress/migrate.ts';
 import { findHost } from '#sdk/native/host.ts';
-import { rememberHandOver } from './handedOver.ts';
+import { trackHandOver } from './handedOver.ts';
 import { registerToEvents } from './nativeEvents.ts';
-import { readStartAhead } from './readAhead.ts';
-import { connectFirstPageOpener, type OpenApp, softStart } from './restore.ts';
+import { preloadStoredValues } from './readAhead.ts';
+import { connectFirstPageOpener, type FirstPageOpener, softStart } from './restore.ts';
 import { syncOnReturn } from './returns.ts';
 import { keepSessionFresh } from './sessionKeeper.ts';
 
@@ -22,9 +22,9 @@ const HOST_CHECK_MS = 16;
 let hasStarEvents = false;
 let hasLaunched = false;
 
-/** The part of `start` that needs the host object. */
+/** Continues `start` when the native host object exists. */
 export function _start(onReady: () => void): void {
-  readStartAhead();
+  preloadStoredValues();
   migrateProgress();
   if (IS_FAMILY_APP) setAsideLeftoverPictures();
   registerToEvents();
@@ -37,32 +37,36 @@ export function _start(onReady: () => void): void {
   // The standalone board app may have no account to take the language from.
   if (App.select({ aac: true })) setLocale(store.getState().common.language);
   if (IS_FAMILY_APP) {
-    rememberHandOver();
+    trackHandOver();
     followChild();
   }
   onReady();
   softStart();
 }
 
-/** Leaves the previous launch's page and, except in the school edition, locks the parental gate. */
+/**
+ * Leaves the page of the previous launch and, except in the school edition, revokes parent
+ * permission.
+ */
 function leavePreviousLaunch(): void {
   launchAnew();
-  // Push, not reset: `isWithChild` reads the history to know whether a child may have the device.
+  // Push, not reset: `common/withChild.ts` reads the history to know whether a child may have the
+  // device.
   store.dispatch(navigationPush(url('/'), 'launch'));
-  // The school edition stores whether a teacher or a student holds the device.
+  // The school edition keeps the permission: revoking it would store that a student has the device.
   if (!Edition.select({ school: true }))
     store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_PARENT, active: false });
 }
 
 /** Starts the app each time a root component mounts. Android may mount several in one process. */
-export function launch(onReady: () => void, openFirstPage?: OpenApp): void {
+export function launch(onReady: () => void, openFirstPage?: FirstPageOpener): void {
   if (hasLaunched) leavePreviousLaunch();
   hasLaunched = true;
   start(onReady, openFirstPage);
 }
 
 /** Starts the app. The family app calls it again after a sign-out. */
-export async function start(onReady: () => void, openFirstPage?: OpenApp): Promise<void> {
+export async function start(onReady: () => void, openFirstPage?: FirstPageOpener): Promise<void> {
   connectFirstPageOpener(openFirstPage);
   connectRestart({ start: () => start(() => {}, openFirstPage), softStart });
   // The native shell may install the host object `$kavuni` shortly after the script has started.

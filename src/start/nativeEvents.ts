@@ -39,8 +39,7 @@ async function leaveRemovedAccount({ email }: DeviceEvents['KavuniAccountRemoved
     logger.warn('the reminders were not cancelled', error),
   );
   const { child } = store.getState().common;
-  // A game may still be open: stars earned there are saved for the stored child. Only an active
-  // child is stored here.
+  // A game may still be open. After the sign-out, its stars are saved for the child stored here.
   if (child) keepSelected(child);
   store.dispatch(forgetAccount());
   store.dispatch(openBoarding('settings'));
@@ -62,7 +61,7 @@ function updateSession({ jwt, tokentype, refresh }: DeviceEvents['KavuniTokenUpd
     .catch((error) => logger.warn('the learning path was not refreshed', error));
 }
 
-/** Registers the listeners once per process. Loads the tutorial and rating state at each start. */
+/** Loads settings such as the tutorial state. Registers the listeners once per process. */
 export function registerToEvents(): void {
   store.dispatch(initialData());
   if (isRegistered) return;

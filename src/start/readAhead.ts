@@ -10,7 +10,7 @@ import { oldProgressKeys } from '#progress/migrate.ts';
 import { AccountKeys, ChildIdKey, OldChildKey, readAhead } from '#sdk/storage/index.ts';
 
 /** Loads the values that a start from the cache reads, in one host call instead of one per key. */
-export const readStartAhead = (): void =>
+export const preloadStoredValues = (): void =>
   readAhead([
     TUTORIAL_SHOWN_KEY,
     RATE_US_SHOWN_KEY,

@@ -22,53 +22,59 @@ import { forgetReadAhead } from '#sdk/storage/index.ts';
 import { prefetchGames } from './prefetchGames.ts';
 
 const logger = createLogger('bootstrap');
-const REF = 'bootstrap';
+const REFERRER = 'bootstrap';
 
-let launches = 0;
+let launchCount = 0;
 atLaunch(() => {
-  launches += 1;
+  launchCount += 1;
 });
 
 /** Loads the account of the session, if there is one, and opens the first page. */
-export type OpenApp = (session: Session | undefined, cloud: KavuniServices) => Promise<void>;
+export type FirstPageOpener = (
+  session: Session | undefined,
+  cloud: KavuniServices,
+) => Promise<void>;
 
-let openFirstPage: OpenApp | undefined;
+let openFirstPage: FirstPageOpener | undefined;
 
 /** Registers the callback that opens the first page in the speech app, which has no URL routes. */
-export function connectFirstPageOpener(open: OpenApp | undefined): void {
-  openFirstPage = open;
+export function connectFirstPageOpener(opener: FirstPageOpener | undefined): void {
+  openFirstPage = opener;
 }
 
-const firstPage = () =>
+const createFirstPageAction = () =>
   Edition.select({ school: true })
-    ? openClassroom(REF)
-    : changePage(Edition.select({ corvanta: 'appselect', default: 'lp_prepare' }), REF);
+    ? openClassroom(REFERRER)
+    : changePage(Edition.select({ corvanta: 'appselect', default: 'lp_prepare' }), REFERRER);
 
-function open(page: AppThunk): void {
+function openPage(page: AppThunk): void {
   forgetReadAhead();
   store.dispatch(page);
   logger.info('first page', store.getState().navigation?.url.path);
 }
 
-async function resume(session: Session, cloud: KavuniServices): Promise<void> {
+async function restoreAccount(session: Session, cloud: KavuniServices): Promise<void> {
   logger.info('device has older session');
   store.dispatch(setSession(session));
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
   const page = await initAccount(session, cloud).then(
-    (hasChildren) => (hasChildren ? firstPage() : completeBoarding(REF)),
+    (hasChildren) => (hasChildren ? createFirstPageAction() : completeBoarding(REFERRER)),
     (error) => {
       logger.error(error);
-      return changePage('boarding', REF);
+      return changePage('boarding', REFERRER);
     },
   );
   // A sign-in, sign-out or later restore that changed the session meanwhile opens its own page.
   if (store.getState().config.session !== session) return;
-  open(page);
+  openPage(page);
   sendWaiting();
 }
 
-async function restoreSession(cloud: KavuniServices, hasChanged: () => boolean): Promise<void> {
-  const launch = launches;
+async function restoreSession(
+  cloud: KavuniServices,
+  hasAccountChanged: () => boolean,
+): Promise<void> {
+  const currentLaunch = launchCount;
   logger.info('cloud issuer', cloud.issuer);
   const session = await previousSessionIfExist(cloud.issuer);
   startAnalytics(cloud.services.listener ?? '');
@@ -79,31 +85,32 @@ async function restoreSession(cloud: KavuniServices, hasChanged: () => boolean):
   const path = store.getState().navigation?.url.path;
   // The path is `/` until the first page opens.
   const hasPage = path !== undefined && path !== '/';
-  if (hasPage && hasChanged()) forgetReadAhead();
-  else if (session) await resume(session, cloud);
+  if (hasPage && hasAccountChanged()) forgetReadAhead();
+  else if (session) await restoreAccount(session, cloud);
   else {
     logger.info("device don't have older session, need to login");
     // After a sign-out, somebody may already be filling in the sign-in form: leave it open.
     if (path === '/boarding') forgetReadAhead();
-    else open(changePage('boarding', REF));
+    else openPage(changePage('boarding', REFERRER));
     if (IS_FAMILY_APP) prefetchGames(cloud);
   }
-  // Handle deep links after the first page has opened, or it would replace the linked page. After a
-  // relaunch, the new launch handles them.
-  if (launch !== launches) return;
+  // Open links after the first page has opened, or that page would replace the linked one. If the
+  // app was launched again meanwhile, the new launch opens them.
+  if (currentLaunch !== launchCount) return;
   logger.info('init applink helper');
   openLinks(store);
 }
 
 /**
- * Restores the saved session, or opens the sign-in. If somebody signs in or out before the
- * configuration is loaded, their page stays open. `done` is called before the first page opens.
+ * Restores the saved session and opens the first page, or the sign-in. If somebody signs in or out
+ * before the configuration is loaded, their page stays open. Calls `done` when the configuration is
+ * loaded, before the first page opens.
  */
 export function softStart(done?: () => void): void {
-  const hasChanged = watchAccount();
+  const hasAccountChanged = watchAccount();
   getRemoteConfig((cloud) => {
     store.dispatch(updateCloudData(cloud));
-    restoreSession(cloud, hasChanged);
+    restoreSession(cloud, hasAccountChanged);
     done?.();
   });
 }

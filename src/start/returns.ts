@@ -13,14 +13,14 @@ const logger = createLogger('bootstrap');
 let isWatching = false;
 
 /** Loads what other devices have changed: the account, its children and completed levels. */
-async function refresh(profileID: string, sent: Promise<void>): Promise<void> {
+async function refreshAccount(profileID: string, pendingSend: Promise<void>): Promise<void> {
   const api = newAccountsApi();
   // If one request fails, the other still updates the store.
   await Promise.allSettled([api.children(profileID, CONTENT_LIMIT), api.profile(profileID, false)]);
   store.dispatch(leaveRemovedChild());
   await settleLanguage();
-  // Sending unsent changes may sync levels. Two syncs at once would report the same plays twice.
-  await sent;
+  // Sending unsent data may sync levels too. Two syncs at once would report the same plays twice.
+  await pendingSend;
   const { child, childModes } = store.getState().common;
   if (child && childModes.includes('lp')) await learningPathData(child.id).sync();
 }
@@ -28,12 +28,12 @@ async function refresh(profileID: string, sent: Promise<void>): Promise<void> {
 function onAppStateChange(state: string): void {
   const { common, config } = store.getState();
   if (state !== 'active' || !config.session || !common.child) return;
-  refresh(config.session.profileID, sendWaiting()).catch((error) =>
+  refreshAccount(config.session.profileID, sendWaiting()).catch((error) =>
     logger.info('the account was not refreshed', error),
   );
 }
 
-/** In the family app, syncs the selected child's account when the app returns to the foreground. */
+/** Syncs the account with the services when the family app returns to the foreground. */
 export function syncOnReturn(): void {
   if (isWatching || !IS_FAMILY_APP) return;
   isWatching = true;

@@ -12,44 +12,44 @@ const RETRY_DELAY_MS = 10_000;
 
 let currentSession: Session | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
-let pendingCheck: Promise<void> | undefined;
+let pendingRefresh: Promise<void> | undefined;
 let isWatching = false;
 
-async function check(session: Session): Promise<void> {
-  let pause = CHECK_INTERVAL_MS;
+async function refreshIfNeeded(session: Session): Promise<void> {
+  let delayMs = CHECK_INTERVAL_MS;
   try {
     const { accounts } = store.getState().common.cloud;
     await session.refreshIfWillExpireLater(REFRESH_BEFORE_EXPIRY_MS, accounts, config().clientID);
   } catch (error) {
     logger.info('failed to refresh session', error);
-    pause = RETRY_DELAY_MS;
+    delayMs = RETRY_DELAY_MS;
   }
   if (session !== currentSession) return;
-  pendingCheck = undefined;
-  timer = setTimeout(() => startCheck(session), pause);
+  pendingRefresh = undefined;
+  timer = setTimeout(() => startRefresh(session), delayMs);
 }
 
-function startCheck(session: Session): Promise<void> {
+function startRefresh(session: Session): Promise<void> {
   clearTimeout(timer);
-  pendingCheck = check(session);
-  return pendingCheck;
+  pendingRefresh = refreshIfNeeded(session);
+  return pendingRefresh;
 }
 
 function onStoreChange(): void {
   const { session } = store.getState().config;
   if (session === currentSession) return;
   currentSession = session;
-  pendingCheck = undefined;
+  pendingRefresh = undefined;
   clearTimeout(timer);
-  if (session) startCheck(session);
+  if (session) startRefresh(session);
 }
 
 /** Timers are paused in the background, so the token may have expired when the app returns. */
 function onAppStateChange(state: string): void {
   if (state !== 'active' || !currentSession) return;
   const isExpired = currentSession.isTokenExpired;
-  const renewal = pendingCheck ?? startCheck(currentSession);
-  if (isExpired) holdCalls(renewal);
+  const refresh = pendingRefresh ?? startRefresh(currentSession);
+  if (isExpired) holdCalls(refresh);
 }
 
 /**

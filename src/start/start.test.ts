@@ -54,7 +54,7 @@ const loggedInfo = () => vi.mocked(console.info).mock.calls.flat();
 
 type App = Awaited<ReturnType<typeof restartApp>>;
 
-let parents = 0;
+let parentCount = 0;
 
 /** Registers a new family and loads its account, as the sign-up screens do. */
 async function signUp(app: App, childName?: string): Promise<boolean> {
@@ -66,8 +66,8 @@ async function signUp(app: App, childName?: string): Promise<boolean> {
 async function register({ store }: App, childName?: string) {
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const { setSession } = await import('#app/actions.ts');
-  parents += 1;
-  const email = `parent${parents}@example.com`;
+  parentCount += 1;
+  const email = `parent${parentCount}@example.com`;
   const api = newAccountsApi();
   await api.register({ email, password: 'playtime', firstName: 'Ada', lastName: 'B' });
   const session = await api.login(email, 'playtime');
@@ -78,10 +78,10 @@ async function register({ store }: App, childName?: string) {
   return session;
 }
 
-async function signOut({ store }: App, pause?: () => Promise<unknown>): Promise<void> {
-  const { signOut: forget } = await import('#sdk/accounts/index.ts');
-  await forget();
-  await pause?.();
+async function signOut({ store }: App, beforeReset?: () => Promise<unknown>): Promise<void> {
+  const { signOut: signOutAccount } = await import('#sdk/accounts/index.ts');
+  await signOutAccount();
+  await beforeReset?.();
   store.dispatch({ type: '__RESET__' });
 }
 
@@ -94,27 +94,27 @@ test.each([
     host().fs_mkdir(folder);
     host().fs_createText(`${folder}/kavuni.json`, '{}');
   });
-  const fetched = async () => {
+  const downloadGames = async () => {
     const app = await restartApp();
     const { NativeModules } = await import('react-native');
     NativeModules.KavuniNetwork.isConnectionExpensive = async () => isExpensive;
     const { Manager } = await import('#games/manager.ts');
-    const fetch = vi.spyOn(Manager.prototype, 'prefetchGames');
+    const prefetch = vi.spyOn(Manager.prototype, 'prefetchGames');
     download.mockClear();
     expect(await app.firstPage()).toBe('/boarding');
     await new Promise((resolve) => setImmediate(resolve));
-    await phone.within(20, Promise.all(fetch.mock.results.map(({ value }) => value)));
+    await phone.within(20, Promise.all(prefetch.mock.results.map(({ value }) => value)));
     return download.mock.calls.map(([, folder]) => folder.split('/').at(-2));
   };
-  expect(await fetched()).toEqual(games.map(idOf));
-  expect(await fetched()).toEqual([]);
+  expect(await downloadGames()).toEqual(games.map(idOf));
+  expect(await downloadGames()).toEqual([]);
   download.mockRestore();
 });
 
 test('opens the first page from the cache, requesting only the configuration, and the sign-in after a sign-out', async () => {
-  const first = await restartApp();
-  expect(await first.firstPage()).toBe('/boarding');
-  expect(await signUp(first, 'Can')).toBe(true);
+  const firstApp = await restartApp();
+  expect(await firstApp.firstPage()).toBe('/boarding');
+  expect(await signUp(firstApp, 'Can')).toBe(true);
 
   phone.backend.faults.set('*', { kind: 'drop' });
   const pages = {
@@ -124,10 +124,10 @@ test('opens the first page from the cache, requesting only the configuration, an
     school: '/school',
   };
   for (const [edition, page] of Object.entries(pages)) {
-    const back = await restartApp({ edition } as Restart);
-    expect(await back.firstPage(), edition).toBe(page);
-    expect(back.calls.filter((call) => !call.startsWith('apipb.Discovery'))).toEqual([]);
-    const { common, games } = back.store.getState();
+    const restarted = await restartApp({ edition } as Restart);
+    expect(await restarted.firstPage(), edition).toBe(page);
+    expect(restarted.calls.filter((call) => !call.startsWith('apipb.Discovery'))).toEqual([]);
+    const { common, games } = restarted.store.getState();
     expect(common.child?.firstName).toBe('Can');
     expect(common.cloud.configs).toHaveProperty('child-modes');
     expect(games._games.length).toBeGreaterThan(10);
@@ -135,16 +135,16 @@ test('opens the first page from the cache, requesting only the configuration, an
   }
   phone.backend.faults.clear();
 
-  const last = await restartApp();
-  await last.firstPage();
-  await signOut(last);
+  const lastApp = await restartApp();
+  await lastApp.firstPage();
+  await signOut(lastApp);
   const { changeLogin } = await import('#app/actions.ts');
   const { start } = await import('./index.ts');
-  last.store.dispatch(changeLogin(true, 'test'));
+  lastApp.store.dispatch(changeLogin(true, 'test'));
   vi.mocked(console.info).mockClear();
   await start(() => {});
   await vi.waitFor(() => expect(loggedInfo()).toContain('init applink helper'));
-  expect(last.store.getState().navigation.url.query.view).toBe('login');
+  expect(lastApp.store.getState().navigation.url.query.view).toBe('login');
   expect(DeviceEventEmitter.listenerCount('StarsEarned')).toBe(1);
   expect(await (await restartApp()).firstPage()).toBe('/boarding');
 });
@@ -160,22 +160,22 @@ test('counts stars earned on iOS, where the native module emits only to register
 });
 
 test('restores the games of a new family when the next start is offline', async () => {
-  const first = await restartApp();
-  await first.firstPage();
-  await signUp(first);
+  const firstApp = await restartApp();
+  await firstApp.firstPage();
+  await signUp(firstApp);
   const { childCreated } = await import('#account/setUp/account.ts');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
-  const parentId = first.store.getState().common.profileID;
+  const parentId = firstApp.store.getState().common.profileID;
   // From a phone in a language that the app doesn't support
   const child = { parentId, firstName: 'Can', language: 'pt', active: true };
   childCreated(await newAccountsApi().addChild(child));
-  expect(first.store.getState().games.list.length).toBeGreaterThan(10);
+  expect(firstApp.store.getState().games.list.length).toBeGreaterThan(10);
   phone.backend.faults.set('*', { kind: 'drop' });
-  const next = await restartApp();
-  await next.firstPage();
-  expect(next.store.getState().games.list.length).toBeGreaterThan(10);
+  const restarted = await restartApp();
+  await restarted.firstPage();
+  expect(restarted.store.getState().games.list.length).toBeGreaterThan(10);
   phone.backend.faults.clear();
-  await signOut(next);
+  await signOut(restarted);
 });
 
 test('uses the general settings for an account in no A/B test group', async () => {
@@ -198,23 +198,26 @@ test('adds new games from a refresh whose response contains no children', async 
     categories: games.categories,
     game: { ...games._games[0], gameId: 'new' },
   });
-  const next = await restartApp({ answer: streamOf({ done: true, data: toBase64(part) }) });
-  await next.firstPage();
-  await vi.waitFor(() => expect(next.store.getState().games.listKv).toHaveProperty('new'), 30_000);
-  await signOut(next);
+  const restarted = await restartApp({ answer: streamOf({ done: true, data: toBase64(part) }) });
+  await restarted.firstPage();
+  await vi.waitFor(
+    () => expect(restarted.store.getState().games.listKv).toHaveProperty('new'),
+    30_000,
+  );
+  await signOut(restarted);
 });
 
-test('allows a minute for children with large game data, but not for the rest of the response', async () => {
+test('waits up to a minute for children with large game data, but not for the rest of the response', async () => {
   const parts: Parameters<typeof BatchStreamResponse.encode>[0][] = [
     { categories: [{ name: 'a' }] },
   ];
   const app = await restartApp({
     answer(method, [, , , , , streamId]) {
       if (method !== 'grpc.stream') return undefined;
-      parts.forEach((part, place) => {
+      parts.forEach((part, index) => {
         const data = toBase64(BatchStreamResponse.encode(part));
         const frame = { streamId, done: false, data };
-        setTimeout(() => DeviceEventEmitter.emit('ServerStreamData', frame), place && 50_000);
+        setTimeout(() => DeviceEventEmitter.emit('ServerStreamData', frame), index && 50_000);
       });
       return Promise.resolve();
     },
@@ -350,7 +353,7 @@ test('sends stars only once while the service may still be processing the first 
   const { earnStars } = await import('#games/outbox.ts');
   const { signOutAndReset } = await import('#settings/signOut.ts');
   const { ApiService } = await import('#sdk/rpc/clients.ts');
-  const reports = vi.spyOn(ApiService.prototype, 'updateProgress');
+  const progressUpdates = vi.spyOn(ApiService.prototype, 'updateProgress');
   const alert = await pressInAlerts(0);
   const requested = phone.silence('/UpdateProgress');
   earnStars(3);
@@ -361,7 +364,7 @@ test('sends stars only once while the service may still be processing the first 
   await expect
     .poll(async () => (await new ApiService().getChild({ childId: id })).levelStarCount)
     .toBe(3);
-  expect(reports).toHaveBeenCalledOnce();
+  expect(progressUpdates).toHaveBeenCalledOnce();
   await signOutAndReset();
   expect(alert).toHaveBeenCalledTimes(2);
 });
@@ -377,10 +380,10 @@ test('keeps a new family signed in when the sign-out of the previous one finishe
   const leaving = signOutAndReset();
   const release = await requested;
   await signOut(app);
-  const next = await register(app);
+  const newSession = await register(app);
   release();
   await leaving;
-  expect(app.store.getState().config.session).toBe(next);
+  expect(app.store.getState().config.session).toBe(newSession);
   await signOut(app);
 });
 
@@ -435,15 +438,15 @@ test('switches from a child removed on another device as soon as the open game e
     fields: { paths: ['active'] },
   });
 
-  const next = await restartApp();
-  const current = () => next.store.getState().common.child;
-  next.store.dispatch({ type: 'SetIsInGame', isInGame: true });
-  await next.firstPage();
+  const restarted = await restartApp();
+  const current = () => restarted.store.getState().common.child;
+  restarted.store.dispatch({ type: 'SetIsInGame', isInGame: true });
+  await restarted.firstPage();
   await vi.waitFor(() => expect(current()?.active).toBe(false), 30_000);
   expect(current()?.id).toBe(removed?.id);
   DeviceEventEmitter.emit('KavuniGameEnd', { isQuit: true });
   expect(current()?.id).toBe(added.id);
-  await signOut(next);
+  await signOut(restarted);
 });
 
 test('keeps the page of a family that signs in while the app restarts after a sign-out', async () => {
@@ -470,10 +473,11 @@ test('keeps the page of a family that signs in while the app restarts after a si
 });
 
 test('ignores the account-removed event that follows an ordinary sign-out', async () => {
-  const tell = () => DeviceEventEmitter.emit('KavuniAccountRemoved', { email: 'a@example.com' });
+  const emitAccountRemoved = () =>
+    DeviceEventEmitter.emit('KavuniAccountRemoved', { email: 'a@example.com' });
   const app = await restartApp({
     answer(method) {
-      if (method === 'accounts.removeAccounts') queueMicrotask(tell);
+      if (method === 'accounts.removeAccounts') queueMicrotask(emitAccountRemoved);
       return undefined;
     },
   });
@@ -484,7 +488,7 @@ test('ignores the account-removed event that follows an ordinary sign-out', asyn
   const alert = await pressInAlerts(0);
   await signOutAndReset();
   app.store.dispatch(changeLogin(true, 'test'));
-  tell();
+  emitAccountRemoved();
   await vi.waitFor(() =>
     expect(loggedInfo().filter((x) => x === 'user account removed')).toHaveLength(2),
   );
@@ -564,13 +568,13 @@ test('opens the first page within a minute when the services never respond', asy
   const { removeBlob } = await import('#sdk/storage/index.ts');
   for (const key of ['app-profile', 'app-cloud-config']) removeBlob(key);
 
-  const silent = await restartApp({
+  const unresponsive = await restartApp({
     answer: (method) => (method.startsWith('grpc.') ? new Promise(() => {}) : undefined),
   });
   const { start } = await import('./index.ts');
   await start(() => {});
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(silent.store.getState().navigation.url.path).toBe('/preflight');
+  expect(unresponsive.store.getState().navigation.url.path).toBe('/preflight');
 });
 
 test('refreshes an expired or rejected token and then loads the account', async () => {
@@ -583,22 +587,22 @@ test('refreshes an expired or rejected token and then loads the account', async 
   phone.backend.faults.set('/accounts/refresh', { kind: 'fail', status: 500, message: 'broken' });
   expect(await (await restartApp()).firstPage()).toBe('/preflight');
   phone.backend.faults.clear();
-  const renewed = await restartApp();
-  expect(await renewed.firstPage()).toBe('/lp_prepare');
-  expect(renewed.store.getState().common.child?.firstName).toBe('Can');
+  const refreshed = await restartApp();
+  expect(await refreshed.firstPage()).toBe('/lp_prepare');
+  expect(refreshed.store.getState().common.child?.firstName).toBe('Can');
 
   // The token is still valid by the phone's clock, but the service rejects it.
   await removeCachedProfile();
   vi.setSystemTime(Date.now() + 60_000);
-  let isRefused = false;
-  const refused = await restartApp({
+  let wasRejected = false;
+  const rejected = await restartApp({
     answer(method, args) {
-      if (method !== 'grpc.stream' || isRefused) return undefined;
-      isRefused = true;
+      if (method !== 'grpc.stream' || wasRejected) return undefined;
+      wasRejected = true;
       return streamOf({ done: true, error: 'UNAUTHENTICATED: expired' })(method, args);
     },
   });
-  expect(await refused.firstPage()).toBe('/lp_prepare');
+  expect(await rejected.firstPage()).toBe('/lp_prepare');
 });
 
 test('opens the sign-in when another device has ended the session', async () => {
@@ -607,24 +611,24 @@ test('opens the sign-in when another device has ended the session', async () => 
   await signUp(app, 'Can');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const api = newAccountsApi();
-  const elsewhere = await api.login(`parent${parents}@example.com`, 'playtime');
-  await api.changePassword(elsewhere, 'playtime', 'pebbles');
+  const otherSession = await api.login(`parent${parentCount}@example.com`, 'playtime');
+  await api.changePassword(otherSession, 'playtime', 'pebbles');
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2 * HOUR });
 
-  const next = await restartApp();
+  const restarted = await restartApp();
   const { Alert } = await import('react-native');
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
-  await next.firstPage();
+  await restarted.firstPage();
   await vi.waitFor(() => expect(alert.mock.lastCall?.[0]).toBe('You have been signed out'));
-  expect(next.store.getState().navigation.url.path).toBe('/boarding');
-  expect(next.store.getState().config.session).toBeUndefined();
+  expect(restarted.store.getState().navigation.url.path).toBe('/boarding');
+  expect(restarted.store.getState().config.session).toBeUndefined();
   expect(await (await restartApp()).firstPage()).toBe('/boarding');
 });
 
 test('starts the game manager and the streak reminders only in the family app', async () => {
-  const first = await restartApp();
-  await first.firstPage();
-  await signUp(first, 'Can');
+  const firstApp = await restartApp();
+  await firstApp.firstPage();
+  await signUp(firstApp, 'Can');
   const started: Record<string, number> = {};
   for (const name of ['kavuni', 'speech', 'aac'] as const) {
     const { store } = await restartApp({ app: name });
@@ -677,11 +681,11 @@ test.each([
 
   phone.backend.faults.set('*', { kind: 'drop' });
   const start = async () => {
-    const next = await restartApp();
-    await next.firstPage();
+    const restarted = await restartApp();
+    await restarted.firstPage();
     const { goalOf, keepGoal } = await import('#progress/streak.ts');
     const { KavuniStreakNotifications: reminders } = await import('#progress/reminders/streak.ts');
-    const { activeGoal, child } = next.store.getState().common;
+    const { activeGoal, child } = restarted.store.getState().common;
     expect([child?.id, activeGoal]).toEqual([player, goalOf(player).goal]);
     return {
       keepGoal,
@@ -701,8 +705,8 @@ BEGIN SELECT RAISE(FAIL, 'killed'); END`);
   for (const table of tables) db.execute_batch(`DROP TRIGGER killed_${table}`);
 
   expect((await start()).readProgress()).toEqual({ goal: 960, streak: 4, played: played + 30 });
-  const left = tables.map((table) => `SELECT key FROM ${table}`).join(' UNION ');
-  const keys = db.query<[string]>(left).map(([key]) => key).value;
+  const selectKeys = tables.map((table) => `SELECT key FROM ${table}`).join(' UNION ');
+  const keys = db.query<[string]>(selectKeys).map(([key]) => key).value;
   for (const key of ['app-streak-data', 'game-day', 'game-play-duration'])
     expect(keys).not.toContain(key);
   phone.backend.faults.clear();
@@ -711,18 +715,18 @@ BEGIN SELECT RAISE(FAIL, 'killed'); END`);
 
 test('replaces retired games in learning paths unless their package is on the phone', async () => {
   const { content, faults } = phone.backend;
-  const before = content.games;
+  const originalGames = content.games;
   const download = vi.spyOn(host(), 'game_download').mockReturnValue(undefined);
-  const [gone, kept] = ['gone', 'kept'];
-  const onPath = before.filter(({ gameManifest }) => gameManifest?.labels['lp-weight']);
+  const [retiredId, downloadedId] = ['gone', 'kept'];
+  const onPath = originalGames.filter(({ gameManifest }) => gameManifest?.labels['lp-weight']);
   /** Games that `lp-hard-indices` puts at the beginning of every path. */
-  const pinned = [gone, kept].flatMap((gameId, place) => {
-    const { gameManifest: manifest, ...game } = onPath[place] ?? {};
-    const labels = { ...manifest?.labels, 'lp-hard-indices': String(place + 1) };
+  const pinned = [retiredId, downloadedId].flatMap((gameId, index) => {
+    const { gameManifest: manifest, ...game } = onPath[index] ?? {};
+    const labels = { ...manifest?.labels, 'lp-hard-indices': String(index + 1) };
     return GameRelease.create({ ...game, gameId, gameManifest: { ...manifest, labels } });
   });
-  content.games = [...before, ...pinned];
-  const open = async (app: App) => {
+  content.games = [...originalGames, ...pinned];
+  const openApp = async (app: App) => {
     await app.firstPage();
     const { learningPathData } = await import('#games/path/learningPathData.ts');
     const { addIncompleteLevel, getLevels } = await import('#games/path/levels.ts');
@@ -740,58 +744,60 @@ test('replaces retired games in learning paths unless their package is on the ph
         const { profileID: parentId } = app.store.getState().common;
         return newAccountsApi().addChild({ parentId, firstName, active: true });
       },
-      /** Adds the retired game as another device would. Returns what replaces it after a refresh. */
+      /**
+       * Adds the retired game as another device would. Returns what replaces it after a refresh.
+       */
       async addRetiredGame(id: string) {
-        addIncompleteLevel(id, 3, gone);
+        addIncompleteLevel(id, 3, retiredId);
         await learningPathData(id).refresh();
         return gamesOf(id)[2];
       },
     };
   };
   const app = await restartApp();
-  const first = await open(app);
+  const firstRun = await openApp(app);
   await signUp(app, 'Can');
   const { id = '' } = app.store.getState().common.child ?? {};
-  const { id: sibling } = await first.addChild('Ece');
-  const [, , ...others] = await first.makePath(id);
-  expect(first.gamesOf(id)).toEqual([gone, kept, ...others]);
-  expect((await first.makePath(sibling))[0]).toBe(gone);
+  const { id: sibling } = await firstRun.addChild('Ece');
+  const [, , ...others] = await firstRun.makePath(id);
+  expect(firstRun.gamesOf(id)).toEqual([retiredId, downloadedId, ...others]);
+  expect((await firstRun.makePath(sibling))[0]).toBe(retiredId);
   const { createText, mkdir } = await import('#sdk/files.ts');
   const { gamesDir } = await import('#games/packages.ts');
-  mkdir(`${gamesDir}/${kept}/0.9.0`);
-  createText(`${gamesDir}/${kept}/0.9.0/kavuni.json`, '{}');
+  mkdir(`${gamesDir}/${downloadedId}/0.9.0`);
+  createText(`${gamesDir}/${downloadedId}/0.9.0/kavuni.json`, '{}');
 
-  content.games = before;
+  content.games = originalGames;
   const online = await restartApp();
-  const second = await open(online);
-  await vi.waitFor(() => expect(second.gamesOf(id)).not.toContain(gone), 30_000);
-  expect(second.gamesOf(id).slice(1)).toEqual([kept, ...others]);
-  expect(online.store.getState().games.listKv[gone]?.visibleName).toBeTruthy();
-  const { id: baby } = await second.addChild('Nil');
-  expect(await second.makePath(baby)).not.toContain(gone);
+  const secondRun = await openApp(online);
+  await vi.waitFor(() => expect(secondRun.gamesOf(id)).not.toContain(retiredId), 30_000);
+  expect(secondRun.gamesOf(id).slice(1)).toEqual([downloadedId, ...others]);
+  expect(online.store.getState().games.listKv[retiredId]?.visibleName).toBeTruthy();
+  const { id: baby } = await secondRun.addChild('Nil');
+  expect(await secondRun.makePath(baby)).not.toContain(retiredId);
 
   faults.set('*', { kind: 'drop' });
   const offline = await restartApp();
-  const third = await open(offline);
-  await third.refresh(sibling);
-  expect(third.gamesOf(sibling)).toHaveLength(10);
-  expect(third.gamesOf(sibling)).not.toContain(gone);
-  expect(await third.addRetiredGame(id)).not.toBe(gone);
+  const offlineRun = await openApp(offline);
+  await offlineRun.refresh(sibling);
+  expect(offlineRun.gamesOf(sibling)).toHaveLength(10);
+  expect(offlineRun.gamesOf(sibling)).not.toContain(retiredId);
+  expect(await offlineRun.addRetiredGame(id)).not.toBe(retiredId);
 
   faults.clear();
-  content.games = [...before, ...pinned];
-  const { id: late } = await third.addChild('Ali');
-  expect((await third.makePath(late))[0]).toBe(gone);
+  content.games = [...originalGames, ...pinned];
+  const { id: lateChild } = await offlineRun.addChild('Ali');
+  expect((await offlineRun.makePath(lateChild))[0]).toBe(retiredId);
 
   // The games cached on the phone stay for the next family.
-  content.games = before;
+  content.games = originalGames;
   await signOut(offline);
   await signUp(offline);
   const { childCreated } = await import('#account/setUp/account.ts');
-  const stranger = await third.addChild('Ida');
-  childCreated(stranger);
-  expect(offline.store.getState().games._games.map(({ gameId }) => gameId)).toContain(gone);
-  expect(await third.makePath(stranger.id)).not.toContain(gone);
+  const otherChild = await offlineRun.addChild('Ida');
+  childCreated(otherChild);
+  expect(offline.store.getState().games._games.map(({ gameId }) => gameId)).toContain(retiredId);
+  expect(await offlineRun.makePath(otherChild.id)).not.toContain(retiredId);
   download.mockRestore();
   await signOut(offline);
 });
@@ -807,9 +813,9 @@ test('keeps a configuration that arrives while the account is loading', async ()
   saveCloudConfig(cloud && { ...cloud, configs: outdated });
 
   const requested = phone.silence(STREAM);
-  const next = await restartApp();
-  const configs = () => next.store.getState().common.cloud.configs;
-  const page = next.firstPage();
+  const restarted = await restartApp();
+  const configs = () => restarted.store.getState().common.cloud.configs;
+  const page = restarted.firstPage();
   const release = await requested;
   await vi.waitFor(() => expect(configs()).not.toEqual(outdated));
   release();
@@ -824,12 +830,12 @@ test('shows no cached data of another account', async () => {
   const { profileID } = await register(app);
 
   // Offline, then with a response without children, then offline again.
-  for (const isOff of [true, false, true]) {
-    if (isOff) phone.backend.faults.set(STREAM, { kind: 'drop' });
+  for (const isOffline of [true, false, true]) {
+    if (isOffline) phone.backend.faults.set(STREAM, { kind: 'drop' });
     else phone.backend.faults.clear();
-    const next = await restartApp();
-    expect(await next.firstPage()).toBe('/preflight');
-    const { common } = next.store.getState();
+    const restarted = await restartApp();
+    expect(await restarted.firstPage()).toBe('/preflight');
+    const { common } = restarted.store.getState();
     expect(common.child).toBeUndefined();
     expect(common.children ?? []).toEqual([]);
     expect(common.profile?.id ?? profileID).toBe(profileID);
@@ -843,12 +849,12 @@ test('discards account data that arrives during a sign-out', async () => {
   const { batchedData } = await import('#account/setUp/startupData.ts');
   const { profileID } = app.store.getState().common;
   const requested = phone.silence(STREAM);
-  const late = batchedData(profileID, false, 3);
+  const pendingData = batchedData(profileID, false, 3);
   const release = await requested;
   // The response arrives after the native sign-out, but before the store is reset.
   await signOut(app, () => {
     release();
-    return expect(late).rejects.toThrow('left');
+    return expect(pendingData).rejects.toThrow('left');
   });
   const { cachedProfile } = await import('#sdk/storage/index.ts');
   expect(cachedProfile()).toBeUndefined();
@@ -856,9 +862,11 @@ test('discards account data that arrives during a sign-out', async () => {
 });
 
 test('keeps an accepted consent while it is unsent and when an older profile arrives', async () => {
-  let older: string | undefined;
+  let olderProfile: string | undefined;
   const answer: Answer = (_, [, path]) =>
-    String(path).endsWith('/GetProfile') && older ? Promise.resolve(older) : undefined;
+    String(path).endsWith('/GetProfile') && olderProfile
+      ? Promise.resolve(olderProfile)
+      : undefined;
   const start = async () => {
     const app = await restartApp({ edition: 'corvanta', answer });
     // The app imports this at start, to send consents that are still unsent.
@@ -872,47 +880,47 @@ test('keeps an accepted consent while it is unsent and when an older profile arr
       fetch: () => newAccountsApi().profile(app.store.getState().common.profileID, false),
     };
   };
-  const first = await start();
-  await signUp(first, 'Can');
+  const firstRun = await start();
+  await signUp(firstRun, 'Can');
   const { Profile } = await import('#messages/generated/apipb/profile.ts');
   const { toBase64 } = await import('#messages/base64.ts');
-  older = toBase64(Profile.encode(await first.fetch()));
+  olderProfile = toBase64(Profile.encode(await firstRun.fetch()));
   const { acceptDisclosure } = await import('#games/consents/consents.ts');
-  expect(first.missing()).toBe('/aydinlatma');
+  expect(firstRun.missing()).toBe('/aydinlatma');
   phone.backend.faults.set('kavuni.v2.ApiService/UpdateProfile', { kind: 'fail', status: 13 });
-  first.store.dispatch(acceptDisclosure());
-  await first.fetch();
-  expect(first.missing()).toBe('/mlConsent');
+  firstRun.store.dispatch(acceptDisclosure());
+  await firstRun.fetch();
+  expect(firstRun.missing()).toBe('/mlConsent');
 
-  const second = await start();
-  await second.fetch();
-  expect(second.missing()).toBe('/mlConsent');
+  const secondRun = await start();
+  await secondRun.fetch();
+  expect(secondRun.missing()).toBe('/mlConsent');
   phone.backend.faults.clear();
   const { isWaiting, sendWaiting } = await import('#common/waiting.ts');
   await sendWaiting();
   expect(isWaiting()).toBe(false);
-  await second.fetch();
-  expect(second.missing()).toBe('/mlConsent');
+  await secondRun.fetch();
+  expect(secondRun.missing()).toBe('/mlConsent');
 
   phone.backend.faults.set('*', { kind: 'drop' });
-  const third = await start();
-  expect(third.missing()).toBe('/mlConsent');
+  const thirdRun = await start();
+  expect(thirdRun.missing()).toBe('/mlConsent');
   phone.backend.faults.clear();
-  older = undefined;
-  expect((await third.fetch()).labels).toMatchObject({ corvanta_aydinlatma: 'true' });
-  await signOut(third);
+  olderProfile = undefined;
+  expect((await thirdRun.fetch()).labels).toMatchObject({ corvanta_aydinlatma: 'true' });
+  await signOut(thirdRun);
 });
 
 test('after a sign-in, retries loading the account five times with growing delays', async () => {
   const requestTimes: number[] = [];
-  const refuse: Answer = (method, [, , , , , streamId]) => {
+  const rejectStream: Answer = (method, [, , , , , streamId]) => {
     if (method !== 'grpc.stream') return undefined;
     requestTimes.push(Date.now());
-    const refused = { streamId, done: true, error: 'refused' };
-    queueMicrotask(() => DeviceEventEmitter.emit('ServerStreamData', refused));
+    const rejected = { streamId, done: true, error: 'refused' };
+    queueMicrotask(() => DeviceEventEmitter.emit('ServerStreamData', rejected));
     return Promise.resolve();
   };
-  const app = await restartApp({ answer: refuse });
+  const app = await restartApp({ answer: rejectStream });
   await app.firstPage();
   const session = await register(app);
   const { initAccount } = await import('#account/setUp/account.ts');
