@@ -20,7 +20,7 @@ import { Pressable } from '#packages/kavuni-ui/index.ts';
 export interface SignInButtonProps {
   icon: ImageSourcePropType;
   onPress: () => void;
-  /** A whole row; else a share of one, with the picture alone. */
+  /** Fills a row and shows the title. Small buttons share a row and show only the icon. */
   large?: boolean;
   onlyImage?: boolean;
   title?: string;
@@ -69,15 +69,15 @@ export function SignInButton({
 }
 
 export interface ButtonsProps<Key extends string> {
-  /** In the order of display. */
+  /** Keys of the buttons to show, in this order. */
   indices: Key[];
   options: Partial<Record<Key, SignInButtonProps>>;
-  /** Without it, all but the first stand small in one row. */
+  /** Makes all buttons large. By default only the first is, and the others share a row below it. */
   mod?: 'all-big';
 }
 
 export function Buttons<Key extends string>({ indices, options, mod }: ButtonsProps<Key>) {
-  const draw = (keys: Key[], large: boolean) =>
+  const renderButtons = (keys: Key[], large: boolean) =>
     keys.map((key) => {
       const option = options[key];
       return (
@@ -86,12 +86,12 @@ export function Buttons<Key extends string>({ indices, options, mod }: ButtonsPr
         )
       );
     });
-  if (mod === 'all-big') return <View style={styles.column}>{draw(indices, true)}</View>;
+  if (mod === 'all-big') return <View style={styles.column}>{renderButtons(indices, true)}</View>;
   return (
     <View style={styles.column}>
-      {draw(indices.slice(0, 1), true)}
+      {renderButtons(indices.slice(0, 1), true)}
       <AppText style={styles.caption}>{t('kavuni.shared.onboarding.orContinueWith')}</AppText>
-      <View style={styles.row}>{draw(indices.slice(1), false)}</View>
+      <View style={styles.row}>{renderButtons(indices.slice(1), false)}</View>
     </View>
   );
 }

@@ -13,14 +13,14 @@ export interface SocialSignInButtonProps {
   disabled?: boolean;
 }
 
-/** How each provider wants its button to look. */
+/** Button colours and icons that the providers prescribe. */
 export const providerLooks = {
   google: { backgroundColor: '#EA4335', textColor: 'white', icon: 'google' },
   apple: { backgroundColor: 'white', textColor: 'black', icon: 'apple-brand' },
   facebook: { backgroundColor: '#1877F2', textColor: 'white', icon: 'facebook' },
 } as const;
 
-/** Where white would not be seen. */
+/** For light backgrounds, on which Apple's white button would not be visible. */
 export const looksOnLight = {
   ...providerLooks,
   apple: { ...providerLooks.apple, backgroundColor: 'black', textColor: 'white' },
@@ -55,7 +55,7 @@ export function SocialSignInButton({
       <KavuniText maxFontSizeMultiplier={1.2} style={[styles.text, { color: textColor }]}>
         {text}
       </KavuniText>
-      <View style={styles.balance} />
+      <View style={styles.spacer} />
     </Pressable>
   );
 }
@@ -76,6 +76,6 @@ const styles = StyleSheet.create({
     fontSize: IS_SMALL ? 17 : 19,
     textAlign: 'center',
   },
-  // As wide as the icon with its margin, so that the text stands in the middle of the button.
-  balance: { width: 38, height: 22 },
+  // As wide as the icon and its margin, so that the text is centred in the button.
+  spacer: { width: 38, height: 22 },
 });

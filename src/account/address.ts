@@ -2,9 +2,9 @@ import { store } from '#app/store/index.ts';
 import { isAnonymous } from '#sdk/accounts/index.ts';
 import { getItem, HasAddressKey, setItem } from '#sdk/storage/index.ts';
 
-/** The account has just got a way to sign in to it. Its tokens tell of that once they are renewed. */
+/** Saves that the account now has a sign-in method. Its tokens show that only after a refresh. */
 export const noteAddress = (): void => setItem(HasAddressKey, 'true');
 
-/** Without an address nobody could ever sign in to the account again. */
-export const hasAddress = (): boolean =>
+/** Whether the parent can sign in to the account again after a sign-out: not if it is anonymous. */
+export const hasSignInMethod = (): boolean =>
   !isAnonymous(store.getState().config.session?.email ?? '') || getItem(HasAddressKey) !== null;

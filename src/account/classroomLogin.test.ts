@@ -5,7 +5,7 @@ beforeEach(() => {
   vi.resetModules();
 });
 
-const earlier = { idToken: 'earlier', user: { email: 'ada@example.com' } };
+const currentAccount = { idToken: 'earlier', user: { email: 'ada@example.com' } };
 const teacher = { verifiedTeacher: true };
 
 test.each([
@@ -13,19 +13,23 @@ test.each([
   ['teacher', teacher],
   ['teacher/admin', { ...teacher, permissions: [{ permission: 'CREATE_COURSE' }] }],
   ['student', undefined],
-])('is a %s with the profile %j', async (classroom, profile) => {
+])('returns the role "%s" for the Classroom profile %j', async (classroom, profile) => {
   pretend({ signIns: { google: { email: 'ada@example.com' } } });
-  const fetched = vi.fn<typeof fetch>(async () => new Response(JSON.stringify(profile)));
-  vi.stubGlobal('fetch', fetched);
+  const fetchMock = vi.fn<typeof fetch>(async () => new Response(JSON.stringify(profile)));
+  vi.stubGlobal('fetch', fetchMock);
   const { classroomLogin } = await import('./classroomLogin.ts');
-  expect(await classroomLogin(earlier)).toMatchObject({ provider: 'google', error: '', classroom });
-  expect(fetched.mock.lastCall?.[1]?.headers).toHaveProperty('Authorization');
+  expect(await classroomLogin(currentAccount)).toMatchObject({
+    provider: 'google',
+    error: '',
+    classroom,
+  });
+  expect(fetchMock.mock.lastCall?.[1]?.headers).toHaveProperty('Authorization');
 });
 
-test('who refuses stays signed in without a role', async () => {
+test('keeps the Google sign-in, without a role, when the user refuses access to Classroom', async () => {
   pretend({ signIns: { google: 'cancel' } });
   const { classroomLogin } = await import('./classroomLogin.ts');
-  expect(await classroomLogin(earlier)).toEqual({
+  expect(await classroomLogin(currentAccount)).toEqual({
     provider: 'google',
     error: '',
     token: 'earlier',

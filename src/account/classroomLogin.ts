@@ -13,7 +13,7 @@ import {
 } from '#sdk/classroom/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import type { GoogleAccount } from '#sdk/native/google.ts';
-import { configuredGoogle, type ProviderToken } from './providers.ts';
+import { configureGoogle, type ProviderToken } from './providers.ts';
 
 type Role = 'student' | 'teacher' | 'teacher/admin';
 
@@ -36,7 +36,7 @@ const SCOPES = [
   ClassroomProfileEmailsScope,
 ];
 
-async function roleOfUser(): Promise<Role> {
+async function fetchRole(): Promise<Role> {
   try {
     const profile: ClassroomProfile = await new Service().userProfiles.get('me');
     if (!profile.verifiedTeacher) return 'student';
@@ -48,12 +48,15 @@ async function roleOfUser(): Promise<Role> {
   }
 }
 
-/** Asks a Google user who has signed in for leave to use Classroom; refusing it is no failure. */
+/**
+ * Requests access to Classroom for a signed-in Google user, and returns the user's role there. If
+ * the user refuses or the request fails, returns the current sign-in without a role.
+ */
 export async function classroomLogin(
-  earlier: GoogleAccount,
+  currentAccount: GoogleAccount,
 ): Promise<ProviderToken & { classroom?: Role }> {
-  const google = configuredGoogle({ loginHint: earlier.user.email, scopes: SCOPES });
-  const answer = (account: GoogleAccount): ProviderToken => ({
+  const google = configureGoogle({ loginHint: currentAccount.user.email, scopes: SCOPES });
+  const toProviderToken = (account: GoogleAccount): ProviderToken => ({
     provider: 'google',
     error: '',
     token: account.idToken ?? '',
@@ -62,8 +65,8 @@ export async function classroomLogin(
   try {
     account = await google.signIn();
   } catch {
-    return answer(earlier);
+    return toProviderToken(currentAccount);
   }
   if (!getGlobalInterceptors().length) addGlobalInterceptor(new GoogleAuthHeaders(account));
-  return { ...answer(account), classroom: await roleOfUser() };
+  return { ...toProviderToken(account), classroom: await fetchRole() };
 }

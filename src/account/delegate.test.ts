@@ -3,132 +3,134 @@ import { withBackend } from '../../backend/testing.ts';
 import { type Pretend, pretend } from '../../shell/testing/device.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
 
-const held = withBackend();
+const context = withBackend();
 installTestHost();
 
 async function startApp(device: Pretend = {}) {
   vi.resetModules();
-  const issuer = `http://${held.backend.httpAddress}`;
-  const asked = pretend({
+  const issuer = `http://${context.backend.httpAddress}`;
+  const deviceCalls = pretend({
     ...device,
     services: { 'accounts.saveSession': () => {}, 'accounts.removeAccounts': () => {} },
     settings: { issuer, accounts: `${issuer}/accounts` },
   });
   const { store } = await import('#app/store/index.ts');
   const { Delegate } = await import('./delegate.ts');
-  const init = vi.fn(async () => true);
+  const loadAccount = vi.fn(async () => true);
   return {
-    init,
+    loadAccount,
     delegate: new Delegate(),
-    signIns: (signIns: Pretend['signIns']) =>
+    setSignIns: (signIns: Pretend['signIns']) =>
       Object.assign(globalThis.kavuniShell ?? {}, { signIns }),
     email: () => store.getState().config.session?.email,
     events: () =>
-      asked
+      deviceCalls
         .filter(({ kind, what }) => kind === 'analytics' && what === 'event')
         .map(({ detail }) => (detail as [string])[0]),
   };
 }
 
-test('a registration tells of itself once; a sign-in leaves that to the start of the account', async () => {
+test('emits the events of a registration, and lets `loadAccount` emit those of a sign-in', async () => {
   const app = await startApp();
-  await app.delegate.register('Ada', 'B', 'ada@example.com', 'playtime', app.init);
+  await app.delegate.register('Ada', 'B', 'ada@example.com', 'playtime', app.loadAccount);
   expect(app.events()).toEqual(['app:newlogin', 'app:register']);
-  expect(app.init).toHaveBeenLastCalledWith(
+  expect(app.loadAccount).toHaveBeenLastCalledWith(
     expect.objectContaining({ email: 'ada@example.com' }),
     expect.anything(),
   );
-  await app.delegate.login('ada@example.com', 'playtime', app.init);
+  await app.delegate.login('ada@example.com', 'playtime', app.loadAccount);
   expect(app.events()).toHaveLength(2);
-  expect(app.init).toHaveBeenLastCalledWith(expect.anything(), expect.anything(), true);
-  await expect(app.delegate.login('ada@example.com', 'wrong', app.init)).rejects.toContain(
+  expect(app.loadAccount).toHaveBeenLastCalledWith(expect.anything(), expect.anything(), true);
+  await expect(app.delegate.login('ada@example.com', 'wrong', app.loadAccount)).rejects.toContain(
     "don't match",
   );
 });
 
-test('the fast login asks for the consent once', async () => {
+test("requires consent only at a user's first sign-in with Corvanta", async () => {
   const app = await startApp({
     edition: 'corvanta',
     signIns: { corvanta: { email: 'c@example.com' } },
   });
-  const first = await app.delegate.remote('corvanta', app.init);
+  const first = await app.delegate.remote('corvanta', app.loadAccount);
   expect(first).toMatchObject({ success: true, consent: 'privacy_corvanta' });
   expect(app.email()).toBeUndefined();
   const { token } = first.extra as { token: string };
-  expect(await app.delegate.remoteAfterConsent('corvanta', token, app.init)).toMatchObject({
+  expect(await app.delegate.remoteAfterConsent('corvanta', token, app.loadAccount)).toMatchObject({
     success: true,
   });
   expect(app.email()).toBe('c@example.com');
-  const second = await app.delegate.remote('corvanta', app.init);
+  const second = await app.delegate.remote('corvanta', app.loadAccount);
   expect(second).toEqual({ success: true, provider: 'corvanta' });
 });
 
-test('names beyond ASCII do not keep anybody from signing in with Google', async () => {
+test('signs in with Google when the e-mail address has non-ASCII characters', async () => {
   const email = 'žžž@example.com';
   const app = await startApp({ signIns: { google: { email } } });
   const { getToken } = await import('./providers.ts');
   expect((await getToken('google')).token.split('.')[1]).toContain('-');
-  expect(await app.delegate.remote('google', app.init)).toMatchObject({ success: true });
+  expect(await app.delegate.remote('google', app.loadAccount)).toMatchObject({ success: true });
   expect(app.email()).toBe(email);
 });
 
-test('after a refused Google account another one can be chosen', async () => {
+test('lets the user choose another Google account after the first was rejected', async () => {
   const app = await startApp({ signIns: { google: { email: 'taken@example.com' } } });
-  expect(await app.delegate.remote('google', app.init)).toEqual({
+  expect(await app.delegate.remote('google', app.loadAccount)).toEqual({
     success: false,
     provider: 'google',
     error: 'email not available',
   });
-  app.signIns({ google: { email: 'other@example.com' } });
-  expect(await app.delegate.remote('google', app.init)).toMatchObject({ success: true });
+  app.setSignIns({ google: { email: 'other@example.com' } });
+  expect(await app.delegate.remote('google', app.loadAccount)).toMatchObject({ success: true });
   expect(app.email()).toBe('other@example.com');
 
-  // The next family on this phone
+  // After a sign-out, the next family can choose its own account.
   const { logout } = await import('#sdk/session/index.ts');
   await logout();
-  app.signIns({ google: { email: 'next@example.com' } });
-  await app.delegate.remote('google', app.init);
+  app.setSignIns({ google: { email: 'next@example.com' } });
+  await app.delegate.remote('google', app.loadAccount);
   expect(app.email()).toBe('next@example.com');
 });
 
-test('after a Google account that cannot be linked another one can be chosen', async () => {
+test('lets the user choose another Google account when the first cannot be linked', async () => {
   const app = await startApp({ signIns: { google: { email: 'taken@example.com' } } });
-  await app.delegate.shadowRegister(app.init);
+  await app.delegate.shadowRegister(app.loadAccount);
   await expect(app.delegate.addRemoteIdentity('google')).rejects.toContain('not available');
-  app.signIns({ google: { email: 'free@example.com' } });
+  app.setSignIns({ google: { email: 'free@example.com' } });
   expect(await app.delegate.addRemoteIdentity('google')).toMatchObject({ success: true });
 });
 
-test('an identity of another account leads there with its token', async () => {
+test('returns a token to switch accounts when the identity belongs to another account', async () => {
   const app = await startApp({ signIns: { apple: { email: 'apple@example.com' } } });
   const { AccountApi } = await import('#sdk/accounts/index.ts');
   const signIn = vi.spyOn(AccountApi.prototype, 'socialLogin');
-  await app.delegate.remote('apple', app.init);
-  // Apple tells the name only once.
+  await app.delegate.remote('apple', app.loadAccount);
+  // Apple sends the user's name only with the first sign-in.
   expect(signIn.mock.lastCall?.[2]).toMatchObject({ givenName: 'Apple' });
-  await app.delegate.shadowRegister(app.init);
+  await app.delegate.shadowRegister(app.loadAccount);
   const refused = await app.delegate.addRemoteIdentity('apple');
   expect(refused).toMatchObject({ success: false, action: 'switch-account' });
-  await app.delegate.completeSocialLogin('apple', refused.token ?? '', app.init);
+  await app.delegate.completeSocialLogin('apple', refused.token ?? '', app.loadAccount);
   expect(app.email()).toBe('apple@example.com');
 
-  app.signIns({ facebook: { email: 'face@example.com' } });
+  app.setSignIns({ facebook: { email: 'face@example.com' } });
   expect(await app.delegate.addRemoteIdentity('facebook')).toMatchObject({ success: true });
   expect((await app.delegate.me()).identities).toEqual(['apple', 'facebook']);
 });
 
 test.each(['google', 'apple', 'facebook'] as const)(
-  'closing the dialog of %s asks nothing of the service',
+  'does not submit a sign-in when the user cancels the %s dialog',
   async (provider) => {
     const app = await startApp({ signIns: { [provider]: 'cancel' } });
-    const ending = app.delegate.remote(provider, app.init).then(({ error }) => error, String);
-    expect(await ending).toContain('cancel');
+    const outcome = app.delegate
+      .remote(provider, app.loadAccount)
+      .then(({ error }) => error, String);
+    expect(await outcome).toContain('cancel');
     expect(app.events()).not.toContain(`app:login:${provider}:submit`);
   },
 );
 
-test('an account that does not load makes the sign-in fail', async () => {
+test('rejects the sign-in when the account fails to load', async () => {
   const app = await startApp({ signIns: { google: { email: 'g@example.com' } } });
-  app.init.mockRejectedValue(new Error('no data'));
-  await expect(app.delegate.remote('google', app.init)).rejects.toThrow('no data');
+  app.loadAccount.mockRejectedValue(new Error('no data'));
+  await expect(app.delegate.remote('google', app.loadAccount)).rejects.toThrow('no data');
 });

@@ -7,43 +7,45 @@ import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
 import type { Session } from '#sdk/session/index.ts';
 import {
-  forgetChoice,
+  forgetChosenAccount,
   getToken,
   type Provider,
   promptQuickLogin,
   supportsIOSQuickLogin,
 } from './providers.ts';
 
-/** Loads the account of the session that the store already holds. */
+/** Loads the account of a session that is already in the store. */
 export type Init = (
   session: Session,
-  cloud: KavuniServices,
+  remoteConfig: KavuniServices,
   isNewLogin?: boolean,
 ) => Promise<unknown>;
 
 export interface LoginResult {
-  /** Also true when the user has still to give the `consent`. */
+  /** Also true if the user still has to give the `consent`. */
   success: boolean;
   provider: string;
   error?: string;
   consent?: string;
-  /** For the consent step; it holds the provider's token, so it must reach no log. */
+  /** Data for the consent step. Don't log it: it contains the provider's token. */
   extra?: object;
-  /** What the accounts service proposes instead of linking an identity. */
+  /**
+   * What the accounts service proposes instead of linking the identity, such as `switch-account`.
+   */
   action?: string;
-  /** The provider's token, to go on with after an `action`. */
+  /** The provider's token, with which to carry out the `action`. */
   token?: string;
   identities?: Answer;
 }
 
 const logger = createLogger('sdk.boarding');
 
-/** An account that was not even judged is kept. */
-async function letChooseAgain(provider: Provider, failure: string): Promise<void> {
-  if (!isOffline(failure)) await forgetChoice(provider);
+/** Lets the user choose another account after a rejection, but not after a network error. */
+async function forgetRejectedAccount(provider: Provider, failure: string): Promise<void> {
+  if (!isOffline(failure)) await forgetChosenAccount(provider);
 }
 
-/** Every way to sign in, to register and to link identities. Each action of a screen makes one. */
+/** Signs in, registers and links identities. Screens create a new `Delegate` for each action. */
 export class Delegate {
   static readonly supportsIOSQuickLogin = supportsIOSQuickLogin;
 
@@ -60,8 +62,8 @@ export class Delegate {
     return this.apiConst;
   }
 
-  async login(email: string, password: string, init: Init): Promise<LoginResult> {
-    return this.startWithSession('kavuni', await this.api.login(email, password), init);
+  async login(email: string, password: string, loadAccount: Init): Promise<LoginResult> {
+    return this.startWithSession('kavuni', await this.api.login(email, password), loadAccount);
   }
 
   async register(
@@ -69,15 +71,15 @@ export class Delegate {
     lastName: string,
     email: string,
     password: string,
-    init: Init,
+    loadAccount: Init,
   ): Promise<LoginResult> {
     const session = await this.api.register({ firstName, lastName, email, password });
-    return this.startRegistered(session, init);
+    return this.startRegistered(session, loadAccount);
   }
 
-  /** An account without e-mail and password. */
-  async shadowRegister(init: Init): Promise<LoginResult> {
-    return this.startRegistered(await this.api.shadowRegister(), init, { isshadow: true });
+  /** Registers an anonymous account, which has no password. */
+  async shadowRegister(loadAccount: Init): Promise<LoginResult> {
+    return this.startRegistered(await this.api.shadowRegister(), loadAccount, { isshadow: true });
   }
 
   forgotPassword(email: string): Promise<true> {
@@ -85,13 +87,19 @@ export class Delegate {
     return this.api.resetPassword(email);
   }
 
-  async startWithSession(provider: string, session: Session, init: Init): Promise<LoginResult> {
-    this.keep(session);
-    await init(session, store.getState().common.cloud, true);
+  async startWithSession(
+    provider: string,
+    session: Session,
+    loadAccount: Init,
+  ): Promise<LoginResult> {
+    this.saveSession(session);
+    await loadAccount(session, store.getState().common.cloud, true);
     return { success: true, provider };
   }
 
-  /** Its `identities` names the account's ways to sign in; "kavuni" is the password. */
+  /**
+   * Returns the account's sign-in methods in `identities`: providers, and "kavuni" for a password.
+   */
   me(): Promise<Answer> {
     return this.api.me(this.session);
   }
@@ -103,42 +111,45 @@ export class Delegate {
     const identities = await this.api
       .addIdentity(provider, token, this.session)
       .catch(async (failure) => {
-        await letChooseAgain(provider, failureText(failure));
+        await forgetRejectedAccount(provider, failureText(failure));
         throw failure;
       });
     const { action } = identities;
     if (typeof action === 'string') {
-      await forgetChoice(provider);
+      await forgetChosenAccount(provider);
       return { success: false, provider, action, token };
     }
     return { success: true, provider, identities, action: '' };
   }
 
-  async remote(provider: Provider, init: Init): Promise<LoginResult> {
+  async remote(provider: Provider, loadAccount: Init): Promise<LoginResult> {
     const { error, token, consent, extra, useConsentEndpoint } = await getToken(provider);
     if (error || !token) return { success: false, provider, error };
-    if (!consent) return this.completeSocialLogin(provider, token, init, extra);
+    if (!consent) return this.completeSocialLogin(provider, token, loadAccount, extra);
     if (!useConsentEndpoint) return { success: true, provider, consent, extra };
-    return this.trySocialLoginWithConsent(provider, token, consent, extra, init);
+    return this.trySocialLoginWithConsent(provider, token, consent, extra, loadAccount);
   }
 
-  /** Signs in a user who has given the consent before; anybody else has to be asked for it. */
+  /**
+   * Signs in if the service knows that the user has given the consent. Otherwise returns the
+   * `consent`, for which the caller has to ask the user.
+   */
   trySocialLoginWithConsent(
     provider: Provider,
     token: string,
     consent: string,
     extra: object | undefined,
-    init: Init,
+    loadAccount: Init,
   ): Promise<LoginResult> {
-    return this.submit(provider, init, async () => {
-      const answer = await this.api.socialLoginWithConsent(provider, token, 'unknown');
-      if ('consent_required' in answer) return { success: true, provider, consent, extra };
-      return this.api.createSessionFromToken(answer);
+    return this.submit(provider, loadAccount, async () => {
+      const response = await this.api.socialLoginWithConsent(provider, token, 'unknown');
+      if ('consent_required' in response) return { success: true, provider, consent, extra };
+      return this.api.createSessionFromToken(response);
     });
   }
 
-  remoteAfterConsent(provider: Provider, token: string, init: Init): Promise<LoginResult> {
-    return this.submit(provider, init, async () =>
+  remoteAfterConsent(provider: Provider, token: string, loadAccount: Init): Promise<LoginResult> {
+    return this.submit(provider, loadAccount, async () =>
       this.api.createSessionFromToken(
         await this.api.socialLoginWithConsent(provider, token, 'yes'),
       ),
@@ -148,16 +159,16 @@ export class Delegate {
   completeSocialLogin(
     provider: Provider,
     token: string,
-    init: Init,
+    loadAccount: Init,
     extra?: object,
   ): Promise<LoginResult> {
-    return this.submit(provider, init, () => this.api.socialLogin(provider, token, extra));
+    return this.submit(provider, loadAccount, () => this.api.socialLogin(provider, token, extra));
   }
 
   promptQuickLogin(
     _init: Init,
-    _busy: (isBusy: boolean) => void,
-    _done: (result: LoginResult) => void,
+    _onBusy: (isBusy: boolean) => void,
+    _onDone: (result: LoginResult) => void,
   ): void {
     if (supportsIOSQuickLogin) promptQuickLogin();
   }
@@ -168,46 +179,46 @@ export class Delegate {
     return session;
   }
 
-  private keep(session: Session): void {
+  private saveSession(session: Session): void {
     store.dispatch(setSession(session));
     session.save();
   }
 
   private async startRegistered(
     session: Session,
-    init: Init,
-    more: { isshadow?: true } = {},
+    loadAccount: Init,
+    eventFields: { isshadow?: true } = {},
   ): Promise<LoginResult> {
     logger.info('register result with session');
-    this.keep(session);
+    this.saveSession(session);
     event('app:newlogin');
-    event('app:register', { userid: session.profileID, provider: 'kavuni', ...more });
-    // Not as a new login, which would send these events once more.
-    await init(session, store.getState().common.cloud);
+    event('app:register', { userid: session.profileID, provider: 'kavuni', ...eventFields });
+    // Don't pass `isNewLogin`: `loadAccount` would emit these events again.
+    await loadAccount(session, store.getState().common.cloud);
     return { success: true, provider: 'kavuni' };
   }
 
-  /** A call that fails is an answer; an account that cannot be loaded then is an error. */
+  /** Returns the `error` if the request fails, but rejects if the account then fails to load. */
   private async submit(
     provider: Provider,
-    init: Init,
-    call: () => Promise<Session | LoginResult>,
+    loadAccount: Init,
+    request: () => Promise<Session | LoginResult>,
   ): Promise<LoginResult> {
     const name = `app:login:${provider}`;
-    let answer: Session | LoginResult;
+    let result: Session | LoginResult;
     event(`${name}:submit`);
     try {
-      answer = await call();
+      result = await request();
     } catch (failure) {
       const error = failureText(failure);
       logger.error('social login error:', error);
       event(`${name}:errored`);
-      await letChooseAgain(provider, error);
+      await forgetRejectedAccount(provider, error);
       return { success: false, provider, error };
     }
-    if ('success' in answer) return answer;
+    if ('success' in result) return result;
     logger.info('sdk sociallogin completed');
     event(`${name}:done`);
-    return this.startWithSession(provider, answer, init);
+    return this.startWithSession(provider, result, loadAccount);
   }
 }

@@ -4,11 +4,11 @@ import { store } from '#app/store/index.ts';
 import { AccountApi } from '#sdk/accounts/index.ts';
 import { Session } from '#sdk/session/index.ts';
 import { installTestHost } from '../../shell/testing/host.ts';
-import { forgetRefusal, refuseEmails, sendRefusal } from './emailRefusal.ts';
+import { discardRefusal, refuseEmails, sendRefusal } from './emailRefusal.ts';
 
 installTestHost();
 
-test("a parent's no to e-mails waits for the service, but not longer than it holds", async () => {
+test("resends an account's refusal of e-mails until it is saved or discarded", async () => {
   const signIn = (sub: string) =>
     store.dispatch(setSession(new Session(`h.${btoa(JSON.stringify({ sub }))}.s`, 'Bearer', 'r')));
   const update = vi
@@ -16,7 +16,7 @@ test("a parent's no to e-mails waits for the service, but not longer than it hol
     .mockRejectedValue(new Error('offline'));
   signIn('p1');
   await refuseEmails(['campaign_emails', 'report_emails']);
-  forgetRefusal(['report_emails']);
+  discardRefusal(['report_emails']);
   signIn('p2');
   await sendRefusal();
   expect(update).toHaveBeenCalledTimes(1);

@@ -4,46 +4,49 @@ import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logError } from '#sdk/analytics/index.ts';
 import { keptByChild } from '#sdk/storage/keptByChild.ts';
 
-const PAUSE = 3000;
+const RETRY_DELAY_MS = 3000;
 
-/** The kinds of e-mails that the service still has to learn of, by their labels. */
-const kept = keptByChild<string[]>('refused-emails');
+/** By account, the profile labels of refused e-mails that the service has not saved yet. */
+const unsentRefusals = keptByChild<string[]>('refused-emails');
 
 const accountId = () => store.getState().config.session?.profileID ?? '';
 
-function forget(id: string, labels: string[]): void {
-  const left = kept.get(id)?.filter((label) => !labels.includes(label));
-  kept.set(id, left?.length ? left : undefined);
+function discardLabels(id: string, labels: string[]): void {
+  const remaining = unsentRefusals.get(id)?.filter((label) => !labels.includes(label));
+  unsentRefusals.set(id, remaining?.length ? remaining : undefined);
 }
 
 async function send(id: string): Promise<void> {
-  const refused = kept.get(id);
-  if (!refused) return;
-  const labels = Object.fromEntries(refused.map((label) => [label, 'false']));
-  const paths = refused.map((label) => `labels.${label}`);
+  const refusedLabels = unsentRefusals.get(id);
+  if (!refusedLabels) return;
+  const labels = Object.fromEntries(refusedLabels.map((label) => [label, 'false']));
+  const paths = refusedLabels.map((label) => `labels.${label}`);
   try {
     await newAccountsApi().updateProfile({ id, labels }, paths);
   } catch (error) {
     logError('preflight.updateProfile', error);
     throw error;
   }
-  forget(id, refused);
+  discardLabels(id, refusedLabels);
 }
 
-/** Tells the service what a parent has refused, if it does not know it yet. */
+/** Sends the signed-in parent's unsent refusals. */
 export const sendRefusal = registerSender({
-  owners: () => kept.children().filter((id) => id === accountId()),
+  owners: () => unsentRefusals.children().filter((id) => id === accountId()),
   send,
 });
 
-/** Holds until the service has taken it: soon, or at a later start. */
+/**
+ * Sets the profile labels of refused e-mails to 'false'. If the request fails, the labels stay on
+ * the phone and are sent again later.
+ */
 export async function refuseEmails(labels: string[]): Promise<void> {
   const id = accountId();
   if (!id) return;
-  kept.set(id, labels);
+  unsentRefusals.set(id, labels);
   await sendRefusal();
-  if (kept.get(id)) setTimeout(sendRefusal, PAUSE);
+  if (unsentRefusals.get(id)) setTimeout(sendRefusal, RETRY_DELAY_MS);
 }
 
-/** A later choice of the parent's counts. */
-export const forgetRefusal = (labels: string[]): void => forget(accountId(), labels);
+/** Call it when the parent has made a newer choice, which an unsent refusal would overwrite. */
+export const discardRefusal = (labels: string[]): void => discardLabels(accountId(), labels);

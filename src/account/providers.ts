@@ -20,29 +20,29 @@ export interface ProviderToken {
   error: string;
   /** Empty on failure. */
   token: string;
-  /** What a consent step or the accounts service wants besides the token. */
+  /** More data for the consent step or the accounts service, such as the user's name. */
   extra?: object;
-  /** The consent to give before the account can be used. */
+  /** Name of a consent without which the user can't use the account, such as "classroom". */
   consent?: string;
-  /** The accounts service knows whether the consent was given before. */
+  /** Whether the accounts service knows if the user has given the consent at an earlier sign-in. */
   useConsentEndpoint?: boolean;
 }
 
 const logger = createLogger('sdk.boarding.social');
 const googleLogger = createLogger('sdk.boarding.social.google');
 
-export function configuredGoogle(more: Partial<GoogleOptions> = {}) {
+export function configureGoogle(options: Partial<GoogleOptions> = {}) {
   if (!GoogleSignin) throw new Error('This phone has no Google services');
   const webClientId = config().google || GOOGLE_CLIENT_ID;
-  GoogleSignin.configure({ webClientId, offlineAccess: true, ...more });
+  GoogleSignin.configure({ webClientId, offlineAccess: true, ...options });
   return GoogleSignin;
 }
 
-async function googleAccount(): Promise<GoogleAccount> {
-  const google = configuredGoogle();
+async function signInToGoogle(): Promise<GoogleAccount> {
+  const google = configureGoogle();
   googleLogger.info('google sign in configure completed');
-  const known = await google.signInSilently().catch(() => undefined);
-  if (known?.idToken) return known;
+  const previousAccount = await google.signInSilently().catch(() => undefined);
+  if (previousAccount?.idToken) return previousAccount;
   googleLogger.info('google signin: user not logged in, sign in now');
   const chosen = await google.signIn();
   googleLogger.info('google signin completed');
@@ -51,12 +51,13 @@ async function googleAccount(): Promise<GoogleAccount> {
 
 export async function startGoogleLogin(): Promise<ProviderToken> {
   event('app:login:google:start');
-  const account = await googleAccount();
+  const account = await signInToGoogle();
   const token = account.idToken ?? '';
+  // `hd` is the domain of a school's or company's Google account. Private accounts have none.
   const { hd } = readClaims<{ hd: string }>(token);
-  const found: ProviderToken = { provider: 'google', error: '', token };
+  const result: ProviderToken = { provider: 'google', error: '', token };
   const isClassroom = deviceinfo.edition === 'classroom' && Boolean(hd);
-  return isClassroom ? { ...found, consent: 'classroom', extra: account } : found;
+  return isClassroom ? { ...result, consent: 'classroom', extra: account } : result;
 }
 
 async function startAppleLogin(): Promise<ProviderToken> {
@@ -76,17 +77,17 @@ async function startAppleLogin(): Promise<ProviderToken> {
 }
 
 async function startFacebookLogin(): Promise<ProviderToken> {
-  const failed = (error: string): ProviderToken => ({ provider: 'facebook', error, token: '' });
+  const toFailure = (error: string): ProviderToken => ({ provider: 'facebook', error, token: '' });
   event('app:login:facebook:start');
   const { isCancelled } = await KavuniFacebookLoginManager.logInWithPermissions([
     'public_profile',
     'email',
   ]);
-  if (isCancelled) return failed('cancelled');
-  const answer = await KavuniFacebookLoginManager.getCurrentAccessToken();
-  if (answer) return { provider: 'facebook', error: '', token: answer.accessToken };
+  if (isCancelled) return toFailure('cancelled');
+  const tokenInfo = await KavuniFacebookLoginManager.getCurrentAccessToken();
+  if (tokenInfo) return { provider: 'facebook', error: '', token: tokenInfo.accessToken };
   event('app:login:facebook:failed');
-  return failed('notoken');
+  return toFailure('notoken');
 }
 
 async function startFastLogin(): Promise<ProviderToken> {
@@ -102,27 +103,27 @@ async function startFastLogin(): Promise<ProviderToken> {
   };
 }
 
-const logins: Record<Provider, () => Promise<ProviderToken>> = {
+const startLoginWith: Record<Provider, () => Promise<ProviderToken>> = {
   google: startGoogleLogin,
   apple: startAppleLogin,
   facebook: startFacebookLogin,
   corvanta: startFastLogin,
 };
 
-/** Lets the user sign in to the provider. Rejects when the provider's own dialog does. */
+/** Lets the user sign in with a provider. Some failures are returned as `error`, others reject. */
 export function getToken(provider: Provider): Promise<ProviderToken> {
   logger.info('getToken from', provider);
-  return logins[provider]();
+  return startLoginWith[provider]();
 }
 
 /**
- * Google signs in again with the account chosen last and asks nothing. Forgetting it lets the user
- * take another when this one was refused.
+ * Lets the user choose another account at the next sign-in. Otherwise Google would silently sign in
+ * with the last one, even if our service has rejected it.
  */
-export async function forgetChoice(provider: Provider): Promise<void> {
+export async function forgetChosenAccount(provider: Provider): Promise<void> {
   if (provider === 'google') await GoogleSignin?.signOut().catch(() => {});
 }
 
-/** Signing in with one touch, which no provider offers now. */
+/** One-tap sign-in, which no provider offers at present. */
 export const supportsIOSQuickLogin = false;
 export function promptQuickLogin(): void {}

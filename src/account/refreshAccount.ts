@@ -6,15 +6,18 @@ import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('sdk.boarding');
 
-/** After a change of the account's identities, which its tokens and its profile tell of. */
+/**
+ * Refreshes the session's tokens and the profile. Call it after linking an identity, which can
+ * change the e-mail address in both.
+ */
 export async function refreshAccount(): Promise<void> {
   const { session } = store.getState().config;
   if (!session) return;
   await session.safeRefresh(store.getState().common.cloud.accounts, config().clientID);
   try {
-    // The accounts client puts it into the store.
+    // This also updates the profile in the store.
     await newAccountsApi().profile(session.profileID, false);
   } catch (error) {
-    logger.warn('the profile was not refreshed', failureText(error));
+    logger.warn('failed to refresh the profile:', failureText(error));
   }
 }

@@ -3,14 +3,14 @@ import { createCaller } from '../../backend/testing.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
 
 const STREAM = 'kavuni.batcher.v1.BatchService/GetStream';
-const held = withPhone();
+const phone = withPhone();
 
-let families = 0;
+let familyCount = 0;
 
-/** A phone with Ada's family on it, and another account that Google opens. */
-async function twoAccounts() {
-  families += 1;
-  held.restart({ signIns: { google: { email: `other${families}@example.com` } } });
+/** Signs in to Ada's account, after creating another one that the Google sign-in opens. */
+async function createTwoAccounts() {
+  familyCount += 1;
+  phone.restart({ signIns: { google: { email: `other${familyCount}@example.com` } } });
   const { store } = await import('#app/store/index.ts');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const { initAccount } = await import('./setUp/account.ts');
@@ -19,52 +19,57 @@ async function twoAccounts() {
   const { Delegate } = await import('./delegate.ts');
   const { switchAccount } = await import('./switchAccount.ts');
   await new Promise<void>((resolve) =>
-    getRemoteConfig((cloud) => {
-      store.dispatch(updateCloudData(cloud));
+    getRemoteConfig((remoteConfig) => {
+      store.dispatch(updateCloudData(remoteConfig));
       resolve();
     }),
   );
   const delegate = new Delegate();
-  const nothing = async () => true;
-  await delegate.remote('google', nothing);
-  const other = store.getState().config.session?.profileID;
-  await delegate.register('Ada', 'B', `ada${families}@example.com`, 'playtime', async (session) =>
-    newAccountsApi().addChild({ parentId: session.profileID, firstName: 'Can', active: true }),
+  const skipLoading = async () => true;
+  await delegate.remote('google', skipLoading);
+  const otherId = store.getState().config.session?.profileID;
+  await delegate.register(
+    'Ada',
+    'B',
+    `ada${familyCount}@example.com`,
+    'playtime',
+    async (session) =>
+      newAccountsApi().addChild({ parentId: session.profileID, firstName: 'Can', active: true }),
   );
-  const { session, ...rest } = store.getState().config;
-  if (!session) throw new Error(`nobody is signed in: ${JSON.stringify(rest)}`);
+  const { session, ...otherConfig } = store.getState().config;
+  if (!session) throw new Error(`nobody is signed in: ${JSON.stringify(otherConfig)}`);
   await initAccount(session, store.getState().common.cloud);
   expect(store.getState().common.child?.firstName).toBe('Can');
 
   const { services } = await import('#messages/generated/services.ts');
-  const ada = createCaller(held.backend.rpcAddress, session.accessToken);
+  const adaCaller = createCaller(phone.backend.rpcAddress, session.accessToken);
   return {
     store,
     delegate,
-    other,
+    otherId,
     switchAccount,
     session,
-    headless: async () => {
+    readHeadlessLabel: async () => {
       const method = services['kavuni.v2.ApiService'].getProfile;
-      return (await ada.call(method, { id: session.profileID })).labels.headless;
+      return (await adaCaller.call(method, { id: session.profileID })).labels.headless;
     },
   };
 }
 
 test.each([
-  ['with its data', false],
-  ['while its data cannot be had', true],
-])('nothing of the old account is left in the new one, %s', async (_case, isCut) => {
-  const { store, delegate, other, switchAccount, headless } = await twoAccounts();
+  ['when the new account is loaded', false],
+  ['when the new account fails to load', true],
+])('keeps nothing of the previous account after a switch, %s', async (_case, failsToLoad) => {
+  const { store, delegate, otherId, switchAccount, readHeadlessLabel } = await createTwoAccounts();
   const { cloud } = store.getState().common;
-  if (isCut) held.backend.faults.set(STREAM, { kind: 'drop' });
-  await held.within(
+  if (failsToLoad) phone.backend.faults.set(STREAM, { kind: 'drop' });
+  await phone.within(
     30,
-    switchAccount(delegate, (init) => delegate.remote('google', init)),
+    switchAccount(delegate, (loadAccount) => delegate.remote('google', loadAccount)),
   );
   const { common, config, games, navigation } = store.getState();
-  expect(config.session?.profileID).toBe(other);
-  expect(common.profile?.id).toBe(isCut ? undefined : other);
+  expect(config.session?.profileID).toBe(otherId);
+  expect(common.profile?.id).toBe(failsToLoad ? undefined : otherId);
   expect(common.child).toBeUndefined();
   expect(common.children ?? []).toEqual([]);
   expect(games.list).toEqual([]);
@@ -74,31 +79,31 @@ test.each([
     '#sdk/storage/index.ts'
   );
   expect(cachedChildren()).toBeUndefined();
-  expect(cachedProfile()?.id).toBe(isCut ? undefined : other);
+  expect(cachedProfile()?.id).toBe(failsToLoad ? undefined : otherId);
   expect(restoreCloudConfig()).toEqual(cloud);
-  expect(await headless()).toBe('true');
+  expect(await readHeadlessLabel()).toBe('true');
 });
 
-test('an account that stays in use is not marked as abandoned', async () => {
-  const { store, delegate, switchAccount, session, headless } = await twoAccounts();
-  const marks: unknown[] = [];
-  const fail = async () => {
-    marks.push(await headless());
+test('removes the `headless` label when switching to another account fails', async () => {
+  const { store, delegate, switchAccount, session, readHeadlessLabel } = await createTwoAccounts();
+  const steps: unknown[] = [];
+  const failSignIn = async () => {
+    steps.push(await readHeadlessLabel());
     return { success: false, provider: 'google' };
   };
-  expect(await switchAccount(delegate, fail)).toMatchObject({ success: false });
-  expect(await headless()).toBeFalsy();
-  const signIn = switchAccount(delegate, (init) => {
-    marks.push('asked');
-    return delegate.login('nobody@example.com', 'wrong', init);
+  expect(await switchAccount(delegate, failSignIn)).toMatchObject({ success: false });
+  expect(await readHeadlessLabel()).toBeFalsy();
+  const signIn = switchAccount(delegate, (loadAccount) => {
+    steps.push('asked');
+    return delegate.login('nobody@example.com', 'wrong', loadAccount);
   });
   await expect(signIn).rejects.toContain("don't match");
-  expect(await headless()).toBeFalsy();
-  expect(marks).toEqual(['true', 'asked']);
-  held.backend.faults.set('kavuni.v2.ApiService/UpdateProfile', { kind: 'cut', times: 1 });
-  expect(await switchAccount(delegate, fail)).toMatchObject({ success: false });
-  expect(marks.at(-1)).toBe('true');
-  await expect.poll(headless).toBeFalsy();
+  expect(await readHeadlessLabel()).toBeFalsy();
+  expect(steps).toEqual(['true', 'asked']);
+  phone.backend.faults.set('kavuni.v2.ApiService/UpdateProfile', { kind: 'cut', times: 1 });
+  expect(await switchAccount(delegate, failSignIn)).toMatchObject({ success: false });
+  expect(steps.at(-1)).toBe('true');
+  await expect.poll(readHeadlessLabel).toBeFalsy();
   expect(store.getState().config.session).toBe(session);
   expect(store.getState().common.child?.firstName).toBe('Can');
 });

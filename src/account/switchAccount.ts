@@ -34,8 +34,11 @@ export function askToSwitch(): Promise<boolean> {
   });
 }
 
-/** Tells the service whether anybody still uses the account. */
-async function markAbandoned(
+/**
+ * Sets the label by which the service knows that nobody uses the account any more, or clears it
+ * with ''. Returns whether that succeeded.
+ */
+async function saveHeadlessLabel(
   delegate: Delegate,
   id: string,
   headless: 'true' | '',
@@ -44,72 +47,74 @@ async function markAbandoned(
     await delegate.api.updateProfile({ id, labels: { headless } }, ['labels.headless']);
     return true;
   } catch (error) {
-    logger.warn('the account was not marked', failureText(error));
+    logger.warn('failed to save the headless label:', failureText(error));
     return false;
   }
 }
 
-/** Leaves nothing of any account on the device; what is known of the services stays. */
-export function clearDevice(cloud: KavuniServices): void {
+/** Clears the stored account data and the reminders, and stores the remote configuration again. */
+export function clearDevice(remoteConfig: KavuniServices): void {
   try {
     forgetAccountData();
   } catch (error) {
     logError('switch-account', error);
   }
   KavuniStreakNotifications.cleanStreakNotifications().catch((error) =>
-    logger.warn('the reminders were not cancelled', failureText(error)),
+    logger.warn('failed to cancel the reminders:', failureText(error)),
   );
-  saveCloudConfig(cloud);
+  saveCloudConfig(remoteConfig);
 }
 
-/** Leaves nothing of the old account, neither on the device nor in the store. */
-export function takeOver(session: Session, cloud: KavuniServices): void {
-  clearDevice(cloud);
+/** Replaces the old account with that of `session`, on the phone and in the store. */
+export function takeOver(session: Session, remoteConfig: KavuniServices): void {
+  clearDevice(remoteConfig);
   session.save();
   store.dispatch(forgetAccount());
   store.dispatch(setSession(session));
   store.dispatch({ type: 'AuthChange', group: AUTHORIZATION_USER, active: true });
 }
 
-/** The family app's way to go on in the new account. */
-let openAccount: Init = async (session, cloud, isNewLogin) => {
+/** Loads the new account and opens its first page in the family app. Other apps replace this. */
+let openNewAccount: Init = async (session, remoteConfig, isNewLogin) => {
   try {
-    await initAccount(session, cloud, isNewLogin);
+    await initAccount(session, remoteConfig, isNewLogin);
   } catch (error) {
     logError('switch-account', error);
   }
-  // What has not been loaded by now, the first page asks for again.
+  // The page that opens now loads what is still missing.
   store.dispatch(completeBoarding(REF));
 };
 
-/** Another app says at its start how it goes on. It has to settle all failures by itself. */
+/** Lets another app open the new account in its own way. `open` has to handle all errors itself. */
 export function openSwitchedAccountBy(open: Init): void {
-  openAccount = open;
+  openNewAccount = open;
 }
 
-const startOver: Init = (session, cloud, isNewLogin) => {
-  takeOver(session, cloud);
-  return openAccount(session, cloud, isNewLogin);
+const replaceAndOpen: Init = (session, remoteConfig, isNewLogin) => {
+  takeOver(session, remoteConfig);
+  return openNewAccount(session, remoteConfig, isNewLogin);
 };
 
 /**
- * Leaves the signed-in account for good and goes on with the one that `signIn` opens. When that
- * fails the old account stays as it was.
+ * Leaves the signed-in account for good and opens the one that `signIn` signs in to. If the sign-in
+ * fails, the old account stays signed in.
  */
 export async function switchAccount(
   delegate: Delegate,
-  signIn: (init: Init) => Promise<LoginResult>,
+  signIn: (loadAccount: Init) => Promise<LoginResult>,
 ): Promise<LoginResult> {
   const { session } = store.getState().config;
   const id = session?.profileID ?? '';
-  // Awaited, as its answer would otherwise put the old profile over the new account's.
-  const isMarked = await markAbandoned(delegate, id, 'true');
+  // Wait for the response. Otherwise, if the sign-in fails, the service could process this request
+  // after the one below, and the label would stay on an account that is still used.
+  const isMarked = await saveHeadlessLabel(delegate, id, 'true');
   try {
-    return await signIn(startOver);
+    return await signIn(replaceAndOpen);
   } finally {
     const isStillUsed = store.getState().config.session === session;
-    // Perhaps only the answer to the mark was lost; a dead network is not waited for once more.
-    const unmarked = isStillUsed && markAbandoned(delegate, id, '');
-    if (isMarked) await unmarked;
+    // Clear the label even if setting it seemed to fail: perhaps only the response was lost. Don't
+    // wait in that case, since the network may be down.
+    const unmarking = isStillUsed && saveHeadlessLabel(delegate, id, '');
+    if (isMarked) await unmarking;
   }
 }

@@ -14,8 +14,8 @@ import { askToSwitch, switchAccount } from './switchAccount.ts';
 
 const logger = createLogger('settings.account');
 
-/** True when the account now has the provider's identity. */
-async function link(provider: Provider): Promise<boolean> {
+/** Links a provider to the account, or offers to switch accounts. Returns whether it was linked. */
+async function linkProvider(provider: Provider): Promise<boolean> {
   const delegate = new Delegate();
   const { success, error, action, token } = await delegate.addRemoteIdentity(provider);
   if (success) {
@@ -23,29 +23,29 @@ async function link(provider: Provider): Promise<boolean> {
     await refreshAccount();
     return true;
   }
-  logger.warn('not connected', provider, error, action);
+  logger.warn('the account was not connected with', provider, error, action);
   if (action !== 'switch-account' || !token || !(await askToSwitch())) return false;
-  const answer = await switchAccount(delegate, (init) =>
-    delegate.completeSocialLogin(provider, token, init),
+  const result = await switchAccount(delegate, (loadAccount) =>
+    delegate.completeSocialLogin(provider, token, loadAccount),
   );
-  // Whoever has agreed to leave an account must know in which one they are.
-  if (!answer.success) tellGrownUp(t('options.failedToProcess'));
+  // The parent expects to be in the other account now, so say that the switch failed.
+  if (!result.success) tellGrownUp(t('options.failedToProcess'));
   return false;
 }
 
-/** Connects the account with a provider, or offers the account that the provider's user has. */
+/** Connects the account with a provider, or offers to switch to the account that its user has. */
 export function useConnect(onConnected?: () => void) {
   const [isConnecting, setIsConnecting] = useState(false);
   const connect = useOneAtATime(async (provider: Provider) => {
     setIsConnecting(true);
-    const hasLeft = watchAccount();
+    const hasLeftAccount = watchAccount();
     let isConnected = false;
     try {
-      isConnected = await link(provider);
+      isConnected = await linkProvider(provider);
     } catch (error) {
       const failure = failureText(error);
-      logger.warn('not connected', provider, failure);
-      if (isTaken(failure) && !hasLeft()) tellGrownUp(t('boarding.emailNotAvailable'));
+      logger.warn('failed to connect the account with', provider, failure);
+      if (isTaken(failure) && !hasLeftAccount()) tellGrownUp(t('boarding.emailNotAvailable'));
     }
     setIsConnecting(false);
     if (isConnected) onConnected?.();

@@ -15,8 +15,8 @@ import { ThemeContext } from '#packages/kavuni-ui/index.ts';
 import { orientation } from '#sdk/native/orientation.ts';
 import { getSchoolRoutes, URI_PREFIX } from './routes.ts';
 
-/** In child mode a tap on the student and a game's menu lead here. */
-function showAsked({ navigate }: ContainerHandle): void {
+/** Opens the page that child mode has requested in the URL: the student's, or the feedback form. */
+function openRequestedPage({ navigate }: ContainerHandle): void {
   const { navigation, common } = store.getState();
   const { showChildInfo, showFeedback } = navigation.url.query;
   if (showFeedback === '1') navigate('FeedbackModal', { leftMode: 'close' });
@@ -24,7 +24,7 @@ function showAsked({ navigate }: ContainerHandle): void {
     navigate('Student', { studentID: common.child.id });
 }
 
-/** The teacher's side of the app. */
+/** The pages for teachers in the school edition. */
 function SchoolApp({ boardSettings }: { boardSettings?: Navigator }) {
   useAppSelector((state) => state.common.language);
   const [container, setContainer] = useState<ContainerHandle | null>(null);
@@ -35,7 +35,7 @@ function SchoolApp({ boardSettings }: { boardSettings?: Navigator }) {
   }, []);
   useEffect(() => {
     setTopLevelNavigator(container);
-    if (container) showAsked(container);
+    if (container) openRequestedPage(container);
     return () => setTopLevelNavigator(null);
   }, [container]);
 

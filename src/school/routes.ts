@@ -10,7 +10,7 @@ import { SettingsRoutes } from '#settings/index.tsx';
 import { ClassroomPage } from './classroom/ClassroomPage.tsx';
 import { StudentTabs } from './student/routes.ts';
 
-/** The beginning of links to the pages below. */
+/** Prefix of deep links to the routes below. */
 export const URI_PREFIX = new RegExp(
   `^kavunischool://(?:${SCHOOL_HOST.replaceAll('.', '\\.')}/)?`,
   'i',
@@ -26,7 +26,7 @@ const ClassroomRoutes = createStackNavigator(
 
 let routes: Navigator | undefined;
 
-/** Made once. The settings of the boards, which a student's games lead to, are another app's. */
+/** Creates the routes once. The caller passes `boardSettings`: apps must not import each other. */
 export function getSchoolRoutes(boardSettings?: Navigator): Navigator {
   routes ??= createStackNavigator({
     Classroom: { path: '', screen: ClassroomRoutes },

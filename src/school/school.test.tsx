@@ -9,23 +9,23 @@ import { installTestHost } from '../../shell/testing/host.ts';
 installTestHost();
 pretend({ edition: 'school' });
 
-const [demo, ada, bo, gone] = [
+const [demo, ada, bo, removed] = [
   { id: 'demo', firstName: 'Demo Student', childInfo: { demo: 'true' } },
   { id: 'ada', firstName: 'Ada', childInfo: { color: 'rgba(73, 215, 105, 1.0)' } },
   { id: 'bo', firstName: '' },
   { id: 'gone', firstName: 'Gone', active: false },
 ].map((child) => Child.create({ active: true, ...child })) as [Child, Child, Child, Child];
 
-async function openSchool(selected: Child, address = '/school') {
+async function openSchool(selected: Child, path = '/school') {
   const { store } = await import('#app/store/index.ts');
   const { createUrl } = await import('#app/navigation/appUrl.ts');
   const { Provider } = await import('react-redux');
   const { SimplifiedAnalytics } = await import('#sdk/rpc/clients.ts');
   vi.spyOn(SimplifiedAnalytics.prototype, 'byName').mockResolvedValue(DataSet.create());
   const { default: SchoolApp } = await import('./index.tsx');
-  store.dispatch({ type: 'CommonChildrenUpdate', children: [ada, gone, bo, demo] });
+  store.dispatch({ type: 'CommonChildrenUpdate', children: [ada, removed, bo, demo] });
   store.dispatch({ type: 'CommonChildrenSelect', child: selected });
-  store.dispatch({ type: 'NavigationReset', url: createUrl(address) });
+  store.dispatch({ type: 'NavigationReset', url: createUrl(path) });
   const { createStackNavigator } = await import('#app/navigation/navigators/index.ts');
   const boardSettings = createStackNavigator({ Options: () => 'the settings of the boards' });
   render(
@@ -37,16 +37,17 @@ async function openSchool(selected: Child, address = '/school') {
   return () => store.getState().common.child?.id;
 }
 
-const tiles = () => screen.getAllByTestId('student').map((tile) => tile.getAttribute('aria-label'));
+const studentNames = () =>
+  screen.getAllByTestId('student').map((tile) => tile.getAttribute('aria-label'));
 
 afterEach(cleanup);
 
-test('the class has the demo student first, and only lets the others be changed', async () => {
+test('lists the demo student first, and lets the teacher edit only the others', async () => {
   await openSchool(ada);
-  expect(tiles()).toEqual(['Demo Student', 'Ada', 'Student']);
+  expect(studentNames()).toEqual(['Demo Student', 'Ada', 'Student']);
   expect(screen.getByText('You have 2 students')).toBeTruthy();
   fireEvent.click(screen.getByTestId('editStudents'));
-  expect(tiles()).toEqual(['Ada', 'Student']);
+  expect(studentNames()).toEqual(['Ada', 'Student']);
   fireEvent.click(screen.getByLabelText('Ada'));
   expect((await screen.findByTestId('childName')).getAttribute('value')).toBe('Ada');
   const { AccountApi } = await import('#sdk/accounts/index.ts');
@@ -68,27 +69,27 @@ test.each([
   ['kavunischool://school.kavuni.com/student/bo/search?type=game', 'Student', 'bo'],
   ['kavunischool://student/gone', 'Student', 'ada'],
   ['kavunischool://student/nobody', 'Student', 'ada'],
-])('the link %s makes its student the one that all is about', async (link, title, selected) => {
+])('opens %s with the title "%s", with the child "%s" selected', async (link, title, selected) => {
   const selectedId = await openSchool(ada);
   act(() => receiveLink(link));
   await screen.findByTestId('closeStudent');
   expect(screen.getByRole('heading', { name: title })).toBeTruthy();
   expect(selectedId()).toBe(selected);
-  // Games on the page of nobody would be Ada's.
+  // Without a student, the page must not offer to play: the games would be Ada's.
   expect(screen.queryAllByTestId('playButton')).toHaveLength(selected === 'bo' ? 1 : 0);
 });
 
-test('child mode leads back to its student', async () => {
+test("opens the selected student's page when child mode requests it", async () => {
   await openSchool(ada, '/school?showChildInfo=1');
   expect(await screen.findByRole('heading', { name: 'Ada' })).toBeTruthy();
 });
 
-test("the report in a game's menu leads to the school's own form", async () => {
+test('opens the feedback form when child mode requests it', async () => {
   await openSchool(ada, '/school?showFeedback=1');
   expect(await screen.findByTestId('feedbackMessage')).toBeTruthy();
 });
 
-test("a student's talking board is set from its game's page", async () => {
+test('opens the board settings that were passed to the app', async () => {
   await openSchool(ada);
   const { navigate } = await import('#app/navigation/service.ts');
   act(() => navigate('AACSettings'));

@@ -1,19 +1,19 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { withPhone } from '../../shell/testing/phone.ts';
 
-const held = withPhone();
+const phone = withPhone();
 const API = 'kavuni.v2.ApiService';
-let families = 0;
+let familyCount = 0;
 
 beforeEach(() => {
   for (const level of ['error', 'info', 'log', 'warn'] as const)
     vi.spyOn(console, level).mockReturnValue();
 });
 
-/** A family of three that speaks English, here and at the service. */
+/** Registers a parent with two children, all with English as their language. */
 async function openFamily(app: 'aac' | 'kavuni' = 'kavuni') {
   const calls: string[] = [];
-  held.restart({
+  phone.restart({
     app,
     answer(method, args) {
       if (method === 'grpc.unary') calls.push(String(args[1]).replace(/.*\//, ''));
@@ -24,11 +24,11 @@ async function openFamily(app: 'aac' | 'kavuni' = 'kavuni') {
   const { setSession } = await import('#app/actions.ts');
   const { updateServiceAddresses } = await import('#sdk/rpc/transport.ts');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
-  updateServiceAddresses(held.backend.rpcAddress);
+  updateServiceAddresses(phone.backend.rpcAddress);
   const api = newAccountsApi();
-  families += 1;
+  familyCount += 1;
   const session = await api.register({
-    email: `family${families}@example.com`,
+    email: `family${familyCount}@example.com`,
     password: 'playtime',
     firstName: 'A',
     lastName: 'B',
@@ -47,17 +47,18 @@ async function openFamily(app: 'aac' | 'kavuni' = 'kavuni') {
   return { api, calls, languages, parentId, store, ids: [first.id, second.id] };
 }
 
+// `drop` loses the requests, and `cut` the response after the service has made the change.
 test.each([
   ['UpdateProfile', { kind: 'drop' }],
   ['UpdateProfile', { kind: 'cut', times: 1 }],
   ['BatchUpdateChildren', { kind: 'drop' }],
   ['BatchUpdateChildren', { kind: 'cut', times: 1 }],
-] as const)('when %s fails (%o) the family keeps its language', async (call, fault) => {
+] as const)('restores the previous language when %s fails: %o', async (call, fault) => {
   const { api, languages, parentId } = await openFamily();
   const { changeLanguage } = await import('./changeLanguage.ts');
-  held.backend.faults.set(`${API}/${call}`, fault);
+  phone.backend.faults.set(`${API}/${call}`, fault);
   await expect(changeLanguage('de')).rejects.toThrow();
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
   expect(languages()).toEqual(['en', 'en', 'en']);
   await api.children(parentId);
   await api.profile(parentId, false);
@@ -68,27 +69,30 @@ const SET_PARENT = 'UpdateProfile';
 const SET_CHILDREN = 'BatchUpdateChildren';
 
 test.each([
-  ['that is in order', [], 'en', []],
-  ['whose children were not reached', [SET_PARENT], 'de', ['GetProfile', SET_CHILDREN]],
-  ['whose children changed too late', [SET_CHILDREN], 'en', ['GetProfile', SET_CHILDREN]],
-  ['that another device has changed', [SET_PARENT, SET_CHILDREN], 'de', ['GetProfile']],
-])('a family %s ends in one language, the parent’s', async (_case, changed, language, asked) => {
-  const { api, calls, ids, languages, parentId, store } = await openFamily();
-  const { settleLanguage } = await import('#account/setUp/settleLanguage.ts');
-  if (changed.includes(SET_PARENT))
-    await api.updateProfile({ id: parentId, language: 'de' }, ['language']);
-  if (changed.includes(SET_CHILDREN)) await api.updateChildrenLanguage('de', parentId, ids);
-  calls.length = 0;
+  ['if nothing has changed', [], 'en', []],
+  ['if only the parent’s has changed', [SET_PARENT], 'de', ['GetProfile', SET_CHILDREN]],
+  ['if only the children’s has changed', [SET_CHILDREN], 'en', ['GetProfile', SET_CHILDREN]],
+  ['if another device has changed both', [SET_PARENT, SET_CHILDREN], 'de', ['GetProfile']],
+])(
+  'gives the whole family the parent’s language %s',
+  async (_case, changed, language, expectedCalls) => {
+    const { api, calls, ids, languages, parentId, store } = await openFamily();
+    const { settleLanguage } = await import('#account/setUp/settleLanguage.ts');
+    if (changed.includes(SET_PARENT))
+      await api.updateProfile({ id: parentId, language: 'de' }, ['language']);
+    if (changed.includes(SET_CHILDREN)) await api.updateChildrenLanguage('de', parentId, ids);
+    calls.length = 0;
 
-  await settleLanguage();
-  expect(calls).toEqual(asked);
-  expect(languages()).toEqual([language, language, language]);
-  expect(store.getState().common.language).toBe(language);
-  await api.children(parentId);
-  expect(languages()).toEqual([language, language, language]);
-});
+    await settleLanguage();
+    expect(calls).toEqual(expectedCalls);
+    expect(languages()).toEqual([language, language, language]);
+    expect(store.getState().common.language).toBe(language);
+    await api.children(parentId);
+    expect(languages()).toEqual([language, language, language]);
+  },
+);
 
-test('children that come before their parent’s new language keep it', async () => {
+test('keeps the children’s new language when the stored profile still has the old one', async () => {
   const { api, ids, languages, parentId, store } = await openFamily();
   const { settleLanguage } = await import('#account/setUp/settleLanguage.ts');
   const { profile } = store.getState().common;
@@ -99,7 +103,7 @@ test('children that come before their parent’s new language keep it', async ()
   expect(languages()).toEqual(['de', 'de', 'de']);
 });
 
-test("the boards' own app, which has no games, takes another device's language too", async () => {
+test("applies another device's language in the standalone board app, which has no games", async () => {
   const { api, ids, languages, parentId, store } = await openFamily('aac');
   const { settleLanguage } = await import('#account/setUp/settleLanguage.ts');
   const { selectChild } = await import('#app/actions.ts');

@@ -9,52 +9,57 @@ import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { inTime } from '#sdk/inTime.ts';
 import { setNativeLanguage } from '#sdk/native/language.ts';
 
-const PAGE_DELAY = 500;
-const PATIENCE = 5000;
+const PAGE_DELAY_MS = 500;
+const UNDO_LIMIT_MS = 5000;
 
-function speak(language: Language): void {
+function applyLanguage(language: Language): void {
   setLocale(language);
   store.dispatch({ type: 'CommonLanguage', language });
 }
 
 /**
- * For the parent and all children, or for none of them. The parent comes first: by the parent's
- * language a later start settles what was interrupted here.
+ * Changes the language of the parent and then of all children. If a request fails, tries to restore
+ * the previous one. If the app is killed in between, `settleLanguage` later changes the children.
  */
 export async function changeLanguage(language: Language): Promise<void> {
   const { profile, children = [] } = store.getState().common;
   if (!profile) throw new Error('no account is signed in');
   const api = newAccountsApi();
-  const { id, language: before } = profile;
-  const setParent = (code: string) => api.updateProfile({ id, language: code }, ['language']);
-  const setChildren = async (code: string) => {
+  const { id, language: previousLanguage } = profile;
+  const setParentLanguage = (code: string) =>
+    api.updateProfile({ id, language: code }, ['language']);
+  const setChildrenLanguage = async (code: string) => {
     const ids = children.filter(({ active }) => active).map(({ id }) => id);
     if (ids.length) await api.updateChildrenLanguage(code, id, ids);
   };
   try {
-    await setParent(language);
-    await setChildren(language);
+    await setParentLanguage(language);
+    await setChildrenLanguage(language);
   } catch (error) {
-    // It may have been done all the same. The parent has waited for one answer already.
-    const changedBack = Promise.allSettled([setParent(before), setChildren(before)]);
-    await inTime(changedBack, PATIENCE).catch(() => {});
+    // The service may have made the change although the request failed. Don't wait long for the
+    // restoring requests: the user has already waited for the failed one.
+    const undo = Promise.allSettled([
+      setParentLanguage(previousLanguage),
+      setChildrenLanguage(previousLanguage),
+    ]);
+    await inTime(undo, UNDO_LIMIT_MS).catch(() => {});
     throw error;
   }
-  speak(language);
+  applyLanguage(language);
   setNativeLanguage(language, true);
 }
 
-/** Loads the account anew after a change of language, and opens the app's first page. */
-export function startIn(language: Language): void {
+/** Reloads the account after a change of language, and opens the app's first page. */
+export function restartIn(language: Language): void {
   softStart(() =>
     setTimeout(() => {
-      // The account that was loaded meanwhile may have brought the language from before.
-      speak(language);
+      // Reloading the account may have set the previous language again.
+      applyLanguage(language);
       store.dispatch(updateGameActiveStatuses(language, true));
       const page = Edition.select({ school: 'school', default: 'appselect' });
       store.dispatch(changePage(page, 'settings'));
-      // There the settings lie within the page that was already open.
+      // The school edition's settings are part of the "school" page, so they would stay open.
       if (page === 'school') navigate('Classroom');
-    }, PAGE_DELAY),
+    }, PAGE_DELAY_MS),
   );
 }

@@ -22,7 +22,7 @@ import { FaqPage, OpenSourcePage, PrivacyPage } from './screens/websitePages.tsx
 
 const isPartner = Edition.select({ corvanta: true }) ?? false;
 
-const stack: typeof createStackNavigator = (routes, options) =>
+const createStack: typeof createStackNavigator = (routes, options) =>
   navigatorFactory.createStackNavigator(routes, {
     defaults: navigatorFactory.defaultNavigationOptions,
     ...options,
@@ -38,27 +38,30 @@ const details = {
   ChildSettings: { path: '', screen: ChildSettingsPage },
 };
 
-const onPhone = () =>
-  stack({
+const createPhoneRoutes = () =>
+  createStack({
     Settings: { path: '', screen: SettingsList },
     ...details,
     AccountInfo: accountInfo,
     Account: account,
   });
 
-const onTablet = () =>
+const createTabletRoutes = () =>
   createSwitchNavigator(
     {
-      Settings: { path: '', screen: isPartner ? ChildSettingsPage : stack({ Account: account }) },
+      Settings: {
+        path: '',
+        screen: isPartner ? ChildSettingsPage : createStack({ Account: account }),
+      },
       ...details,
     },
     { layout: SettingsSplitView },
   );
 
-/** What the tab of the settings holds; the pages after the first lie over it. */
+/** Routes of the settings. All but the first open as modal pages over it. */
 export const SettingsRoutes = createStackNavigator(
   {
-    Settings: { path: '', screen: IS_IPAD ? onTablet() : onPhone() },
+    Settings: { path: '', screen: IS_IPAD ? createTabletRoutes() : createPhoneRoutes() },
     FAQ: { path: '', screen: FaqPage },
     OpenSource: { path: '', screen: OpenSourcePage },
     Support: { path: 'feedback', screen: () => <SupportPage /> },

@@ -7,7 +7,7 @@ import { askToRemoveAccount } from './signOut.ts';
 
 installTestHost();
 
-test('a removal is asked for after a Yes alone; one that fails is not said to be on its way', async () => {
+test('requests the removal of the account only after "Yes", and alerts if the request fails', async () => {
   const create = vi
     .spyOn(TicketService.prototype, 'create')
     .mockRejectedValue(new Error('offline'));

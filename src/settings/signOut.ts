@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { hasAddress } from '#account/address.ts';
+import { hasSignInMethod } from '#account/address.ts';
 import { forgetAccount, openBoarding } from '#app/actions.ts';
 import { App, IS_FAMILY_APP } from '#app/constants/identity.ts';
 import { startAgain } from '#app/restart.ts';
@@ -21,18 +21,24 @@ import { createLogger } from '#sdk/logger.ts';
 const logger = createLogger('settings.signOut');
 const REMOVAL_REQUEST = 'Please remove this account and all of its data within 30 days.';
 
-const ask = (title: string, message: string | undefined, onYes: () => void) =>
+const askYesNo = (title: string, message: string | undefined, onYes: () => void) =>
   Alert.alert(title, message, [
     { text: t('boarding.yes'), onPress: onYes },
     { text: t('boarding.no'), style: 'cancel' },
   ]);
 
-const forget = () => store.dispatch(forgetAccount());
-const open = () => store.dispatch(openBoarding('settings'));
-/** The family app's page is held by the store; the speech app's pages close before they lose it. */
-const leave = App.select({ speech: [open, forget], default: [forget, open] });
+const clearStore = () => store.dispatch(forgetAccount());
+const openSignIn = () => store.dispatch(openBoarding('settings'));
+/**
+ * Clearing the store also resets which page the family app shows, so the sign-in opens after that.
+ * In the speech app, the open pages have to close before they lose their data.
+ */
+const leaveSteps = App.select({
+  speech: [openSignIn, clearStore],
+  default: [clearStore, openSignIn],
+});
 
-const askToLose = (): Promise<boolean> =>
+const confirmDataLoss = (): Promise<boolean> =>
   new Promise((resolve) =>
     Alert.alert(t('notAllSaved'), t('notAllSavedReason'), [
       { text: t('staySignedIn'), style: 'cancel', onPress: () => resolve(false) },
@@ -40,47 +46,55 @@ const askToLose = (): Promise<boolean> =>
     ]),
   );
 
-const setLeaving = (isLeaving: boolean) => store.dispatch({ type: 'ConfigLeaving', isLeaving });
+/** Covers the app while a sign-out sends data: its end would interrupt whatever the user does. */
+const setAppCovered = (isLeaving: boolean) => store.dispatch({ type: 'ConfigLeaving', isLeaving });
 
-/** Whether nothing is lost by leaving, or the parent agrees, as with an account that is lost itself. */
-async function isReadyToLeave(): Promise<boolean> {
-  if (!hasAddress() || !isWaiting()) return true;
-  setLeaving(true);
-  return (await sendBeforeLeaving()) || askToLose();
+/**
+ * Sends unsent data before a sign-out. Returns false if some could not be sent and the parent
+ * prefers to stay signed in. An anonymous account is lost at the sign-out, so its data isn't sent.
+ */
+async function prepareSignOut(): Promise<boolean> {
+  if (!hasSignInMethod() || !isWaiting()) return true;
+  setAppCovered(true);
+  return (await sendBeforeLeaving()) || confirmDataLoss();
 }
 
 let isSigningOut = false;
 
-async function signOutOnce(isReady: () => Promise<boolean>): Promise<void> {
+async function signOutOnce(prepare: () => Promise<boolean>): Promise<void> {
   if (isSigningOut) return;
   isSigningOut = true;
   try {
-    const hasLeft = watchAccount();
-    if (!(await isReady())) return;
-    // The session may have been ended elsewhere in the meantime, and another family have signed in.
-    if (hasLeft() && store.getState().config.session) return;
+    const hasLeftAccount = watchAccount();
+    if (!(await prepare())) return;
+    // The session may have ended meanwhile. Don't sign out another family that has signed in since.
+    if (hasLeftAccount() && store.getState().config.session) return;
     await signOut();
     KavuniStreakNotifications.cleanStreakNotifications().catch((error) =>
-      logger.warn('the reminders were not cancelled', error),
+      logger.warn('failed to cancel the reminders:', error),
     );
     FlowNotifications.clear();
-    for (const step of leave) step();
-    // Only now: what it puts into the store must outlive the reset.
+    for (const step of leaveSteps) step();
+    // Restart after clearing the store, which would remove what the restart puts into it.
     if (IS_FAMILY_APP) startAgain();
   } catch (error) {
     Alert.alert(t('boarding.generalFailLogoutMessage'), failureText(error));
   } finally {
     isSigningOut = false;
-    setLeaving(false);
+    setAppCovered(false);
   }
 }
 
-/** Leaves nothing of the family behind that another could see, and goes back to the sign-in. */
-export const signOutAndReset = (): Promise<void> => signOutOnce(isReadyToLeave);
+/** Signs out, so that the next family sees none of this one's data, and opens the sign-in page. */
+export const signOutAndReset = (): Promise<void> => signOutOnce(prepareSignOut);
 
 export function askToSignOut(): void {
   event('settings:sign-out:click');
-  ask(t('wantToSignOut'), hasAddress() ? undefined : t('signOutLosesAll'), signOutAndReset);
+  askYesNo(
+    t('wantToSignOut'),
+    hasSignInMethod() ? undefined : t('signOutLosesAll'),
+    signOutAndReset,
+  );
 }
 
 async function requestRemoval(): Promise<void> {
@@ -91,11 +105,11 @@ async function requestRemoval(): Promise<void> {
     return;
   }
   Alert.alert(t('removeAccountResult'));
-  // Nothing is left to save for, and nobody comes back.
+  // Nobody will sign in to this account again, so delete its pictures and send no unsent data.
   removePictures();
   await signOutOnce(async () => true);
 }
 
-/** The partner's users ask the support team to remove their account. */
+/** Lets users of the partner's edition ask the support team to remove their account. */
 export const askToRemoveAccount = (): void =>
-  ask(t('askRemoveAccount'), t('askRemoveAccountMessage'), requestRemoval);
+  askYesNo(t('askRemoveAccount'), t('askRemoveAccountMessage'), requestRemoval);

@@ -10,11 +10,14 @@ afterEach(() => {
 test.each([
   ['kavuni', 'fr'],
   ['speech', 'en'],
-] as const)("test groups leave the %s app of a French family in '%s'", async (app, language) => {
-  vi.resetModules();
-  pretend({ app, language: 'fr' });
-  const { Translator } = await import('#i18n/lookup.ts');
-  const { applyStatus } = await import('./abStatus.ts');
-  applyStatus(UserStatus.create());
-  expect(Translator.locale).toBe(language);
-});
+] as const)(
+  "shows a French family's %s app in '%s' after applying test groups",
+  async (app, language) => {
+    vi.resetModules();
+    pretend({ app, language: 'fr' });
+    const { Translator } = await import('#i18n/lookup.ts');
+    const { applyStatus } = await import('./abStatus.ts');
+    applyStatus(UserStatus.create());
+    expect(Translator.locale).toBe(language);
+  },
+);

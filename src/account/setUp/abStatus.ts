@@ -16,22 +16,22 @@ export const STATUS_KEY = 'ABTEST_USER_STATUS';
 
 export const storedStatus = (): UserStatus | undefined => getBlobDecoded(STATUS_KEY, UserStatus);
 
-/** The test groups of the user decide on remote settings and texts. */
+/** Applies the user's A/B test groups, which select remote settings and texts. */
 export function applyStatus(testStatus: UserStatus): void {
   store.dispatch({ type: 'ConfigTestStatusUpdate', testStatus });
   store.dispatch(calculateUserConfigStatus(testStatus));
   store.dispatch({ type: 'ConfigABTestApplied' });
-  // The speech app's pages are in English, whatever the family speaks.
-  const own = App.select({ speech: Languages.en });
-  initLocalization(own ?? store.getState().common.language, testStatus);
+  // The speech app is in English, whatever language the family has chosen.
+  const fixedLanguage = App.select({ speech: Languages.en });
+  initLocalization(fixedLanguage ?? store.getState().common.language, testStatus);
 }
 
-function applyNew(status: UserStatus): void {
+function applyAndStore(status: UserStatus): void {
   applyStatus(status);
   setBlob(STATUS_KEY, status, UserStatus);
 }
 
-function applyStored(): void {
+function applyStoredStatus(): void {
   try {
     const status = storedStatus();
     if (status) applyStatus(status);
@@ -40,35 +40,35 @@ function applyStored(): void {
   }
 }
 
-/** Applies what came with the start-up data. */
+/** Applies the test groups from the start-up data, if there are any. */
 export function checkAbTests({ result }: { result: { userConfig?: UserStatus } }): void {
-  if (result.userConfig) applyNew(result.userConfig);
+  if (result.userConfig) applyAndStore(result.userConfig);
 }
 
-const ask = ({ profileID }: Session, more?: { os: string }): Promise<UserStatus> =>
+const requestStatus = ({ profileID }: Session, extraFields?: { os: string }): Promise<UserStatus> =>
   ofThisAccount(() =>
     new ABService().statusOfUser({
       userId: profileID,
       appId: deviceinfo.bundleId,
       appVersion: deviceinfo.appVersion,
       country: deviceinfo.deviceCountry,
-      ...more,
+      ...extraFields,
     }),
   );
 
-/** Never fails: without an answer the last status stays. */
+/** Requests and applies the user's test groups. If that fails, the stored ones stay in use. */
 export async function checkAbTestsFromRemote(session: Session): Promise<void> {
-  applyStored();
+  applyStoredStatus();
   try {
-    applyNew(await ask(session));
+    applyAndStore(await requestStatus(session));
   } catch (error) {
     logger.info('failed to get user abtest status, using last cache:', error);
     store.dispatch({ type: 'ConfigABTestApplied' });
   }
 }
 
-/** Fails when there is no answer. */
+/** Like `checkAbTestsFromRemote`, but rejects if the request fails. */
 export async function checkAbTestsInPlace(session: Session): Promise<void> {
-  applyStored();
-  applyNew(await ask(session, { os: OPERATING_SYSTEM }));
+  applyStoredStatus();
+  applyAndStore(await requestStatus(session, { os: OPERATING_SYSTEM }));
 }

@@ -27,27 +27,28 @@ import { modules } from '#sdk/native/modules.ts';
 import { IS_ANDROID } from '#sdk/native/platform.ts';
 import type { Session } from '#sdk/session/index.ts';
 import { cacheGames, getItem, readAhead, streakKey } from '#sdk/storage/index.ts';
-import { keepReminders } from './reminders.ts';
+import { keepRemindersUpdated } from './reminders.ts';
 import { languageFor, settleLanguage } from './settleLanguage.ts';
 import { silentRefresh } from './silentRefresh.ts';
 import { batchedData, isSignedIn } from './startupData.ts';
 
 const logger = createLogger('bootstrap.account');
 const SIGN_IN_RETRIES = 5;
-const REGISTERED_JUST_NOW = 30_000;
+/** A sign-in to an account that is newer than this is also reported as a registration. */
+const NEW_ACCOUNT_MS = 30_000;
 
-function runManager(cloud: KavuniServices): void {
-  new Manager(cloud, store)
+function downloadGames(remoteConfig: KavuniServices): void {
+  new Manager(remoteConfig, store)
     .run()
     .catch((error) => logger.info('failed to execute manager.run', error));
 }
 
-/** A child that has just been added gets the games of its language. */
+/** Prepares and downloads the games for a child that was just added or found. */
 export function childCreated({ language }: Child): void {
-  // They were loaded before there was a child, and the next start may have no network.
+  // Games loaded before there was a child may not be cached, and the next start may be offline.
   cacheGames(store.getState().games._games);
   store.dispatch(updateGameActiveStatuses(language, true));
-  runManager(store.getState().common.cloud);
+  downloadGames(store.getState().common.cloud);
 }
 
 export function initCachedWiki(): void {
@@ -56,15 +57,15 @@ export function initCachedWiki(): void {
   if (posts.length) store.dispatch(wikiSuccess(posts));
 }
 
-function noteSignIn({ id, createdAt }: Profile): void {
+function onNewLogin({ id, createdAt }: Profile): void {
   event('app:newlogin');
-  if (Date.now() - unsafeLongAsNumber(createdAt) < REGISTERED_JUST_NOW)
+  if (Date.now() - unsafeLongAsNumber(createdAt) < NEW_ACCOUNT_MS)
     event('app:register', { userid: id });
   FlowNotifications.clear();
 }
 
-/** The phone may still count for the family before. */
-function tellPlayTime(childId: string): void {
+/** The native side may still have the play time of the previous family. */
+function updateNativePlayTime(childId: string): void {
   if (!IS_ANDROID || Edition.select({ school: true })) return;
   modules.DontGoNotification.updateGameTime(
     KavuniStreakNotifications.getGamePlayDuration(childId),
@@ -75,31 +76,37 @@ function tellPlayTime(childId: string): void {
 interface FamilyStart {
   child?: Child;
   children: Child[];
-  cloud: KavuniServices;
+  remoteConfig: KavuniServices;
   isNewLogin: boolean;
-  later: (delay: number, work: () => void) => void;
+  runLater: (delay: number, work: () => void) => void;
 }
 
-function startFamilyFeatures({ child, children, cloud, isNewLogin, later }: FamilyStart): void {
-  // The blog is never the first page.
-  later(0, initCachedWiki);
+function startFamilyFeatures({
+  child,
+  children,
+  remoteConfig,
+  isNewLogin,
+  runLater,
+}: FamilyStart): void {
+  // This can wait until the first page has opened, which is never the blog.
+  runLater(0, initCachedWiki);
   syncLeaveNotification();
-  if (child) tellPlayTime(child.id);
+  if (child) updateNativePlayTime(child.id);
   if (!isNewLogin) {
-    later(10_000, keepReminders);
+    runLater(10_000, keepRemindersUpdated);
     if (!Edition.select({ school: true }) && children.length === 1)
-      later(10_000, () => ScheduledFlowNotifications.checkSentNotifications());
+      runLater(10_000, () => ScheduledFlowNotifications.checkSentNotifications());
   }
-  later(3000, () => runManager(cloud));
+  runLater(3000, () => downloadGames(remoteConfig));
   modules.KavuniGame.expandProvisioner().catch((error) =>
-    logger.info('the game runner was not prepared', error),
+    logger.info('failed to prepare the game runner:', error),
   );
 }
 
 /**
- * Loads the account of a session that the store already holds, and starts what goes on behind it.
- * Tells whether the account has children. Without an answer from the services a new sign-in gets
- * false too, and no scope.
+ * Loads the account of a session that is already in the store, and starts background work such as
+ * reminders and game downloads. Returns whether the account has active children. If no profile can
+ * be loaded, returns false and grants no authorization scope.
  */
 export async function initAccount(
   session: Session,
@@ -109,19 +116,19 @@ export async function initAccount(
   const { profileID } = session;
   logger.info('init account of', profileID, configuration.issuer);
   session.setAuthHeaderToGrpc();
-  const known = store.getState().common.cloud;
+  const previousConfig = store.getState().common.cloud;
   const { result, isCached } = await batchedData(profileID, true, isNewLogin ? SIGN_IN_RETRIES : 0);
   logger.info('init account profile and child fetched');
   const { user, children, child, userConfig } = result;
   if (!user) return false;
-  // A fresh one may have come while the account was loading.
-  const latest = store.getState().common.cloud;
-  const cloud = latest === known ? configuration : latest;
+  // `getRemoteConfig` may have loaded a newer configuration meanwhile.
+  const currentConfig = store.getState().common.cloud;
+  const remoteConfig = currentConfig === previousConfig ? configuration : currentConfig;
 
   const language = languageFor(user);
   initLocalization(language, userConfig);
-  if (isNewLogin) noteSignIn(user);
-  // Who signs in is a grown-up; who starts the app may be the student that holds it.
+  if (isNewLogin) onNewLogin(user);
+  // In the school edition only teachers sign in. At a restart, a student may be holding the device.
   const isTeacher = Edition.select({ school: true }) && (isNewLogin || !getItem(HANDED_OVER_KEY));
   store.dispatch({
     type: 'AuthBulkChange',
@@ -131,7 +138,7 @@ export async function initAccount(
     bootstrap({
       appId: deviceinfo.bundleId,
       language,
-      cloud,
+      cloud: remoteConfig,
       child,
       childId: child?.id,
       children,
@@ -145,19 +152,27 @@ export async function initAccount(
   if (child) {
     readAhead([...playTimeKeys(child.id), streakKey(child.id)]);
     loadCachedStreakData(child.id);
-    // After a start from the cache the silent refresh does it, so that the first page comes first.
-    if (IS_FAMILY_APP && !isCached && checkChildModes(cloud.configs).includes('lp'))
+    // After a start from the cache, `silentRefresh` does this later: the first page has priority.
+    if (IS_FAMILY_APP && !isCached && checkChildModes(remoteConfig.configs).includes('lp'))
       learningPathData(child.id)
         .sync()
-        .catch((error) => logger.warn('the learning path was not synchronised', error));
+        .catch((error) => logger.warn('failed to sync the learning path:', error));
   }
   setUserInfo(user.email, user.id, child?.id ?? '');
 
-  // Not for an account that has been left in the meantime.
-  const later = (delay: number, work: () => void) =>
+  // Skips the work if another account is signed in by then, or none.
+  const runLater = (delay: number, work: () => void) =>
     setTimeout(() => isSignedIn(profileID) && work(), delay);
-  if (child) later(1500, isCached ? () => silentRefresh(profileID, cloud) : settleLanguage);
-  const present = children.filter(({ active }) => active);
-  if (IS_FAMILY_APP) startFamilyFeatures({ child, children: present, cloud, isNewLogin, later });
-  return present.length > 0;
+  if (child)
+    runLater(1500, isCached ? () => silentRefresh(profileID, remoteConfig) : settleLanguage);
+  const activeChildren = children.filter(({ active }) => active);
+  if (IS_FAMILY_APP)
+    startFamilyFeatures({
+      child,
+      children: activeChildren,
+      remoteConfig,
+      isNewLogin,
+      runLater,
+    });
+  return activeChildren.length > 0;
 }

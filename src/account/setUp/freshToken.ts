@@ -1,15 +1,18 @@
 import { store } from '#app/store/index.ts';
 
-const STEP = 100;
-const LIMIT = 15_000;
+const CHECK_INTERVAL_MS = 100;
+const WAIT_LIMIT_MS = 15_000;
 
-/** The token is renewed elsewhere. When that does not succeed, the services shall judge it. */
+/**
+ * Waits while `keepSessionFresh` refreshes an expired token. If the refresh fails or takes too
+ * long, the caller goes on with the old token, and the service decides whether to accept it.
+ */
 export async function freshToken(): Promise<void> {
-  const until = Date.now() + LIMIT;
+  const deadline = Date.now() + WAIT_LIMIT_MS;
   const isRenewing = () => {
     const { session } = store.getState().config;
     return session?.isTokenExpired && !session.hasRefreshFailed;
   };
-  while (isRenewing() && Date.now() < until)
-    await new Promise((resolve) => setTimeout(resolve, STEP));
+  while (isRenewing() && Date.now() < deadline)
+    await new Promise((resolve) => setTimeout(resolve, CHECK_INTERVAL_MS));
 }

@@ -18,7 +18,7 @@ import { reckonDays } from '../../../backend/services/goals.ts';
 import { createNotifications } from '../../../shell/services/notifications.ts';
 import { pretend } from '../../../shell/testing/device.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
-import { keepReminders } from './reminders.ts';
+import { keepRemindersUpdated } from './reminders.ts';
 
 const { status } = vi.hoisted(() => ({ status: vi.fn() }));
 vi.mock('#sdk/rpc/clients.ts', async (original) => ({
@@ -31,17 +31,19 @@ vi.mock('#sdk/rpc/clients.ts', async (original) => ({
 installTestHost();
 const listeners = vi.spyOn(AppState, 'addEventListener');
 let folder: string;
-let phone: ReturnType<typeof createNotifications>;
+let notifications: ReturnType<typeof createNotifications>;
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 2, 1, 9) });
   folder = mkdtempSync(join(tmpdir(), 'reminders-'));
-  phone = createNotifications(join(folder, 'pending.json'));
+  notifications = createNotifications(join(folder, 'pending.json'));
   pretend({
     services: (method, args) =>
-      (phone[method.split('.')[1] as keyof typeof phone] as (...all: unknown[]) => unknown)(
-        ...args,
-      ),
+      (
+        notifications[method.split('.')[1] as keyof typeof notifications] as (
+          ...all: unknown[]
+        ) => unknown
+      )(...args),
   });
 });
 afterEach(() => {
@@ -49,11 +51,11 @@ afterEach(() => {
   rmSync(folder, { recursive: true });
 });
 
-const settle = () => vi.advanceTimersByTimeAsync(10_000);
+const waitForReminders = () => vi.advanceTimersByTimeAsync(10_000);
 
-function comeBack(): Promise<unknown> {
+function returnToApp(): Promise<unknown> {
   for (const [, listener] of listeners.mock.calls) listener('active');
-  return settle();
+  return waitForReminders();
 }
 
 async function stageOfToday() {
@@ -64,11 +66,11 @@ async function stageOfToday() {
 const GOAL = 960;
 
 test.each([
-  ['an only child', 1, []],
-  ['one whose only sibling was removed', 1, [Child.create({ id: 'removed' })]],
-  ['one of two children, whose parent has looked once,', 2, []],
+  ['for an only child', 1, []],
+  ['for a child whose only sibling was removed', 1, [Child.create({ id: 'removed' })]],
+  ['for one of two children, after a parent has opened the summary', 2, []],
 ])(
-  '%s that plays daily has a streak, and the reminders the family’s language',
+  'updates the reminders after each play and change of language, %s',
   async (_, count, removed) => {
     const plays: { endedAt: number; seconds: number }[] = [];
     status.mockReset().mockImplementation(async ({ dateFrom, timezoneSeconds }: GetStatusRequest) =>
@@ -86,51 +88,52 @@ test.each([
     store.dispatch(updateChildren(...children, ...removed));
     store.dispatch(selectChild(children[0]));
     if (count > 1) await reminders.setup('en');
-    keepReminders();
-    await settle();
+    keepRemindersUpdated();
+    await waitForReminders();
 
     const stages: unknown[] = [];
     for (let day = 1; day <= 3; day++) {
       vi.setSystemTime(new Date(2026, 2, day, 10));
-      await comeBack();
+      await returnToApp();
       for (const duration of [GOAL / 2, GOAL / 2]) {
         plays.push({ endedAt: Date.now(), seconds: duration });
         onGameEnd({ duration });
-        await comeBack();
+        await returnToApp();
         stages.push(await stageOfToday());
       }
     }
+    // After half of the goal, N2 and N5 ask for more play. After all of it, N3 and N6 praise.
     expect(stages).toEqual(['N2', 'N3', 'N5', 'N6', 'N5', 'N6']);
     expect(status).toHaveBeenCalledTimes(3);
 
-    const planned = vi.spyOn(phone, 'schedule');
-    await phone.due();
-    const before = (await phone.list()).sort();
+    const scheduleSpy = vi.spyOn(notifications, 'schedule');
+    await notifications.due();
+    const idsBefore = (await notifications.list()).sort();
     store.dispatch({ type: 'CommonLanguage', language: 'tr' });
-    // A sign-in brings a language too, and its first page comes first.
+    // Not at once: a sign-in may have changed the language, and its first page has priority.
     await vi.advanceTimersByTimeAsync(5000);
-    expect(planned).not.toHaveBeenCalled();
-    await settle();
-    expect((await phone.list()).sort()).toEqual(before);
-    const written = planned.mock.calls.map(([{ identifier }]) => identifier);
-    expect(written).toEqual(expect.arrayContaining(before));
-    expect(JSON.stringify(planned.mock.calls)).not.toContain('"language":"en"');
+    expect(scheduleSpy).not.toHaveBeenCalled();
+    await waitForReminders();
+    expect((await notifications.list()).sort()).toEqual(idsBefore);
+    const scheduledIds = scheduleSpy.mock.calls.map(([{ identifier }]) => identifier);
+    expect(scheduledIds).toEqual(expect.arrayContaining(idsBefore));
+    expect(JSON.stringify(scheduleSpy.mock.calls)).not.toContain('"language":"en"');
   },
 );
 
-test('after a sign-out amid the planning nothing more is planned or asked for', async () => {
+test('stops scheduling reminders, and requests no goal, after a sign-out', async () => {
   status.mockReset().mockResolvedValue(UserTargetStatus.create());
   const child = Child.create({ id: 'ada', parentId: 'mum', active: true });
   store.dispatch({ type: '__RESET__' });
   store.dispatch(updateChildren(child));
   store.dispatch(selectChild(child));
-  vi.spyOn(phone, 'schedule').mockImplementationOnce(async () => {
+  vi.spyOn(notifications, 'schedule').mockImplementationOnce(async () => {
     noteSignOut();
     reminders.cleanStreakNotifications();
     store.dispatch({ type: '__RESET__' });
   });
-  keepReminders();
-  await settle();
-  expect(phone.schedule).toHaveBeenCalledTimes(1);
+  keepRemindersUpdated();
+  await waitForReminders();
+  expect(notifications.schedule).toHaveBeenCalledTimes(1);
   expect(status).not.toHaveBeenCalled();
 });

@@ -11,69 +11,74 @@ import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('bootstrap.reminders');
 
-const today = (childId: string) => `${childId} ${dayjs().format('YYYY-MM-DD')}`;
-/** For whom and when they were last asked for: once a day is enough. */
-let learnt = '';
-const LANGUAGE_DELAY = 10_000;
+const todayKey = (childId: string) => `${childId} ${dayjs().format('YYYY-MM-DD')}`;
+/** Child and day of the last request for the goal: one request a day is enough. */
+let lastRequestKey = '';
+const LANGUAGE_DELAY_MS = 10_000;
 
 /**
- * The reminders go by the child's goal, which may have been chosen elsewhere, by the streak until
- * yesterday and by today's play. The summary asks for them too, but a parent may never open it.
+ * Requests the child's goal, streak and play time, which may have changed on another device, and
+ * updates the reminders. `AnalyticsPage` does the same, but a parent may never open it.
  */
-async function learnGoal(childId: string): Promise<void> {
-  const day = today(childId);
-  if (learnt === day && goalOf(childId).goal) return;
-  learnt = day;
+async function refreshGoal(childId: string): Promise<void> {
+  const key = todayKey(childId);
+  if (lastRequestKey === key && goalOf(childId).goal) return;
+  lastRequestKey = key;
   try {
     const { data } = await getGoalStatus(childId);
     const { child, language } = store.getState().common;
-    if (child?.id !== childId || day !== today(childId)) return;
+    if (child?.id !== childId || key !== todayKey(childId)) return;
     const { goal, streak } = goalOf(childId);
     const played = data.at(-1)?.value;
     KavuniStreakNotifications.reinitNotifications(childId, language, goal, streak, played);
   } catch (error) {
-    learnt = '';
-    logger.info('the goal is not known yet', error);
+    lastRequestKey = '';
+    logger.info('failed to load the goal for the reminders:', error);
   }
 }
 
-async function renew(): Promise<void> {
+async function updateReminders(): Promise<void> {
   const { child, children, language } = store.getState().common;
   if (!child) return;
-  const isOnly = children?.filter(({ active }) => active).length === 1;
-  const hasLeft = watchAccount();
+  const isOnlyChild = children?.filter(({ active }) => active).length === 1;
+  const hasLeftAccount = watchAccount();
   try {
-    // A family with several children has some once a parent has looked at the summary.
-    if (!isOnly && !(await KavuniStreakNotifications.hasReminders())) return;
-    if (hasLeft()) return;
+    // With several children, only update existing reminders. The first ones are scheduled
+    // elsewhere, for example when a parent opens `AnalyticsPage`.
+    if (!isOnlyChild && !(await KavuniStreakNotifications.hasReminders())) return;
+    if (hasLeftAccount()) return;
     await KavuniStreakNotifications.setup(language);
   } catch (error) {
     logError('bootstrap.account.streak.notifications', error);
   }
-  // Three months take a while to plan: after a sign-out the answer would stay on the device.
-  if (!hasLeft()) await learnGoal(child.id);
+  // Scheduling the reminders takes a while. If the parent has signed out meanwhile, don't request
+  // the goal: it would be stored on the device after the sign-out.
+  if (!hasLeftAccount()) await refreshGoal(child.id);
 }
 
-let isKept = false;
+let isSubscribed = false;
 
-/** Brings the reminders up to date, now and whenever the app comes to the front: it may stay open for weeks. */
-export function keepReminders(): void {
+/**
+ * Updates the reminders now, after a change of language, and whenever the app returns to the
+ * foreground: it may stay open for weeks.
+ */
+export function keepRemindersUpdated(): void {
   if (Edition.select({ school: true })) return;
-  renew();
-  if (isKept) return;
-  isKept = true;
+  updateReminders();
+  if (isSubscribed) return;
+  isSubscribed = true;
   AppState.addEventListener('change', (state) => {
-    if (state === 'active') renew();
+    if (state === 'active') updateReminders();
   });
-  // Also another device's change, which becomes known only after the app has come to the front.
+  // A language chosen on another device arrives only after the app has returned to the foreground.
   let { language } = store.getState().common;
-  let renewal: ReturnType<typeof setTimeout> | undefined;
+  let updateTimer: ReturnType<typeof setTimeout> | undefined;
   store.subscribe(() => {
     if (store.getState().common.language === language) return;
     language = store.getState().common.language;
-    learnt = '';
-    clearTimeout(renewal);
-    // A sign-in may bring another language too, and its first page comes first.
-    renewal = setTimeout(renew, LANGUAGE_DELAY);
+    lastRequestKey = '';
+    clearTimeout(updateTimer);
+    // A sign-in may also change the language, and its first page has priority.
+    updateTimer = setTimeout(updateReminders, LANGUAGE_DELAY_MS);
   });
 }

@@ -11,16 +11,16 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('maintenance is announced once, for a fresh configuration only', async () => {
+test('announces maintenance once, and only when a new configuration was fetched', async () => {
   vi.useFakeTimers();
   for (const level of ['info', 'log', 'warn'] as const) vi.spyOn(console, level).mockReturnValue();
-  const cloud = KavuniServices.create({ issuer: 'here', inMaintenance: true });
-  let isReached = false;
+  const cachedConfig = KavuniServices.create({ issuer: 'here', inMaintenance: true });
+  let isOnline = false;
   pretend({
     services: {
       'grpc.unary'() {
-        if (!isReached) throw new Error('offline');
-        // It may have nothing else to say then.
+        if (!isOnline) throw new Error('offline');
+        // During maintenance, the response may contain nothing else.
         return toBase64(KavuniServices.encode({ inMaintenance: true }));
       },
     },
@@ -29,16 +29,16 @@ test('maintenance is announced once, for a fresh configuration only', async () =
   const { saveCloudConfig } = await import('#sdk/storage/index.ts');
   const { getRemoteConfig } = await import('./remoteConfig.ts');
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
-  saveCloudConfig(cloud);
+  saveCloudConfig(cachedConfig);
   const start = async () => {
-    const use = vi.fn();
-    getRemoteConfig(use);
+    const callback = vi.fn();
+    getRemoteConfig(callback);
     await vi.advanceTimersByTimeAsync(10_000);
-    expect(use).toHaveBeenCalledWith(cloud);
+    expect(callback).toHaveBeenCalledWith(cachedConfig);
   };
   await start();
   expect(alert).not.toHaveBeenCalled();
-  isReached = true;
+  isOnline = true;
   await start();
   await start();
   expect(alert).toHaveBeenCalledTimes(1);

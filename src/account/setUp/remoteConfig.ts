@@ -12,15 +12,16 @@ import { restoreCloudConfig, saveCloudConfig } from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
 
 const logger = createLogger('bootstrap.cloudconfig');
-/** A service that takes the call and never answers must not keep the app from starting. */
-const ANSWER_LIMIT = 10_000;
+/** The app must start even if the service accepts the request and never responds. */
+const RESPONSE_LIMIT_MS = 10_000;
 
-const use = ({ services }: KavuniServices) => updateServiceAddresses(config().discovery, services);
+const applyServices = ({ services }: KavuniServices) =>
+  updateServiceAddresses(config().discovery, services);
 
 async function fetchConfig(): Promise<KavuniServices> {
   const { discovery, environment } = config();
   const { appVersion, bundleId, deviceCountry } = deviceinfo;
-  const cloud = await new Discovery(discovery).get({
+  const remoteConfig = await new Discovery(discovery).get({
     environment,
     sdkVersion: appVersion,
     osName: OPERATING_SYSTEM,
@@ -28,46 +29,47 @@ async function fetchConfig(): Promise<KavuniServices> {
     appBundleId: bundleId,
     appBundleVersion: appVersion,
   });
-  if (cloud.inMaintenance) announceMaintenance();
-  // Kept, such an answer would sign everybody out at each start.
-  if (!cloud.issuer) throw new Error('a configuration without an issuer');
-  use(cloud);
-  store.dispatch(updateCloudData(cloud));
-  saveCloudConfig(cloud);
-  return cloud;
+  if (remoteConfig.inMaintenance) announceMaintenance();
+  // A cached configuration without an issuer would sign everybody out at each start.
+  if (!remoteConfig.issuer) throw new Error('the configuration has no issuer');
+  applyServices(remoteConfig);
+  store.dispatch(updateCloudData(remoteConfig));
+  saveCloudConfig(remoteConfig);
+  return remoteConfig;
 }
 
 /**
- * Calls back once: with the configuration of an earlier run at once, else with a fetched one, else
- * with the one that the app was built with. It is fetched anew in any case.
+ * Calls back once. If there is a cached configuration, passes it at once. Otherwise passes the
+ * fetched one, or the built-in one if the request fails or takes too long. Always fetches a new
+ * configuration, also to replace a cached one.
  */
-export function getRemoteConfig(callback: (cloud: KavuniServices) => void): void {
-  let isAnswered = false;
-  const answer = (cloud: KavuniServices) => {
-    if (isAnswered) return;
-    isAnswered = true;
+export function getRemoteConfig(callback: (remoteConfig: KavuniServices) => void): void {
+  let hasCalledBack = false;
+  const callBackOnce = (remoteConfig: KavuniServices) => {
+    if (hasCalledBack) return;
+    hasCalledBack = true;
     clearTimeout(timer);
-    callback(cloud);
+    callback(remoteConfig);
   };
-  const answerBuiltIn = () => {
-    if (isAnswered) return;
-    const cloud = staticData();
-    use(cloud);
-    answer(cloud);
+  const callBackWithBuiltIn = () => {
+    if (hasCalledBack) return;
+    const remoteConfig = staticData();
+    applyServices(remoteConfig);
+    callBackOnce(remoteConfig);
   };
   const cached = readable(restoreCloudConfig);
-  const timer = cached ? undefined : setTimeout(answerBuiltIn, ANSWER_LIMIT);
+  const timer = cached ? undefined : setTimeout(callBackWithBuiltIn, RESPONSE_LIMIT_MS);
   updateServiceAddresses(config().discovery, cached?.services);
-  if (cached) answer(cached);
+  if (cached) callBackOnce(cached);
 
   fetchConfig().then(
-    (cloud) => {
+    (remoteConfig) => {
       if (cached) logger.info('getting lazy remote config completed');
-      answer(cloud);
+      callBackOnce(remoteConfig);
     },
     ({ code, message }) => {
       logger.info(cached ? 'failed to get remote config' : 'discovery get failed', code, message);
-      answerBuiltIn();
+      callBackWithBuiltIn();
     },
   );
 }

@@ -12,21 +12,20 @@ import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('bootstrap.language');
 
-/** The app's own, for this parent. */
+/** Returns the language that the app uses for a parent, which may differ from the profile's. */
 export const languageFor = ({ language }: Profile): Language =>
   supportedOrDefaultLanguage(Edition.select({ corvanta: Languages.tr, default: language }));
 
-/** Those whose games are in another language than the parent's. */
-const childrenApart = ({ language }: Profile) =>
+const childrenInOtherLanguage = ({ language }: Profile) =>
   (store.getState().common.children ?? []).filter(
     (child) => child.active && child.language !== language,
   );
 
-async function settle(known: Profile): Promise<void> {
+async function applyParentLanguage(storedProfile: Profile): Promise<void> {
   const api = newAccountsApi();
-  // The one that is known here may be older than the children.
-  const profile = await api.profile(known.id, false);
-  const ids = childrenApart(profile).map(({ id }) => id);
+  // The stored profile may be older than the stored children.
+  const profile = await api.profile(storedProfile.id, false);
+  const ids = childrenInOtherLanguage(profile).map(({ id }) => id);
   if (ids.length) await api.updateChildrenLanguage(profile.language, profile.id, ids);
   const language = languageFor(profile);
   if (language === store.getState().common.language) return;
@@ -35,12 +34,18 @@ async function settle(known: Profile): Promise<void> {
 }
 
 /**
- * A family has one language, the parent's. A change of it takes two calls: the second may be lost,
- * and either may be carried out long after it was given up.
+ * Gives the children and the app the parent's language if theirs differs. A change of language
+ * takes two requests: the second may get lost, and the service may process either long after it
+ * timed out.
  */
 export async function settleLanguage(): Promise<void> {
   const { profile, language } = store.getState().common;
-  if (!profile?.language || (languageFor(profile) === language && !childrenApart(profile).length))
+  if (
+    !profile?.language ||
+    (languageFor(profile) === language && !childrenInOtherLanguage(profile).length)
+  )
     return;
-  await settle(profile).catch((error) => logger.warn('the languages still differ', error));
+  await applyParentLanguage(profile).catch((error) =>
+    logger.warn("failed to apply the parent's language:", error),
+  );
 }

@@ -10,16 +10,16 @@ import { batchedData } from './startupData.ts';
 
 const RETRIES = 3;
 
-async function refreshAccount(profileId: string): Promise<void> {
+async function refreshData(profileId: string): Promise<void> {
   const { result } = await batchedData(profileId, false, RETRIES);
   if (result.user && IS_FAMILY_APP) ProfileActions.checkStartUpActions(result.user);
   await settleLanguage();
 }
 
-/** Brings an account that was shown from the cache up to date, beside whatever page is open. */
+/** Updates an account that was loaded from the cache, while the user already uses the app. */
 export function silentRefresh(profileId: string, { configs }: KavuniServices): void {
   const ignore = () => {};
-  refreshAccount(profileId).catch(ignore);
+  refreshData(profileId).catch(ignore);
   if (!IS_FAMILY_APP) return;
   if (Edition.select({ kavuni: true, corvanta: true })) store.dispatch(wikiFetch(true));
   const { child } = store.getState().common;

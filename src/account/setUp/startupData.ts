@@ -42,12 +42,12 @@ import { applyStatus, checkAbTests, storedStatus } from './abStatus.ts';
 import { freshToken } from './freshToken.ts';
 
 const logger = createLogger('bootstrap.cache');
-const LANGUAGE_LIMIT = 5000;
+const LANGUAGE_TIMEOUT_MS = 5000;
 
 export interface StartupResult {
   user?: Profile;
   children: Child[];
-  /** The one that the app is for. */
+  /** The selected child. */
   child?: Child;
   catalog?: Catalog;
   games: GameRelease[];
@@ -65,14 +65,14 @@ const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 export const isSignedIn = (userId: string): boolean =>
   store.getState().config.session?.profileID === userId;
 
-/** The child that was selected last. */
-function currentChild(children: readonly Child[]): Child | undefined {
+/** Returns the child that was selected last, or else the first active one. */
+function findLastSelected(children: readonly Child[]): Child | undefined {
   const id = getItem(ChildIdKey) ?? readable(cachedChild)?.id;
   const active = children.filter((child) => child.active);
   return active.find((child) => child.id === id) ?? active[0];
 }
 
-/** What earlier runs have kept of this account. The device holds one account at a time. */
+/** Returns the account's cached data, or an empty result if the cache has another account's. */
 export function cachedData(userId: string): StartupData {
   const user = readable(cachedProfile);
   if (user?.id !== userId) return { result: { children: [], games: [] }, isCached: true };
@@ -100,20 +100,21 @@ export function initCatalogCache({ catalog }: StartupResult): void {
   cacheCatalog(catalog);
 }
 
-/** Whom the games are for when an answer says nothing of the children. */
-function heldChild(userId: string | undefined): Child | undefined {
+/** Returns the selected child of this account, for responses that contain no children. */
+function selectedChildOf(userId: string | undefined): Child | undefined {
   const { child } = store.getState().common;
   return child?.active && child.parentId === userId ? child : undefined;
 }
 
-export function initGamesCache(result: StartupResult, keepGames = true): void {
+export function initGamesCache(result: StartupResult, shouldCacheGames = true): void {
   const { user, games, categories } = result;
-  const child = currentChild(result.children) ?? heldChild(user?.id);
+  const child = findLastSelected(result.children) ?? selectedChildOf(user?.id);
   result.child = child;
   if (!user || !games.length || !categories?.length) return;
-  if (IS_ANDROID && keepGames) prepGamesLite(games, categories, gamesDir, mapRemoteUrlFromPackage);
+  if (IS_ANDROID && shouldCacheGames)
+    prepGamesLite(games, categories, gamesDir, mapRemoteUrlFromPackage);
   const list = child ? prepareGamesForChild(child, user, games, categories) : [];
-  if (child && keepGames) cacheGames(games);
+  if (child && shouldCacheGames) cacheGames(games);
   store.dispatch({ type: 'SetGamesAndCategories', games, list, categories });
 }
 
@@ -126,7 +127,7 @@ function applyCached({ result }: StartupData): void {
 function applyMessage(
   message: BatchStreamResponse,
   result: StartupResult,
-  takeAllChildren: (children: Child[]) => void,
+  storeAllChildren: (children: Child[]) => void,
 ): void {
   const { catalog, categories, user, noChild, children, userConfig, game } = message;
   if (catalog) {
@@ -144,7 +145,7 @@ function applyMessage(
   }
   if (noChild || children.length) {
     result.children = noChild ? [] : children;
-    takeAllChildren(result.children);
+    storeAllChildren(result.children);
     separateForeignData();
     store.dispatch(leaveRemovedChild());
   }
@@ -156,56 +157,61 @@ function applyMessage(
   if (game) result.games.push(game);
 }
 
-function stream(request: Init<GetReq>, hasLeft: () => boolean): Promise<StartupResult> {
+function loadStream(request: Init<GetReq>, hasLeftAccount: () => boolean): Promise<StartupResult> {
   const startedAt = Date.now();
   const result: StartupResult = { children: [], games: [] };
-  const takeAllChildren = expectAllChildren();
-  let areChildrenDue = true;
-  // All come in one message, with whatever games keep for them.
-  const pause = () => (areChildrenDue ? CONTENT_LIMIT : undefined);
+  const storeAllChildren = expectAllChildren();
+  let isAwaitingChildren = true;
+  // Wait longer for the message with the children: it contains the data of their games.
+  const pause = () => (isAwaitingChildren ? CONTENT_LIMIT : undefined);
   return new Promise((resolve, reject) => {
-    let isOver = false;
-    const take: StreamCallback<BatchStreamResponse> = (done, error, message) => {
-      if (isOver) return;
+    let hasFailed = false;
+    const onMessage: StreamCallback<BatchStreamResponse> = (done, error, message) => {
+      if (hasFailed) return;
       try {
         if (error) throw error;
-        if (hasLeft()) throw new Error(ACCOUNT_LEFT);
-        if (message) applyMessage(message, result, takeAllChildren);
-        if (message?.noChild || message?.children.length) areChildrenDue = false;
+        if (hasLeftAccount()) throw new Error(ACCOUNT_LEFT);
+        if (message) applyMessage(message, result, storeAllChildren);
+        if (message?.noChild || message?.children.length) isAwaitingChildren = false;
         if (!done) return;
-        const took = Date.now() - startedAt;
-        logger.info(`Batch streaming Completed in ${took} ms with ${result.games.length} games`);
+        const durationMs = Date.now() - startedAt;
+        logger.info(
+          `Batch streaming Completed in ${durationMs} ms with ${result.games.length} games`,
+        );
         initGamesCache(result);
-        // Who is in no test group still gets the settings that hold for everybody.
+        // A user without test groups still gets the general settings.
         if (!result.userConfig) store.dispatch(calculateUserConfigStatus());
         resolve(result);
       } catch (failure) {
-        isOver = true;
+        hasFailed = true;
         reject(failure);
       }
     };
-    new BatchService().getStream(request, take, { pause });
+    new BatchService().getStream(request, onMessage, { pause });
   });
 }
 
-function knownLanguage(userId: string): string | undefined {
+function cachedLanguage(userId: string): string | undefined {
   const { profile } = store.getState().common;
-  const known = profile?.id === userId ? profile : readable(cachedProfile);
-  return known?.id === userId ? known.language : undefined;
+  const cached = profile?.id === userId ? profile : readable(cachedProfile);
+  return cached?.id === userId ? cached.language : undefined;
 }
 
-/** A new sign-in has to ask: else it would load all games twice, as only their answer tells it. */
-async function languageOf(userId: string): Promise<string | undefined> {
-  const known = knownLanguage(userId);
-  if (known !== undefined || supportedLanguages.length === 1) return known;
-  // Not kept: an account of which nothing else comes has not been loaded.
-  return new ApiService().getProfile({ id: userId }, { timeout: LANGUAGE_LIMIT }).then(
+/**
+ * Returns the account's language, and requests it if no profile is cached. Games loaded in the
+ * wrong language would have to be loaded again.
+ */
+async function findLanguage(userId: string): Promise<string | undefined> {
+  const cached = cachedLanguage(userId);
+  if (cached !== undefined || supportedLanguages.length === 1) return cached;
+  // Don't cache this profile: if nothing else arrives, the account must not seem to be loaded.
+  return new ApiService().getProfile({ id: userId }, { timeout: LANGUAGE_TIMEOUT_MS }).then(
     ({ language }) => language,
     () => undefined,
   );
 }
 
-function requestFor(userId: string, language = knownLanguage(userId)): Init<GetReq> {
+function createRequest(userId: string, language = cachedLanguage(userId)): Init<GetReq> {
   const { child } = store.getState().common;
   const { appVersion, bundleId, deviceCountry, buildNumber } = deviceinfo;
   return {
@@ -223,8 +229,9 @@ function requestFor(userId: string, language = knownLanguage(userId)): Init<GetR
 }
 
 /**
- * The account with its children and games: from a complete cache if that may be used, else from
- * the service. A failed service leaves what the cache has, or fails when it may not be used.
+ * Loads an account with its children and games. With `useCache`, a complete cache is returned
+ * without any request, and an incomplete one if the requests fail. Without `useCache`, rejects if
+ * they fail.
  */
 export async function batchedData(
   userId: string,
@@ -237,31 +244,33 @@ export async function batchedData(
     applyCached(cached);
     return cached;
   }
-  const hasLeft = watchAccount(userId);
+  const hasLeftAccount = watchAccount(userId);
   await freshToken();
-  const request = requestFor(userId, await languageOf(userId));
+  const request = createRequest(userId, await findLanguage(userId));
   for (let attempt = 0; ; attempt++) {
     try {
-      const result = await stream(request, hasLeft);
-      // Another device may have changed the family's language.
-      const latest = requestFor(userId);
-      const isSame = latest.language === request.language;
-      const other = isSame ? undefined : await stream(latest, hasLeft).catch(() => undefined);
-      if (hasLeft()) throw new Error(ACCOUNT_LEFT);
-      // Without a second answer the first is better than none.
-      return { result: other ?? result, isCached: false };
+      const result = await loadStream(request, hasLeftAccount);
+      // If another device has changed the family's language, load the games in the new one.
+      const latestRequest = createRequest(userId);
+      const isSameLanguage = latestRequest.language === request.language;
+      const secondResult = isSameLanguage
+        ? undefined
+        : await loadStream(latestRequest, hasLeftAccount).catch(() => undefined);
+      if (hasLeftAccount()) throw new Error(ACCOUNT_LEFT);
+      // If the second request failed, games in the old language are better than none.
+      return { result: secondResult ?? result, isCached: false };
     } catch (error) {
-      // Whoever signs in next must get nothing of this account.
-      if (hasLeft()) throw error;
+      // Don't go on with the cache: another account may be signed in by now.
+      if (hasLeftAccount()) throw error;
       logError('batcher-get', error);
-      // Somebody is waiting, and has waited long enough when the service was silent.
+      // Don't retry after a timeout: the user has waited long enough.
       if (attempt < retries && !isNoAnswer(error)) await wait(delay * (attempt + 1));
       else if (!useCache) throw error;
       else break;
     }
   }
-  // Read anew: the attempts may have brought some of it.
-  const left = cachedData(userId);
-  applyCached(left);
-  return left;
+  // Read the cache again: the failed attempts may have filled some of it.
+  const partialData = cachedData(userId);
+  applyCached(partialData);
+  return partialData;
 }

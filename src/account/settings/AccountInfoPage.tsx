@@ -17,21 +17,24 @@ import { EMAIL_LABEL } from '../emailLabel.ts';
 const logger = createLogger('settings.account');
 const TEXTS = 'kavuni.shared.settings.account.accountInfo_tsx';
 
-const FIELD = {
+const FIELD_PROPS = {
   autoComplete: 'off',
   autoCorrect: false,
   returnKeyType: 'send',
   caretHidden: deviceinfo.isUITesting,
 } as const;
 
-let isTelling = false;
+let isAlertOpen = false;
 
-/** An alert may itself take the focus from a field, whose names then fail to be saved once more. */
-function tellFailure(): void {
-  if (isTelling) return;
-  isTelling = true;
+/**
+ * Shows one alert at a time. The alert may take the focus from a field, which saves the names again
+ * and fails again.
+ */
+function alertFailedSave(): void {
+  if (isAlertOpen) return;
+  isAlertOpen = true;
   const onDismiss = () => {
-    isTelling = false;
+    isAlertOpen = false;
   };
   const button = { text: t('ok'), onPress: onDismiss };
   tellGrownUp(t('options.failedToProcess'), undefined, [button], { cancelable: true, onDismiss });
@@ -46,7 +49,7 @@ export function AccountInfoPage() {
 
   const save = async () => {
     if (!profile) return;
-    // The names show everywhere at once; the answer then takes their place.
+    // Show the new names everywhere at once. The response replaces them.
     dispatch(updateProfile({ ...profile, firstName, lastName }));
     try {
       await newAccountsApi().updateProfile({ id: profile.id, firstName, lastName }, [
@@ -55,8 +58,8 @@ export function AccountInfoPage() {
       ]);
     } catch (error) {
       const text = failureText(error);
-      logger.warn('the names were not saved', text);
-      if (text !== ACCOUNT_LEFT) tellFailure();
+      logger.warn('failed to save the names:', text);
+      if (text !== ACCOUNT_LEFT) alertFailedSave();
     }
   };
 
@@ -65,7 +68,7 @@ export function AccountInfoPage() {
     <PageFrame title={t(`${TEXTS}.accountInfo`)}>
       <KeyboardAwareScrollView>
         <NameField
-          {...FIELD}
+          {...FIELD_PROPS}
           from="parent"
           testID="firstName"
           title={t(`${TEXTS}.firstName`)}
@@ -75,7 +78,7 @@ export function AccountInfoPage() {
           onBlur={save}
         />
         <NameField
-          {...FIELD}
+          {...FIELD_PROPS}
           from="parent"
           testID="lastName"
           title={t(`${TEXTS}.lastName`)}

@@ -9,20 +9,20 @@ import { Shadow } from './Shadow.tsx';
 import { SignedInAccount } from './SignedInAccount.tsx';
 
 interface AccountPageProps extends ScreenProps {
-  /** What an app with anonymous accounts offers them besides the providers. */
+  /** Button shown to anonymous accounts below the providers, to add an e-mail address. */
   emailWay?: ReactNode;
 }
 
 export function AccountPage({ navigation, emailWay }: AccountPageProps) {
   const email = useAppSelector(({ config }) => config.session?.email ?? '');
-  const { connect: start, isConnecting } = useConnect();
+  const { connect: connectProvider, isConnecting } = useConnect();
   useEffect(() => event('app:settings:account'), []);
   const connect = (provider: Provider) => {
     event(`app:settings:account:social-buttons:${provider}`);
-    start(provider);
+    connectProvider(provider);
   };
   return isAnonymous(email) ? (
-    <Shadow connect={connect} isLoginProgress={isConnecting} emailWay={emailWay} />
+    <Shadow connect={connect} isLoginProgress={isConnecting} emailButton={emailWay} />
   ) : (
     <SignedInAccount connect={connect} isLoginProgress={isConnecting} navigation={navigation} />
   );

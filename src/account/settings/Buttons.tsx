@@ -11,7 +11,7 @@ import {
   SocialSignInButton,
 } from '../SocialSignInButton.tsx';
 
-const ORDER: SocialProvider[] = IS_IOS
+const PROVIDER_ORDER: SocialProvider[] = IS_IOS
   ? ['apple', 'facebook', 'google']
   : ['google', 'facebook', 'apple'];
 
@@ -26,12 +26,12 @@ const connectedTitle = (name: string) =>
   Object.hasOwn(connectedTexts, name) && t(connectedTexts[name as SocialProvider]);
 
 interface ButtonsProps {
-  /** The account's ways to sign in, as the accounts service names them. */
+  /** The account's sign-in methods: providers, and "kavuni" for a password. */
   connected: string[];
   connect: (provider: Provider) => void;
 }
 
-/** The providers that the account is connected with, and a button for each other one. */
+/** Lists the connected providers, and shows a button to connect each of the others. */
 export function Buttons({ connected, connect }: ButtonsProps) {
   return (
     <>
@@ -45,7 +45,7 @@ export function Buttons({ connected, connect }: ButtonsProps) {
           )}
         </Fragment>
       ))}
-      {ORDER.filter((key) => !connected.includes(key)).map((key) => (
+      {PROVIDER_ORDER.filter((key) => !connected.includes(key)).map((key) => (
         <View key={key} style={IS_IPAD && styles.tablet}>
           <SocialSignInButton
             {...looksOnLight[key]}

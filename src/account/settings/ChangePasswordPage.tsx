@@ -15,11 +15,11 @@ import { Delegate } from '../delegate.ts';
 import { PasswordProgressOverlay } from './PasswordProgressOverlay.tsx';
 
 const logger = createLogger('settings.account');
-const SHORTEST = 6;
+const MIN_PASSWORD_LENGTH = 6;
 const TEXTS = 'kavuni.shared.settings.account.changePassword_tsx';
 
-/** By a piece of the failure's text; the first that is found counts. */
-const FAILURES = [
+/** The first entry whose `piece` is part of the error text is shown. */
+const FAILURE_MESSAGES = [
   {
     piece: "hash don't match",
     title: `${TEXTS}.incorrectPassword`,
@@ -37,7 +37,7 @@ const FAILURES = [
   },
 ] as const;
 
-const MODES = {
+const MODE_TEXTS = {
   change: {
     title: `${TEXTS}.changePassword`,
     password: `${TEXTS}.newPassword`,
@@ -54,7 +54,7 @@ const MODES = {
   },
 } as const;
 
-const FIELD = {
+const FIELD_PROPS = {
   secureTextEntry: true,
   spellCheck: false,
   autoCorrect: false,
@@ -67,32 +67,32 @@ type Status = { step: 'none' | 'progress' } | { step: 'failure'; text: string };
 
 export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: string }>) {
   const session = useAppSelector(({ config }) => config.session);
-  const [current, setCurrent] = useState('');
+  const [currentPassword, setCurrentPassword] = useState('');
   const [password, setPassword] = useState('');
-  const [repeated, setRepeated] = useState('');
+  const [repeatedPassword, setRepeatedPassword] = useState('');
   const [status, setStatus] = useState<Status>({ step: 'none' });
   const passwordInput = useRef<TextInput>(null);
   const repeatedInput = useRef<TextInput>(null);
   useEffect(() => event('app:settings:changePassword'), []);
 
   const isChange = params.mode === 'change';
-  const texts = isChange ? MODES.change : MODES.create;
-  const isValid = password.length >= SHORTEST && password === repeated;
-  const failure = FAILURES.find(
+  const texts = isChange ? MODE_TEXTS.change : MODE_TEXTS.create;
+  const isValid = password.length >= MIN_PASSWORD_LENGTH && password === repeatedPassword;
+  const failure = FAILURE_MESSAGES.find(
     ({ piece }) => status.step === 'failure' && status.text.includes(piece),
   );
 
   const save = useOneAtATime(async () => {
-    if (!session || !isValid || password === current) return;
+    if (!session || !isValid || password === currentPassword) return;
     const { api } = new Delegate();
     setStatus({ step: 'progress' });
     try {
       await (isChange
-        ? api.changePassword(session, current, password)
+        ? api.changePassword(session, currentPassword, password)
         : api.createPassword(session, password));
     } catch (error) {
       const text = failureText(error);
-      logger.warn('the password was not saved', text);
+      logger.warn('failed to save the password:', text);
       setStatus({ step: 'failure', text });
       return;
     }
@@ -125,12 +125,12 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
       <KeyboardAwareScrollView>
         {isChange && (
           <TextField
-            {...FIELD}
+            {...FIELD_PROPS}
             testID="currentPassword"
             title={t(`${TEXTS}.currentPassword`)}
             placeholder={t(`${TEXTS}.enterYourCurrentPassword`)}
-            value={current}
-            onChangeText={setCurrent}
+            value={currentPassword}
+            onChangeText={setCurrentPassword}
             autoFocus
             returnKeyType="next"
             submitBehavior="submit"
@@ -138,7 +138,7 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
           />
         )}
         <TextField
-          {...FIELD}
+          {...FIELD_PROPS}
           testID="newPassword"
           inputRef={passwordInput}
           title={t(texts.password)}
@@ -151,13 +151,13 @@ export function ChangePasswordPage({ navigation, params }: ScreenProps<{ mode?: 
           onSubmitEditing={() => repeatedInput.current?.focus()}
         />
         <TextField
-          {...FIELD}
+          {...FIELD_PROPS}
           testID="repeatedPassword"
           inputRef={repeatedInput}
           title={t(texts.repeated)}
           placeholder={t(texts.repeatedPlaceholder)}
-          value={repeated}
-          onChangeText={setRepeated}
+          value={repeatedPassword}
+          onChangeText={setRepeatedPassword}
           returnKeyType="send"
           onSubmitEditing={save}
         />

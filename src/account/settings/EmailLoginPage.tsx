@@ -12,7 +12,7 @@ import { deviceinfo } from '#sdk/native/device.ts';
 import { EMAIL_LABEL } from '../emailLabel.ts';
 
 export function EmailLoginPage() {
-  const [email, typedEmail] = useTypedAddress();
+  const [email, emailProps] = useTypedAddress();
   const [password, setPassword] = useState('');
   const passwordInput = useRef<TextInput>(null);
   return (
@@ -21,7 +21,7 @@ export function EmailLoginPage() {
         <TextField
           {...EMAIL_LABEL}
           placeholder="parent@example.com"
-          {...typedEmail}
+          {...emailProps}
           keyboardType="email-address"
           returnKeyType="next"
           submitBehavior="submit"

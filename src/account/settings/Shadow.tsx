@@ -13,11 +13,11 @@ const TEXTS = 'kavuni.shared.settings.account.shadow_tsx';
 interface ShadowProps {
   connect: (provider: Provider) => void;
   isLoginProgress: boolean;
-  emailWay?: ReactNode;
+  emailButton?: ReactNode;
 }
 
-/** Asks the parent of an anonymous account to make it permanent. */
-export function Shadow({ connect, isLoginProgress, emailWay }: ShadowProps) {
+/** Asks the parent of an anonymous account to add a sign-in method. */
+export function Shadow({ connect, isLoginProgress, emailButton }: ShadowProps) {
   useEffect(() => event('app:settings:account:shadow'), []);
   return (
     <PageFrame title={t(`${TEXTS}.account`)}>
@@ -35,7 +35,7 @@ export function Shadow({ connect, isLoginProgress, emailWay }: ShadowProps) {
         ) : (
           <>
             <Buttons connected={[]} connect={connect} />
-            {emailWay}
+            {emailButton}
           </>
         )}
       </ScrollView>

@@ -26,10 +26,10 @@ import { Loading } from './Loading.tsx';
 
 const logger = createLogger('settings.account');
 const TEXTS = 'kavuni.shared.settings.account.signedInAccount_tsx';
-const FAILURE = 'kavuni.shared.settings.account.changePassword_tsx';
+const FAILURE_TEXTS = 'kavuni.shared.settings.account.changePassword_tsx';
 
-/** Set while the page for a first password is open: the account has one more identity after it. */
-let reloadsOnFocus = false;
+/** True while the parent creates a password, which adds an identity to the account. */
+let shouldReloadOnFocus = false;
 
 interface SignedInAccountProps {
   connect: (provider: Provider) => void;
@@ -41,22 +41,22 @@ function useIdentities({ isLoginProgress, navigation }: Omit<SignedInAccountProp
   const [identities, setIdentities] = useState<string[]>([]);
   const [isLoading, setIsLoading] = useState(true);
   const [hasFailed, setHasFailed] = useState(false);
-  const [isTelling, setIsTelling] = useState(false);
-  const isMissing = useRef(false);
+  const [isAlertOpen, setIsAlertOpen] = useState(false);
+  const needsRetry = useRef(false);
   const isBesideList = useNavigationBackHidden();
 
-  const load = useCallback(async (tellsFailure: boolean) => {
+  const load = useCallback(async (showsFailure: boolean) => {
     try {
-      const answer = await new Delegate().me();
-      setIdentities((answer.identities as string[] | undefined) ?? []);
+      const account = await new Delegate().me();
+      setIdentities((account.identities as string[] | undefined) ?? []);
       setHasFailed(false);
-      isMissing.current = false;
+      needsRetry.current = false;
     } catch (error) {
-      logger.warn('the identities were not loaded', failureText(error));
-      if (tellsFailure) {
+      logger.warn("failed to load the account's identities:", failureText(error));
+      if (showsFailure) {
         setHasFailed(true);
-        setIsTelling(true);
-        isMissing.current = true;
+        setIsAlertOpen(true);
+        needsRetry.current = true;
       }
     }
     setIsLoading(false);
@@ -69,17 +69,18 @@ function useIdentities({ isLoginProgress, navigation }: Omit<SignedInAccountProp
   }, [isLoginProgress, load]);
 
   useDidFocus({ navigation }, () => {
-    // On a tablet the page stays when it is left, beside the other settings.
-    if (!reloadsOnFocus && !isMissing.current) return;
-    reloadsOnFocus = false;
+    // On tablets, the page stays mounted when another settings page is opened. Retry a failed
+    // request when the parent returns.
+    if (!shouldReloadOnFocus && !needsRetry.current) return;
+    shouldReloadOnFocus = false;
     load(false);
   });
-  const leave = () => {
-    setIsTelling(false);
+  const closeAlert = () => {
+    setIsAlertOpen(false);
     if (!isBesideList) navigation.goBack();
   };
 
-  return { identities, isLoading, hasFailed, isTelling, leave };
+  return { identities, isLoading, hasFailed, isAlertOpen, closeAlert };
 }
 
 function AccountRow({ email, onPress }: { email: string; onPress: () => void }) {
@@ -108,15 +109,15 @@ function AccountRow({ email, onPress }: { email: string; onPress: () => void }) 
 
 export function SignedInAccount({ connect, isLoginProgress, navigation }: SignedInAccountProps) {
   const email = useAppSelector(({ common }) => common.profile?.email ?? '');
-  const { identities, isLoading, hasFailed, isTelling, leave } = useIdentities({
+  const { identities, isLoading, hasFailed, isAlertOpen, closeAlert } = useIdentities({
     isLoginProgress,
     navigation,
   });
   useEffect(() => event('app:settings:account:signedIn'), []);
 
   const hasPassword = identities.includes('kavuni');
-  const openPassword = () => {
-    if (!hasPassword) reloadsOnFocus = true;
+  const openPasswordPage = () => {
+    if (!hasPassword) shouldReloadOnFocus = true;
     navigation.navigate('ChangePassword', { mode: hasPassword ? 'change' : 'create' });
   };
 
@@ -136,11 +137,11 @@ export function SignedInAccount({ connect, isLoginProgress, navigation }: Signed
       <ScrollView>
         {accountRow}
         <ActionModal
-          visible={isTelling}
-          title={t(`${FAILURE}.connectionError`)}
-          subtitle={t(`${FAILURE}.theInternetConnectionAppearsToBeOffline`)}
-          actions={[{ id: '1', title: t(`${FAILURE}.oK`) }]}
-          onSelect={leave}
+          visible={isAlertOpen}
+          title={t(`${FAILURE_TEXTS}.connectionError`)}
+          subtitle={t(`${FAILURE_TEXTS}.theInternetConnectionAppearsToBeOffline`)}
+          actions={[{ id: '1', title: t(`${FAILURE_TEXTS}.oK`) }]}
+          onSelect={closeAlert}
         />
         {!hasFailed && !isPrivateRelay(email) && (
           <>
@@ -157,10 +158,10 @@ export function SignedInAccount({ connect, isLoginProgress, navigation }: Signed
                 apperance="subtle"
                 title={t(hasPassword ? `${TEXTS}.changePassword` : `${TEXTS}.createAPassword`)}
                 style={styles.button}
-                onPress={openPassword}
+                onPress={openPasswordPage}
               />
             </View>
-            <Divider size="xxbold" style={styles.wide} />
+            <Divider size="xxbold" style={styles.thickDivider} />
           </>
         )}
         {!hasFailed && (
@@ -173,7 +174,7 @@ export function SignedInAccount({ connect, isLoginProgress, navigation }: Signed
                 `${TEXTS}.weWillNotShareAnythingOnYourAppleFacebookOrGoogleAccountWithoutYourPermission`,
               )}
             </KavuniText>
-            <Divider size="thin" style={styles.thin} />
+            <Divider size="thin" style={styles.thinDivider} />
             <Buttons connected={identities} connect={connect} />
           </View>
         )}
@@ -189,8 +190,8 @@ const styles = StyleSheet.create({
   section: { paddingHorizontal: 16 },
   password: { marginVertical: 16, textAlign: 'center' },
   button: { minWidth: 249, paddingHorizontal: 16, alignSelf: 'center', marginBottom: 16 },
-  wide: { marginBottom: 16 },
+  thickDivider: { marginBottom: 16 },
   title: { marginBottom: 8, textAlign: 'center' },
   promise: { marginBottom: 16, textAlign: 'center' },
-  thin: { marginBottom: IS_IPAD ? 24 : 16 },
+  thinDivider: { marginBottom: IS_IPAD ? 24 : 16 },
 });

@@ -12,10 +12,10 @@ import { Delegate } from '../delegate.ts';
 import { AccountInfoPage, AccountPage, ChangePasswordPage, EmailLoginPage } from './index.ts';
 
 const navigate = vi.fn();
-/** As the page that is open comes into view again. */
-let focus = () => {};
+/** Calls the page's focus listener, as when the parent returns to the page. */
+let focusPage = () => {};
 const addListener = (_: string, listener: () => void) => {
-  focus = listener;
+  focusPage = listener;
   return () => {};
 };
 const goBack = vi.fn();
@@ -48,19 +48,22 @@ test.each([
     shown: ["Don't Lose Progress", 'Continue with Google', 'Continue with Apple'],
     hidden: ['Account Info', 'Connected with Google'],
   },
-])('what $email sees of the account', async ({ email, identities, shown, hidden }) => {
-  signIn(email, identities);
-  render(
-    <Provider store={store}>
-      <AccountPage navigation={navigation} params={{}} />
-    </Provider>,
-  );
-  for (const text of shown) await screen.findByText(text);
-  for (const text of hidden) expect(screen.queryByText(text)).toBeNull();
-});
+])(
+  'shows the account page of $email with the identities $identities',
+  async ({ email, identities, shown, hidden }) => {
+    signIn(email, identities);
+    render(
+      <Provider store={store}>
+        <AccountPage navigation={navigation} params={{}} />
+      </Provider>,
+    );
+    for (const text of shown) await screen.findByText(text);
+    for (const text of hidden) expect(screen.queryByText(text)).toBeNull();
+  },
+);
 
 test.each(['Google', 'Facebook', 'Apple'])(
-  'who continues with %s hears that another account has the address',
+  'shows an alert when another account has the e-mail address of the %s user',
   async (provider) => {
     signIn('f00@anonymous.kavuni.com', []);
     vi.spyOn(Delegate.prototype, 'addRemoteIdentity').mockRejectedValue('email not available');
@@ -76,17 +79,17 @@ test.each(['Google', 'Facebook', 'Apple'])(
 );
 
 test.each([
-  ['alone', 1],
-  ['beside the list of settings, which stays open', 0],
+  ['on a page of its own, which closes', 1],
+  ['beside the settings list, where the page stays open', 0],
 ])(
-  'an account that could not be loaded is told of once, and loads when its page is opened again: %s',
-  async (_, left) => {
+  'shows one alert when the account fails to load, and retries when the parent returns: %s',
+  async (_, expectedBackCalls) => {
     goBack.mockClear();
     signIn('a@example.com', []);
     me.mockRejectedValue(new Error('Network request failed'));
     render(
       <Provider store={store}>
-        <NavigationBackHiddenContext.Provider value={!left}>
+        <NavigationBackHiddenContext.Provider value={!expectedBackCalls}>
           <AccountPage navigation={navigation} params={{}} />
         </NavigationBackHiddenContext.Provider>
       </Provider>,
@@ -94,21 +97,21 @@ test.each([
     await screen.findByText('Connection Error');
     expect(screen.queryByText('Create a Password')).toBeNull();
     fireEvent.click(screen.getByText('OK'));
-    expect(goBack).toHaveBeenCalledTimes(left);
-    // Nothing fades in a test
-    for (let at = screen.queryByRole('dialog'); at; at = at.parentElement)
-      fireEvent.animationEnd(at);
-    // Still without a network: the other settings beside it are to be used.
-    await act(async () => focus());
+    expect(goBack).toHaveBeenCalledTimes(expectedBackCalls);
+    // Animations don't run in tests, so end them for the dialog to close.
+    for (let element = screen.queryByRole('dialog'); element; element = element.parentElement)
+      fireEvent.animationEnd(element);
+    // Still offline: no second alert, which would cover the other settings.
+    await act(async () => focusPage());
     expect(screen.queryByText('Connection Error')).toBeNull();
     me.mockResolvedValue({ identities: ['kavuni'] });
-    act(focus);
+    act(focusPage);
     await screen.findByText('Change Password');
     expect(screen.queryByText('Connection Error')).toBeNull();
   },
 );
 
-test('who has made a first password can change it from then on', async () => {
+test('offers to change the password after the parent has created one', async () => {
   signIn('a@example.com', ['google']);
   render(
     <Provider store={store}>
@@ -118,11 +121,11 @@ test('who has made a first password can change it from then on', async () => {
   fireEvent.click(await screen.findByText('Create a Password'));
   expect(navigate).toHaveBeenLastCalledWith('ChangePassword', { mode: 'create' });
   me.mockResolvedValue({ identities: ['google', 'kavuni'] });
-  act(focus);
+  act(focusPage);
   await screen.findByText('Change Password');
 });
 
-test('an address that Apple made up is not shown among the names either', () => {
+test("hides the e-mail field if the address is one of Apple's private relay", () => {
   signIn('x1@privaterelay.appleid.com', ['apple']);
   render(
     <Provider store={store}>
@@ -137,7 +140,7 @@ test.each([
   ["password hash don't match", 'Incorrect Password'],
   [new Error('Network request failed'), 'Connection Error'],
   ['anything else', 'Oops!'],
-])('a password that is refused with "%s"', async (failure, title) => {
+])('explains the error "%s" with "%s", and keeps the typed password', async (failure, title) => {
   signIn('a@example.com', ['google']);
   const createPassword = vi.fn().mockRejectedValue(failure);
   vi.spyOn(Delegate.prototype, 'api', 'get').mockReturnValue({ createPassword } as never);
@@ -160,7 +163,7 @@ test.each([
   expect((screen.getByTestId('newPassword') as HTMLInputElement).value).toBe('pebble');
 });
 
-test('an e-mail login needs both fields', () => {
+test('enables "Connect" only when e-mail and password are filled in', () => {
   render(<EmailLoginPage />);
   const fill = (label: string, value: string) =>
     fireEvent.change(screen.getByLabelText(label), { target: { value } });

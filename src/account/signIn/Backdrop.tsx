@@ -6,23 +6,22 @@ import {
   View,
 } from 'react-native';
 import { SilentVideo } from '#packages/kavuni-ui/SilentVideo/index.ts';
-import { filmPlace } from './filmPlace.ts';
+import { placeFilm } from './filmPlace.ts';
 
 export interface Film {
   source: number | string;
-  /** Its first picture. */
+  /** The film's first frame. */
   poster: ImageSourcePropType;
-  /** The colour of its last line, which goes on below it when it is moved upwards. */
+  /** Colour of the film's bottom edge. It fills the space below the film. */
   ground: string;
 }
 
-/** The film behind a welcome. */
 export function Backdrop({ film, textTop }: { film: Film; textTop: number }) {
-  const { side, ...corner } = filmPlace(useWindowDimensions(), textTop);
+  const { size, ...position } = placeFilm(useWindowDimensions(), textTop);
   return (
     <View style={[styles.ground, { backgroundColor: film.ground }]}>
-      <View style={[styles.film, corner, { width: side, height: side }]}>
-        <Image source={film.poster} style={{ width: side, height: side }} />
+      <View style={[styles.film, position, { width: size, height: size }]}>
+        <Image source={film.poster} style={{ width: size, height: size }} />
         <SilentVideo source={film.source} style={StyleSheet.absoluteFill} />
       </View>
     </View>

@@ -7,7 +7,7 @@ interface LeaveButtonProps {
   onPress: () => void;
 }
 
-/** Stands on the left of a form's bar. */
+/** Back or close button in a form's navigation bar. */
 export const LeaveButton = ({
   icon = 'chevron-left',
   testID = 'backButton',

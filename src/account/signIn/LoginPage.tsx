@@ -36,7 +36,7 @@ import { prepare, type SignInApp } from './app.ts';
 import { loginMessage, providerToTry } from './failures.ts';
 import { LeaveButton } from './LeaveButton.tsx';
 
-const FOCUS_DELAY = 650;
+const FOCUS_DELAY_MS = 650;
 
 const connectTexts = {
   google: 'kavuni.family.boarding.loginModal_tsx.connectWithGoogle',
@@ -44,7 +44,7 @@ const connectTexts = {
   apple: 'kavuni.family.boarding.loginModal_tsx.connectWithApple',
 } as const;
 
-const emailInput = {
+const emailInputProps = {
   keyboardType: 'email-address',
   returnKeyType: 'next',
   autoComplete: 'email',
@@ -53,7 +53,7 @@ const emailInput = {
   caretHidden: deviceinfo.isUITesting,
 } as const;
 
-/** Signs a registered parent in, and helps one who cannot. */
+/** Sign-in with e-mail and password. Helps parents who have forgotten the password or have none. */
 export function LoginPage({ app }: { app: SignInApp }) {
   const texts = app.texts();
   const goBack = useLeavePage();
@@ -62,9 +62,9 @@ export function LoginPage({ app }: { app: SignInApp }) {
   const delay = useDelay();
   const [page, setPage] = useState<'login' | 'forgot' | 'fail'>('login');
   usePageChange(page);
-  const [email, typedEmail] = useTypedAddress();
+  const [email, emailProps] = useTypedAddress();
   const [password, setPassword] = useState('');
-  const [forgotEmail, typedForgotEmail] = useTypedAddress();
+  const [forgotEmail, forgotEmailProps] = useTypedAddress();
   const [isLoading, setLoading] = useState(false);
   const [failure, setFailure] = useState('');
   const [isResetSent, setResetSent] = useState(false);
@@ -75,9 +75,9 @@ export function LoginPage({ app }: { app: SignInApp }) {
   useEffect(() => {
     logEvent(`${app.name}:page:login`);
     delay(() => {
-      // Whoever was quicker would go on typing the password into the address.
+      // A parent who is already typing the password would go on typing it into the e-mail field.
       if (!passwordField.current?.isFocused()) emailField.current?.focus();
-    }, FOCUS_DELAY);
+    }, FOCUS_DELAY_MS);
   }, []);
 
   const signIn = useOneAtATime(async () => {
@@ -95,7 +95,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
     setLoading(false);
   });
 
-  const connect = useOneAtATime(async (provider: keyof typeof connectTexts) => {
+  const signInWith = useOneAtATime(async (provider: keyof typeof connectTexts) => {
     try {
       const { success, error } = await new Delegate().remote(provider, app.init);
       if (success) app.open();
@@ -105,13 +105,13 @@ export function LoginPage({ app }: { app: SignInApp }) {
     }
   });
 
-  function openForgot(): void {
+  function openForgotPassword(): void {
     logEvent(`${app.name}:page:forgot`);
     Keyboard.dismiss();
     setPage('forgot');
   }
 
-  const sendReset = useOneAtATime(async () => {
+  const sendResetLink = useOneAtATime(async () => {
     logEvent(`${app.name}:reset-password`);
     const openLogin = () => setPage('login');
     try {
@@ -142,7 +142,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
             title={texts.forgotPassword}
             size="small"
             testID="forgotPassword"
-            onPress={openForgot}
+            onPress={openForgotPassword}
           />
         }
       />
@@ -152,12 +152,12 @@ export function LoginPage({ app }: { app: SignInApp }) {
           {texts.signIn}
         </KavuniText>
         <TextField
-          {...emailInput}
+          {...emailInputProps}
           inputRef={emailField}
           title={texts.email}
           placeholder={texts.typeEmail}
           testID={app.testIDs.loginEmail}
-          {...typedEmail}
+          {...emailProps}
           submitBehavior="submit"
           onSubmitEditing={() => passwordField.current?.focus()}
         />
@@ -191,6 +191,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
     </>
   );
 
+  /** Shown if the account has no password: offers to sign in with its provider. */
   const failPage = () => {
     const provider = providerToTry(failure);
     return (
@@ -208,7 +209,7 @@ export function LoginPage({ app }: { app: SignInApp }) {
               {...looksOnLight[provider]}
               text={t(connectTexts[provider])}
               testID={`signinbutton-${provider}`}
-              onPress={() => connect(provider)}
+              onPress={() => signInWith(provider)}
             />
           </View>
         )}
@@ -234,20 +235,20 @@ export function LoginPage({ app }: { app: SignInApp }) {
           {texts.forgotExplanation}
         </KavuniText>
         <TextField
-          {...emailInput}
+          {...emailInputProps}
           title={texts.email}
           placeholder={texts.typeEmail}
           testID="forgotPasswordEmailAddress"
-          {...typedForgotEmail}
+          {...forgotEmailProps}
           returnKeyType="send"
-          onSubmitEditing={sendReset}
+          onSubmitEditing={sendResetLink}
         />
         <Button
           title={texts.sendLink}
           disabled={!validateEmail(forgotEmail)}
           testID="sendLink"
           style={styles.send}
-          onPress={sendReset}
+          onPress={sendResetLink}
         />
       </KeyboardAwareScrollView>
     </>

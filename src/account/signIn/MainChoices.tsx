@@ -9,21 +9,29 @@ import {
   SocialSignInButton,
 } from '../SocialSignInButton.tsx';
 
-const [main, other] = IS_IOS ? (['apple', 'google'] as const) : (['google', 'apple'] as const);
+const [mainProvider, otherProvider] = IS_IOS
+  ? (['apple', 'google'] as const)
+  : (['google', 'apple'] as const);
 
 interface MainChoicesProps {
   onProvider: (provider: Provider) => void;
   onRegister: () => void;
-  /** From 0, only the platform's own provider, to 1. */
-  opening: Animated.Value;
-  isOpen: boolean;
-  /** The app's, for its own way in. */
+  /** Animated from 0 (only the first button is visible) to 1 (all are). */
+  expansion: Animated.Value;
+  isExpanded: boolean;
+  /** The app's brand colour, for the e-mail button. */
   color: string;
 }
 
-/** The ways in: one at first, the others on request. */
-export function MainChoices({ onProvider, onRegister, opening, isOpen, color }: MainChoicesProps) {
-  const button = (provider: SocialProvider, disabled = false) => (
+/** Sign-in buttons: first only the platform's own provider, and all when `isExpanded`. */
+export function MainChoices({
+  onProvider,
+  onRegister,
+  expansion,
+  isExpanded,
+  color,
+}: MainChoicesProps) {
+  const renderButton = (provider: SocialProvider, disabled = false) => (
     <SocialSignInButton
       {...providerLooks[provider]}
       text={t(continueTexts[provider])}
@@ -34,20 +42,20 @@ export function MainChoices({ onProvider, onRegister, opening, isOpen, color }: 
   );
   return (
     <View>
-      {button(main)}
+      {renderButton(mainProvider)}
       <Animated.View
-        aria-hidden={!isOpen}
-        style={[{ opacity: opening }, !isOpen && styles.outOfReach]}
+        aria-hidden={!isExpanded}
+        style={[{ opacity: expansion }, !isExpanded && styles.inactive]}
       >
-        {button('facebook', !isOpen)}
-        {button(other, !isOpen)}
+        {renderButton('facebook', !isExpanded)}
+        {renderButton(otherProvider, !isExpanded)}
         <SocialSignInButton
           backgroundColor="white"
           textColor={color}
           icon="envelope"
           text={t('kavuni.family.boarding.boarding_tsx.registerWithEmail')}
           testID="signinbutton-email"
-          disabled={!isOpen}
+          disabled={!isExpanded}
           onPress={onRegister}
         />
       </Animated.View>
@@ -55,4 +63,4 @@ export function MainChoices({ onProvider, onRegister, opening, isOpen, color }: 
   );
 }
 
-const styles = StyleSheet.create({ outOfReach: { pointerEvents: 'none' } });
+const styles = StyleSheet.create({ inactive: { pointerEvents: 'none' } });

@@ -6,39 +6,39 @@ import { t } from '#i18n/lookup.ts';
 import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 
-const ADDRESS = /(https?:\/\/\S*[^\s.,;)])/;
+const URL_PATTERN = /(https?:\/\/\S*[^\s.,;)])/;
 
-/** The text names the policy by its address, which is shown as words to tap on. */
+/** Shows `text` with its URL replaced by a link that opens the privacy policy. */
 export function PrivacyLine({ text }: { text: string }) {
-  const [before, address, after] = text.split(ADDRESS);
+  const [textBefore, url, textAfter] = text.split(URL_PATTERN);
   const [isOpen, setOpen] = useState(false);
-  const open = () => {
+  const openPolicy = () => {
     event('app:touch:boarding:privacy:open');
     setOpen(true);
   };
-  const close = (via: 'button' | 'back') => {
+  const closePolicy = (via: 'button' | 'back') => {
     event('app:touch:boarding:privacy:close', { via });
     setOpen(false);
   };
   return (
     <>
       <KavuniText variant="caption" color="textSecondary" style={styles.line}>
-        {before}
-        {address && (
+        {textBefore}
+        {url && (
           <KavuniText
             accessibilityRole="link"
             testID="privacyLink"
             color="textSecondary"
             style={styles.link}
-            onPress={open}
+            onPress={openPolicy}
           >
             {t('boarding.privacy-text-tap')}
           </KavuniText>
         )}
-        {after}
+        {textAfter}
       </KavuniText>
       {isOpen && <StatusBar barStyle="dark-content" />}
-      {address && <WebSheet address={address} visible={isOpen} onClose={close} />}
+      {url && <WebSheet address={url} visible={isOpen} onClose={closePolicy} />}
     </>
   );
 }

@@ -37,21 +37,27 @@ import { LeaveButton } from './LeaveButton.tsx';
 
 type Page = 'email' | 'password';
 
-const FOCUS_DELAY: Record<Page, number> = { email: 300, password: 200 };
-const FAILURE_DELAY = 400;
+const FOCUS_DELAY_MS: Record<Page, number> = { email: 300, password: 200 };
+const FAILURE_DELAY_MS = 400;
 
 /**
- * An account may be there although the last attempt failed: its data did not load, or the answer
- * was lost. The next attempt then signs in to it, where its address would be called taken.
+ * Registers an account, or signs in to it if a failed attempt has already created it: its data may
+ * not have loaded, or the response was lost. Registering again would fail, since the e-mail address
+ * is taken.
  */
-async function createAccount(init: Init, email: string, password: string, mayExist: boolean) {
+async function createAccount(
+  loadAccount: Init,
+  email: string,
+  password: string,
+  mayExist: boolean,
+) {
   const delegate = new Delegate();
-  const login = () => delegate.login(email, password, init);
+  const login = () => delegate.login(email, password, loadAccount);
   if (store.getState().config.session?.email.toLowerCase() === email.toLowerCase()) return login();
   const name = t('boarding.defaultName');
   const lastName = t('boarding.defaultLastName');
   try {
-    return await delegate.register(name, lastName, email, password, init);
+    return await delegate.register(name, lastName, email, password, loadAccount);
   } catch (error) {
     if (!mayExist || !isTaken(failureText(error))) throw error;
     return login().catch(() => {
@@ -60,7 +66,7 @@ async function createAccount(init: Init, email: string, password: string, mayExi
   }
 }
 
-/** A new account, by e-mail and password on a page each. */
+/** Registration with e-mail and password, each on its own page. */
 export function RegisterPage({ app }: { app: SignInApp }) {
   const texts = app.texts();
   const goBack = useLeavePage();
@@ -68,31 +74,31 @@ export function RegisterPage({ app }: { app: SignInApp }) {
   const delay = useDelay();
   const [page, setPage] = useState<Page>('email');
   usePageChange(page);
-  const [email, typedEmail] = useTypedAddress();
+  const [email, emailProps] = useTypedAddress();
   const [password, setPassword] = useState('');
   const [subscribeEmails, setSubscribeEmails] = useState(true);
   const [isLoading, setLoading] = useState(false);
   const [failure, setFailure] = useState('');
   const [isFailureShown, setFailureShown] = useState(false);
   const field = useRef<TextInput>(null);
-  const opened = useRef(new Set<Page>());
-  /** The address of a registration that got no answer. */
-  const lostEmail = useRef('');
+  const openedPages = useRef(new Set<Page>());
+  /** E-mail address of the last registration without a response: the account may exist. */
+  const unansweredEmail = useRef('');
 
-  function open(next: Page): void {
+  function openPage(next: Page): void {
     Keyboard.dismiss();
     setPage(next);
-    delay(() => field.current?.focus(), FOCUS_DELAY[next]);
-    if (!opened.current.has(next)) logEvent(`${app.name}:page:register:${next}`);
-    opened.current.add(next);
+    delay(() => field.current?.focus(), FOCUS_DELAY_MS[next]);
+    if (!openedPages.current.has(next)) logEvent(`${app.name}:page:register:${next}`);
+    openedPages.current.add(next);
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the screen opens
-  useEffect(() => open('email'), []);
+  useEffect(() => openPage('email'), []);
 
-  useBackKey(page === 'password' ? () => open('email') : undefined);
+  useBackKey(page === 'password' ? () => openPage('email') : undefined);
 
   const openPassword = () => {
-    if (validateEmail(email)) open('password');
+    if (validateEmail(email)) openPage('password');
     else Keyboard.dismiss();
   };
 
@@ -101,26 +107,26 @@ export function RegisterPage({ app }: { app: SignInApp }) {
     if (!validatePassword(password) || isLoading) return;
     setLoading(true);
     try {
-      await createAccount(app.init, email, password, lostEmail.current === email);
+      await createAccount(app.init, email, password, unansweredEmail.current === email);
       app.open(!subscribeEmails);
     } catch (error) {
       const code = failureCode(error);
       logError('register', code);
-      if (isOffline(code)) lostEmail.current = email;
+      if (isOffline(code)) unansweredEmail.current = email;
       setFailure(code);
       delay(() => {
         setFailureShown(true);
         setLoading(false);
-      }, FAILURE_DELAY);
+      }, FAILURE_DELAY_MS);
     }
   });
 
   function closeFailure(): void {
     setFailureShown(false);
-    open('email');
+    openPage('email');
   }
 
-  const input = {
+  const inputProps = {
     inputRef: field,
     caretHidden: deviceinfo.isUITesting,
   } as const;
@@ -145,12 +151,12 @@ export function RegisterPage({ app }: { app: SignInApp }) {
                 style={styles.permission}
               />
               <TextField
-                {...input}
+                {...inputProps}
                 key="email"
                 {...EMAIL_LABEL}
                 placeholder={texts.typeEmail}
                 testID={app.testIDs.registerEmail}
-                {...typedEmail}
+                {...emailProps}
                 keyboardType="email-address"
                 returnKeyType="next"
                 autoComplete="email"
@@ -175,7 +181,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
           <>
             <Navigation.Bar
               title={texts.register}
-              left={<LeaveButton onPress={() => open('email')} />}
+              left={<LeaveButton onPress={() => openPage('email')} />}
             />
             <Divider size="thin" />
             <KeyboardAwareScrollView>
@@ -186,7 +192,7 @@ export function RegisterPage({ app }: { app: SignInApp }) {
                 {texts.passwordHint}
               </KavuniText>
               <TextField
-                {...input}
+                {...inputProps}
                 key="password"
                 title={texts.password}
                 testID={app.testIDs.registerPassword}

@@ -2,7 +2,7 @@ import { Alert } from 'react-native';
 import { isCancelled, isOffline } from '#common/failure.ts';
 import { t } from '#i18n/lookup.ts';
 
-/** For a page whose only way in has failed: whoever has closed it hears of it too. */
+/** Unlike `alertLoginFailure`, also shows an alert if the user has cancelled the sign-in. */
 export function alertAnyLoginFailure(failure = ''): void {
   Alert.alert(t('error.loginFail'), isOffline(failure) ? t('boarding.noInternetError') : failure);
 }

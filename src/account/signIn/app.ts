@@ -2,12 +2,12 @@ import { setLocale } from '#i18n/language.ts';
 import { deviceinfo } from '#sdk/native/device.ts';
 import type { Init } from '../delegate.ts';
 
-/** What the apps' pages for signing in and registering differ in. */
+/** What an app passes to the shared sign-in and registration pages. */
 export interface SignInApp {
-  /** Begins the names of their events. */
+  /** Prefix of the pages' analytics events. */
   name: 'family' | 'speech';
   testIDs: Record<'loginEmail' | 'loginPassword' | 'registerEmail' | 'registerPassword', string>;
-  /** In the language of now. */
+  /** Returns the texts in the current language. */
   texts: () => Record<
     | 'signIn'
     | 'email'
@@ -28,16 +28,16 @@ export interface SignInApp {
     | 'passwordHint',
     string
   >;
-  /** With the tag b around the address. */
+  /** Returns the message that this address was registered with a provider. It has `<b>` tags. */
   tryProvider: (email: string) => string;
   accountTaken: (email: string) => string;
   /** Loads the account that has just signed in. */
   init: Init;
-  /** Goes on to the account's first page. */
+  /** Opens the account's first page. */
   open: (unsubscribeEmails?: boolean) => void;
 }
 
-/** Nobody has chosen a language yet: the device's holds. */
+/** Sets the app to the device's language, since a signed-out user has not chosen one. */
 export function prepare(): void {
   setLocale(deviceinfo.deviceLocale.split('-')[0] ?? '');
 }

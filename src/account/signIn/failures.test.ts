@@ -8,7 +8,7 @@ test.each([
   ['Network request failed', 'boarding.noInternetError'],
   ['registered with a provider, try facebook', 'boarding.emailNotAvailable'],
   ['internal error', 'boarding.generalFailLoginMessage'],
-])('a login that fails with "%s" says %s', (failure, message) => {
+])('explains the login error "%s" with %s', (failure, message) => {
   expect(loginMessage(failure)).toBe(message);
 });
 
@@ -16,7 +16,7 @@ test.each([
   '14 UNAVAILABLE: No connection established',
   'rpc error: code = Unavailable desc = transport is closing',
   'rpc error: code = DeadlineExceeded desc = context deadline exceeded',
-])('a lost network is told as such when a call fails with "%s"', (text) => {
+])('reports a missing internet connection for the error "%s"', (text) => {
   const failure = Object.assign(new Error(text), { code: 'EUNSPECIFIED' });
   expect(loginMessage(failureCode(failure))).toBe('boarding.noInternetError');
 });
@@ -24,11 +24,11 @@ test.each([
 test.each([
   ['Sign in action cancelled', 'EUNSPECIFIED'],
   ['Error not specified.', 'SIGN_IN_CANCELLED'],
-])('a dialog that ends with "%s" and the code %s was closed', (text, code) => {
+])('treats the error "%s" with the code %s as a cancelled sign-in', (text, code) => {
   expect(isCancelled(Object.assign(new Error(text), { code }))).toBe(true);
 });
 
-test('of several providers the first in our order is offered', () => {
+test('offers Google first when an error names several providers', () => {
   expect(providerToTry('try apple or try google')).toBe('google');
 });
 
@@ -36,6 +36,6 @@ test.each([
   ['email not available, networkError', /accountInUse$/],
   ['Network request failed', /connectionError$/],
   ['internal error', /oops$/],
-])('a registration that fails with "%s" is titled %s', (failure, title) => {
+])('explains the registration error "%s" with the title %s', (failure, title) => {
   expect(registrationMessage(failure).title).toMatch(title);
 });

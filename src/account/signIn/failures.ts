@@ -1,11 +1,11 @@
 import { isOffline } from '#common/failure.ts';
 
-/** In the order in which they count when a failure names several. */
-const SOCIAL = ['google', 'facebook', 'apple'] as const;
+/** If an error names several providers, the first in this order is offered. */
+const PROVIDERS = ['google', 'facebook', 'apple'] as const;
 
-/** The provider that the failure tells to sign in with, because the account has no password. */
+/** Returns the provider that the error proposes to sign in with, as in "try google". */
 export const providerToTry = (failure: string) =>
-  SOCIAL.find((provider) => failure.includes(`try ${provider}`));
+  PROVIDERS.find((provider) => failure.includes(`try ${provider}`));
 
 export function loginMessage(failure: string) {
   if (failure.includes("don't match")) return 'boarding.wrongEmail';

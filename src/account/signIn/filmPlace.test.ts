@@ -1,32 +1,30 @@
 import { expect, test } from 'vitest';
-import { filmPlace, isFamilyUnder } from './filmPlace.ts';
+import { isFamilyUnderButton, placeFilm } from './filmPlace.ts';
 
 test.each([
-  ['an upright phone', 390, 800, 330],
-  ['an upright tablet', 768, 1024, 440],
-  ['a tablet held sideways', 1024, 768, 175],
-  ['a wide tablet held sideways', 1280, 800, 205],
-  ['a tablet with few buttons', 1024, 768, 380],
-])('%s shows the whole family', (_device, width, height, textTop) => {
-  const { side, left, top } = filmPlace({ width, height }, textTop);
-  const heads = top + 0.36 * side;
-  const feet = top + 0.59 * side;
-  const isLeftOfText = left + 0.65 * side < 0.75 * width - 200;
+  ['a phone in portrait', 390, 800, 330],
+  ['a tablet in portrait', 768, 1024, 440],
+  ['a tablet in landscape', 1024, 768, 175],
+  ['a wide tablet in landscape', 1280, 800, 205],
+  ['a tablet in landscape with few buttons', 1024, 768, 380],
+])('shows the whole family in the film on %s', (_device, width, height, textTop) => {
+  const { size, left, top } = placeFilm({ width, height }, textTop);
+  const heads = top + 0.36 * size;
+  const feet = top + 0.59 * size;
+  const isLeftOfText = left + 0.65 * size < 0.75 * width - 200;
   expect(heads).toBeGreaterThan(0);
   expect(feet).toBeLessThan(isLeftOfText ? height : textTop);
   expect(left).toBeLessThanOrEqual(0);
-  expect(left + side).toBeGreaterThanOrEqual(width);
+  expect(left + size).toBeGreaterThanOrEqual(width);
 });
 
 test.each([
-  ['a small phone with a title of two lines', 320, 520, 110, true],
-  ['a small phone with a title of one line', 320, 520, 170, false],
-  ['an upright phone', 390, 800, 330, false],
-  // As high as the button there, but far from it.
-  ['a tablet held sideways', 1140, 820, 380, false],
-])(
-  'on %s it is known whether "Sign in" lies across the family',
-  (_device, width, height, textTop, isUnder) => {
-    expect(isFamilyUnder({ width: 166, height: 80 }, { width, height }, textTop)).toBe(isUnder);
-  },
-);
+  ['covers the family on a small phone with a two-line title', 320, 520, 110, true],
+  ['is above the family on a small phone with a one-line title', 320, 520, 170, false],
+  ['is above the family on a larger phone', 390, 800, 330, false],
+  ['is beside the family on a tablet in landscape', 1140, 820, 380, false],
+])('finds that "Sign in" %s', (_device, width, height, textTop, isCovered) => {
+  expect(isFamilyUnderButton({ width: 166, height: 80 }, { width, height }, textTop)).toBe(
+    isCovered,
+  );
+});

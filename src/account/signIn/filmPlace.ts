@@ -1,34 +1,40 @@
-/** Where in the square film the family's heads begin, and the meadow in front of it ends. */
-const HEADS = 0.35;
-const MEADOW = 0.62;
-/** The family's middle, and where it ends at the right. */
+/**
+ * The welcome screen has a square film in the background, which shows a family on a meadow.
+ * Positions in the film are fractions of its width.
+ */
+const HEADS_TOP = 0.35;
+const MEADOW_BOTTOM = 0.62;
+/** Centre and right edge of the family in the film. */
 const FAMILY = { x: 0.5, y: 0.48, right: 0.65 };
-/** So large that the film fills the window although the family sits at its left. */
-const WIDE = 1.4;
+/**
+ * If the text is beside the family, the film is moved to the left and has to be this many times as
+ * wide as the window to fill it.
+ */
+const WIDE_SCALE = 1.4;
 
-interface Window {
+interface Area {
   width: number;
   height: number;
 }
 
-/** A low window has no room for the family above the text, but beside it. */
-export const isFamilyBeside = ({ width, height }: Window, textTop: number): boolean =>
-  width > height && textTop < (MEADOW - HEADS) * width;
+/** Whether the family in the film is beside the text, since a low window has no room above it. */
+export const isFamilyBesideText = ({ width, height }: Area, textTop: number): boolean =>
+  width > height && textTop < (MEADOW_BOTTOM - HEADS_TOP) * width;
 
-/** The film is as large as the room around the text allows. */
-export function filmPlace(window: Window, textTop: number) {
+/** Returns the film's position for a text that begins at `textTop`, and its width in `size`. */
+export function placeFilm(window: Area, textTop: number) {
   const { width, height } = window;
-  if (isFamilyBeside(window, textTop)) {
-    const side = WIDE * width;
-    return { side, left: 0.3 * width - FAMILY.x * side, top: 0.6 * height - FAMILY.y * side };
+  if (isFamilyBesideText(window, textTop)) {
+    const size = WIDE_SCALE * width;
+    return { size, left: 0.3 * width - FAMILY.x * size, top: 0.6 * height - FAMILY.y * size };
   }
-  const side = Math.min(Math.max(width, height), Math.max(width, textTop / MEADOW));
-  return { side, left: (width - side) / 2, top: Math.min(0, textTop - MEADOW * side) };
+  const size = Math.min(Math.max(width, height), Math.max(width, textTop / MEADOW_BOTTOM));
+  return { size, left: (width - size) / 2, top: Math.min(0, textTop - MEADOW_BOTTOM * size) };
 }
 
-/** Whether a button in the upper right corner lies across the family's faces. */
-export function isFamilyUnder(corner: Window, window: Window, textTop: number): boolean {
-  const { side, left, top } = filmPlace(window, textTop);
-  const isAbove = top + HEADS * side < corner.height;
-  return isAbove && left + FAMILY.right * side > window.width - corner.width;
+/** Whether a button in the upper right corner covers the faces of the film's family. */
+export function isFamilyUnderButton(button: Area, window: Area, textTop: number): boolean {
+  const { size, left, top } = placeFilm(window, textTop);
+  const isAbove = top + HEADS_TOP * size < button.height;
+  return isAbove && left + FAMILY.right * size > window.width - button.width;
 }

@@ -7,9 +7,9 @@ installTestHost();
 test.each([
   ['Yes', { provisional: false }],
   ['No', { provisional: true }],
-])('an iPhone asks once about notifications; "%s" is taken at its word', async (answer, leave) => {
+])('asks about notifications once on iOS, and after "%s" requests %j', async (answer, request) => {
   vi.resetModules();
-  const asked = pretend({ platform: 'ios' });
+  const deviceCalls = pretend({ platform: 'ios' });
   const { Alert } = await import('react-native');
   const { askFirstQuestions } = await import('./firstQuestions.ts');
   const alert = vi.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
@@ -18,8 +18,8 @@ test.each([
   const askTrackingLater = vi.fn();
   const start = () => askFirstQuestions({ askedKey: `asked ${answer}`, askTrackingLater });
   await start();
-  expect(asked.filter(({ what }) => what === 'ask for permission')).toMatchObject([
-    { detail: leave },
+  expect(deviceCalls.filter(({ what }) => what === 'ask for permission')).toMatchObject([
+    { detail: request },
   ]);
   alert.mockClear();
   await start();

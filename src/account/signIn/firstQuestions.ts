@@ -8,16 +8,16 @@ import { getItem, setItem } from '#sdk/storage/index.ts';
 
 const logger = createLogger('boarding');
 
-interface Outcome {
-  /** Where the app keeps that it has asked. */
+interface QuestionOptions {
+  /** Storage key that is set once the user has been asked. */
   askedKey: string;
-  /** The question about tracking is to come before the next sign-in. */
+  /** Called if the tracking permission should be requested only before the next sign-in. */
   askTrackingLater(): void;
-  /** The parent has seen this screen before. */
+  /** Called if the user has been asked before. */
   onReturn?(): void;
 }
 
-async function allowNotifications({ askedKey, askTrackingLater }: Outcome): Promise<void> {
+async function allowNotifications({ askedKey, askTrackingLater }: QuestionOptions): Promise<void> {
   event('app:push_initial', { response: 'yes' });
   setItem(askedKey, 'true');
   try {
@@ -27,26 +27,26 @@ async function allowNotifications({ askedKey, askTrackingLater }: Outcome): Prom
     if (response === 'denied') askTrackingLater();
     else await askForTrackingAuthorization(true, 'push');
   } catch (error) {
-    logger.warn('no leave for notifications', error);
+    logger.warn('failed to request permissions:', error);
   }
 }
 
-function refuseNotifications({ askedKey, askTrackingLater }: Outcome): void {
+function refuseNotifications({ askedKey, askTrackingLater }: QuestionOptions): void {
   event('app:push_initial', { response: 'no' });
   setItem(askedKey, 'true');
-  // Provisional: such notifications arrive silently and need no leave.
+  // Provisional notifications arrive silently, and iOS allows them without a dialog.
   modules.KavuniUtils.registerForPushNotifications(true).catch((error) =>
-    logger.warn('no provisional notifications', error),
+    logger.warn('failed to enable provisional notifications:', error),
   );
   askTrackingLater();
 }
 
-/** What iOS users are asked at their first visit: notifications, and then tracking. */
-export async function askFirstQuestions(outcome: Outcome): Promise<void> {
-  const { askedKey } = outcome;
+/** Asks iOS users, only once, for the permission to send notifications and then to track them. */
+export async function askFirstQuestions(options: QuestionOptions): Promise<void> {
+  const { askedKey } = options;
   if (getItem(askedKey)) {
-    outcome.onReturn?.();
-    outcome.askTrackingLater();
+    options.onReturn?.();
+    options.askTrackingLater();
     return;
   }
   const status = await modules.KavuniUtils.getNotificationStatus();
@@ -60,8 +60,8 @@ export async function askFirstQuestions(outcome: Outcome): Promise<void> {
       'kavuni.family.boarding.index_tsx.WouldYouLikeToEnableNotificationsToGetTheBestExperienceAndEducationFromKavuni',
     ),
     [
-      { text: t('boarding.yes'), onPress: () => allowNotifications(outcome) },
-      { text: t('boarding.no'), style: 'cancel', onPress: () => refuseNotifications(outcome) },
+      { text: t('boarding.yes'), onPress: () => allowNotifications(options) },
+      { text: t('boarding.no'), style: 'cancel', onPress: () => refuseNotifications(options) },
     ],
     { cancelable: false },
   );

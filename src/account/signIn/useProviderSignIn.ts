@@ -8,22 +8,24 @@ import { Delegate, type Init, type LoginResult } from '../delegate.ts';
 import type { Provider } from '../providers.ts';
 
 const logger = createLogger('boarding');
-/** The provider's dialog must not open while the system's question is still leaving. */
-const AFTER_QUESTION = 750;
+/** Time for iOS to close its tracking dialog before the provider's dialog opens. */
+const DIALOG_CLOSE_MS = 750;
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 interface ProviderSignIn {
   init: Init;
-  /** Whether a grown-up has to be there first. */
+  /** Whether the parental gate has to be passed before the sign-in. */
   needsGate: boolean;
   onSuccess: (result: LoginResult) => void;
   onFailure?: (failure?: string) => void;
-  /** A provider whose sign-in is shown as running only after the gate, by the answer to it. */
+  /**
+   * Provider for which `isLoading` stays false, unless the sign-in starts from the parental gate.
+   */
   quiet?: Provider;
 }
 
-/** Signing in with a provider, and what stands before it: the parental gate and iOS's question. */
+/** Signs in with a provider, if necessary after the parental gate and iOS's tracking dialog. */
 export function useProviderSignIn({
   init,
   needsGate,
@@ -33,18 +35,19 @@ export function useProviderSignIn({
 }: ProviderSignIn) {
   const [isLoading, setLoading] = useState(false);
   const [isGateShown, setGateShown] = useState(false);
-  const waiting = useRef<Provider>(undefined);
+  const pendingProvider = useRef<Provider>(undefined);
   const hasParentAccess = useRef(false);
-  /** Whether iOS's question about tracking is still to come before the next sign-in. */
+  /** Whether to request iOS's tracking permission before the next sign-in. */
   const askATT = useRef(false);
 
+  /** Requests the tracking permission if `askATT` is set. */
   async function settleTracking(where: string): Promise<void> {
     if (!askATT.current) return;
     try {
       const isShown = await askForTrackingAuthorization(true, where);
-      if (isShown && where !== 'login' && where !== 'register') await wait(AFTER_QUESTION);
+      if (isShown && where !== 'login' && where !== 'register') await wait(DIALOG_CLOSE_MS);
     } catch (error) {
-      logger.warn('the question about tracking failed', error);
+      logger.warn('failed to request the tracking permission:', error);
     }
     askATT.current = false;
   }
@@ -68,7 +71,7 @@ export function useProviderSignIn({
 
   function signIn(provider: Provider): void {
     if (needsGate && !hasParentAccess.current) {
-      waiting.current = provider;
+      pendingProvider.current = provider;
       setGateShown(true);
       return;
     }
@@ -76,8 +79,8 @@ export function useProviderSignIn({
   }
 
   function leaveGate(passed: boolean): void {
-    const provider = waiting.current;
-    waiting.current = undefined;
+    const provider = pendingProvider.current;
+    pendingProvider.current = undefined;
     hasParentAccess.current = passed;
     setGateShown(false);
     if (passed && provider) signInNow(provider, true);

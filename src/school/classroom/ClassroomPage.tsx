@@ -20,20 +20,19 @@ import {
 import { colorOf, nameOf, openStudent, studentsOf } from '../students.ts';
 import { AddTile, StudentTile } from './StudentTile.tsx';
 
-const CLASS = 'kavuni.family.classroom.page_tsx';
-const PAGE = 'kavuni.school.classroom.page_tsx';
+const CLASS_TEXTS = 'kavuni.family.classroom.page_tsx';
+const PAGE_TEXTS = 'kavuni.school.classroom.page_tsx';
 
-/** The teacher's students. */
 export function ClassroomPage({ navigation }: ScreenProps) {
   const dispatch = useAppDispatch();
   const children = useAppSelector(({ common }) => common.children);
   const [isEditing, setEditing] = useState(false);
-  const all = useMemo(() => studentsOf(children), [children]);
-  const own = useMemo(() => all.filter((student) => !isDemo(student)), [all]);
+  const students = useMemo(() => studentsOf(children), [children]);
+  const ownStudents = useMemo(() => students.filter((student) => !isDemo(student)), [students]);
 
   const { navigate } = navigation;
-  const add = () => navigate('AddStudent');
-  const press = useCallback(
+  const openNewStudent = () => navigate('AddStudent');
+  const pressStudent = useCallback(
     (id: string) => {
       const student = findChild(id);
       if (!student) return;
@@ -48,7 +47,7 @@ export function ClassroomPage({ navigation }: ScreenProps) {
   );
 
   const addTitle = t('kavuni.family.settings.child_tsx.addStudent');
-  const editTitle = t(`${CLASS}.editStudents`);
+  const editTitle = t(`${CLASS_TEXTS}.editStudents`);
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
       <StatusBar translucent barStyle="dark-content" />
@@ -57,16 +56,16 @@ export function ClassroomPage({ navigation }: ScreenProps) {
         <View style={styles.bar}>
           <View style={styles.texts}>
             <KavuniText variant="title2" accessibilityRole="header">
-              {isEditing ? editTitle : t(`${CLASS}.students`)}
+              {isEditing ? editTitle : t(`${CLASS_TEXTS}.students`)}
             </KavuniText>
             <KavuniText variant="body" color="textSecondary">
-              {own.length
-                ? t(`${CLASS}.youHaveCountStudents`, { count: own.length })
-                : t(`${CLASS}.noStudentsAdded`)}
+              {ownStudents.length
+                ? t(`${CLASS_TEXTS}.youHaveCountStudents`, { count: ownStudents.length })
+                : t(`${CLASS_TEXTS}.noStudentsAdded`)}
             </KavuniText>
           </View>
           {isEditing ? (
-            <TextButton title={t(`${PAGE}.done`)} onPress={() => setEditing(false)} />
+            <TextButton title={t(`${PAGE_TEXTS}.done`)} onPress={() => setEditing(false)} />
           ) : (
             <>
               <IconButton
@@ -75,9 +74,9 @@ export function ClassroomPage({ navigation }: ScreenProps) {
                 apperance="subtle"
                 accessibilityLabel={addTitle}
                 Icon={<Icon name="plus" />}
-                onPress={add}
+                onPress={openNewStudent}
               />
-              {own.length > 0 && (
+              {ownStudents.length > 0 && (
                 <IconButton
                   testID="editStudents"
                   size="medium"
@@ -92,24 +91,24 @@ export function ClassroomPage({ navigation }: ScreenProps) {
         </View>
         <Divider size="thin" />
         <View style={styles.grid}>
-          {(isEditing ? own : all).map((student) => (
+          {(isEditing ? ownStudents : students).map((student) => (
             <StudentTile
               key={student.id}
               id={student.id}
               name={nameOf(student)}
               color={colorOf(student)}
               isEditing={isEditing}
-              onPress={press}
+              onPress={pressStudent}
             />
           ))}
-          {!isEditing && <AddTile title={addTitle} onPress={add} />}
+          {!isEditing && <AddTile title={addTitle} onPress={openNewStudent} />}
         </View>
         <Divider />
-        <View style={styles.more}>
+        <View style={styles.buttons}>
           <Button
             testID="support"
             apperance="subtle"
-            title={t(`${PAGE}.support`)}
+            title={t(`${PAGE_TEXTS}.support`)}
             LeftIcon={<Icon name="support" />}
             style={styles.button}
             onPress={() => navigate('FeedbackModal', { leftMode: 'close' })}
@@ -117,7 +116,7 @@ export function ClassroomPage({ navigation }: ScreenProps) {
           <Button
             testID="settings"
             apperance="subtle"
-            title={t(`${PAGE}.settings`)}
+            title={t(`${PAGE_TEXTS}.settings`)}
             LeftIcon={<Icon name="gear" />}
             style={styles.button}
             onPress={() => navigate('Settings')}
@@ -141,8 +140,8 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     paddingTop: 24,
   },
-  more: {
-    // They stand below each other in a part of the screen
+  buttons: {
+    // In split-screen mode, the buttons may not fit into one row.
     ...(IS_IPAD && { flexDirection: 'row', flexWrap: 'wrap' }),
     justifyContent: 'center',
     gap: 16,

@@ -5,7 +5,7 @@ import { colors, Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.t
 
 const SIZE = 96;
 
-function shortened(name: string): string {
+function shorten(name: string): string {
   const letters = [...name];
   return letters.length > 20 ? `${letters.slice(0, 17).join('')}...` : name;
 }
@@ -18,7 +18,10 @@ interface StudentTileProps {
   onPress: (id: string) => void;
 }
 
-/** Takes no record: every start brings new ones of all students, and most look as before. */
+/**
+ * Takes single values instead of the `Child`: each start loads new `Child` objects, and `memo`
+ * would render all tiles again.
+ */
 export const StudentTile = memo(function StudentTile({
   id,
   name,
@@ -36,11 +39,11 @@ export const StudentTile = memo(function StudentTile({
     >
       <ChildAvatar size={SIZE} mode="text" name={name} color={color} />
       {isEditing && (
-        <View style={[styles.disc, styles.veil]}>
+        <View style={[styles.circle, styles.editOverlay]}>
           <Icon name="edit" size={36} color="white" />
         </View>
       )}
-      <KavuniText style={styles.name}>{shortened(name)}</KavuniText>
+      <KavuniText style={styles.name}>{shorten(name)}</KavuniText>
     </Pressable>
   );
 });
@@ -52,7 +55,7 @@ export const AddTile = ({ title, onPress }: { title: string; onPress: () => void
     onPress={onPress}
     style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
   >
-    <View style={[styles.disc, styles.add]}>
+    <View style={[styles.circle, styles.addCircle]}>
       <Icon name="plus" size={36} color={colors.brand.blue} />
     </View>
     <KavuniText style={[styles.name, styles.blue]}>{title}</KavuniText>
@@ -62,15 +65,15 @@ export const AddTile = ({ title, onPress }: { title: string; onPress: () => void
 const styles = StyleSheet.create({
   tile: { width: 112, alignItems: 'center', marginBottom: 24 },
   pressed: { opacity: 0.6 },
-  disc: {
+  circle: {
     width: SIZE,
     height: SIZE,
     borderRadius: SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  veil: { position: 'absolute', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
-  add: { backgroundColor: colors.grayscale.b1mid },
+  editOverlay: { position: 'absolute', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  addCircle: { backgroundColor: colors.grayscale.b1mid },
   name: { marginTop: 8, fontFamily: 'Nunito-Bold', fontSize: 16, textAlign: 'center' },
   blue: { color: colors.brand.blue },
 });

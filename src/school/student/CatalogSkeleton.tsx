@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { colors, Divider } from '#packages/kavuni-ui/index.ts';
 
-const rows = Array.from({ length: 7 }, (_, place) => `row${place}`);
+const placeholders = Array.from({ length: 7 }, (_, index) => `row${index}`);
 
 const Game = () => (
   <View>
@@ -11,18 +11,18 @@ const Game = () => (
   </View>
 );
 
-/** The catalogue's shapes, for the moment in which it is built. */
+/** Grey shapes in the layout of the catalogue, shown until it is rendered. */
 export const CatalogSkeleton = () => (
   <View style={styles.page}>
     <View style={[styles.shape, styles.search]} />
     <Divider size="thin" />
-    {rows.map((row) => (
+    {placeholders.map((row) => (
       <View key={row}>
         <View style={styles.group}>
           <View style={[styles.shape, styles.title]} />
           <View style={[styles.shape, styles.count]} />
           <View style={styles.games}>
-            {rows.map((game) => (
+            {placeholders.map((game) => (
               <Game key={game} />
             ))}
           </View>

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { t } from '#i18n/lookup.ts';
 import { Button, colors, Icon, KavuniText } from '#packages/kavuni-ui/index.ts';
 
-/** Ends the list of games. */
+/** Last card of the catalogue, with a button to search for a game. */
 export const GameSearchCard = ({ openSearch }: { openSearch: () => void }) => (
   <View style={styles.card}>
     <KavuniText variant="title2" style={styles.text}>
@@ -21,7 +21,7 @@ export const GameSearchCard = ({ openSearch }: { openSearch: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  // The play button stands out of the bar.
+  // The bottom padding keeps the card clear of the play button, which sticks out of the tab bar.
   card: { alignItems: 'center', gap: 8, paddingTop: 48, paddingBottom: 72, paddingHorizontal: 24 },
   text: { textAlign: 'center' },
   button: { marginTop: 16, backgroundColor: colors.grayscale.c3dark },

@@ -26,13 +26,13 @@ function Catalog({ navigation }: ScreenProps) {
       contentContainerStyle={styles.content}
     >
       <SearchButton for="game" openSearch={openSearch} />
-      {groups.map(({ name, title, games: own }, place) => (
+      {groups.map(({ name, title, games: categoryGames }, index) => (
         <View key={name}>
-          {place > 0 && <View style={styles.rule} />}
+          {index > 0 && <View style={styles.divider} />}
           <GameScrollerRaw
             title={title}
-            subtitle={t('games.gameCountSmall', { count: own.length })}
-            games={own}
+            subtitle={t('games.gameCountSmall', { count: categoryGames.length })}
+            games={categoryGames}
             navigation={navigation}
           />
         </View>
@@ -42,18 +42,18 @@ function Catalog({ navigation }: ScreenProps) {
   );
 }
 
-/** The selected student's games. The shapes stand while the first frame is drawn. */
+/** The selected student's games. Shows a skeleton while the first frame is drawn. */
 export function SchoolCatalog(props: ScreenProps) {
-  const [isUp, setUp] = useState(false);
+  const [isReady, setReady] = useState(false);
   useEffect(() => {
-    const frame = requestAnimationFrame(() => setUp(true));
+    const frame = requestAnimationFrame(() => setReady(true));
     return () => cancelAnimationFrame(frame);
   }, []);
-  return isUp ? <Catalog {...props} /> : <CatalogSkeleton />;
+  return isReady ? <Catalog {...props} /> : <CatalogSkeleton />;
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   content: { paddingTop: 16 },
-  rule: { height: 1, marginTop: 20, marginHorizontal: 28, backgroundColor: '#e4e4e4' },
+  divider: { height: 1, marginTop: 20, marginHorizontal: 28, backgroundColor: '#e4e4e4' },
 });

@@ -12,8 +12,8 @@ import { Icon, IconButton, KavuniText } from '#packages/kavuni-ui/index.ts';
 import { colorOf, nameOf } from '../students.ts';
 
 /**
- * Stands around the tabs, which show and change the selected child: they are drawn only while that
- * is the student of this page.
+ * Layout around a student's tabs. The tabs show and change the selected child, so they are rendered
+ * only while that is this page's student.
  */
 export function StudentPage({ params: { studentID }, children }: LayoutProps) {
   const dispatch = useAppDispatch();
@@ -22,13 +22,15 @@ export function StudentPage({ params: { studentID }, children }: LayoutProps) {
   );
   const isSelected = useAppSelector(({ common }) => common.child?.id === studentID);
 
-  const knownID = student?.id;
-  // Once for each student that the page is opened for: while it closes, the next one is selected.
+  /** `undefined` if the URL's `studentID` is not in the class. */
+  const foundStudentID = student?.id;
+  // Selects the student when the page opens, but not whenever the selection changes: while the page
+  // closes, another student may already be selected.
   useEffect(() => {
     const { child, children } = store.getState().common;
-    const opened = children?.find(({ id }) => id === knownID);
-    if (opened && child?.id !== knownID) dispatch(makeCurrent(opened));
-  }, [knownID, dispatch]);
+    const openedStudent = children?.find(({ id }) => id === foundStudentID);
+    if (openedStudent && child?.id !== foundStudentID) dispatch(makeCurrent(openedStudent));
+  }, [foundStudentID, dispatch]);
 
   return (
     <SafeAreaView edges={['top']} style={[styles.page, { backgroundColor: colorOf(student) }]}>
@@ -51,7 +53,7 @@ export function StudentPage({ params: { studentID }, children }: LayoutProps) {
         >
           {nameOf(student)}
         </KavuniText>
-        <View style={styles.balance} />
+        <View style={styles.spacer} />
       </View>
       <View style={styles.panel}>
         {student ? (
@@ -71,8 +73,8 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
   close: { backgroundColor: 'rgba(0, 0, 0, 0.2)' },
   name: { flex: 1, color: 'white', textAlign: 'center' },
-  // As wide as the button, so that the name stands in the middle.
-  balance: { width: 38 },
+  // As wide as the button, so that the name is centred.
+  spacer: { width: 38 },
   missing: { margin: 24, textAlign: 'center' },
   panel: { flex: 1, backgroundColor: 'white' },
 });

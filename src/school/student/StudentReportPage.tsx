@@ -17,51 +17,52 @@ import { createLogger } from '#sdk/logger.ts';
 
 const logger = createLogger('school.report');
 
-/** What the demo student is shown to have done today until somebody plays as them. */
+/** Shown in the demo student's report if nobody has played as this student today. */
 const DEMO_MINUTES = 26;
 const DEMO_POINTS = 79;
 
 interface StudentReportProps {
   student: Child;
-  visit: number;
+  /** Increases whenever the report should be loaded again. */
+  reloadCount: number;
   openReports: () => void;
 }
 
-function StudentReport({ student, visit, openReports }: StudentReportProps) {
+function StudentReport({ student, reloadCount, openReports }: StudentReportProps) {
   const { id } = student;
-  const played = useAnswer(() => fetchPlayingDuration('7days', id), [id], visit);
-  const scored = useAnswer(() => fetchScore('7days', id), [id], visit);
+  const playTime = useAnswer(() => fetchPlayingDuration('7days', id), [id], reloadCount);
+  const scores = useAnswer(() => fetchScore('7days', id), [id], reloadCount);
   useEffect(() => {
-    if (played?.error) logger.warn('goal data error', played.error);
-  }, [played?.error]);
+    if (playTime?.error) logger.warn('goal data error', playTime.error);
+  }, [playTime?.error]);
   useEffect(() => {
-    if (scored?.error) logger.warn('analytics data error', scored.error);
-  }, [scored?.error]);
+    if (scores?.error) logger.warn('analytics data error', scores.error);
+  }, [scores?.error]);
 
-  const duration = played?.answer && analyzePlayDuration(played.answer);
-  const score = scored?.answer && analyzeScore(scored.answer);
+  const duration = playTime?.answer && analyzePlayDuration(playTime.answer);
+  const score = scores?.answer && analyzeScore(scores.answer);
   if (isDemo(student)) {
     if (duration) duration.currentDuration ||= DEMO_MINUTES;
     if (score) score.currentScore ||= DEMO_POINTS;
   }
   return (
     <View style={styles.report}>
-      <TodayReport isWaiting={!played || !scored} duration={duration} score={score} isTinted />
+      <TodayReport isWaiting={!playTime || !scores} duration={duration} score={score} isTinted />
       <Button
         testID="detailedReportButton"
         title={t('mychild.seeDetailedReport')}
-        style={styles.more}
+        style={styles.reportButton}
         onPress={openReports}
       />
     </View>
   );
 }
 
-/** What the selected student does today, and did of late. */
+/** The selected student's play today, and the games played recently. */
 export function StudentReportPage({ navigation }: ScreenProps) {
   const student = useAppSelector(({ common }) => common.child);
   const games = useAppSelector((state) => state.games.list);
-  const visit = useVisit(navigation);
+  const reloadCount = useVisit(navigation);
   if (!student) return null;
   const { id } = student;
   const demo = isDemo(student);
@@ -69,7 +70,7 @@ export function StudentReportPage({ navigation }: ScreenProps) {
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <StudentReport
         student={student}
-        visit={visit}
+        reloadCount={reloadCount}
         openReports={() => navigation.navigate('DetailedReport', { childID: id, demo })}
       />
       <Divider />
@@ -78,18 +79,18 @@ export function StudentReportPage({ navigation }: ScreenProps) {
         isDemo={demo}
         gameIds={games.slice(0, 5).map(({ gameId }) => gameId)}
         navigation={navigation}
-        visit={visit}
+        visit={reloadCount}
       />
       <Divider />
-      <PlayedGameList type="24h" childId={id} navigation={navigation} visit={visit} />
+      <PlayedGameList type="24h" childId={id} navigation={navigation} visit={reloadCount} />
     </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
-  // The play button stands out of the bar.
+  // Keeps the last game clear of the play button, which sticks out of the tab bar.
   content: { paddingBottom: 48 },
   report: { gap: 16, padding: 16, paddingVertical: 24 },
-  more: { alignSelf: 'center' },
+  reportButton: { alignSelf: 'center' },
 });

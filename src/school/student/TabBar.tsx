@@ -12,10 +12,10 @@ import { colorOf } from '../students.ts';
 const PLAY_SIZE = 72;
 const GREY = colors.grayscale.c2dark;
 
-/** The report and the games, and between them the way to hand the device to the student. */
+/** Tabs for the report and the games. The button between them opens child mode for the student. */
 export function TabBar({ active, press }: TabBarProps) {
   const color = useAppSelector(({ common }) => colorOf(common.child));
-  const tab = (name: string, title: string, icon: (tint: string) => ReactNode) => {
+  const renderTab = (name: string, title: string, icon: (tint: string) => ReactNode) => {
     const tint = name === active ? color : GREY;
     return (
       <Pressable
@@ -34,7 +34,7 @@ export function TabBar({ active, press }: TabBarProps) {
   };
   return (
     <SafeAreaView edges={['bottom']} style={styles.bar}>
-      {tab('Analytics', t('kavuni.school.student.tabBar_tsx.report'), (tint) => (
+      {renderTab('Analytics', t('kavuni.school.student.tabBar_tsx.report'), (tint) => (
         <Icon name="chart" size={24} color={tint} />
       ))}
       <Pressable
@@ -50,8 +50,8 @@ export function TabBar({ active, press }: TabBarProps) {
       >
         <Icon name="play" size={36} color="white" />
       </Pressable>
-      {tab('Games', t('tabBar.games'), (tint) => (
-        <Image source={pictures.tabGames} tintColor={tint} style={styles.picture} />
+      {renderTab('Games', t('tabBar.games'), (tint) => (
+        <Image source={pictures.tabGames} tintColor={tint} style={styles.gamesIcon} />
       ))}
     </SafeAreaView>
   );
@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
   },
   tab: { flex: 1, maxWidth: 240, height: 60, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: 24, height: 24 },
+  gamesIcon: { width: 24, height: 24 },
   play: {
     width: PLAY_SIZE,
     height: PLAY_SIZE,

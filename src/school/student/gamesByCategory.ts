@@ -7,7 +7,7 @@ export interface CatalogGroup {
   games: GameRecord[];
 }
 
-/** The categories that have games, by their titles. */
+/** Returns the categories that have games, sorted by title. */
 export function gamesByCategory(
   games: readonly GameRecord[],
   categories: readonly GameCategory[],

@@ -13,7 +13,7 @@ import { StudentPage } from './StudentPage.tsx';
 import { StudentReportPage } from './StudentReportPage.tsx';
 import { TabBar } from './TabBar.tsx';
 
-const white = { defaults: { cardStyle: { backgroundColor: 'white' } } };
+const whiteBackground = { defaults: { cardStyle: { backgroundColor: 'white' } } };
 
 const StudentReportRoutes = createStackNavigator(
   {
@@ -21,7 +21,7 @@ const StudentReportRoutes = createStackNavigator(
     DetailedReport: DetailedReportPage,
     GameReport: { path: 'gamereport', screen: GameReportPage },
   },
-  white,
+  whiteBackground,
 );
 
 const SchoolCatalogRoutes = createStackNavigator(
@@ -32,10 +32,9 @@ const SchoolCatalogRoutes = createStackNavigator(
     SceneCategory: { path: 'game/:id/sceneCategory/:sid', screen: SceneCategory },
     Search: { path: 'search', screen: SearchPage, gestureEnabled: false },
   },
-  white,
+  whiteBackground,
 );
 
-/** What a teacher sees of one student. */
 export const StudentTabs = createBottomTabNavigator(
   {
     Analytics: { path: '', screen: StudentReportRoutes },

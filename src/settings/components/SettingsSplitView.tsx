@@ -5,7 +5,7 @@ import { Panes } from '#common/Panes.tsx';
 import { useTheme } from '#packages/kavuni-ui/index.ts';
 import { SettingsList } from '../screens/SettingsList.tsx';
 
-/** The list stays beside the page that was chosen from it. */
+/** Tablet layout: the settings list beside the selected page. */
 export function SettingsSplitView({ active, children }: LayoutProps) {
   const { divider } = useTheme();
   return (

@@ -3,21 +3,21 @@ import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { installTestHost } from '../../../shell/testing/host.ts';
-import { changeLanguage, startIn } from '../changeLanguage.ts';
+import { changeLanguage, restartIn } from '../changeLanguage.ts';
 import { LanguagePage } from './LanguagePage.tsx';
 
 installTestHost();
 vi.mock('../changeLanguage.ts');
 
 test.each([
-  ['opens the first page', () => {}, [['de']]],
-  ['leaves whoever has gone on where they are', (leave: () => void) => leave(), []],
-])('a change of language that takes long %s', async (_case, meanwhile, started) => {
-  vi.mocked(startIn).mockClear();
-  let answer = () => {};
+  ['restarts in the new language once it is saved', () => {}, [['de']]],
+  ['does not restart if the page was closed while saving', (leave: () => void) => leave(), []],
+])('%s', async (_title, doMeanwhile, expectedRestarts) => {
+  vi.mocked(restartIn).mockClear();
+  let finishSaving = () => {};
   vi.mocked(changeLanguage).mockReturnValue(
     new Promise((resolve) => {
-      answer = resolve;
+      finishSaving = resolve;
     }),
   );
   const page = render(<LanguagePage />, {
@@ -26,8 +26,8 @@ test.each([
   fireEvent.click(page.getByTestId('de'));
   fireEvent.click(page.getByTestId('save'));
   expect(changeLanguage).toHaveBeenLastCalledWith('de');
-  meanwhile(page.unmount);
-  await act(async () => answer());
-  expect(vi.mocked(startIn).mock.calls).toEqual(started);
+  doMeanwhile(page.unmount);
+  await act(async () => finishSaving());
+  expect(vi.mocked(restartIn).mock.calls).toEqual(expectedRestarts);
   page.unmount();
 });

@@ -12,7 +12,7 @@ import { t } from '#i18n/lookup.ts';
 import { Navigation, SelectionGroup, TextButton } from '#packages/kavuni-ui/index.ts';
 import { event } from '#sdk/analytics/index.ts';
 import { createLogger } from '#sdk/logger.ts';
-import { changeLanguage, startIn } from '../changeLanguage.ts';
+import { changeLanguage, restartIn } from '../changeLanguage.ts';
 
 const logger = createLogger('settings.language');
 
@@ -26,20 +26,20 @@ const languages: Record<Language, { title: string; flag: number }> = {
 
 export function LanguagePage() {
   const current = useAppSelector(({ common }) => common.language);
-  const [chosen, setChosen] = useState(current);
+  const [selected, setSelected] = useState(current);
   const [isSaving, setSaving] = useState(false);
   const isBackHidden = useNavigationBackHidden();
-  const isOpen = useIsOpen();
+  const isMounted = useIsOpen();
   useEffect(() => event('app:settings:language'), []);
 
   const save = useOneAtATime(async () => {
     setSaving(true);
     try {
-      await changeLanguage(chosen);
-      // Whoever has gone on meanwhile, as a child that plays, stays there.
-      if (isOpen.current) startIn(chosen);
+      await changeLanguage(selected);
+      // If the page was closed meanwhile, don't restart: a child may be playing by now.
+      if (isMounted.current) restartIn(selected);
     } catch (error) {
-      logger.error('the language was not changed', error);
+      logger.error('failed to change the language:', error);
       alertFailure(error);
     }
     setSaving(false);
@@ -53,8 +53,8 @@ export function LanguagePage() {
         right={<TextButton testID="save" size="small" title={t('save')} onPress={save} />}
       >
         <SelectionGroup
-          value={chosen}
-          onChange={setChosen}
+          value={selected}
+          onChange={setSelected}
           items={Object.entries(languages).map(([code, { title, flag }]) => ({
             value: code as Language,
             title,

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { forgetRefusal, refuseEmails, sendRefusal } from '#account/emailRefusal.ts';
+import { discardRefusal, refuseEmails, sendRefusal } from '#account/emailRefusal.ts';
 import { setSession, updateProfile } from '#app/actions.ts';
 import { store } from '#app/store/index.ts';
 import { dayjs } from '#i18n/dates.ts';
@@ -25,7 +25,7 @@ beforeEach(() => {
   store.dispatch(setSession(new Session(token, 'Bearer', 'r')));
 });
 
-const show = () =>
+const renderPage = () =>
   render(
     <Provider store={store}>
       <NotificationSettings />
@@ -38,62 +38,67 @@ const CHANNEL = 'com.kavuni.flow';
 const OLD_CHANNEL = 'com.kavuni.streak';
 
 test.each([
-  ['of a new family, whose phone has no channel of earlier versions', false, [OLD_CHANNEL], true],
-  ['of an earlier version', true, [], true],
-  ['that were silenced in an earlier version', true, [OLD_CHANNEL], false],
-  ['that were silenced with the invitations', true, [OLD_CHANNEL, CHANNEL], false],
-])('on Android one switch governs reminders %s', async (name, isOld, silenced, isHeard) => {
-  const planned = new Map<string, string>();
-  if (isOld) planned.set(`streak-${dayjs().add(1, 'day').format('YYYYMMDD')}-N1`, OLD_CHANNEL);
-  setItem('reminder-language', isOld ? 'en' : '');
-  setItem('reminder-channel', '');
-  const schedule = vi.fn(({ identifier, content }: LocalNotification) =>
-    planned.set(identifier, content.category ?? ''),
-  );
-  pretend({
-    info: { uniqueId: name },
-    services: {
-      'notifications.list': () => [...planned.keys()],
-      'notifications.schedule': schedule,
-    },
-  });
-  const choose = async (text: string) => fireEvent.click(await screen.findByText(text));
-  for (const channel of silenced) {
-    openNotificationSettings(channel);
-    await choose('Off');
-    await waitFor(() => expect(mayShow(channel)).toBe(false));
-  }
-  const expectHeard = async (expected: boolean) => {
-    await reminders.setup('en');
-    expect(new Set([...planned.values()].map(mayShow))).toEqual(new Set([expected]));
-    const { unmount } = show();
-    await waitFor(() => expect(isOn('Push Notifications')).toBe(expected));
-    return unmount;
-  };
-  (await expectHeard(isHeard))();
-  // After a sign-out, the phone's own settings are what they were.
-  removeAll_DoNotCallOrYouWillBeFired();
-  planned.clear();
-  const leave = await expectHeard(isHeard);
-  expect(planned.size).toBeGreaterThanOrEqual(90);
-  schedule.mockClear();
+  // Android may report a missing channel as disabled.
+  ['on for a new family, whose phone lacks the old reminder channel', false, [OLD_CHANNEL], true],
+  ['on after an update', true, [], true],
+  ['off after an update if the old reminder channel was off', true, [OLD_CHANNEL], false],
+  ['off after an update if both channels were off', true, [OLD_CHANNEL, CHANNEL], false],
+])(
+  'controls Android reminders with one switch, which is %s',
+  async (name, isUpdate, disabledChannels, isEnabled) => {
+    const scheduled = new Map<string, string>();
+    if (isUpdate)
+      scheduled.set(`streak-${dayjs().add(1, 'day').format('YYYYMMDD')}-N1`, OLD_CHANNEL);
+    setItem('reminder-language', isUpdate ? 'en' : '');
+    setItem('reminder-channel', '');
+    const schedule = vi.fn(({ identifier, content }: LocalNotification) =>
+      scheduled.set(identifier, content.category ?? ''),
+    );
+    pretend({
+      info: { uniqueId: name },
+      services: {
+        'notifications.list': () => [...scheduled.keys()],
+        'notifications.schedule': schedule,
+      },
+    });
+    const chooseOption = async (text: string) => fireEvent.click(await screen.findByText(text));
+    for (const channel of disabledChannels) {
+      openNotificationSettings(channel);
+      await chooseOption('Off');
+      await waitFor(() => expect(mayShow(channel)).toBe(false));
+    }
+    const expectEnabled = async (expected: boolean) => {
+      await reminders.setup('en');
+      expect(new Set([...scheduled.values()].map(mayShow))).toEqual(new Set([expected]));
+      const { unmount } = renderPage();
+      await waitFor(() => expect(isOn('Push Notifications')).toBe(expected));
+      return unmount;
+    };
+    (await expectEnabled(isEnabled))();
+    // A sign-out clears the app's data, but not the phone's notification settings.
+    removeAll_DoNotCallOrYouWillBeFired();
+    scheduled.clear();
+    const closePage = await expectEnabled(isEnabled);
+    expect(scheduled.size).toBeGreaterThanOrEqual(90);
+    schedule.mockClear();
 
-  fireEvent.click(switchOf('Push Notifications'));
-  await choose(isHeard ? 'Off' : 'On');
-  leave();
-  await expectHeard(!isHeard);
-  expect(mayShow(CHANNEL)).toBe(!isHeard);
-  expect(schedule).not.toHaveBeenCalled();
-});
+    fireEvent.click(switchOf('Push Notifications'));
+    await chooseOption(isEnabled ? 'Off' : 'On');
+    closePage();
+    await expectEnabled(!isEnabled);
+    expect(mayShow(CHANNEL)).toBe(!isEnabled);
+    expect(schedule).not.toHaveBeenCalled();
+  },
+);
 
-test('a choice that was not saved goes back to what holds, and an earlier no still waits', async () => {
+test('resets a switch when saving fails, and still resends an earlier refusal', async () => {
   const profile = Profile.create({ id: 'p', labels: { campaign_emails: 'false' } });
   store.dispatch(updateProfile(profile));
   const update = vi
     .spyOn(AccountApi.prototype, 'updateProfile')
-    .mockRejectedValue(new Error('off'));
+    .mockRejectedValue(new Error('offline'));
   await refuseEmails(['report_emails']);
-  show();
+  renderPage();
   expect([isOn('Child Report E-mails'), isOn('Campaign E-mails')]).toEqual([true, false]);
 
   fireEvent.click(switchOf('Child Report E-mails'));
@@ -103,34 +108,37 @@ test('a choice that was not saved goes back to what holds, and an earlier no sti
   ]);
   await waitFor(() => expect(isOn('Child Report E-mails')).toBe(true));
   await screen.findByText('Failed to process request');
-  // It is also sent anew by itself, after a while.
+  // `refuseEmails` failed above, so the refusal is still stored and is sent again.
   update.mockClear();
   await sendRefusal();
   expect(update).toHaveBeenCalled();
-  forgetRefusal(['report_emails']);
+  discardRefusal(['report_emails']);
 });
 
 test.each([
   ['none is saved', [false, false], true],
   ['the first is saved', [true, false], false],
   ['both are saved', [true, true], true],
-])('after two touches, of which %s, a switch shows what holds', async (_, saved, expected) => {
-  store.dispatch(updateProfile(Profile.create({ id: 'p' })));
-  const answers: (() => void)[] = [];
-  vi.spyOn(AccountApi.prototype, 'updateProfile').mockImplementation(
-    ({ labels }) =>
-      new Promise((resolve, reject) => {
-        const isSaved = saved[answers.length];
-        answers.push(() =>
-          isSaved ? resolve(Profile.create({ id: 'p', labels })) : reject(new Error('off')),
-        );
-      }),
-  );
-  show();
-  const name = 'Campaign E-mails';
-  fireEvent.click(switchOf(name));
-  fireEvent.click(switchOf(name));
-  expect(isOn(name)).toBe(true);
-  for (const answer of answers) await act(async () => answer());
-  expect([answers.length, isOn(name)]).toEqual([2, expected]);
-});
+])(
+  'shows the saved value of a switch after two quick taps if %s',
+  async (_, areSaved, expected) => {
+    store.dispatch(updateProfile(Profile.create({ id: 'p' })));
+    const responses: (() => void)[] = [];
+    vi.spyOn(AccountApi.prototype, 'updateProfile').mockImplementation(
+      ({ labels }) =>
+        new Promise((resolve, reject) => {
+          const isSaved = areSaved[responses.length];
+          responses.push(() =>
+            isSaved ? resolve(Profile.create({ id: 'p', labels })) : reject(new Error('offline')),
+          );
+        }),
+    );
+    renderPage();
+    const name = 'Campaign E-mails';
+    fireEvent.click(switchOf(name));
+    fireEvent.click(switchOf(name));
+    expect(isOn(name)).toBe(true);
+    for (const respond of responses) await act(async () => respond());
+    expect([responses.length, isOn(name)]).toEqual([2, expected]);
+  },
+);

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { forgetRefusal } from '#account/emailRefusal.ts';
+import { discardRefusal } from '#account/emailRefusal.ts';
 import { updateProfile } from '#app/actions.ts';
 import { Edition } from '#app/constants/identity.ts';
 import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
@@ -26,10 +26,10 @@ import {
 const logger = createLogger('settings.notifications');
 const TEXTS = 'kavuni.shared.settings.notifications_tsx';
 const TITLES = 'options.accountScreen';
-const findChannel = Edition.select({ speech: () => PRACTICE_CHANNEL, default: reminderChannel });
+const getChannel = Edition.select({ speech: () => PRACTICE_CHANNEL, default: reminderChannel });
 
-/** Choices that the parent's profile keeps as labels; one that was never made is a yes. */
-const choices = [
+/** Settings that are stored as labels of the parent's profile. A missing label means "on". */
+const profileSettings = [
   {
     label: 'announce_emails',
     title: `${TITLES}.announceEmailsTitle`,
@@ -52,28 +52,28 @@ const choices = [
   },
 ] as const;
 
-type Label = (typeof choices)[number]['label'];
+type Label = (typeof profileSettings)[number]['label'];
 
 const onOff = (isOn: boolean) => (isOn ? 'on' : 'off');
 
-/** Whether the system lets the app notify; nothing until it has answered. */
+/** Returns the phone's permission for notifications; `undefined` until it is known. */
 function usePushStatus(): NotificationStatus | undefined {
   const [status, setStatus] = useState<NotificationStatus>();
   useEffect(() => {
     if (IS_IOS && deviceinfo.isUITesting) return;
-    const learn = async () => {
-      const found = IS_IOS
+    const readStatus = async () => {
+      const newStatus = IS_IOS
         ? await getNotificationStatus()
-        : (await isNotificationChannelEnabled(findChannel()))
+        : (await isNotificationChannelEnabled(getChannel()))
           ? 'authorized'
           : 'denied';
-      setStatus(found);
+      setStatus(newStatus);
     };
-    const look = () =>
-      learn().catch((error) => logger.warn('the permission cannot be read', error));
-    look();
-    // The switch leads to the system's own settings, and from there back here
-    return onForeground(look);
+    const updateStatus = () =>
+      readStatus().catch((error) => logger.warn('failed to read the permission:', error));
+    updateStatus();
+    // The switch opens the phone's settings: check again when the parent returns from there.
+    return onForeground(updateStatus);
   }, []);
   useEffect(() => {
     if (status) event(`settings:push-notifications:${onOff(status !== 'denied')}`);
@@ -108,24 +108,26 @@ export function NotificationSettings() {
   const dispatch = useAppDispatch();
   const profile = useAppSelector(({ common }) => common.profile);
   const status = usePushStatus();
-  /** The last choice of each that is still being saved. */
-  const [chosen, setChosen] = useState<Partial<Record<Label, { isOn: boolean }>>>({});
+  /** Latest choice for each setting, while it is being saved. */
+  const [pendingChoices, setPendingChoices] = useState<Partial<Record<Label, { isOn: boolean }>>>(
+    {},
+  );
   useEffect(() => event('app:settings:notifications'), []);
 
-  async function choose(label: Label, isOn: boolean): Promise<void> {
+  async function saveChoice(label: Label, isOn: boolean): Promise<void> {
     event(`settings:${label.replace('_', '-')}:${onOff(isOn)}`);
     const choice = { isOn };
-    setChosen((all) => ({ ...all, [label]: choice }));
+    setPendingChoices((all) => ({ ...all, [label]: choice }));
     try {
       const labels = { [label]: String(isOn) };
       const update = { id: profile?.id, labels };
       dispatch(updateProfile(await newAccountsApi().updateProfile(update, [`labels.${label}`])));
-      forgetRefusal([label]);
+      discardRefusal([label]);
     } catch (error) {
-      logger.warn('the choice was not saved', label, error);
+      logger.warn('failed to save the setting', label, error);
       alertFailure(error);
     }
-    setChosen((all) => (all[label] === choice ? { ...all, [label]: undefined } : all));
+    setPendingChoices((all) => (all[label] === choice ? { ...all, [label]: undefined } : all));
   }
 
   return (
@@ -134,16 +136,16 @@ export function NotificationSettings() {
         <SwitchRow
           title={t(`${TEXTS}.pushNotifications`)}
           isOn={status !== 'denied'}
-          onChange={() => openNotificationSettings(findChannel())}
+          onChange={() => openNotificationSettings(getChannel())}
         >
           {t(`${TEXTS}.pushNotificationsCaption`)}
         </SwitchRow>
-        {choices.map(({ label, title, caption }) => (
+        {profileSettings.map(({ label, title, caption }) => (
           <SwitchRow
             key={label}
             title={t(title)}
-            isOn={chosen[label]?.isOn ?? profile?.labels[label] !== 'false'}
-            onChange={(isOn) => choose(label, isOn)}
+            isOn={pendingChoices[label]?.isOn ?? profile?.labels[label] !== 'false'}
+            onChange={(isOn) => saveChoice(label, isOn)}
           >
             {caption && t(caption)}
           </SwitchRow>

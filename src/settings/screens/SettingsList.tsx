@@ -33,7 +33,7 @@ interface Entry {
   icon: IconName;
   color: string;
   route: string;
-  /** The page beside the list for which it is marked. */
+  /** Route name of the page that highlights this entry when it is open beside the list. */
   markedFor?: string;
 }
 
@@ -98,29 +98,29 @@ function openSettingsRow({ key, route }: Entry): void {
 }
 
 function ChildButton() {
-  const isUpright = useAppSelector(({ common }) => common.orientation === 'portrait');
+  const isPortrait = useAppSelector(({ common }) => common.orientation === 'portrait');
   const title = t('AppSelect.titleChild');
-  const open = () => openChild('header');
-  return IS_IPAD && isUpright ? (
+  const openChildMode = () => openChild('header');
+  return IS_IPAD && isPortrait ? (
     <IconButton
       size="small"
       accessibilityLabel={title}
       Icon={<Icon name="child" />}
-      onPress={open}
+      onPress={openChildMode}
     />
   ) : (
     <Button
       size={IS_IPAD || IS_SMALL ? 'small' : 'medium'}
       title={title}
       LeftIcon={<Icon name="child" />}
-      style={!IS_IPAD && !IS_SMALL && t(`${TEXTS}.settings`).length > 9 && styles.besideLong}
-      onPress={open}
+      style={!IS_IPAD && !IS_SMALL && t(`${TEXTS}.settings`).length > 9 && styles.besideLongTitle}
+      onPress={openChildMode}
     />
   );
 }
 
 interface SettingsListProps {
-  /** The page that stands beside the list. */
+  /** Route name of the page beside the list. */
   active?: string;
 }
 
@@ -174,7 +174,7 @@ export function SettingsList({ active }: SettingsListProps) {
           color="danger"
           title={t('removeAccount')}
           LeftIcon={<Icon name="trash" />}
-          style={styles.end}
+          style={styles.bottomButton}
           onPress={askToRemoveAccount}
         />
       )}
@@ -185,7 +185,7 @@ export function SettingsList({ active }: SettingsListProps) {
           apperance="subtle"
           testID="signOut"
           title={t('signOut')}
-          style={styles.end}
+          style={styles.bottomButton}
           onPress={askToSignOut}
         />
       ) : (
@@ -193,7 +193,7 @@ export function SettingsList({ active }: SettingsListProps) {
           color="danger"
           testID="signOut"
           title={t('signOut')}
-          style={styles.end}
+          style={styles.bottomButton}
           onPress={askToSignOut}
         />
       )}
@@ -204,9 +204,9 @@ export function SettingsList({ active }: SettingsListProps) {
 const styles = StyleSheet.create({
   content: { paddingTop: PAGE_TOP, paddingBottom: 32 },
   title: { flexDirection: 'row', alignItems: 'center' },
-  // "Einstellungen" reaches far on most phones
-  besideLong: { paddingHorizontal: 20 },
+  // A long title, such as German "Einstellungen", leaves little space for the button.
+  besideLongTitle: { paddingHorizontal: 20 },
   card: { marginHorizontal: 16, marginBottom: 16, paddingTop: 0, overflow: 'hidden' },
   row: { paddingVertical: 24 },
-  end: { alignSelf: 'center', marginTop: 16 },
+  bottomButton: { alignSelf: 'center', marginTop: 16 },
 });

@@ -12,16 +12,19 @@ afterEach(() => {
   Translator.setProvider({});
 });
 
-const MOVED = 'https://www.example.com/privacy/';
+const NEW_URL = 'https://www.example.com/privacy/';
 
 test.each([
   ['kid', {}, privacyPages.kid],
-  ['kid', { 'i18n.en.privacy.kid': MOVED }, MOVED],
+  ['kid', { 'i18n.en.privacy.kid': NEW_URL }, NEW_URL],
   ['relva', {}, privacyPages.main],
-  ['relva', { 'i18n.en.privacy.relva': MOVED }, MOVED],
-])('the privacy page of the edition %s with %o', (id, corrected, address) => {
-  deviceinfo.edition = id;
-  Translator.setProvider(corrected);
-  render(<PrivacyPage />);
-  expect(screen.getByTitle(address).getAttribute('src')).toBe(address);
-});
+  ['relva', { 'i18n.en.privacy.relva': NEW_URL }, NEW_URL],
+])(
+  'opens the privacy page of the edition "%s" with the remote texts %o: %s',
+  (id, remoteTexts, url) => {
+    deviceinfo.edition = id;
+    Translator.setProvider(remoteTexts);
+    render(<PrivacyPage />);
+    expect(screen.getByTitle(url).getAttribute('src')).toBe(url);
+  },
+);

@@ -22,13 +22,13 @@ export function FaqPage() {
 
 export function OpenSourcePage() {
   const language = useIsTurkish() ? 'tr' : 'en';
-  const address = Edition.select({
+  const url = Edition.select({
     kid: `${TODDLER_WEBSITE}/opensource.html`,
     default: `${WEBSITE}/${language}/legal/licenses/`,
   });
   return (
     <SheetPage title={t('options.openSource')} eventName="app:settings:opensource">
-      <WebPage address={address} />
+      <WebPage address={url} />
     </SheetPage>
   );
 }
