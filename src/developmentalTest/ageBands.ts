@@ -4,15 +4,18 @@ export interface AgeBand {
   max: number;
 }
 
-const STARTS = [0, 6, 12, 24, 36, 48];
+const START_MONTHS = [0, 6, 12, 24, 36, 48];
 
-export const ageBands: readonly AgeBand[] = STARTS.map((min, index) => ({
+export const ageBands: readonly AgeBand[] = START_MONTHS.map((min, index) => ({
   min,
-  max: STARTS[index + 1] ?? Number.MAX_SAFE_INTEGER,
+  max: START_MONTHS[index + 1] ?? Number.MAX_SAFE_INTEGER,
 }));
 
-/** A child is asked, and advised, for its own age and the one before: the own band comes first. */
+/**
+ * Returns the band that contains `age`, followed by the next younger one, if any. The test uses the
+ * questions and the advice of both.
+ */
 export function bandsForAge<Band extends AgeBand>(bands: readonly Band[], age: number): Band[] {
-  const own = bands.findIndex(({ min, max }) => age >= min && age < max);
-  return own < 0 ? [] : bands.slice(Math.max(0, own - 1), own + 1).reverse();
+  const ownIndex = bands.findIndex(({ min, max }) => age >= min && age < max);
+  return ownIndex < 0 ? [] : bands.slice(Math.max(0, ownIndex - 1), ownIndex + 1).reverse();
 }

@@ -1,4 +1,7 @@
-/** What the parent chooses from, each told by the month at its end; 85 is any later age. */
+/**
+ * The age ranges that parents can choose: upper end in months, translation key and English label.
+ * 85 stands for all ages from 7 years.
+ */
 export const AGE_RANGES = [
   [3, '03Months', '0-3 months'],
   [6, '46Months', '4-6 months'],
@@ -12,6 +15,6 @@ export const AGE_RANGES = [
   [85, '7Years', '+7 years'],
 ] as const;
 
-/** The range in which a child of so many full months is. */
-export const rangeOf = (months: number): number =>
+/** Returns the upper end of the range that contains an age in full months. */
+export const rangeEndOf = (months: number): number =>
   AGE_RANGES.find(([end]) => (end <= 6 ? months <= end : months < end))?.[0] ?? 85;

@@ -1,14 +1,14 @@
 import { FlowNotifications } from '#progress/reminders/flow.ts';
 
-/** What the test does differently in the app that opens it. */
+/** Functions that differ between the apps with this test. The speech app sets its own with `connectTest`. */
 export interface TestApp {
-  /** Plans the notice shown when the app is left on this page. */
+  /** Sets the notification that appears if the parent leaves the app at the step `kind`. */
   schedule(kind: string): void;
-  /** Takes the notice back when the test is over. */
+  /** Removes that notification when the test is finished. */
   endNotice?(): void;
-  /** Lets the child begin its stages where the tags say. */
+  /** Chooses the exercises that the child can skip, by the tags of the test's result. */
   prepareStages?(tags: Readonly<Record<string, number>>): void;
-  /** Seconds of practice a day; the goal page belongs to apps that have this. */
+  /** Saves the daily practice goal. Only the speech app has a page for it. */
   saveGoal?(seconds: number): void;
 }
 

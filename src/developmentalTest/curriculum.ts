@@ -13,18 +13,18 @@ const REFERRER = 'create-curriculum';
 
 export const isMainEdition = Edition.select({ kavuni: true }) ?? false;
 export const isSpeechEdition = Edition.select({ speech: true }) ?? false;
-/** These lead a child back to where it was. */
-export const keepsFlowState = Edition.select({ kavuni: true, relva: true }) ?? false;
+/** Whether the test saves the step that the family has reached, to continue there after a restart. */
+export const savesFlowState = Edition.select({ kavuni: true, relva: true }) ?? false;
 const isSpeechApp = App.select({ speech: true }) ?? false;
 const isFamilyApp = App.select({ kavuni: true }) ?? false;
 
-export const schedule = (kind: string): void => testApp.schedule(kind);
+export const scheduleLeaveNotification = (kind: string): void => testApp.schedule(kind);
 
 export function setFlowState(childId: string | undefined, state: string): void {
-  if (keepsFlowState && childId) changeFlowState(childId, state);
+  if (savesFlowState && childId) changeFlowState(childId, state);
 }
 
-async function makePath(childId: string, tags: Record<string, number>): Promise<void> {
+async function syncAndPrepareLevels(childId: string, tags: Record<string, number>): Promise<void> {
   const path = learningPathData(childId);
   try {
     await path.sync();
@@ -34,18 +34,18 @@ async function makePath(childId: string, tags: Record<string, number>): Promise<
   path.prepareLevels(tags);
 }
 
-/** Begins to make the child's path. What goes wrong with it must not keep the child from playing. */
+/** Prepares the child's learning path in the background. Errors are only logged: the child can still play. */
 export function prepareLearningPath(
   childId: string | undefined,
   tags: Record<string, number>,
 ): void {
   if (!childId || !isFamilyApp || !store.getState().common.childModes.includes('lp')) return;
-  makePath(childId, tags).catch((error) => logError('developmentalTest.levels', error));
+  syncAndPrepareLevels(childId, tags).catch((error) => logError('developmentalTest.levels', error));
 }
 
 export function createCurriculum(childId: string | undefined, tags: Record<string, number>): void {
   setFlowState(childId, 'creatingCurriculum');
-  schedule('creatingCurriculum');
+  scheduleLeaveNotification('creatingCurriculum');
   prepareLearningPath(childId, tags);
   testApp.prepareStages?.(tags);
 }

@@ -1,8 +1,8 @@
 import { Edition } from '#app/constants/identity.ts';
 import { t } from '#i18n/lookup.ts';
 
-/** Those that the parent can choose from, with the member that holds their text. */
-const TEXTS = {
+/** The diagnoses that parents can choose, each with the translation key of its label. */
+const TEXT_KEYS = {
   adhd: 'aDHD',
   aphasia: 'aphasia',
   apraxia: 'apraxia',
@@ -17,9 +17,9 @@ const TEXTS = {
   speechDelay: 'speechDelay',
 } as const;
 
-type Disorder = keyof typeof TEXTS;
+type Disorder = keyof typeof TEXT_KEYS;
 
-const inSpeechEdition: Disorder[] = [
+const SPEECH_DISORDERS: Disorder[] = [
   'speechDelay',
   'autismSpectrumDisorder',
   'developmentalDelay',
@@ -30,18 +30,18 @@ const inSpeechEdition: Disorder[] = [
   'downSyndrome',
 ];
 
-/** Labels by key, in the order in which they are offered. */
-export type Labels = ReadonlyMap<string, string>;
+/** Labels of the diagnoses by key, in the order in which they are shown. */
+export type DisorderLabels = ReadonlyMap<string, string>;
 
-export const builtInDisorders = (): Labels =>
+export const builtInDisorders = (): DisorderLabels =>
   new Map(
-    Edition.select({ speech: inSpeechEdition, default: Object.keys(TEXTS) as Disorder[] }).map(
-      (key) => [key, t(`kavuni.speech.pages.developmentalTest.index_tsx.${TEXTS[key]}`)],
+    Edition.select({ speech: SPEECH_DISORDERS, default: Object.keys(TEXT_KEYS) as Disorder[] }).map(
+      (key) => [key, t(`kavuni.speech.pages.developmentalTest.index_tsx.${TEXT_KEYS[key]}`)],
     ),
   );
 
-/** Letters that no accent can be taken off of. */
-const PLAIN: Readonly<Record<string, string>> = {
+/** Letters that `normalize('NFD')` does not split into a plain letter and an accent. */
+const BASE_LETTERS: Readonly<Record<string, string>> = {
   ß: 'ss',
   æ: 'ae',
   Æ: 'Ae',
@@ -56,18 +56,21 @@ const PLAIN: Readonly<Record<string, string>> = {
   Đ: 'D',
 };
 
-const WORD = /\p{Lu}?[\p{Ll}\p{M}]+|\p{Lu}+(?!\p{Ll})|\p{N}+|[\p{Lo}\p{Lm}\p{M}]+/gu;
+const WORD_PATTERN = /\p{Lu}?[\p{Ll}\p{M}]+|\p{Lu}+(?!\p{Ll})|\p{N}+|[\p{Lo}\p{Lm}\p{M}]+/gu;
 
-/** "Sensory processing" becomes "sensoryProcessing"; a text without letters or digits nothing. */
-export function keyOf(text: string): string {
-  const plain = text
+/**
+ * Returns the key of a diagnosis that a parent has typed: "sensoryProcessing" for "Sensory processing".
+ * The key is empty if the text has no letters or digits.
+ */
+export function disorderKeyOf(text: string): string {
+  const unaccented = text
     .replace(/['’]/g, '')
-    .replace(/[ßæÆœŒøØıłŁđĐ]/g, (letter) => PLAIN[letter] ?? letter)
+    .replace(/[ßæÆœŒøØıłŁđĐ]/g, (letter) => BASE_LETTERS[letter] ?? letter)
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '')
     .normalize('NFC');
-  return (plain.match(WORD) ?? [])
+  return (unaccented.match(WORD_PATTERN) ?? [])
     .map((word) => word.toLowerCase())
-    .map((word, place) => (place ? word.charAt(0).toUpperCase() + word.slice(1) : word))
+    .map((word, index) => (index ? word.charAt(0).toUpperCase() + word.slice(1) : word))
     .join('');
 }

@@ -17,20 +17,23 @@ type PlainPage =
 export type FlowPage =
   { type: PlainPage; data?: undefined } | { type: 'question'; data: QuestionItem };
 
-/** The keys that are chosen. Some are made of what a parent typed, so ask `Object.hasOwn`. */
-export type Chosen = Readonly<Record<string, '1'>>;
+/**
+ * The chosen diagnoses or speech sounds. Look keys up with `Object.hasOwn`: parents can type a diagnosis,
+ * and its key may be "constructor".
+ */
+export type ChosenKeys = Readonly<Record<string, '1'>>;
 
-export type AnnotatedPage = FlowPage & { response?: string | number | boolean | Chosen };
+export type AnnotatedPage = FlowPage & { response?: string | number | boolean | ChosenKeys };
 
 export interface Answers {
-  /** Months: the upper end of the chosen range. */
+  /** The upper end of the chosen age range, in months. */
   birthday?: number;
   verbal?: string;
   words?: string;
   isTherapistAnswered: boolean;
   isTherapistYes: boolean;
-  disorders: Chosen;
-  sounds: Chosen;
+  disorders: ChosenKeys;
+  sounds: ChosenKeys;
   questions: readonly QuestionItem[];
   responses: Responses;
 }
@@ -44,25 +47,24 @@ export const noAnswers: Answers = {
   responses: [],
 };
 
-export function toggle(chosen: Chosen, key: string): Chosen {
+export function toggleKey(chosen: ChosenKeys, key: string): ChosenKeys {
   const { [key]: _, ...others } = chosen;
   return Object.hasOwn(chosen, key) ? others : { ...chosen, [key]: '1' };
 }
 
-/**
- * The questions of another age: answers go along with their question, and those to questions that
- * are no longer asked are dropped.
- */
+/** Replaces the questions when the age changes. Keeps the answers to questions that are still asked. */
 export function withQuestions(answers: Answers, questions: readonly QuestionItem[]): Answers {
-  const known = new Map(answers.responses.map((response) => [response?.question.id, response]));
+  const responsesById = new Map(
+    answers.responses.map((response) => [response?.question.id, response]),
+  );
   return {
     ...answers,
     questions,
-    responses: questions.map(({ question }) => known.get(question.id)),
+    responses: questions.map(({ question }) => responsesById.get(question.id)),
   };
 }
 
-/** Without an answer, an earlier one is taken back. */
+/** Sets the answer to a question, or removes it if `isYes` is `undefined`. */
 export function withResponse(
   answers: Answers,
   { category, index, question }: QuestionItem,
@@ -91,11 +93,11 @@ function responseTo(page: FlowPage, answers: Answers): AnnotatedPage['response']
   }
 }
 
-export const annotate = (history: readonly FlowPage[], answers: Answers): AnnotatedPage[] =>
+export const annotatePages = (history: readonly FlowPage[], answers: Answers): AnnotatedPage[] =>
   history.map((page) => ({ ...page, response: responseTo(page, answers) }));
 
-/** Six pages lead to the questions and fill the bar to 0.6; the questions fill the rest. */
-export function progressOf(pagesLeft: number, questions: number): number {
-  if (pagesLeft <= 6) return 0.1 * pagesLeft;
-  return Math.min(1, 0.6 + ((pagesLeft - 6) / questions) * 0.4);
+/** Returns the progress from 0 to 1. The first six pages count 0.1 each, and the questions share the rest. */
+export function progressOf(pagesDone: number, questionCount: number): number {
+  if (pagesDone <= 6) return 0.1 * pagesDone;
+  return Math.min(1, 0.6 + ((pagesDone - 6) / questionCount) * 0.4);
 }

@@ -16,7 +16,12 @@ import {
   DevelopmentalTestHeader,
   TEST_HEADER_HEIGHT,
 } from './components/DevelopmentalTestHeader.tsx';
-import { isSpeechEdition, openCatalog, prepareLearningPath, schedule } from './curriculum.ts';
+import {
+  isSpeechEdition,
+  openCatalog,
+  prepareLearningPath,
+  scheduleLeaveNotification,
+} from './curriculum.ts';
 import type { FlowPage } from './flowPages.ts';
 import { BirthdayPage } from './screens/BirthdayPage.tsx';
 import { CreatingCurriculum } from './screens/CreatingCurriculum.tsx';
@@ -33,25 +38,31 @@ import { VerbalPage } from './screens/VerbalPage.tsx';
 import { WordsPage } from './screens/WordsPage.tsx';
 import { useDevelopmentalTest } from './useDevelopmentalTest.ts';
 import { useLatest } from './useLatest.ts';
-import { useMadeElsewhere } from './useMadeElsewhere.ts';
+import { useLeaveIfFinishedElsewhere } from './useLeaveIfFinishedElsewhere.ts';
 
 type Test = ReturnType<typeof useDevelopmentalTest>;
 type PageType = FlowPage['type'];
 
-const WITHOUT_HEADER: readonly PageType[] = ['preparing', 'report', 'goal', 'graph', 'curriculum'];
-const WIDE: readonly PageType[] = ['report', 'graph', 'curriculum', 'improve'];
-const HOLDS_BACK: readonly PageType[] = ['preparing', 'report', 'curriculum'];
+const PAGES_WITHOUT_HEADER: readonly PageType[] = [
+  'preparing',
+  'report',
+  'goal',
+  'graph',
+  'curriculum',
+];
+const WIDE_PAGES: readonly PageType[] = ['report', 'graph', 'curriculum', 'improve'];
+const PAGES_WITHOUT_BACK: readonly PageType[] = ['preparing', 'report', 'curriculum'];
 
-/** The reminder that belongs to the page on which the test begins. */
-const REMINDERS: Partial<Record<PageType, string>> = {
+/** Notifications for parents who leave the app, by the page on which the test starts. */
+const LEAVE_NOTIFICATIONS: Partial<Record<PageType, string>> = {
   start: 'developmentalTest',
   report: 'report',
   curriculum: 'creatingCurriculum',
   graph: 'graph',
 };
 
-function draw(page: FlowPage, test: Test): ReactNode {
-  const { answers, answer, openPage, result } = test;
+function renderPage(page: FlowPage, test: Test): ReactNode {
+  const { answers, updateAnswers, openPage, result } = test;
   const hasAdvice = result?.testResult !== undefined;
   switch (page.type) {
     case 'start':
@@ -60,7 +71,7 @@ function draw(page: FlowPage, test: Test): ReactNode {
       return (
         <BirthdayPage
           birthday={answers.birthday}
-          setBirthday={(birthday) => answer({ birthday })}
+          setBirthday={(birthday) => updateAnswers({ birthday })}
           onContinue={test.onBirthdayContinue}
         />
       );
@@ -68,7 +79,7 @@ function draw(page: FlowPage, test: Test): ReactNode {
       return (
         <VerbalPage
           verbal={answers.verbal}
-          setVerbal={(verbal) => answer({ verbal })}
+          setVerbal={(verbal) => updateAnswers({ verbal })}
           openPage={openPage}
         />
       );
@@ -76,7 +87,7 @@ function draw(page: FlowPage, test: Test): ReactNode {
       return (
         <WordsPage
           words={answers.words}
-          setWords={(words) => answer({ words })}
+          setWords={(words) => updateAnswers({ words })}
           onContinue={() => openPage({ type: 'therapist' })}
         />
       );
@@ -152,74 +163,75 @@ function prepareScreen(page: PageType): void {
     StatusBar.setTranslucent(false);
     setBarColor(isSpeechEdition ? colors.lighterPurple : 'white');
   }
-  const reminder = REMINDERS[page];
-  if (reminder) schedule(reminder);
+  const notification = LEAVE_NOTIFICATIONS[page];
+  if (notification) scheduleLeaveNotification(notification);
   if (isSpeechEdition && IS_IPAD_OS) orientation.lockToLandscape();
   else if (IS_IPAD) orientation.unlockAllOrientations();
   else orientation.lockToPortrait();
 }
 
 interface DevelopmentalTestScreenProps {
-  /** The page to begin with, for the speech app; the family app tells it by its address. */
+  /** The first page, in the speech app. The family app has it in the URL. */
   params?: { page?: string };
 }
 
 export default function DevelopmentalTestScreen({ params }: DevelopmentalTestScreenProps) {
-  const asked = useAppSelector(({ navigation }) => navigation?.url.query.page);
+  const pageInUrl = useAppSelector(({ navigation }) => navigation?.url.query.page);
   const test = useDevelopmentalTest(
-    Edition.select({ speech: params?.page, kavuni: asked, relva: asked }) ?? 'start',
+    Edition.select({ speech: params?.page, kavuni: pageInUrl, relva: pageInUrl }) ?? 'start',
   );
   const { pages } = test;
   const { currentPage, nextPage, history, positions } = pages;
   const { width } = useWindowDimensions();
 
-  useMadeElsewhere(test.childId, currentPage.type !== 'start' || nextPage !== undefined);
+  useLeaveIfFinishedElsewhere(test.childId, currentPage.type !== 'start' || nextPage !== undefined);
 
-  const latest = useLatest(test);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the page it begins with
+  const latestTest = useLatest(test);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, for the first page
   useEffect(() => {
     prepareScreen(currentPage.type);
-    // The app may have been left before the path was made. A skipped test makes none.
+    // The app may have been closed before it prepared the learning path. Without saved answers, as after
+    // a skipped test, there is nothing to prepare it from.
     if (currentPage.type === 'curriculum' && Object.keys(test.result?.noCounts ?? {}).length)
       prepareLearningPath(test.childId, test.result?.learningPathTags ?? {});
-    const back = BackHandler.addEventListener('hardwareBackPress', () => {
-      const { currentPage: page, history: left } = latest.current.pages.latest.current;
-      if (!left.length) return false;
-      if (!HOLDS_BACK.includes(page.type)) latest.current.goBack();
+    const backHandler = BackHandler.addEventListener('hardwareBackPress', () => {
+      const { currentPage: page, history: previousPages } = latestTest.current.pages.latest.current;
+      if (!previousPages.length) return false;
+      if (!PAGES_WITHOUT_BACK.includes(page.type)) latestTest.current.goBack();
       return true;
     });
     return () => {
-      back.remove();
-      latest.current.finish();
+      backHandler.remove();
+      latestTest.current.sendAnswers();
     };
   }, []);
 
   const hasHeader = ![currentPage, nextPage].some(
-    (page) => page && WITHOUT_HEADER.includes(page.type),
+    (page) => page && PAGES_WITHOUT_HEADER.includes(page.type),
   );
   return (
     <View style={styles.screen} testID="developmentalTest" aria-busy={nextPage !== undefined}>
-      {pages.places.map(
-        (page, place) =>
+      {pages.slots.map(
+        (page, slot) =>
           page && (
             <Animated.View
-              // biome-ignore lint/suspicious/noArrayIndexKey: a place is its number
-              key={place}
+              // biome-ignore lint/suspicious/noArrayIndexKey: the two slots never change places
+              key={slot}
               style={[
                 StyleSheet.absoluteFill,
-                // The header comes and goes without moving what is read.
-                !WITHOUT_HEADER.includes(page.type) && styles.belowHeader,
+                // Leave room for the header even while it is hidden, or the page would jump.
+                !PAGES_WITHOUT_HEADER.includes(page.type) && styles.belowHeader,
                 {
-                  opacity: positions[place as 0 | 1].interpolate({
+                  opacity: positions[slot as 0 | 1].interpolate({
                     inputRange: [-1, 0, 1],
                     outputRange: [0, 1, 0],
                   }),
-                  transform: [{ translateX: Animated.multiply(positions[place as 0 | 1], width) }],
+                  transform: [{ translateX: Animated.multiply(positions[slot as 0 | 1], width) }],
                 },
               ]}
             >
-              <View style={[styles.page, !WIDE.includes(page.type) && styles.narrow]}>
-                {draw(page, test)}
+              <View style={[styles.page, !WIDE_PAGES.includes(page.type) && styles.narrow]}>
+                {renderPage(page, test)}
               </View>
             </Animated.View>
           ),

@@ -5,7 +5,7 @@ import { type AgeBand, ageBands, bandsForAge } from './ageBands.ts';
 
 export type Area = 'communication' | 'hearing' | 'social' | 'cognitive';
 
-/** Tags of games with the factor by which an answer raises or lowers their weight. */
+/** Factors by game tag. An answer multiplies the weight of games with the tag in the learning path. */
 export type TagWeights = Readonly<Record<string, number>>;
 
 export interface TestQuestion {
@@ -20,25 +20,25 @@ export interface QuestionBand extends AgeBand {
 }
 
 export interface QuestionItem {
-  /** The place among the questions for the child's age. */
+  /** Position among the questions for the child's age. */
   index: number;
   question: TestQuestion;
   category: Area;
 }
 
-/** An id alone, or with the weights of a Yes and of a No. */
-type Entry = number | [id: number, yes: TagWeights | undefined, no: TagWeights];
+/** The ID of a question, or the ID with the tag weights for the answers Yes and No. */
+type QuestionEntry = number | [id: number, yes: TagWeights | undefined, no: TagWeights];
 
-interface Bank {
-  texts: 'speech' | 'kavuni';
-  /** In the order in which they are asked. */
+interface Questionnaire {
+  textGroup: 'speech' | 'kavuni';
+  /** In the order in which their questions are asked. */
   areas: readonly Area[];
-  /** For each age band the entries of each area. */
-  bands: ReadonlyArray<ReadonlyArray<readonly Entry[]>>;
+  /** For each age band, the questions of each area in `areas`. */
+  bands: ReadonlyArray<ReadonlyArray<readonly QuestionEntry[]>>;
 }
 
-const speechBank: Bank = {
-  texts: 'speech',
+const speechQuestionnaire: Questionnaire = {
+  textGroup: 'speech',
   areas: ['communication', 'hearing', 'social'],
   bands: [
     [
@@ -70,8 +70,8 @@ const speechBank: Bank = {
   ],
 };
 
-const mainBank: Bank = {
-  texts: 'kavuni',
+const mainQuestionnaire: Questionnaire = {
+  textGroup: 'kavuni',
   areas: ['cognitive', 'social'],
   bands: [
     [
@@ -124,23 +124,24 @@ const mainBank: Bank = {
   ],
 };
 
-const bank = (): Bank => Edition.select({ speech: speechBank, default: mainBank });
+const questionnaire = (): Questionnaire =>
+  Edition.select({ speech: speechQuestionnaire, default: mainQuestionnaire });
 
 export function getTestQuestions(): { ages: QuestionBand[] } {
-  const { texts, areas, bands } = bank();
-  const questionOf = (entry: Entry): TestQuestion => {
+  const { textGroup, areas, bands } = questionnaire();
+  const toQuestion = (entry: QuestionEntry): TestQuestion => {
     const [id, yes, no] = typeof entry === 'number' ? [entry] : entry;
-    const question = textAt(`developmentalTest.${texts}.questions.q${id}`) ?? '';
+    const question = textAt(`developmentalTest.${textGroup}.questions.q${id}`) ?? '';
     return { id, question, ...(yes && { yes }), ...(no && { no }) };
   };
-  const categoriesOf = (band: Bank['bands'][number]): QuestionBand['categories'] =>
+  const toCategories = (band: Questionnaire['bands'][number]): QuestionBand['categories'] =>
     Object.fromEntries(
-      areas.map((area, place) => [area, { questions: (band[place] ?? []).map(questionOf) }]),
+      areas.map((area, index) => [area, { questions: (band[index] ?? []).map(toQuestion) }]),
     );
   return {
     ages: ageBands.map((ages, index) => ({
       ...ages,
-      categories: categoriesOf(bands[index] ?? []),
+      categories: toCategories(bands[index] ?? []),
     })),
   };
 }
@@ -148,7 +149,7 @@ export function getTestQuestions(): { ages: QuestionBand[] } {
 export function getQuestionsForAge(ageInMonths: number): QuestionItem[] {
   logEvent('app:developmentalTest:birthday', { ageInMonths });
   const bands = bandsForAge(getTestQuestions().ages, ageInMonths);
-  return bank()
+  return questionnaire()
     .areas.flatMap((category) =>
       bands.flatMap(({ categories }) =>
         (categories[category]?.questions ?? []).map((question) => ({ category, question })),
@@ -163,5 +164,5 @@ export interface TestResponse {
   question: TestQuestion;
 }
 
-/** By the place of their question. One that nobody could answer has none. */
+/** Answers by the `index` of their question; `undefined` if the parent has not answered Yes or No. */
 export type Responses = ReadonlyArray<TestResponse | undefined>;

@@ -27,13 +27,13 @@ export interface ResultCategory {
 }
 
 export interface TestResults {
-  /** For an area without any No. */
+  /** Shown for an area in which the parent has only answered Yes. */
   allYes: string;
   categories: ByArea<ResultCategory>;
   ages: AdviceBand[];
 }
 
-interface Texts {
+interface ResultTexts {
   allYes: string;
   categories: ByArea<Omit<ResultCategory, 'id'>>;
   ages: Readonly<
@@ -41,41 +41,44 @@ interface Texts {
   >;
 }
 
-const tables = {
+const editions = {
   speech: { texts: 'speech', areas: ['communication', 'hearing', 'social'] },
   main: { texts: 'kavuni', areas: ['cognitive', 'social'] },
 } as const;
 
 export function getTestResults(): TestResults {
-  const { texts, areas } = Edition.select<(typeof tables)[keyof typeof tables]>({
-    speech: tables.speech,
-    default: tables.main,
+  const { texts, areas } = Edition.select<(typeof editions)[keyof typeof editions]>({
+    speech: editions.speech,
+    default: editions.main,
   });
-  const { allYes, categories, ages }: Texts = textsAt(`developmentalTest.${texts}.results`);
-  const forAreas = <T, R>(record: ByArea<T>, make: (entry: T, area: Area) => R): ByArea<R> =>
+  const { allYes, categories, ages }: ResultTexts = textsAt(`developmentalTest.${texts}.results`);
+  const mapAreas = <T, R>(record: ByArea<T>, convert: (entry: T, area: Area) => R): ByArea<R> =>
     Object.fromEntries(
       areas.flatMap((area) => {
         const entry = record[area];
-        return entry ? [[area, make(entry, area)]] : [];
+        return entry ? [[area, convert(entry, area)]] : [];
       }),
     );
   return {
     allYes,
-    categories: forAreas(categories, (category, id) => ({ id, ...category })),
+    categories: mapAreas(categories, (category, id) => ({ id, ...category })),
     ages: ageBands.map((band) => ({
       ...band,
-      advices: forAreas(ages[`m${band.min}`] ?? {}, (advice) => ({ advices: [], ...advice })),
+      advices: mapAreas(ages[`m${band.min}`] ?? {}, (advice) => ({ advices: [], ...advice })),
     })),
   };
 }
 
-/** The band of the age, each area with the advice of the band below at the end of its own. */
+/** Returns the advice for an age, followed in each area by the advice of the next younger age band. */
 export function adviceForAge(ageInMonths: number): AdviceBand | undefined {
-  const [own, below] = bandsForAge(getTestResults().ages, ageInMonths);
-  if (!own || !below) return own;
-  const advices = Object.entries(own.advices).map(([area, advice]) => [
+  const [ownBand, youngerBand] = bandsForAge(getTestResults().ages, ageInMonths);
+  if (!ownBand || !youngerBand) return ownBand;
+  const advices = Object.entries(ownBand.advices).map(([area, advice]) => [
     area,
-    { ...advice, advices: [...advice.advices, ...(below.advices[area as Area]?.advices ?? [])] },
+    {
+      ...advice,
+      advices: [...advice.advices, ...(youngerBand.advices[area as Area]?.advices ?? [])],
+    },
   ]);
-  return { ...own, advices: Object.fromEntries(advices) };
+  return { ...ownBand, advices: Object.fromEntries(advices) };
 }

@@ -10,9 +10,9 @@ import { type Answers, noAnswers, withQuestions, withResponse } from './flowPage
 import { getQuestionsForAge } from './questions.ts';
 import { savedResult, saveResponses, sendAnswers } from './saveResponses.ts';
 
-const [updateChild, askChild] = vi.hoisted(() => [vi.fn(), vi.fn()]);
+const [updateChild, fetchChild] = vi.hoisted(() => [vi.fn(), vi.fn()]);
 vi.mock('#sdk/accounts/index.ts', () => ({
-  newAccountsApi: () => ({ updateChild, child: askChild }),
+  newAccountsApi: () => ({ updateChild, child: fetchChild }),
 }));
 installTestHost();
 
@@ -20,27 +20,27 @@ const child = Child.create({ id: 'ada', active: true, childInfo: { color: 'blue'
 
 beforeEach(() => {
   updateChild.mockReset().mockResolvedValue(child);
-  askChild.mockReset().mockResolvedValue(child);
+  fetchChild.mockReset().mockResolvedValue(child);
   store.dispatch(setSession(new Session('', '', '')));
   store.dispatch(updateChildren(child));
   store.dispatch(selectChild(child));
   changeFlowState('ada', 'developmentalTest');
 });
 
-const answersAt = (birthday: number, given: Record<number, boolean>): Answers => {
+const answersAt = (birthday: number, answersById: Record<number, boolean>): Answers => {
   const questions = getQuestionsForAge(birthday);
   return questions
-    .filter(({ question }) => question.id in given)
+    .filter(({ question }) => question.id in answersById)
     .reduce(
-      (answers, item) => withResponse(answers, item, given[item.question.id] as boolean),
+      (answers, item) => withResponse(answers, item, answersById[item.question.id] as boolean),
       withQuestions({ ...noAnswers, birthday, verbal: 'verbal' }, questions),
     );
 };
 
-const selected = () => store.getState().common.child as Child;
-const flowState = () => flowStateOf(selected());
+const selectedChild = () => store.getState().common.child as Child;
+const flowState = () => flowStateOf(selectedChild());
 
-test('the answers stand on the child at once, and give the same result when read back', async () => {
+test('saves answers in the child record, and restores the result of the latest test only', async () => {
   const answers = answersAt(60, { 31: false, 25: true, 26: true });
   saveResponses('ada', { ...answers, disorders: { speechDelay: '1', adhd: '1' } });
   const childInfo = {
@@ -51,79 +51,87 @@ test('the answers stand on the child at once, and give the same result when read
     'dt-25': 'yes',
     'dt-26': 'yes',
   };
-  expect(selected().childInfo).toEqual(childInfo);
+  expect(selectedChild().childInfo).toEqual(childInfo);
   expect(cachedChildren()?.[0]?.childInfo).toEqual(childInfo);
   await vi.waitFor(() => expect(updateChild).toHaveBeenCalledTimes(1));
   expect(updateChild.mock.calls[0]?.[1]).toEqual(
     ['disorders', 'verbal', 'dt-31', 'dt-25', 'dt-26'].map((key) => `child_info.${key}`),
   );
   expect(flowState()).toBe('report');
-  const { noCounts, learningPathTags, testResult } = savedResult(selected());
+  const { noCounts, learningPathTags, testResult } = savedResult(selectedChild());
   expect([noCounts, testResult?.min]).toEqual([{ cognitive: 1 }, 48]);
   expect(learningPathTags.numbers2).toBeCloseTo(1.92);
 
-  // Another test, of a younger child: nothing of the first may be read into it.
+  // Another test, for a younger age: the answers of the first must not count.
   saveResponses('ada', answersAt(6, { 9: true, 0: false }));
   await vi.waitFor(() => expect(updateChild).toHaveBeenCalledTimes(2));
   expect(updateChild.mock.calls[1]?.[1]).toContain('child_info.dt-31');
-  expect(savedResult(selected())).toMatchObject({
+  expect(savedResult(selectedChild())).toMatchObject({
     noCounts: { cognitive: 1, social: 0 },
     testResult: { min: 6 },
   });
 });
 
 test.each([
-  ['its answers', { 'dt-20': 'yes', 'dt-13': 'no' }, 0n, 24],
+  ['the age of the answers', { 'dt-20': 'yes', 'dt-13': 'no' }, 0n, 24],
   ['the birth date', {}, BigInt(Math.floor(Date.now() / 1000) - 13 * 2_630_000), 24],
-  ['nothing', {}, 0n, 0],
-])('a child from another device is as old as %s say', (_, childInfo, birthDay, min) => {
-  const other = Child.create({ id: 'bo', childInfo, birthDay });
-  expect(savedResult(other).testResult?.min).toBe(min);
+  ['the youngest age', {}, 0n, 0],
+])('uses %s if no age was chosen on this device', (_, childInfo, birthDay, min) => {
+  const otherChild = Child.create({ id: 'bo', childInfo, birthDay });
+  expect(savedResult(otherChild).testResult?.min).toBe(min);
 });
 
-test('what could not be saved waits on the device, is sent once, and leads nobody back', async () => {
+test('sends unsent answers once after a restart, without resetting the flow state', async () => {
   updateChild.mockRejectedValueOnce('offline');
   saveResponses('ada', answersAt(60, { 31: false }));
   await vi.waitFor(() => expect(updateChild.mock.settledResults[0]?.type).toBe('rejected'));
-  expect([selected().childInfo['dt-31'], flowState()]).toEqual(['no', 'report']);
-  // The service, which has none of them, was heard of first.
+  expect([selectedChild().childInfo['dt-31'], flowState()]).toEqual(['no', 'report']);
+  // A record from the service arrives, still without the answers.
   store.dispatch(updateChildren(child));
-  expect(savedResult(selected()).noCounts).toEqual({ cognitive: 1 });
+  expect(savedResult(selectedChild()).noCounts).toEqual({ cognitive: 1 });
   changeFlowState('ada', 'graph');
 
-  // The app was killed: only the phone remembers.
+  // Restart the app: only stored data is left.
   vi.resetModules();
-  const nextStart = await import('./saveResponses.ts');
+  const restarted = await import('./saveResponses.ts');
   (await import('#app/store/index.ts')).store.dispatch(setSession(new Session('', '', '')));
-  nextStart.sendAnswers();
+  restarted.sendAnswers();
   await vi.waitFor(() => expect(updateChild).toHaveBeenCalledTimes(2));
   expect(updateChild.mock.calls[1]).toEqual(updateChild.mock.calls[0]);
-  nextStart.sendAnswers();
+  restarted.sendAnswers();
   await new Promise((resolve) => setTimeout(resolve));
   expect(updateChild).toHaveBeenCalledTimes(2);
   expect(flowState()).toBe('graph');
 });
 
 test.each([
-  ['give way to a later test of another device', { 'dt-25': 'no', verbal: 'nonVerbal' }, 0],
-  ['follow those that arrived without an answer', { 'dt-31': 'no', verbal: 'verbal' }, 1],
-  ['arrive where none has arrived before', {}, 1],
-])('answers that wait %s', async (_, atService, times) => {
+  [
+    'discards unsent answers if another device has sent a later test',
+    { 'dt-25': 'no', verbal: 'nonVerbal' },
+    0,
+  ],
+  [
+    'sends unsent answers if the service has earlier answers of this device',
+    { 'dt-31': 'no', verbal: 'verbal' },
+    1,
+  ],
+  ['sends unsent answers if the service has no answers', {}, 1],
+])('%s', async (_, serviceAnswers, requestCount) => {
   updateChild.mockRejectedValue('offline');
   saveResponses('ada', answersAt(60, { 31: false }));
   saveResponses('ada', answersAt(60, { 31: true }));
   await sendAnswers();
-  askChild.mockImplementation(async () => {
-    const found = Child.create({ ...child, childInfo: { color: 'red', ...atService } });
-    store.dispatch(updateChildren(found));
-    return found;
+  fetchChild.mockImplementation(async () => {
+    const serviceChild = Child.create({ ...child, childInfo: { color: 'red', ...serviceAnswers } });
+    store.dispatch(updateChildren(serviceChild));
+    return serviceChild;
   });
   updateChild.mockReset().mockResolvedValue(child);
   await sendAnswers();
-  expect(updateChild).toHaveBeenCalledTimes(times);
-  if (!times) expect(savedResult(selected()).noCounts).toEqual({ cognitive: 1 });
+  expect(updateChild).toHaveBeenCalledTimes(requestCount);
+  if (!requestCount) expect(savedResult(selectedChild()).noCounts).toEqual({ cognitive: 1 });
   await sendAnswers();
-  expect(updateChild).toHaveBeenCalledTimes(times);
+  expect(updateChild).toHaveBeenCalledTimes(requestCount);
 });
 
 test('sends answers that changed while the first request was pending', async () => {
@@ -132,7 +140,7 @@ test('sends answers that changed while the first request was pending', async () 
   await vi.waitFor(() => expect(updateChild).toHaveBeenCalledTimes(2));
 });
 
-test('a test that follows one that waits removes all earlier answers from the service', async () => {
+test('removes all earlier answers from the service, even if the previous test was never sent', async () => {
   store.dispatch(updateChildren({ ...child, childInfo: { 'dt-25': 'no' } }));
   updateChild.mockRejectedValue('offline');
   saveResponses('ada', answersAt(60, { 31: false }));
@@ -143,7 +151,7 @@ test('a test that follows one that waits removes all earlier answers from the se
   expect(updateChild.mock.lastCall?.[1]).toEqual(expect.arrayContaining(paths));
 });
 
-test('an answer that the service has only emptied was taken back', () => {
+test('ignores answers that the service returns as empty strings', () => {
   const resultOf = (childInfo: Record<string, string>) =>
     savedResult(Child.create({ id: 'eli', childInfo }));
   expect(resultOf({ 'dt-9': 'yes', 'dt-31': '' })).toEqual(resultOf({ 'dt-9': 'yes' }));

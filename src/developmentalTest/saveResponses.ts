@@ -9,20 +9,20 @@ import { logError } from '#sdk/analytics/index.ts';
 import { getItem, setItem } from '#sdk/storage/index.ts';
 import { keptByChild } from '#sdk/storage/keptByChild.ts';
 import { ageBands, bandsForAge } from './ageBands.ts';
-import { rangeOf } from './ageRanges.ts';
+import { rangeEndOf } from './ageRanges.ts';
 import type { Answers } from './flowPages.ts';
 import { getQuestionsForAge, getTestQuestions } from './questions.ts';
 import { type DevelopmentalTestResult, prepareAdvices } from './scoring.ts';
 
 export const DT_PREFIX = 'dt-';
 
-/** The chosen age is no part of the child's record: this device remembers it. */
+/** Storage key of the chosen age, which is saved only on this device, not in the child's record. */
 const ageKey = (childId: string) => `${childId}-test-age`;
 
-function entriesOf({ disorders, verbal, responses }: Answers): Array<[string, string]> {
-  const chosen = Object.keys(disorders).join(',');
+function childInfoEntries({ disorders, verbal, responses }: Answers): Array<[string, string]> {
+  const disorderKeys = Object.keys(disorders).join(',');
   return [
-    ...(chosen ? [['disorders', chosen] as [string, string]] : []),
+    ...(disorderKeys ? [['disorders', disorderKeys] as [string, string]] : []),
     ...(verbal ? [['verbal', verbal] as [string, string]] : []),
     ...responses.flatMap(
       (response): Array<[string, string]> =>
@@ -31,19 +31,19 @@ function entriesOf({ disorders, verbal, responses }: Answers): Array<[string, st
   ];
 }
 
-/** The answers of a finished test that the service does not have yet. */
-interface Unsent {
+/** Answers of a finished test that the service may not have received yet. */
+interface UnsentTest {
   paths: string[];
   childInfo: Child['childInfo'];
   /**
-   * The answers that the service may hold unless a later test was made on another device. Earlier
-   * versions did not keep them.
+   * Snapshots of the answers that the service can have at present. If its answers match none of them,
+   * another device has sent a later test. Earlier versions did not store this.
    */
   held?: string[];
 }
 
-/** All answers of a record, to be compared. */
-const testOf = (childInfo: Child['childInfo']): string =>
+/** Returns all answers in a child's record as one string, to compare records. */
+const answersSnapshot = (childInfo: Child['childInfo']): string =>
   JSON.stringify(
     Object.entries(childInfo)
       .filter(
@@ -53,76 +53,78 @@ const testOf = (childInfo: Child['childInfo']): string =>
       .sort(),
   );
 
-const kept = keptByChild<Unsent>('unsent-test');
+const unsentTests = keptByChild<UnsentTest>('unsent-test');
 
-const forget = (childId: string): void => kept.set(childId, undefined);
+const deleteUnsent = (childId: string): void => unsentTests.set(childId, undefined);
 
-async function sendOf(childId: string, justKept: ReadonlySet<string>): Promise<void> {
-  const unsent = kept.get(childId);
+async function sendUnsent(childId: string, justSaved: ReadonlySet<string>): Promise<void> {
+  const unsent = unsentTests.get(childId);
   if (!unsent) return;
   const { paths, childInfo, held } = unsent;
   const api = newAccountsApi();
   try {
-    const found = justKept.has(childId) ? undefined : await api.child(childId, undefined, false);
-    const isOutdated = found && held && !held.includes(testOf(found.childInfo));
+    const serviceChild = justSaved.has(childId)
+      ? undefined
+      : await api.child(childId, undefined, false);
+    const isOutdated =
+      serviceChild && held && !held.includes(answersSnapshot(serviceChild.childInfo));
     if (!isOutdated) await api.updateChild({ id: childId, childInfo }, paths);
   } catch (error) {
     logError('developmentalTest.save', error);
     throw error;
   }
-  // The test may have been made once more in the meantime.
-  if (JSON.stringify(kept.get(childId)) === JSON.stringify(unsent)) forget(childId);
+  // Keep answers that were saved during the request: they are still unsent.
+  if (JSON.stringify(unsentTests.get(childId)) === JSON.stringify(unsent)) deleteUnsent(childId);
 }
 
-/** Tells the service of every finished test that it has not heard of. */
+/** Sends the unsent answers of all children. */
 export const sendAnswers = registerSender({
-  owners: kept.children,
-  send: sendOf,
-  giveUp: forget,
+  owners: unsentTests.children,
+  send: sendUnsent,
+  giveUp: deleteUnsent,
 });
 
-/**
- * Writes the answers into the child's record, here at once and at the service as soon as it can be
- * reached, if need be at a later start.
- */
+/** Saves the answers in the child's record on this device, and sends them to the service when possible. */
 export function saveResponses(childId: string | undefined, answers: Answers): void {
-  const known = childId ? findChild(childId) : undefined;
-  if (!known) return;
-  const entries = entriesOf(answers);
-  const answered = new Set(entries.map(([key]) => key));
-  const { id } = known;
-  const waiting = kept.get(id);
-  // Answers of an earlier test would be read back as if they belonged to this one. The service may
-  // hold some that this device no longer does.
-  const unsure = waiting?.paths.map((path) => path.replace('child_info.', '')) ?? [];
-  const outdated = [...new Set([...Object.keys(known.childInfo), ...unsure])].filter(
-    (key) => key.startsWith(DT_PREFIX) && !answered.has(key),
+  const child = childId ? findChild(childId) : undefined;
+  if (!child) return;
+  const entries = childInfoEntries(answers);
+  const answeredKeys = new Set(entries.map(([key]) => key));
+  const { id } = child;
+  const unsent = unsentTests.get(id);
+  // Delete earlier answers that this test has not replaced, or they would count in its result. The
+  // service may still have some that this device's record no longer has.
+  const unsentKeys = unsent?.paths.map((path) => path.replace('child_info.', '')) ?? [];
+  const outdatedKeys = [...new Set([...Object.keys(child.childInfo), ...unsentKeys])].filter(
+    (key) => key.startsWith(DT_PREFIX) && !answeredKeys.has(key),
   );
-  const others = Object.entries(known.childInfo).filter(([key]) => !outdated.includes(key));
-  const childInfo = Object.fromEntries([...others, ...entries]);
-  const held = waiting ? waiting.held : [testOf(known.childInfo)];
+  const otherEntries = Object.entries(child.childInfo).filter(
+    ([key]) => !outdatedKeys.includes(key),
+  );
+  const childInfo = Object.fromEntries([...otherEntries, ...entries]);
+  const held = unsent ? unsent.held : [answersSnapshot(child.childInfo)];
   setItem(ageKey(id), String(answers.birthday ?? ''));
-  kept.set(id, {
-    paths: [...answered, ...outdated].map((key) => `child_info.${key}`),
+  unsentTests.set(id, {
+    paths: [...answeredKeys, ...outdatedKeys].map((key) => `child_info.${key}`),
     childInfo: Object.fromEntries(entries),
-    held: held && [...held, testOf(childInfo)],
+    held: held && [...held, answersSnapshot(childInfo)],
   });
-  store.dispatch(updateChildren({ ...known, childInfo }));
+  store.dispatch(updateChildren({ ...child, childInfo }));
   changeFlowState(id, 'report');
   sendAnswers(id);
 }
 
-/** The service's record may have come since, without the answers that it does not have yet. */
+/** Adds the unsent answers, since a record loaded from the service lacks them. */
 function withUnsent({ id, childInfo }: Child): Child['childInfo'] {
-  const unsent = kept.get(id);
+  const unsent = unsentTests.get(id);
   if (!unsent) return childInfo;
-  const others = Object.entries(childInfo).filter(
+  const otherEntries = Object.entries(childInfo).filter(
     ([key]) => !unsent.paths.includes(`child_info.${key}`),
   );
-  return { ...Object.fromEntries(others), ...unsent.childInfo };
+  return { ...Object.fromEntries(otherEntries), ...unsent.childInfo };
 }
 
-function ageOfAnswers(childInfo: Child['childInfo']): number | undefined {
+function ageFromAnswers(childInfo: Child['childInfo']): number | undefined {
   const { ages } = getTestQuestions();
   return ages.findLast(({ categories }) =>
     Object.values(categories).some(({ questions }) =>
@@ -131,25 +133,27 @@ function ageOfAnswers(childInfo: Child['childInfo']): number | undefined {
   )?.min;
 }
 
-const MONTH = (365.25 * 24 * 3600) / 12;
+const MONTH_SECONDS = (365.25 * 24 * 3600) / 12;
 
-/** Below 10 seconds the birth date is not known. */
-const ageOfBirthDay = (birthDay: bigint): number | undefined =>
-  birthDay < 10n ? undefined : rangeOf(Math.floor((Date.now() / 1000 - Number(birthDay)) / MONTH));
+/** Values below 10 mean that the birth date is unknown. */
+const ageFromBirthDay = (birthDay: bigint): number | undefined =>
+  birthDay < 10n
+    ? undefined
+    : rangeEndOf(Math.floor((Date.now() / 1000 - Number(birthDay)) / MONTH_SECONDS));
 
-function ageOf({ id, childInfo, birthDay }: Child): number {
-  const answered = ageOfAnswers(childInfo);
-  const chosen = Number(getItem(ageKey(id)));
-  // The latest answers may come from another device, where the child was older or younger.
-  const isOfAnswers = bandsForAge(ageBands, chosen).some(({ min }) => min === answered);
-  if (chosen && (answered === undefined || isOfAnswers)) return chosen;
-  return answered ?? ageOfBirthDay(birthDay) ?? 0;
+function testAgeOf({ id, childInfo, birthDay }: Child): number {
+  const answeredAge = ageFromAnswers(childInfo);
+  const chosenAge = Number(getItem(ageKey(id)));
+  // The answers may be from a test on another device, where the parent chose another age.
+  const matchesAnswers = bandsForAge(ageBands, chosenAge).some(({ min }) => min === answeredAge);
+  if (chosenAge && (answeredAge === undefined || matchesAnswers)) return chosenAge;
+  return answeredAge ?? ageFromBirthDay(birthDay) ?? 0;
 }
 
-/** The result of a test that was finished earlier. */
+/** Calculates the result of an earlier test from the saved answers. */
 export function savedResult(child: Child): DevelopmentalTestResult {
   const childInfo = withUnsent(child);
-  const age = ageOf({ ...child, childInfo });
+  const age = testAgeOf({ ...child, childInfo });
   const responses = getQuestionsForAge(age).map(({ category, question }) => {
     const answer = childInfo[`${DT_PREFIX}${question.id}`];
     return answer ? { category, question, isYes: answer === 'yes' } : undefined;

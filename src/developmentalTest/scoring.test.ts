@@ -8,8 +8,9 @@ import { getTestResults } from './results.ts';
 import { prepareAdvices } from './scoring.ts';
 
 /**
- * The questionnaires as their authors list them: the first month of an age band, the area, the ids,
- * and by how much a Yes and a No favour the games with a tag. Reckoned below without the app's code.
+ * Each line has the first month of an age band, an area and question IDs, then the factors by which a Yes
+ * and a No change the weights of game tags. The test calculates the expected results from these lines,
+ * without the app's code.
  */
 const QUESTIONNAIRES = {
   speech: `
@@ -63,8 +64,8 @@ const QUESTIONNAIRES = {
 48 cognitive: 33 | higherorder2 0.4, daily1 0.4 | higherorder2 1.5, daily1 2`,
 };
 
-/** How much advice each area has at each age. */
-const ADVICE = {
+/** The number of tips in each area, by the first month of the age band. */
+const ADVICE_COUNTS = {
   speech: `
 0 communication 2 hearing 1 social 2
 6 communication 4 hearing 2 social 3
@@ -81,8 +82,8 @@ const ADVICE = {
 48 cognitive 4 social 3`,
 };
 
-/** What a parent can choose, with the bands that are then asked for. */
-const CHOICES: Array<[months: number, bands: string[]]> = [
+/** The ages that a parent can choose, each with the age bands whose questions are asked. */
+const AGE_CHOICES: Array<[months: number, bands: string[]]> = [
   [3, ['0']],
   [6, ['6', '0']],
   [12, ['12', '6']],
@@ -119,68 +120,73 @@ afterEach(() => {
 });
 
 const cases = (['speech', 'kavuni'] as const).flatMap((edition) =>
-  CHOICES.flatMap(([months, bands]) =>
-    Object.keys(ANSWERS).map((given) => ({ edition, months, bands, given })),
+  AGE_CHOICES.flatMap(([months, bands]) =>
+    Object.keys(ANSWERS).map((answers) => ({ edition, months, bands, answers })),
   ),
 );
 
-test.each(cases)('$edition, $months months, $given', ({ edition, months, bands, given }) => {
-  deviceinfo.edition = edition;
-  const answerTo = ANSWERS[given] as (typeof ANSWERS)[string];
-  const rows = rowsOf(edition);
-  const areas = [...new Set(rows.map(({ area }) => area))];
-  const asked = areas.flatMap((area) =>
-    bands.flatMap((band) => rows.filter((row) => row.area === area && row.band === band)),
-  );
+test.each(cases)(
+  'calculates the result in the $edition edition at $months months for answers: $answers',
+  ({ edition, months, bands, answers }) => {
+    deviceinfo.edition = edition;
+    const answerTo = ANSWERS[answers] as (typeof ANSWERS)[string];
+    const rows = rowsOf(edition);
+    const areas = [...new Set(rows.map(({ area }) => area))];
+    const expectedQuestions = areas.flatMap((area) =>
+      bands.flatMap((band) => rows.filter((row) => row.area === area && row.band === band)),
+    );
 
-  const questions = getQuestionsForAge(months);
-  expect(questions.map(({ category, question }) => [category, question.id])).toEqual(
-    asked.map(({ area, id }) => [area, id]),
-  );
-  expect(questions.every(({ question }) => question.question.endsWith('?'))).toBe(true);
+    const questions = getQuestionsForAge(months);
+    expect(questions.map(({ category, question }) => [category, question.id])).toEqual(
+      expectedQuestions.map(({ area, id }) => [area, id]),
+    );
+    expect(questions.every(({ question }) => question.question.endsWith('?'))).toBe(true);
 
-  const responses = questions.map(({ category, question }): TestResponse | undefined => {
-    const isYes = answerTo(question.id);
-    return isYes === undefined ? undefined : { category, question, isYes };
-  });
-  const result = prepareAdvices(months, responses, []);
+    const responses = questions.map(({ category, question }): TestResponse | undefined => {
+      const isYes = answerTo(question.id);
+      return isYes === undefined ? undefined : { category, question, isYes };
+    });
+    const result = prepareAdvices(months, responses, []);
 
-  const noes = (area?: string) =>
-    asked.filter((row) => (!area || row.area === area) && answerTo(row.id) === false).length;
-  const answeredAreas = areas.filter((area) =>
-    asked.some((row) => row.area === area && answerTo(row.id) !== undefined),
-  );
-  expect(result.noCounts).toEqual(
-    Object.fromEntries(answeredAreas.map((area) => [area, noes(area)])),
-  );
-  expect(result.isAllYes).toBe(noes() === 0);
+    const countNoAnswers = (area?: string) =>
+      expectedQuestions.filter((row) => (!area || row.area === area) && answerTo(row.id) === false)
+        .length;
+    const answeredAreas = areas.filter((area) =>
+      expectedQuestions.some((row) => row.area === area && answerTo(row.id) !== undefined),
+    );
+    expect(result.noCounts).toEqual(
+      Object.fromEntries(answeredAreas.map((area) => [area, countNoAnswers(area)])),
+    );
+    expect(result.isAllYes).toBe(countNoAnswers() === 0);
 
-  const factors = asked.flatMap(({ id, yes, no }) => {
-    const isYes = answerTo(id);
-    const listed = isYes === undefined ? '' : isYes ? yes : no;
-    return [...listed.matchAll(/([\w-]+) ([\d.]+)/g)].map(([, tag, factor]) => [
-      tag,
-      Number(factor),
-    ]);
-  }) as Array<[string, number]>;
-  const tags = Object.fromEntries(
-    [...new Set(factors.map(([tag]) => tag))].map((tag) => [
-      tag,
-      factors.filter(([name]) => name === tag).reduce((weight, [, factor]) => weight * factor, 1),
-    ]),
-  );
-  if (edition === 'speech') tags[`age.${months}`] = 1;
-  expect(Object.keys(result.learningPathTags).sort()).toEqual(Object.keys(tags).sort());
-  for (const [tag, weight] of Object.entries(tags))
-    expect(result.learningPathTags[tag], tag).toBeCloseTo(weight, 10);
+    const factors = expectedQuestions.flatMap(({ id, yes, no }) => {
+      const isYes = answerTo(id);
+      const weights = isYes === undefined ? '' : isYes ? yes : no;
+      return [...weights.matchAll(/([\w-]+) ([\d.]+)/g)].map(([, tag, factor]) => [
+        tag,
+        Number(factor),
+      ]);
+    }) as Array<[string, number]>;
+    const tags = Object.fromEntries(
+      [...new Set(factors.map(([tag]) => tag))].map((tag) => [
+        tag,
+        factors.filter(([name]) => name === tag).reduce((weight, [, factor]) => weight * factor, 1),
+      ]),
+    );
+    if (edition === 'speech') tags[`age.${months}`] = 1;
+    expect(Object.keys(result.learningPathTags).sort()).toEqual(Object.keys(tags).sort());
+    for (const [tag, weight] of Object.entries(tags))
+      expect(result.learningPathTags[tag], tag).toBeCloseTo(weight, 10);
 
-  const advice = Object.entries(result.testResult?.advices ?? {}).map(
-    ([area, { advices }]) => `${area} ${advices.filter(({ title, text }) => title && text).length}`,
-  );
-  expect(ADVICE[edition].trim().split('\n')).toContain([bands[0], ...advice].join(' '));
-});
+    const advice = Object.entries(result.testResult?.advices ?? {}).map(
+      ([area, { advices }]) =>
+        `${area} ${advices.filter(({ title, text }) => title && text).length}`,
+    );
+    expect(ADVICE_COUNTS[edition].trim().split('\n')).toContain([bands[0], ...advice].join(' '));
+  },
+);
 
-test('a text that was corrected from afar is the one that is asked and advised', () => {
+test('uses texts from the remote configuration in questions and advice', () => {
   const texts = 'i18n.en.developmentalTest.kavuni';
   Translator.setProvider({
     [`${texts}.questions.q6`]: 'Corrected question?',
@@ -189,17 +195,17 @@ test('a text that was corrected from afar is the one that is asked and advised',
     [`${texts}.results.ages.m6.social.description`]: 'Corrected description',
     [`${texts}.results.ages.m0.social.advices.1.text`]: 'Corrected advice',
   });
-  const [first] = getQuestionsForAge(6);
+  const [firstQuestion] = getQuestionsForAge(6);
   const { allYes, categories } = getTestResults();
   const social = prepareAdvices(6, [], []).testResult?.advices.social;
   Translator.setProvider({});
-  expect(first?.question.question).toBe('Corrected question?');
+  expect(firstQuestion?.question.question).toBe('Corrected question?');
   expect([allYes, categories.social?.title]).toEqual(['Corrected praise', 'Corrected title']);
   expect(social?.description).toBe('Corrected description');
   expect(social?.advices.at(-1)?.text).toBe('Corrected advice');
 });
 
-test('the speech app places a child by what its parent told before the questions', () => {
+test('adds tags for age, speech level, word count, diagnoses and speech sounds in the speech edition', () => {
   deviceinfo.edition = 'speech';
   const { learningPathTags, isAllYes } = prepareAdvices(
     85,
@@ -228,7 +234,7 @@ test('the speech app places a child by what its parent told before the questions
   }
 });
 
-test('in every language a parent reads the age that counts', () => {
+test('shows the correct numbers in the age ranges of every language', () => {
   const numbersIn = (text: unknown) => String(text).match(/\d+/g)?.map(Number) ?? [];
   for (const [end, key, name] of AGE_RANGES) {
     const oldest = numbersIn(name).at(-1) ?? 0;

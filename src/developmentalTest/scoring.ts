@@ -4,12 +4,12 @@ import type { Area, Responses } from './questions.ts';
 import { type AdviceBand, adviceForAge } from './results.ts';
 
 export interface DevelopmentalTestResult {
-  /** Nothing when the age belongs to no band. */
+  /** `undefined` if no age band contains the age. */
   testResult?: AdviceBand;
-  /** How often the answer was No. Areas without any answer are missing. */
+  /** The number of No answers by area. Areas without any answer are missing. */
   noCounts: Partial<Record<Area, number>>;
   isAllYes: boolean;
-  /** What the curriculum takes into account. */
+  /** Weights by tag. With them the app chooses games for the learning path, or exercises to skip. */
   learningPathTags: Record<string, number>;
 }
 
@@ -28,8 +28,8 @@ const DELAY_TAGS = [
   ['developmentalDelay', 'delay.dev'],
 ] as const;
 
-function tagsOf({ type, response }: AnnotatedPage): string[] {
-  const chosen = typeof response === 'object' ? response : {};
+function speechTagsOf({ type, response }: AnnotatedPage): string[] {
+  const chosenKeys = typeof response === 'object' ? response : {};
   switch (type) {
     case 'verbal':
       return response ? [`sl.${response}`] : [];
@@ -38,15 +38,15 @@ function tagsOf({ type, response }: AnnotatedPage): string[] {
       return tag ? [tag] : [];
     }
     case 'disorders':
-      return DELAY_TAGS.filter(([key]) => Object.hasOwn(chosen, key)).map(([, tag]) => tag);
+      return DELAY_TAGS.filter(([key]) => Object.hasOwn(chosenKeys, key)).map(([, tag]) => tag);
     case 'improve':
-      return Object.keys(chosen).map((sound) => `improve.${sound}`);
+      return Object.keys(chosenKeys).map((sound) => `improve.${sound}`);
     default:
       return [];
   }
 }
 
-function score(ageInMonths: number, responses: Responses): DevelopmentalTestResult {
+function scoreAnswers(ageInMonths: number, responses: Responses): DevelopmentalTestResult {
   const noCounts: DevelopmentalTestResult['noCounts'] = {};
   const learningPathTags: Record<string, number> = {};
   for (const response of responses) {
@@ -64,14 +64,17 @@ function score(ageInMonths: number, responses: Responses): DevelopmentalTestResu
   };
 }
 
-/** The speech app places a child by its age and what the parent told before the questions. */
+/**
+ * Adds tags for the age, the speech level, the number of words, the diagnoses and the speech sounds to
+ * improve. By these the speech app decides which exercises the child can skip.
+ */
 export function prepareAdvicesSpeech(
   ageInMonths: number,
   responses: Responses,
   history: readonly AnnotatedPage[],
 ): DevelopmentalTestResult {
-  const result = score(ageInMonths, responses);
-  for (const tag of [`age.${ageInMonths}`, ...history.flatMap(tagsOf)])
+  const result = scoreAnswers(ageInMonths, responses);
+  for (const tag of [`age.${ageInMonths}`, ...history.flatMap(speechTagsOf)])
     result.learningPathTags[tag] = 1;
   return result;
 }
@@ -83,4 +86,4 @@ export const prepareAdvices = (
 ): DevelopmentalTestResult =>
   Edition.select({ speech: true })
     ? prepareAdvicesSpeech(ageInMonths, responses, history)
-    : score(ageInMonths, responses);
+    : scoreAnswers(ageInMonths, responses);

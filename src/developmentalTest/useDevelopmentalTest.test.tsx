@@ -26,30 +26,30 @@ test.each([
   ['nowhere', 'start'],
   ['goal', 'start'],
   ['preparing', 'start'],
-  // Its answers would be scored without any question.
+  // Without the birthday page there would be no questions.
   ['therapist', 'start'],
-])('a link to the page "%s" opens "%s"', (wanted, opened) => {
+])('a link to the page "%s" opens "%s"', (requestedPage, openedPage) => {
   store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'c' }) });
-  const { result, unmount } = openTest(wanted);
-  expect(result.current.pages.currentPage.type).toBe(opened);
+  const { result, unmount } = openTest(requestedPage);
+  expect(result.current.pages.currentPage.type).toBe(openedPage);
   unmount();
 });
 
-test('"Can\'t Tell" takes back the answer to its question, and by a double tap no other', () => {
-  // The page keeps turning.
+test('removes only one answer when "Can\'t Tell" is tapped twice quickly', () => {
+  // The page flip never ends.
   vi.spyOn(Animated, 'parallel').mockReturnValue({ start() {}, stop() {}, reset() {} });
   const { result, unmount } = openTest('start');
   const questions = getQuestionsForAge(48);
-  act(() => result.current.answer(withQuestions(noAnswers, questions)));
+  act(() => result.current.updateAnswers(withQuestions(noAnswers, questions)));
   const [first, second] = questions as [QuestionItem, QuestionItem];
   for (const [item, isYes] of [[first, false], [second, true], [first], [second]] as const)
     act(() => result.current.answerQuestion(item, isYes));
-  const given = result.current.answers.responses.map((response) => response?.isYes);
-  expect(given.slice(0, 2)).toEqual([undefined, true]);
+  const answers = result.current.answers.responses.map((response) => response?.isYes);
+  expect(answers.slice(0, 2)).toEqual([undefined, true]);
   unmount();
 });
 
-test('the path is made of the answers, also when the service does not tell what was played', async () => {
+test('prepares the learning path from the answers, even if its sync fails', async () => {
   const child = Child.create({ id: 'eve', active: true, childInfo: { 'dt-31': 'no' } });
   store.dispatch(updateChildren(child));
   store.dispatch(selectChild(child));
@@ -63,7 +63,7 @@ test('the path is made of the answers, also when the service does not tell what 
   unmount();
 });
 
-test('the sounds that a child needs to improve choose its levels', () => {
+test('adds a tag to the result for a speech sound that the parent chose on the last page', () => {
   vi.spyOn(Animated, 'parallel').mockReturnValue({
     start: (done) => done?.({ finished: true }),
     stop() {},
@@ -79,22 +79,23 @@ test('the sounds that a child needs to improve choose its levels', () => {
   unmount();
 });
 
-test('the next page answers at the same place soon after it has come, forwards and back', () => {
+test('accepts a press at the same spot 800 ms after a page flip begins, forwards and back', () => {
   vi.useFakeTimers();
-  const settle = (done?: Animated.EndCallback) => setTimeout(() => done?.({ finished: true }), 500);
-  vi.spyOn(Animated, 'parallel').mockReturnValue({ start: settle, stop() {}, reset() {} });
+  const finishLater = (done?: Animated.EndCallback) =>
+    setTimeout(() => done?.({ finished: true }), 500);
+  vi.spyOn(Animated, 'parallel').mockReturnValue({ start: finishLater, stop() {}, reset() {} });
   const { result, unmount } = openTest('start');
-  function press(): boolean {
+  function pressAfter800Ms(): boolean {
     act(() => vi.advanceTimersByTime(800));
     const nativeEvent = { changedTouches: [], pageX: 9, pageY: 9 } as unknown as NativeTouchEvent;
     secondPressGuard.touchStarted({ nativeEvent });
     return secondPressGuard.acceptPress(0);
   }
-  press();
+  pressAfter800Ms();
   act(() => void result.current.openPage({ type: 'birthday' }));
-  expect(press()).toBe(true);
+  expect(pressAfter800Ms()).toBe(true);
   act(() => result.current.goBack());
-  expect(press()).toBe(true);
+  expect(pressAfter800Ms()).toBe(true);
   unmount();
   vi.useRealTimers();
 });

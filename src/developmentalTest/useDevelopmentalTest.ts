@@ -10,19 +10,19 @@ import {
   createCurriculum,
   isMainEdition,
   isSpeechEdition,
-  keepsFlowState,
   prepareLearningPath,
-  schedule,
+  savesFlowState,
+  scheduleLeaveNotification,
   setFlowState,
 } from './curriculum.ts';
-import { builtInDisorders, keyOf } from './disorders.ts';
+import { builtInDisorders, disorderKeyOf } from './disorders.ts';
 import {
   type Answers,
-  annotate,
+  annotatePages,
   type FlowPage,
   noAnswers,
   progressOf,
-  toggle,
+  toggleKey,
   withQuestions,
   withResponse,
 } from './flowPages.ts';
@@ -34,59 +34,63 @@ import { usePageFlip } from './usePageFlip.ts';
 const THERAPIST_QUESTION = 'Has your child ever been evaluated by a speech therapist?';
 const INDEX = 'kavuni.speech.pages.developmentalTest.index_tsx';
 
-/** Pages that need the result of a test that an earlier run of the app has finished. */
-const AFTER_TEST = ['report', 'graph', 'curriculum'];
+/** Pages after the questions. If `savesFlowState`, a test that starts on one of them uses saved answers. */
+const RESULT_PAGES = ['report', 'graph', 'curriculum'];
 
-/** The others go on from answers that were given before them. */
-const BEGINNINGS = ['start', 'birthday', ...AFTER_TEST];
+/** Pages on which a test can start. The others depend on the pages before them. */
+const INITIAL_PAGES = ['start', 'birthday', ...RESULT_PAGES];
 
-function begin(wanted: string): { page: FlowPage; result?: DevelopmentalTestResult } {
+function getInitialPage(requestedPage: string): {
+  page: FlowPage;
+  result?: DevelopmentalTestResult;
+} {
   const { child } = store.getState().common;
-  const needsResult = keepsFlowState && AFTER_TEST.includes(wanted);
-  // A report needs the answers, which only the main edition keeps.
-  const isLost = !child || (wanted === 'report' && !isMainEdition);
-  if (!BEGINNINGS.includes(wanted) || (needsResult && isLost)) return { page: { type: 'start' } };
+  const needsResult = savesFlowState && RESULT_PAGES.includes(requestedPage);
+  // The report is made from saved answers, which only the main edition has.
+  const isResultMissing = !child || (requestedPage === 'report' && !isMainEdition);
+  if (!INITIAL_PAGES.includes(requestedPage) || (needsResult && isResultMissing))
+    return { page: { type: 'start' } };
   return {
-    page: { type: wanted } as FlowPage,
+    page: { type: requestedPage } as FlowPage,
     result: needsResult && child ? savedResult(child) : undefined,
   };
 }
 
-/** One run of the test: every answer, its pages in their order, and what each press does. */
-export function useDevelopmentalTest(wantedPage: string) {
+/** The state of an open test: the pages, the answers and the result, with the handlers for all buttons. */
+export function useDevelopmentalTest(requestedPage: string) {
   const dispatch = useAppDispatch();
-  const [beginning] = useState(() => begin(wantedPage));
-  // Whoever is selected later, the answers are about this child.
+  const [initial] = useState(() => getInitialPage(requestedPage));
+  // Save the answers for this child, even if another one is selected meanwhile.
   const [childId] = useState(() => store.getState().common.child?.id);
-  const pages = usePageFlip(() => beginning.page);
-  // Changes as soon as a flip begins
+  const pages = usePageFlip(() => initial.page);
+  // `history` changes when a page flip begins, not when it ends.
   usePageChange(pages.history);
-  const [result, setResult] = useState(beginning.result);
+  const [result, setResult] = useState(initial.result);
   const [isSkipped, setIsSkipped] = useState(false);
   const [allDisorders, setAllDisorders] = useState(builtInDisorders);
   const [answers, setAnswers] = useState(noAnswers);
-  // A press records an answer and goes on at once: what follows must know of it.
-  const latest = useRef(answers);
-  const answer = (change: Partial<Answers>) => {
-    latest.current = { ...latest.current, ...change };
-    setAnswers(latest.current);
+  // A press sets an answer and opens the next page at once, before React has updated `answers`.
+  const latestAnswers = useRef(answers);
+  const updateAnswers = (change: Partial<Answers>) => {
+    latestAnswers.current = { ...latestAnswers.current, ...change };
+    setAnswers(latestAnswers.current);
   };
 
   const [startTime] = useState(() => Date.now());
-  const moves = useRef({ index: 0, pageFlipCount: 0 });
-  const visit = () => ({
-    ...moves.current,
+  const flipCounts = useRef({ index: 0, pageFlipCount: 0 });
+  const flipStats = () => ({
+    ...flipCounts.current,
     duration: Math.round((Date.now() - startTime) / 1000),
   });
 
   const openPage = (page: FlowPage): boolean => {
     const { currentPage } = pages.latest.current;
-    if (!pages.open(page)) return false;
-    moves.current.index++;
-    moves.current.pageFlipCount++;
+    if (!pages.openPage(page)) return false;
+    flipCounts.current.index++;
+    flipCounts.current.pageFlipCount++;
     logEvent('app:developmentalTest:openPage', {
       currentPage: JSON.stringify(currentPage),
-      ...visit(),
+      ...flipStats(),
     });
     return true;
   };
@@ -94,8 +98,8 @@ export function useDevelopmentalTest(wantedPage: string) {
   const goBack = () => {
     const { currentPage } = pages.latest.current;
     if (!pages.goBack()) return;
-    moves.current.index--;
-    moves.current.pageFlipCount++;
+    flipCounts.current.index--;
+    flipCounts.current.pageFlipCount++;
     logEvent('app:developmentalTest:goBack', {
       to: JSON.stringify(pages.latest.current.currentPage),
       from: JSON.stringify(currentPage),
@@ -104,39 +108,39 @@ export function useDevelopmentalTest(wantedPage: string) {
   };
 
   const prepareResults = () => {
-    const given = latest.current;
-    const history = annotate(pages.latest.current.history, given);
-    const found = prepareAdvices(given.birthday ?? 0, given.responses, history);
-    setResult(found);
+    const finalAnswers = latestAnswers.current;
+    const history = annotatePages(pages.latest.current.history, finalAnswers);
+    const newResult = prepareAdvices(finalAnswers.birthday ?? 0, finalAnswers.responses, history);
+    setResult(newResult);
     logEvent('app:developmentalTest:complete', { answers: JSON.stringify(history) });
-    if (isMainEdition) saveResponses(childId, given);
-    else if (keepsFlowState) {
-      // The answers are gone when the app is left: the path is made of them now, and what comes after
-      // the report can be opened again.
-      prepareLearningPath(childId, found.learningPathTags);
+    if (isMainEdition) saveResponses(childId, finalAnswers);
+    else if (savesFlowState) {
+      // This edition doesn't save the answers. Prepare the learning path now, in case the app is closed
+      // before the end of the test. After a restart the test continues on the page after the report.
+      prepareLearningPath(childId, newResult.learningPathTags);
       setFlowState(childId, 'graph');
     }
   };
 
-  const complete = () => {
+  const markCompleted = () => {
     dispatch(setDevelopmentalTestStatus('completed'));
-    schedule('report');
+    scheduleLeaveNotification('report');
   };
 
-  const openNextQuestion = (last?: QuestionItem) => {
-    if (pages.isTurning()) return;
-    const data = latest.current.questions[last ? last.index + 1 : 0];
+  const openNextQuestion = (previousItem?: QuestionItem) => {
+    if (pages.isFlipping()) return;
+    const data = latestAnswers.current.questions[previousItem ? previousItem.index + 1 : 0];
     if (data) openPage({ type: 'question', data });
     else if (isSpeechEdition) openPage({ type: 'improve' });
     else {
       prepareResults();
       openPage({ type: 'preparing' });
-      complete();
+      markCompleted();
     }
   };
 
   const answerTherapist = (isYes: boolean) => {
-    answer({ isTherapistAnswered: true, isTherapistYes: isYes });
+    updateAnswers({ isTherapistAnswered: true, isTherapistYes: isYes });
     logEvent('app:developmentalTest:question:answer', { question: THERAPIST_QUESTION, isYes });
     if (isYes) openPage({ type: 'disorders' });
     else openNextQuestion();
@@ -147,7 +151,7 @@ export function useDevelopmentalTest(wantedPage: string) {
     logEvent('app:developmentalTest:skipTest', {
       page: type,
       ...(data && { data: JSON.stringify(data) }),
-      ...visit(),
+      ...flipStats(),
     });
     if (!openPage({ type: 'curriculum' })) return;
     setIsSkipped(true);
@@ -165,66 +169,74 @@ export function useDevelopmentalTest(wantedPage: string) {
     progress: progressOf(pages.history.length, answers.questions.length),
     openPage,
     goBack,
-    answer,
+    updateAnswers,
 
     onBirthdayContinue() {
-      if (pages.isTurning()) return;
-      answer(withQuestions(latest.current, getQuestionsForAge(latest.current.birthday ?? 0)));
+      if (pages.isFlipping()) return;
+      updateAnswers(
+        withQuestions(
+          latestAnswers.current,
+          getQuestionsForAge(latestAnswers.current.birthday ?? 0),
+        ),
+      );
       openPage({ type: 'verbal' });
     },
 
     onTherapistYes: () => answerTherapist(true),
     onTherapistNo: () => answerTherapist(false),
     onTherapistSkip() {
-      answer({ isTherapistAnswered: false });
+      updateAnswers({ isTherapistAnswered: false });
       logEvent('app:developmentalTest:question:skip', { question: THERAPIST_QUESTION });
       openNextQuestion();
     },
 
-    toggleDisorder: (key: string) => answer({ disorders: toggle(latest.current.disorders, key) }),
+    toggleDisorder: (key: string) =>
+      updateAnswers({ disorders: toggleKey(latestAnswers.current.disorders, key) }),
     addDisorder(text: string) {
-      const key = keyOf(text);
+      const key = disorderKeyOf(text);
       if (!key) return;
-      setAllDisorders((known) => new Map(known).set(key, text));
-      answer({ disorders: { ...latest.current.disorders, [key]: '1' } });
+      setAllDisorders((labels) => new Map(labels).set(key, text));
+      updateAnswers({ disorders: { ...latestAnswers.current.disorders, [key]: '1' } });
     },
     onDisordersContinue: () => openNextQuestion(),
 
     /**
-     * The question comes from the page that was pressed: during a flip there are two. "Can't Tell" is
-     * no answer.
+     * `item` is the question on the pressed page, since two pages are visible during a flip. `isYes` is
+     * `undefined` for "Can't Tell".
      */
     answerQuestion(item: QuestionItem, isYes?: boolean) {
       const { nextPage } = pages.latest.current;
-      // The answers have been counted: the last question is already on its way out.
+      // The last question is sliding out, and the result has already been calculated.
       if (nextPage?.type === 'preparing') return;
-      // The second tap of two was meant for the question before.
+      // The second tap of a double tap was meant for the previous question.
       if (isYes === undefined && nextPage?.data === item) return;
-      answer(withResponse(latest.current, item, isYes));
+      updateAnswers(withResponse(latestAnswers.current, item, isYes));
       const { question } = item.question;
       if (isYes === undefined) logEvent('app:developmentalTest:question:skip', { question });
       else logEvent('app:developmentalTest:question:answer', { question, isYes });
       openNextQuestion(item);
     },
 
-    toggleSound: (key: string) => answer({ sounds: toggle(latest.current.sounds, key) }),
+    toggleSound: (key: string) =>
+      updateAnswers({ sounds: toggleKey(latestAnswers.current.sounds, key) }),
     onImproveContinue() {
-      // First the page, so that the sounds are among the answers of the pages left.
+      // Open the next page first: `prepareResults` finds the sounds only if this page is in the history.
       if (!openPage({ type: 'preparing' })) return;
       prepareResults();
-      complete();
+      markCompleted();
     },
 
     openGoal: () => openPage({ type: 'goal' }),
     openGraph() {
-      if (pages.isTurning()) return;
+      if (pages.isFlipping()) return;
       setFlowState(childId, 'graph');
       openPage({ type: 'graph' });
-      schedule('graph');
+      scheduleLeaveNotification('graph');
     },
     openCreateCurriculum() {
-      if (pages.isTurning()) return;
-      // On a lying device the page is over as soon as it opens, and writes the last state.
+      if (pages.isFlipping()) return;
+      // Call this before `openPage`. In landscape the next page closes at once and saves the next flow
+      // state, which this call would overwrite.
       createCurriculum(childId, result?.learningPathTags ?? {});
       openPage({ type: 'curriculum' });
     },
@@ -241,7 +253,6 @@ export function useDevelopmentalTest(wantedPage: string) {
       );
     },
 
-    /** When the test is left. */
-    finish: sendAnswers,
+    sendAnswers,
   };
 }

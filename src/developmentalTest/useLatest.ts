@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-/** For timers and animations that end later: they find what was drawn last. */
+/** Returns a ref to the latest value, for timers and animations that call back after later renders. */
 export function useLatest<T>(value: T): { readonly current: T } {
   const latest = useRef(value);
   latest.current = value;

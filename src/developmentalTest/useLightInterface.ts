@@ -1,17 +1,17 @@
 import { useEffect } from 'react';
 import { modules } from '#sdk/native/modules.ts';
 
-/** While a page flips there are two: the one that goes must not take the light from the next. */
-let pages = 0;
+/** During a page flip two pages are mounted. The one that closes must not reset the style for the other. */
+let mountedPages = 0;
 
-/** The system would draw its own controls dark on this white page. */
+/** Keeps native controls light on white pages. In dark mode the system would draw them dark. */
 export function useLightInterface(): void {
   useEffect(() => {
-    pages++;
+    mountedPages++;
     modules.KavuniModule.overrideUserInterfaceStyle('light');
     return () => {
-      pages--;
-      if (!pages) modules.KavuniModule.overrideUserInterfaceStyle('unspecified');
+      mountedPages--;
+      if (!mountedPages) modules.KavuniModule.overrideUserInterfaceStyle('unspecified');
     };
   }, []);
 }

@@ -2,83 +2,83 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import type { FlowPage } from './flowPages.ts';
 
-const DURATION = 500;
+const FLIP_MS = 500;
 
-/** Two places lie on each other: one holds the page that is read, the other joins for a flip. */
-type Place = 0 | 1;
+/** Pages are shown in two slots on top of each other. Both are in use only during a flip. */
+type Slot = 0 | 1;
 
-interface Pages {
-  /** While a flip leads on, still the page that is being left; while one leads back, the earlier. */
+interface FlipState {
+  /** During a flip forward the page that closes, during a flip back the page that opens. */
   currentPage: FlowPage;
-  /** The other page of a flip. */
+  /** The other page during a flip, otherwise `undefined`. */
   nextPage?: FlowPage;
   history: FlowPage[];
-  places: readonly [FlowPage | undefined, FlowPage | undefined];
-  inUse: Place;
+  slots: readonly [FlowPage | undefined, FlowPage | undefined];
+  activeSlot: Slot;
   isSkipValid: boolean;
 }
 
 const isQuestion = ({ type }: FlowPage) => type === 'question';
 
-const placed = (place: Place, page: FlowPage, other?: FlowPage): Pages['places'] =>
-  place ? [other, page] : [page, other];
+const fillSlots = (slot: Slot, page: FlowPage, other?: FlowPage): FlipState['slots'] =>
+  slot ? [other, page] : [page, other];
 
-/** The pages of a flow that slide past each other, one at a time. */
+/** Keeps the history of pages, and slides from one page to the next. */
 export function usePageFlip(initialPage: () => FlowPage) {
-  const [pages, setPages] = useState<Pages>(() => {
+  const [pages, setPages] = useState<FlipState>(() => {
     const currentPage = initialPage();
     return {
       currentPage,
       history: [],
-      places: [currentPage, undefined],
-      inUse: 0,
+      slots: [currentPage, undefined],
+      activeSlot: 0,
       isSkipValid: false,
     };
   });
-  // What a press finds must not wait for the next drawing.
+  // Presses need the current state, even before the next render.
   const latest = useRef(pages);
-  const change = useCallback((next: Partial<Pages>) => {
-    latest.current = { ...latest.current, ...next };
+  const update = useCallback((changes: Partial<FlipState>) => {
+    latest.current = { ...latest.current, ...changes };
     setPages(latest.current);
   }, []);
-  // -1 is left of the window, 1 right of it.
+  // Horizontal positions in window widths: -1 is left of the window, 1 right of it.
   const [positions] = useState(() => [new Animated.Value(0), new Animated.Value(1)] as const);
-  const flip = useRef<Animated.CompositeAnimation>(null);
-  useEffect(() => () => flip.current?.stop(), []);
+  const animation = useRef<Animated.CompositeAnimation>(null);
+  useEffect(() => () => animation.current?.stop(), []);
 
-  const isTurning = () => latest.current.nextPage !== undefined;
+  const isFlipping = () => latest.current.nextPage !== undefined;
 
-  const turn = (to: Place, from: -1 | 1, settle: () => void) => {
-    const move = (place: Place, toValue: number) =>
-      Animated.timing(positions[place], {
+  const animateFlip = (toSlot: Slot, fromSide: -1 | 1, onFinish: () => void) => {
+    const move = (slot: Slot, toValue: number) =>
+      Animated.timing(positions[slot], {
         toValue,
-        duration: DURATION,
+        duration: FLIP_MS,
         easing: Easing.out(Easing.circle),
         useNativeDriver: true,
       });
-    positions[to].setValue(from);
-    flip.current = Animated.parallel([move(to, 0), move(to ? 0 : 1, -from)]);
-    flip.current.start(({ finished }) => {
-      if (finished) settle();
+    positions[toSlot].setValue(fromSide);
+    animation.current = Animated.parallel([move(toSlot, 0), move(toSlot ? 0 : 1, -fromSide)]);
+    animation.current.start(({ finished }) => {
+      if (finished) onFinish();
     });
   };
 
-  /** False while another flip is under way: then nothing happens. */
-  const open = (page: FlowPage): boolean => {
-    if (isTurning()) return false;
-    const { currentPage, history, inUse } = latest.current;
-    const to: Place = inUse ? 0 : 1;
-    change({
+  /** Does nothing and returns false while another page flip is running. */
+  const openPage = (page: FlowPage): boolean => {
+    if (isFlipping()) return false;
+    const { currentPage, history, activeSlot } = latest.current;
+    const toSlot: Slot = activeSlot ? 0 : 1;
+    update({
       history: [...history, currentPage],
       nextPage: page,
-      places: placed(to, page, currentPage),
+      slots: fillSlots(toSlot, page, currentPage),
     });
-    turn(to, 1, () =>
-      change({
+    animateFlip(toSlot, 1, () =>
+      update({
         currentPage: page,
         nextPage: undefined,
-        inUse: to,
-        places: placed(to, page),
+        activeSlot: toSlot,
+        slots: fillSlots(toSlot, page),
         isSkipValid: isQuestion(page),
       }),
     );
@@ -86,26 +86,26 @@ export function usePageFlip(initialPage: () => FlowPage) {
   };
 
   const goBack = (): boolean => {
-    const { currentPage, history, inUse } = latest.current;
+    const { currentPage, history, activeSlot } = latest.current;
     const previous = history.at(-1);
-    if (isTurning() || !previous) return false;
-    const to: Place = inUse ? 0 : 1;
-    change({
+    if (isFlipping() || !previous) return false;
+    const toSlot: Slot = activeSlot ? 0 : 1;
+    update({
       history: history.slice(0, -1),
       currentPage: previous,
       nextPage: currentPage,
-      inUse: to,
-      places: placed(to, previous, currentPage),
+      activeSlot: toSlot,
+      slots: fillSlots(toSlot, previous, currentPage),
     });
-    turn(to, -1, () =>
-      change({
+    animateFlip(toSlot, -1, () =>
+      update({
         nextPage: undefined,
-        places: placed(to, previous),
+        slots: fillSlots(toSlot, previous),
         isSkipValid: isQuestion(previous),
       }),
     );
     return true;
   };
 
-  return { ...pages, positions, latest, isTurning, open, goBack };
+  return { ...pages, positions, latest, isFlipping, openPage, goBack };
 }

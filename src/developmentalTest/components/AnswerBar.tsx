@@ -9,27 +9,27 @@ const QUESTION = 'kavuni.speech.pages.developmentalTest.question_tsx';
 interface AnswerProps {
   title: string;
   testID: string;
-  isGiven: boolean;
+  isSelected: boolean;
   onPress: () => void;
 }
 
-const Answer = ({ title, testID, isGiven, onPress }: AnswerProps) => (
+const AnswerButton = ({ title, testID, isSelected, onPress }: AnswerProps) => (
   <Pressable
     testID={testID}
     accessibilityRole="button"
-    accessibilityState={{ selected: isGiven }}
+    accessibilityState={{ selected: isSelected }}
     onPress={onPress}
-    style={({ pressed }) => [styles.pill, isGiven && styles.given, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.pill, isSelected && styles.selected, pressed && styles.pressed]}
   >
-    <AppText variant="button2" style={isGiven ? styles.givenTitle : styles.title}>
+    <AppText variant="button2" style={isSelected ? styles.selectedTitle : styles.title}>
       {title}
     </AppText>
   </Pressable>
 );
 
 interface AnswerBarProps {
-  /** The answer that was given before, if any. */
-  given?: boolean;
+  /** The parent's current answer, if any. */
+  answer?: boolean;
   yesID: string;
   noID: string;
   onYes: () => void;
@@ -37,16 +37,21 @@ interface AnswerBarProps {
   onSkip: () => void;
 }
 
-export const AnswerBar = ({ given, yesID, noID, onYes, onNo, onSkip }: AnswerBarProps) => (
+export const AnswerBar = ({ answer, yesID, noID, onYes, onNo, onSkip }: AnswerBarProps) => (
   <>
     <View style={styles.row}>
-      <Answer
+      <AnswerButton
         title={t(`${QUESTION}.yes`)}
         testID={yesID}
-        isGiven={given === true}
+        isSelected={answer === true}
         onPress={onYes}
       />
-      <Answer title={t(`${QUESTION}.no`)} testID={noID} isGiven={given === false} onPress={onNo} />
+      <AnswerButton
+        title={t(`${QUESTION}.no`)}
+        testID={noID}
+        isSelected={answer === false}
+        onPress={onNo}
+      />
     </View>
     <Pressable
       testID="answerCantTell"
@@ -74,9 +79,9 @@ const styles = StyleSheet.create({
     borderColor: colors.lavenderBlue,
     backgroundColor: 'white',
   },
-  given: { backgroundColor: colors.lavenderBlue },
+  selected: { backgroundColor: colors.lavenderBlue },
   pressed: { opacity: 0.7 },
   title: { color: colors.lavenderBlue },
-  givenTitle: { color: 'white' },
+  selectedTitle: { color: 'white' },
   skip: { marginTop: 16, padding: 8 },
 });

@@ -5,20 +5,20 @@ import { HEADER_PLATFORM, IS_IOS } from '#app/constants/layout.ts';
 import { StatusBar } from '#common/StatusBar.tsx';
 import { ScrollBehindBar } from './BottomBar.tsx';
 
-/** On iOS `HEADER_PLATFORM` keeps clear. */
-const EDGES: Edge[] = IS_IOS ? [] : ['top'];
+/** On iOS, `HEADER_PLATFORM` already leaves room for the status bar. */
+const SAFE_AREA_EDGES: Edge[] = IS_IOS ? [] : ['top'];
 
 interface BandPageProps {
-  /** Of the band at the top, which reaches under the status bar. */
+  /** Colour of the status bar and of the band below it. */
   color: string;
-  /** The page behind everything else. */
+  /** Background colour of the page. */
   background?: string;
   header: ReactNode;
   button: ReactNode;
   children: ReactNode;
 }
 
-/** A page whose first card lies over the lower edge of a coloured band. */
+/** A page with a coloured band at the top. The first card overlaps the band's lower edge. */
 export const BandPage = ({
   color,
   background = 'white',
@@ -29,7 +29,7 @@ export const BandPage = ({
   <View style={[styles.page, { backgroundColor: background }]}>
     <StatusBar translucent backgroundColor={color} barStyle="light-content" />
     <ScrollBehindBar bar={button}>
-      <SafeAreaView edges={EDGES} style={[styles.band, { backgroundColor: color }]}>
+      <SafeAreaView edges={SAFE_AREA_EDGES} style={[styles.band, { backgroundColor: color }]}>
         {header}
       </SafeAreaView>
       {children}

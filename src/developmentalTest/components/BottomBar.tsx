@@ -5,7 +5,7 @@ import { Pressable } from '#packages/kavuni-ui/index.ts';
 import { ScrollWithBar, type ScrollWithBarProps } from '#packages/kavuni-ui/ScrollWithBar.tsx';
 import { WhiteGradient } from './WhiteGradient.tsx';
 
-/** A page that fades out behind the buttons at its lower edge. */
+/** A scrolling page whose content fades out behind the buttons at the bottom. */
 export const ScrollBehindBar = ({ bar, ...rest }: ScrollWithBarProps) => (
   <ScrollWithBar
     space={148}
@@ -14,7 +14,7 @@ export const ScrollBehindBar = ({ bar, ...rest }: ScrollWithBarProps) => (
     bar={
       <>
         <WhiteGradient />
-        <View style={styles.cover} />
+        <View style={styles.touchShield} />
         {bar}
       </>
     }
@@ -54,7 +54,7 @@ export const PillButton = ({
   </Pressable>
 );
 
-const FADE = 32;
+const FADE_HEIGHT = 32;
 
 const styles = StyleSheet.create({
   bar: {
@@ -63,12 +63,12 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     alignItems: 'center',
-    paddingTop: FADE,
+    paddingTop: FADE_HEIGHT,
     paddingBottom: r(16, 48, 48, 48),
     paddingHorizontal: 28,
   },
-  // A touch beside a button, or on one that is disabled, must not choose what is hidden behind.
-  cover: { position: 'absolute', top: FADE, left: 0, right: 0, bottom: 0 },
+  // Catches touches beside buttons or on disabled ones, which would press content hidden behind the bar.
+  touchShield: { position: 'absolute', top: FADE_HEIGHT, left: 0, right: 0, bottom: 0 },
   pill: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -6,7 +6,7 @@ import { Pressable } from '#packages/kavuni-ui/index.ts';
 interface ChipProps extends Pick<AppTextProps, 'rich'> {
   title: string;
   isChosen?: boolean;
-  /** One of several that exclude each other. */
+  /** Whether only one chip of its group can be chosen. */
   isRadio?: boolean;
   testID?: string;
   onPress: () => void;

@@ -24,17 +24,17 @@ const LEVELS = [
 
 export type GoalLevel = (typeof LEVELS)[number]['value'];
 
-const SECONDS: Record<GoalLevel, number> = { basic: 480, casual: 960, engaged: 1800 };
+const GOAL_SECONDS: Record<GoalLevel, number> = { basic: 480, casual: 960, engaged: 1800 };
 
-/** A goal that none of the levels stands for counts as the first. */
+/** Returns the level of a daily goal, or the lowest level if none matches. */
 export const goalLevelOf = (seconds?: number): GoalLevel =>
-  LEVELS.find(({ value }) => SECONDS[value] === seconds)?.value ?? 'basic';
+  LEVELS.find(({ value }) => GOAL_SECONDS[value] === seconds)?.value ?? 'basic';
 
 interface CoreSetGoalProps {
-  /** The level chosen at first. */
+  /** The level that is selected when the page opens. */
   value?: GoalLevel;
   edit?: boolean;
-  /** The way out where there is one without a choice. */
+  /** Back button, if the page can be closed without choosing a goal. */
   left?: ReactNode;
   doneOnPress: (seconds: number) => void;
 }
@@ -67,7 +67,7 @@ export function CoreSetGoal({
             color="primary"
             testID="DoneButton"
             fullWidth
-            onPress={() => doneOnPress(SECONDS[level])}
+            onPress={() => doneOnPress(GOAL_SECONDS[level])}
           />
         }
       >
@@ -93,7 +93,7 @@ export function CoreSetGoal({
           <SelectionGroup<GoalLevel>
             items={LEVELS.map((item) => ({
               ...item,
-              title: t('mychild.minDaily', { min: SECONDS[item.value] / 60 }),
+              title: t('mychild.minDaily', { min: GOAL_SECONDS[item.value] / 60 }),
               subtitle: t(`mychild.goalTiers.${item.value}`),
             }))}
             value={level}
@@ -106,7 +106,7 @@ export function CoreSetGoal({
   );
 }
 
-const size = IS_IPAD_OS ? 56 : 48;
+const PHOTO_SIZE = IS_IPAD_OS ? 56 : 48;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   author: { fontSize: IS_IPAD_OS ? 21 : 15, color: colors.grayscale.c3dark },
   caption: { fontSize: IS_IPAD_OS ? 18 : 15, color: colors.grayscale.c2dark },
-  picture: { width: size, height: size, borderRadius: size / 2 },
+  picture: { width: PHOTO_SIZE, height: PHOTO_SIZE, borderRadius: PHOTO_SIZE / 2 },
   quote: { marginTop: 16, fontSize: IS_IPAD_OS ? 18 : 17 },
   levels: { marginTop: 36 },
   done: { marginHorizontal: 16, marginTop: 8, marginBottom: r(16, 48, 48, 48) },

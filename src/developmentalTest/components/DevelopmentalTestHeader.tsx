@@ -5,7 +5,6 @@ import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon, Pressable } from '#packages/kavuni-ui/index.ts';
 
-/** What a page below the bar keeps free. */
 export const TEST_HEADER_HEIGHT = 60 + HEADER_PLATFORM;
 
 interface DevelopmentalTestHeaderProps {
@@ -46,7 +45,7 @@ export function DevelopmentalTestHeader({
   isSkipValid,
   onPressSkip,
 }: DevelopmentalTestHeaderProps) {
-  // Long in some languages: the progress stays in the middle as long as there is room for it.
+  // "Skip" is long in some languages. The progress bar moves aside only if the button is too wide.
   const [skipWidth, setSkipWidth] = useState(0);
   return (
     <View style={styles.bar}>

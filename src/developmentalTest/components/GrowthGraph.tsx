@@ -10,10 +10,10 @@ import { FiveStars } from './FiveStars.tsx';
 
 const GRAPH = 'kavuni.speech.pages.developmentalTest.graph_tsx';
 const HEIGHT = 200;
-const DOT = 16;
-const BAR = 6;
+const DOT_SIZE = 16;
+const LINE_WIDTH = 6;
 
-/** In per cent of the width and the height. */
+/** Positions of the dots, in per cent of the graph's width and height. */
 const POINTS = [
   [6, 0],
   [25, 25],
@@ -22,24 +22,24 @@ const POINTS = [
   [92, 100],
 ] as const;
 
-const places = (width: number) =>
+const dotPositions = (width: number) =>
   POINTS.map(([x, y]) => ({ x: (x * width) / 100, y: (y * HEIGHT) / 100 }));
 
-type Place = ReturnType<typeof places>[number];
+type DotPosition = ReturnType<typeof dotPositions>[number];
 
-function segmentBetween(from: Place, to: Place) {
-  const [across, up] = [to.x - from.x, to.y - from.y];
+function segmentBetween(from: DotPosition, to: DotPosition) {
+  const [dx, dy] = [to.x - from.x, to.y - from.y];
   return {
-    length: Math.hypot(across, up),
+    length: Math.hypot(dx, dy),
     style: {
-      left: from.x + DOT / 2,
-      bottom: from.y - BAR / 2,
-      transform: [{ rotate: `${360 - (Math.atan2(up, across) * 180) / Math.PI}deg` }],
+      left: from.x + DOT_SIZE / 2,
+      bottom: from.y - LINE_WIDTH / 2,
+      transform: [{ rotate: `${360 - (Math.atan2(dy, dx) * 180) / Math.PI}deg` }],
     },
   };
 }
 
-/** First the dots rise, then the line joins them, then the bubble opens. */
+/** Animates the graph: first the dots rise, then a line joins them, then the speech bubble opens. */
 function useGrowth() {
   const [growth] = useState(() => ({
     points: new Animated.Value(0),
@@ -47,29 +47,29 @@ function useGrowth() {
     bubble: new Animated.Value(0),
   }));
   useEffect(() => {
-    const run = (value: Animated.Value, duration: number, easing: (share: number) => number) =>
-      // The line's width is nothing that the native driver could move.
+    const animate = (value: Animated.Value, duration: number, easing: (share: number) => number) =>
+      // The native driver can't animate the width of the line.
       Animated.timing(value, { toValue: 1, duration, easing, useNativeDriver: false });
-    const growing = Animated.sequence([
+    const animation = Animated.sequence([
       Animated.delay(500),
-      run(growth.points, 600, Easing.inOut(Easing.ease)),
-      run(growth.line, 900, Easing.linear),
-      run(growth.bubble, 600, Easing.linear),
+      animate(growth.points, 600, Easing.inOut(Easing.ease)),
+      animate(growth.line, 900, Easing.linear),
+      animate(growth.bubble, 600, Easing.linear),
     ]);
-    growing.start();
-    return () => growing.stop();
+    animation.start();
+    return () => animation.stop();
   }, [growth]);
   return growth;
 }
 
-/** What practice promises, from today to half a year: the same for every child. */
+/** Shows the progress that six months of practice promise. The graph is the same for every child. */
 export function GrowthGraph() {
-  const window = useWindowDimensions().width;
-  const width = window > 468 ? 400 : window - 72;
+  const windowWidth = useWindowDimensions().width;
+  const width = windowWidth > 468 ? 400 : windowWidth - 72;
   const { points, line, bubble } = useGrowth();
-  const along = (value: Animated.Value, outputRange: number[] | string[]) =>
+  const interpolate = (value: Animated.Value, outputRange: number[] | string[]) =>
     value.interpolate({ inputRange: [0, 1], outputRange: outputRange as number[] });
-  const dots = places(width);
+  const dots = dotPositions(width);
 
   return (
     <View style={{ width }}>
@@ -81,7 +81,7 @@ export function GrowthGraph() {
             transform: [
               { perspective: 1000 },
               { scale: bubble },
-              { rotateX: along(bubble, ['30deg', '0deg']) },
+              { rotateX: interpolate(bubble, ['30deg', '0deg']) },
             ],
           },
         ]}
@@ -105,8 +105,8 @@ export function GrowthGraph() {
         {[0, 50, 100, 150, 200].map((bottom) => (
           <View key={bottom} style={[styles.grid, { bottom, opacity: bottom ? 0.2 : 0.5 }]} />
         ))}
-        {dots.slice(1).map((to, place) => {
-          const { length, style } = segmentBetween(dots[place] as Place, to);
+        {dots.slice(1).map((to, index) => {
+          const { length, style } = segmentBetween(dots[index] as DotPosition, to);
           return (
             <Animated.View
               key={to.x}
@@ -115,7 +115,7 @@ export function GrowthGraph() {
                 style,
                 {
                   width: line.interpolate({
-                    inputRange: [place / 5, (place + 1) / 5],
+                    inputRange: [index / 5, (index + 1) / 5],
                     outputRange: [0, length],
                     extrapolate: 'clamp',
                   }),
@@ -124,12 +124,15 @@ export function GrowthGraph() {
             />
           );
         })}
-        {dots.map(({ x, y }, place) => (
+        {dots.map(({ x, y }, index) => (
           <Animated.View
             key={x}
-            style={[styles.place, { left: x, transform: [{ translateY: along(points, [0, -y]) }] }]}
+            style={[
+              styles.dotBox,
+              { left: x, transform: [{ translateY: interpolate(points, [0, -y]) }] },
+            ]}
           >
-            {place === dots.length - 1 && (
+            {index === dots.length - 1 && (
               <LottieAnimation source={graphDot} autoPlay loop style={styles.halo} />
             )}
             <View style={styles.dot} />
@@ -176,16 +179,16 @@ const styles = StyleSheet.create({
   grid: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: 'white' },
   segment: {
     position: 'absolute',
-    height: BAR,
-    borderRadius: BAR / 2,
+    height: LINE_WIDTH,
+    borderRadius: LINE_WIDTH / 2,
     backgroundColor: 'white',
     transformOrigin: 'left center',
   },
-  place: { position: 'absolute', bottom: -DOT / 2, width: DOT, height: DOT },
+  dotBox: { position: 'absolute', bottom: -DOT_SIZE / 2, width: DOT_SIZE, height: DOT_SIZE },
   dot: {
-    width: DOT,
-    height: DOT,
-    borderRadius: DOT / 2,
+    width: DOT_SIZE,
+    height: DOT_SIZE,
+    borderRadius: DOT_SIZE / 2,
     backgroundColor: 'white',
     boxShadow: '1px 1px 3px rgba(0, 0, 0, 0.25)',
   },
@@ -204,7 +207,7 @@ const styles = StyleSheet.create({
     marginLeft: 0,
   },
   month: { color: 'white', opacity: 0.5 },
-  // With room for "aujourd'hui"
+  // Leaves room for the French "aujourd'hui"
   today: { alignSelf: 'flex-start', maxWidth: 100, paddingHorizontal: 8 },
   centred: { textAlign: 'center' },
 });

@@ -9,7 +9,7 @@ interface HeaderTextsProps {
   description: string;
 }
 
-/** Stands above every question. An empty text keeps its place. */
+/** The heading of the test's pages. Empty texts are rendered too, since they take up space. */
 export const HeaderTexts = ({ category, imageSource, title, description }: HeaderTextsProps) => (
   <View style={styles.block}>
     <AppText variant="body4" style={styles.category}>

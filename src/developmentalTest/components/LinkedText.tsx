@@ -2,20 +2,20 @@ import type { ComponentProps } from 'react';
 import { colors } from '#app/constants/layout.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 
-const ADDRESS = /(https?:\/\/[^\s<>"]*[^\s<>".,;:!?)])/;
+const URL_PATTERN = /(https?:\/\/[^\s<>"]*[^\s<>".,;:!?)])/;
 
 interface LinkedTextProps extends Omit<ComponentProps<typeof AppText>, 'children'> {
   children: string;
-  /** Shown in place of the address. */
+  /** Shown instead of the URL. */
   linkText?: string;
-  onOpen: (address: string) => void;
+  onOpen: (url: string) => void;
 }
 
-/** Web addresses in the text can be pressed; whatever else looks like a link cannot. */
+/** Makes http and https URLs in a text pressable, and no other links. */
 export const LinkedText = ({ children, linkText, onOpen, ...rest }: LinkedTextProps) => (
   <AppText {...rest}>
-    {children.split(ADDRESS).map((part, place) =>
-      place % 2 ? (
+    {children.split(URL_PATTERN).map((part, index) =>
+      index % 2 ? (
         <AppText
           key={part}
           accessibilityRole="link"

@@ -5,18 +5,18 @@ import { ScrollBehindBar } from './BottomBar.tsx';
 interface TestPageProps {
   /** Buttons at the lower edge. */
   bar: ReactNode;
-  side?: number;
+  sidePadding?: number;
   isCentred?: boolean;
   children: ReactNode;
 }
 
-export const TestPage = ({ bar, side = 28, isCentred = false, children }: TestPageProps) => (
+export const TestPage = ({ bar, sidePadding = 28, isCentred = false, children }: TestPageProps) => (
   <ScrollBehindBar
     bar={bar}
     contentContainerStyle={[
       styles.content,
       isCentred && styles.centred,
-      { paddingHorizontal: side },
+      { paddingHorizontal: sidePadding },
     ]}
   >
     {children}

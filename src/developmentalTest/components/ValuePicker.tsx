@@ -8,7 +8,7 @@ export interface PickerItem<V> {
 }
 
 interface ValuePickerProps<V> {
-  /** The first one has a row of its own when they stand side by side. */
+  /** With `isPaired`, the first item fills a row, and the others are shown in two columns. */
   items: ReadonlyArray<PickerItem<V>>;
   value: V;
   onChange: (value: V) => void;
@@ -16,7 +16,7 @@ interface ValuePickerProps<V> {
   testID?: string;
 }
 
-/** All values at once: nothing to turn or to open, and nothing chosen by passing over it. */
+/** Shows all values at once. In a wheel picker, parents could choose one by scrolling past it. */
 export const ValuePicker = <V extends string | number>({
   items,
   value,
@@ -25,7 +25,7 @@ export const ValuePicker = <V extends string | number>({
   testID,
 }: ValuePickerProps<V>) => (
   <View testID={testID} accessibilityRole="radiogroup" style={styles.list}>
-    {items.map((item, place) => (
+    {items.map((item, index) => (
       <Chip
         key={item.value}
         testID={String(item.value)}
@@ -33,8 +33,8 @@ export const ValuePicker = <V extends string | number>({
         isRadio
         isChosen={item.value === value}
         onPress={() => onChange(item.value)}
-        style={isPaired && place ? styles.half : styles.whole}
-        titleStyle={[styles.label, item.value !== value && styles.open]}
+        style={isPaired && index ? styles.half : styles.whole}
+        titleStyle={[styles.label, item.value !== value && styles.unselected]}
       />
     ))}
   </View>
@@ -48,5 +48,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: DEVELOPMENTAL_TEST_PICKER_FONT_SIZE,
   },
-  open: { color: colors.lavenderBlue },
+  unselected: { color: colors.lavenderBlue },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 
-/** Lets a page fade out behind the buttons at its lower edge. Fills its container. */
+/** Fills its container, so that a page fades out behind the buttons at the bottom. */
 export const WhiteGradient = () => (
   <View style={StyleSheet.absoluteFill} pointerEvents="none">
     <Svg width="100%" height="100%">

@@ -22,12 +22,12 @@ const Title = ({ children }: { children: string }) => (
 
 const Figure = () => {
   const figure = Edition.select({
-    kavuni: { value: '100', what: 'accuracy', size: 28, look: 'disc' },
-    speech: { value: '49', what: 'improvement', size: 36, look: 'box' },
+    kavuni: { value: '100', label: 'accuracy', size: 28, shape: 'disc' },
+    speech: { value: '49', label: 'improvement', size: 36, shape: 'box' },
   } as const);
   if (!figure) return null;
   return (
-    <View style={[styles.figure, styles[figure.look]]}>
+    <View style={[styles.figure, styles[figure.shape]]}>
       <AppText
         variant="button3"
         allowFontScaling={false}
@@ -36,7 +36,7 @@ const Figure = () => {
         {t(`${SPEECH}.sixMonthBox_tsx.${figure.value}`)}
       </AppText>
       <AppText variant="subbody4" allowFontScaling={false} style={styles.white}>
-        {t(`${SPEECH}.sixMonthBox_tsx.${figure.what}`)}
+        {t(`${SPEECH}.sixMonthBox_tsx.${figure.label}`)}
       </AppText>
     </View>
   );
@@ -44,7 +44,7 @@ const Figure = () => {
 
 export const SixMonthBox = () => (
   <Card>
-    <View style={styles.apart}>
+    <View style={styles.spread}>
       <Figure />
       <Image
         source={isSpeech ? pictures.testStudySpeech : pictures.testStudy}
@@ -108,18 +108,18 @@ export const ChartTimeBox = () => (
 );
 
 interface BadgeProps {
-  sign: number;
-  signColor?: string;
+  logo: number;
+  logoColor?: string;
   store: string;
   label: string;
 }
 
-const Badge = ({ sign, signColor, store, label }: BadgeProps) => (
+const Badge = ({ logo, logoColor, store, label }: BadgeProps) => (
   <View style={styles.badge}>
     <Image source={pictures.testBranch} style={styles.branch} />
     <View>
       <View style={styles.store}>
-        <Image source={sign} resizeMode="contain" tintColor={signColor} style={styles.sign} />
+        <Image source={logo} resizeMode="contain" tintColor={logoColor} style={styles.logo} />
         <AppText variant="footer2" style={styles.white}>
           {store}
         </AppText>
@@ -142,12 +142,12 @@ export const FrameworkBox = () => (
       {!isSpeech && (
         <View style={styles.badges}>
           <Badge
-            sign={pictures.apple}
-            signColor="white"
+            logo={pictures.apple}
+            logoColor="white"
             store="App Store"
             label={'#1 Best\nEducation App'}
           />
-          <Badge sign={pictures.google} store="Google Play" label={'#1 Best Social\nImpact App'} />
+          <Badge logo={pictures.google} store="Google Play" label={'#1 Best Social\nImpact App'} />
         </View>
       )}
       <Image source={pictures.testAward} style={styles.prize} />
@@ -164,19 +164,19 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
   },
   title: { marginBottom: 8 },
-  apart: {
+  spread: {
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'center',
     marginBottom: 16,
   },
   figure: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.lightishGreen },
-  // Longer words than the English ones stretch it.
+  // Not a fixed width: words in other languages can be longer than the English ones.
   disc: { minWidth: 84, height: 84, paddingHorizontal: 10, borderRadius: 42 },
   box: { paddingVertical: 8, paddingHorizontal: 16, borderRadius: 8 },
   white: { color: 'white', textAlign: 'center' },
   study: { width: 120, height: 84 },
-  // Words that have no room beside the picture stand below it.
+  // If there is no room beside the picture, the text wraps below it.
   author: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 },
   picture: { width: 96, height: 96 },
   about: { flexShrink: 1, alignItems: 'flex-start' },
@@ -205,7 +205,7 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     backgroundColor: colors.black,
   },
-  sign: { width: 14, height: 14 },
+  logo: { width: 14, height: 14 },
   award: { marginTop: 4, textAlign: 'center', color: '#a5a5a5' },
   prize: { width: 120, height: 96, marginTop: 24 },
 });

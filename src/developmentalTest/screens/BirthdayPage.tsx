@@ -11,7 +11,7 @@ import { useLightInterface } from '../useLightInterface.ts';
 const BIRTHDAY = 'kavuni.shared.developmentalTest.birthdayPage_tsx';
 
 interface BirthdayPageProps {
-  /** Months; 0 for no range. */
+  /** The upper end of the chosen age range in months; 0 if none is chosen. */
   birthday?: number;
   setBirthday: (months: number) => void;
   onContinue: () => void;

@@ -17,8 +17,8 @@ import { useLatest } from '../useLatest.ts';
 import { OpeningVideo } from './OpeningVideo.tsx';
 
 const SHARED = 'kavuni.shared.developmentalTest.creatingCurriculum_tsx';
-const TOTAL = App.select({ speech: 4000, default: 5000 });
-const TICK = 16;
+const TOTAL_MS = App.select({ speech: 4000, default: 5000 });
+const TICK_MS = 16;
 
 const isFamilyApp = App.select({ kavuni: true }) ?? false;
 const isMain = Edition.select({ kavuni: true }) ?? false;
@@ -31,7 +31,7 @@ const TITLE = Edition.select({
   default: 'kavuni.speech.pages.developmentalTest.creatingCurriculum_tsx.creatingCurriculum',
 } as const);
 
-/** Slow at both ends. */
+/** Returns the percentage to show after `elapsed` ms. It rises slowly at the start and at the end. */
 export function percentOf(elapsed: number, total: number): number {
   const share = Math.min(1, elapsed / total);
   const eased = share < 0.5 ? 16 * share ** 5 : 1 - (2 - 2 * share) ** 5 / 2;
@@ -43,71 +43,71 @@ interface PercentageProps {
   children: (percent: number) => React.ReactNode;
 }
 
-/** Alone in being drawn at each tick. */
+/** A component of its own, so that the rest of the page is not rendered at each tick. */
 function Percentage({ onFull, children }: PercentageProps) {
   const [percent, setPercent] = useState(0);
-  const tell = useLatest(onFull);
+  const latestOnFull = useLatest(onFull);
   useEffect(() => {
     const start = Date.now();
     const timer = setInterval(() => {
       const elapsed = Date.now() - start;
-      setPercent(percentOf(elapsed, TOTAL));
-      if (elapsed < TOTAL) return;
+      setPercent(percentOf(elapsed, TOTAL_MS));
+      if (elapsed < TOTAL_MS) return;
       clearInterval(timer);
-      tell.current();
-    }, TICK);
+      latestOnFull.current();
+    }, TICK_MS);
     return () => clearInterval(timer);
-  }, [tell]);
+  }, [latestOnFull]);
   return children(percent);
 }
 
 type Stage = 'progress' | 'rotate' | 'video' | 'over';
 
-/** However many ways lead to the end, the owner hears of it once. */
-function useEnd(onComplete: () => void) {
-  const latest = useLatest(onComplete);
-  const isOver = useRef(false);
+/** Calls `onComplete` only once, although several events can end the page. */
+function useCompleteOnce(onComplete: () => void) {
+  const latestOnComplete = useLatest(onComplete);
+  const isCompleted = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
-  const [end] = useState(() => () => {
-    if (isOver.current) return;
-    isOver.current = true;
-    latest.current();
+  const [complete] = useState(() => () => {
+    if (isCompleted.current) return;
+    isCompleted.current = true;
+    latestOnComplete.current();
   });
-  const endSoon = () => {
-    timer.current ??= setTimeout(end, 1000);
+  const completeSoon = () => {
+    timer.current ??= setTimeout(complete, 1000);
   };
-  return { end, endSoon };
+  return { complete, completeSoon };
 }
 
-/** Passes the time in which the child's path is made; whoever opens it has that started. */
+/** Only shows an animation. The caller prepares the learning path. */
 export function CreatingCurriculum({ onComplete }: { onComplete: () => void }) {
   const orientation = useAppSelector(({ common }) => common.orientation);
   const [stage, setStage] = useState<Stage>('progress');
-  const { end, endSoon } = useEnd(onComplete);
+  const { complete, completeSoon } = useCompleteOnce(onComplete);
 
   useEffect(() => {
-    if (isFamilyApp && orientation !== 'portrait') end();
-  }, [orientation, end]);
+    if (isFamilyApp && orientation !== 'portrait') complete();
+  }, [orientation, complete]);
 
   const onAnimationEnd = () => {
     if (isMain || isToddler) {
       unlockAllOrientations();
-      const isUpright = store.getState().common.orientation === 'portrait';
-      setStage(isToddler || isUpright ? 'rotate' : 'over');
+      const isPortrait = store.getState().common.orientation === 'portrait';
+      setStage(isToddler || isPortrait ? 'rotate' : 'over');
     }
-    endSoon();
+    completeSoon();
   };
 
   const onFull = () => {
     if (isToddler) setStage('rotate');
     else if (store.getState().speech.dontShowOpeningVideo) {
       setStage('over');
-      end();
+      complete();
     } else setStage('video');
   };
 
-  if (stage === 'video') return <OpeningVideo onComplete={end} />;
+  if (stage === 'video') return <OpeningVideo onComplete={complete} />;
   return (
     <View style={styles.page}>
       <StatusBar barStyle={IS_IOS ? 'dark-content' : 'light-content'} />
@@ -128,9 +128,9 @@ export function CreatingCurriculum({ onComplete }: { onComplete: () => void }) {
       )}
       {stage === 'progress' && isSpeech && (
         <>
-          <View style={styles.two} />
-          <SilentVideo source={stickers} fit="contain" style={styles.three} />
-          <View style={[styles.two, styles.centredText]}>
+          <View style={styles.flex2} />
+          <SilentVideo source={stickers} fit="contain" style={styles.flex3} />
+          <View style={[styles.flex2, styles.centredText]}>
             <Percentage onFull={onFull}>
               {(percent) => (
                 <KavuniText variant="overline" style={styles.speechPercent}>
@@ -142,7 +142,7 @@ export function CreatingCurriculum({ onComplete }: { onComplete: () => void }) {
               {t(TITLE)}
             </KavuniText>
           </View>
-          <View style={styles.one} />
+          <View style={styles.flex1} />
         </>
       )}
       {stage === 'progress' && !isSpeech && (
@@ -180,9 +180,9 @@ const styles = StyleSheet.create({
   animation: { width: 150, height: 200 },
   text: { marginTop: 16, textAlign: 'center' },
   percent: { marginTop: 16, textAlign: 'center', color: colors.blue.dark2 },
-  one: { flex: 1 },
-  two: { flex: 2 },
-  three: { flex: 3 },
+  flex1: { flex: 1 },
+  flex2: { flex: 2 },
+  flex3: { flex: 3 },
   centredText: { alignItems: 'center' },
   speechPercent: { fontSize: 36, color: colors.brand.purple },
   speechText: { marginTop: 8, fontSize: 24, textAlign: 'center', color: colors.grayscale.c3dark },

@@ -16,15 +16,15 @@ import {
 const SHARED = 'kavuni.shared.developmentalTest.graph_tsx';
 const SPEECH = 'kavuni.speech.pages.developmentalTest';
 
-const look = Edition.select({
+const theme = Edition.select({
   speech: { color: colors.lighterPurple, subtitle: colors.veryLi, study: 'speech' },
   default: { color: colors.azure, subtitle: colors.paleSkyBlue, study: 'kavuni' },
 } as const);
 
 export const DevelopmentalGraph = ({ onComplete }: { onComplete: () => void }) => (
   <BandPage
-    color={look.color}
-    background={look.color}
+    color={theme.color}
+    background={theme.color}
     header={
       <View style={styles.header}>
         <AppText
@@ -35,7 +35,7 @@ export const DevelopmentalGraph = ({ onComplete }: { onComplete: () => void }) =
         >
           {t(`${SHARED}.yourChildSNdevelopment`)}
         </AppText>
-        <AppText variant="body3" style={[styles.centred, { color: look.subtitle }]}>
+        <AppText variant="body3" style={[styles.centred, { color: theme.subtitle }]}>
           {t(`${SHARED}.developmentTimeGraph`)}
         </AppText>
         <GrowthGraph />
@@ -55,18 +55,18 @@ export const DevelopmentalGraph = ({ onComplete }: { onComplete: () => void }) =
       <TestimonialBox />
       <ChartTimeBox />
       <FrameworkBox />
-      <View style={styles.small}>
+      <View style={styles.footnotes}>
         <AppText variant="body4" style={styles.white}>
           {t(`${SPEECH}.report_tsx.disclaimer`)}
         </AppText>
         <AppText variant="subbody2" style={styles.white}>
-          {t(`${SPEECH}.graph_tsx.disclaimer-${look.study}`)}
+          {t(`${SPEECH}.graph_tsx.disclaimer-${theme.study}`)}
         </AppText>
         <AppText variant="body4" style={[styles.white, styles.references]}>
           {t(`${SPEECH}.graph_tsx.references`)}
         </AppText>
         <AppText variant="subbody2" style={styles.white}>
-          {t(`${SPEECH}.graph_tsx.reference-${look.study}`)}
+          {t(`${SPEECH}.graph_tsx.reference-${theme.study}`)}
         </AppText>
       </View>
     </View>
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
     marginTop: -52,
     paddingHorizontal: 28,
   },
-  small: { gap: 8, marginTop: 32, marginBottom: 40 },
+  footnotes: { gap: 8, marginTop: 32, marginBottom: 40 },
   references: { marginTop: 40 },
   white: { color: 'white' },
 });

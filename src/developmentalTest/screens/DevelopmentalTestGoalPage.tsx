@@ -5,17 +5,17 @@ import { logEvent } from '#sdk/analytics/index.ts';
 import { testApp } from '../app.ts';
 import { CoreSetGoal, goalLevelOf } from '../components/CoreSetGoal.tsx';
 
-/** How long the child is to practise each day. The test goes on while the answer is saved. */
+/** Lets the parent choose a daily practice goal. The next page opens without waiting until it is saved. */
 export function DevelopmentalTestGoalPage({ openGraph }: { openGraph: () => void }) {
   const goal = useAppSelector(({ speech }) => speech.user.streakTarget);
-  const finish = (seconds: number) => {
+  const saveAndContinue = (seconds: number) => {
     logEvent('speech:updateChild', { update: 'dailygoal', to: seconds, where: 'dev-test' });
     testApp.saveGoal?.(seconds);
     openGraph();
   };
   return (
     <View style={styles.page}>
-      <CoreSetGoal value={goalLevelOf(goal)} doneOnPress={finish} />
+      <CoreSetGoal value={goalLevelOf(goal)} doneOnPress={saveAndContinue} />
     </View>
   );
 }

@@ -13,19 +13,19 @@ import { PillButton } from '../components/BottomBar.tsx';
 import { Chip } from '../components/Chip.tsx';
 import { HeaderTexts } from '../components/HeaderTexts.tsx';
 import { TestPage } from '../components/TestPage.tsx';
-import type { Labels } from '../disorders.ts';
-import type { Chosen } from '../flowPages.ts';
+import type { DisorderLabels } from '../disorders.ts';
+import type { ChosenKeys } from '../flowPages.ts';
 
 const DISORDERS = 'kavuni.shared.developmentalTest.disorders_tsx';
 const INDEX = 'kavuni.speech.pages.developmentalTest.index_tsx';
 
-interface OtherDialogProps {
+interface OtherDisorderDialogProps {
   isOpen: boolean;
   close: () => void;
   onDone: (text: string) => void;
 }
 
-function OtherDialog({ isOpen, close, onDone }: OtherDialogProps) {
+function OtherDisorderDialog({ isOpen, close, onDone }: OtherDisorderDialogProps) {
   const [text, setText] = useState('');
   const finish = () => {
     onDone(text);
@@ -64,8 +64,8 @@ function OtherDialog({ isOpen, close, onDone }: OtherDialogProps) {
 }
 
 interface DisordersProps {
-  allDisorders: Labels;
-  disorders: Chosen;
+  allDisorders: DisorderLabels;
+  disorders: ChosenKeys;
   toggleDisorder: (key: string) => void;
   addDisorder: (text: string) => void;
   onContinue: () => void;
@@ -80,7 +80,7 @@ export function Disorders({
 }: DisordersProps) {
   const [isTyping, setIsTyping] = useState(false);
   const hasAny = Object.keys(disorders).length > 0;
-  const goOn = () => {
+  const logAndContinue = () => {
     logEvent('app:developmentalTest:disorders', { disorders: JSON.stringify(disorders) });
     onContinue();
   };
@@ -91,7 +91,7 @@ export function Disorders({
           <PillButton
             title={t(hasAny ? `${DISORDERS}.continue` : `${DISORDERS}.noDiagnosis`)}
             testID="disordersContinue"
-            onPress={goOn}
+            onPress={logAndContinue}
           />
         }
       >
@@ -120,8 +120,12 @@ export function Disorders({
           />
         </View>
       </TestPage>
-      {/* Within the page, its list would take the first touch while the keyboard is open */}
-      <OtherDialog isOpen={isTyping} close={() => setIsTyping(false)} onDone={addDisorder} />
+      {/* Outside `TestPage`: its scroll view would swallow the first tap in the dialog while the keyboard is open */}
+      <OtherDisorderDialog
+        isOpen={isTyping}
+        close={() => setIsTyping(false)}
+        onDone={addDisorder}
+      />
     </>
   );
 }
@@ -137,7 +141,7 @@ const styles = StyleSheet.create({
   form: {
     flex: 1,
     alignItems: 'center',
-    // Newer versions of Android lay the keyboard over a dialog
+    // On newer Android versions the keyboard covers the lower part of a dialog
     justifyContent: IS_IOS ? 'center' : 'flex-start',
     alignSelf: 'center',
     width: '100%',

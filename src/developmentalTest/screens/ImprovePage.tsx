@@ -7,11 +7,11 @@ import { PillButton } from '../components/BottomBar.tsx';
 import { Chip } from '../components/Chip.tsx';
 import { HeaderTexts } from '../components/HeaderTexts.tsx';
 import { TestPage } from '../components/TestPage.tsx';
-import type { Chosen } from '../flowPages.ts';
+import type { ChosenKeys } from '../flowPages.ts';
 
 const IMPROVE = 'kavuni.shared.developmentalTest.improvePage_tsx';
 
-/** English words in every language: the exercises practise English sounds. */
+/** Not translated, since the exercises practise English sounds. */
 const SOUNDS = [
   ['b', '<b>/b/</b>   <b>b</b>ook, el<b>b</b>ow, tu<b>b</b>e'],
   ['d', '<b>/d/</b>   <b>d</b>og, san<b>d</b>wich, frien<b>d</b>'],
@@ -39,13 +39,13 @@ const SOUNDS = [
 ] as const;
 
 interface ImprovePageProps {
-  sounds: Chosen;
+  sounds: ChosenKeys;
   toggleSound: (key: string) => void;
   onContinue: () => void;
 }
 
 export function ImprovePage({ sounds, toggleSound, onContinue }: ImprovePageProps) {
-  const goOn = () => {
+  const logAndContinue = () => {
     logEvent('app:developmentalTest:improvements', { sounds: JSON.stringify(sounds) });
     onContinue();
   };
@@ -55,7 +55,7 @@ export function ImprovePage({ sounds, toggleSound, onContinue }: ImprovePageProp
         <PillButton
           title={t('kavuni.shared.developmentalTest.disorders_tsx.continue')}
           testID="improveContinue"
-          onPress={goOn}
+          onPress={logAndContinue}
         />
       }
     >

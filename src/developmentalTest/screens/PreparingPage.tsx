@@ -7,9 +7,9 @@ import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { useLatest } from '../useLatest.ts';
 
 const PREPARING = 'kavuni.speech.pages.developmentalTest.preparing_tsx';
-const STEP = 2000;
+const STEP_MS = 2000;
 
-/** Time to take a breath: the result itself is ready at once. */
+/** Only a pause before the report: the result is calculated in an instant. */
 export function PreparingPage({ onComplete }: { onComplete: () => void }) {
   const [texts] = useState(() => [
     t(`${PREPARING}.analyzingYourAnswers`),
@@ -18,11 +18,14 @@ export function PreparingPage({ onComplete }: { onComplete: () => void }) {
     t(`${PREPARING}.preparingAdvices`),
   ]);
   const [step, setStep] = useState(0);
-  const complete = useLatest(onComplete);
+  const latestOnComplete = useLatest(onComplete);
   const isLast = step === texts.length - 1;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each step takes its own time
+  // biome-ignore lint/correctness/useExhaustiveDependencies: starts the timer once for each step
   useEffect(() => {
-    const timer = setTimeout(() => (isLast ? complete.current() : setStep(step + 1)), STEP);
+    const timer = setTimeout(
+      () => (isLast ? latestOnComplete.current() : setStep(step + 1)),
+      STEP_MS,
+    );
     return () => clearTimeout(timer);
   }, [step]);
   return (

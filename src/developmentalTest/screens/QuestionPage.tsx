@@ -25,7 +25,7 @@ export const QuestionPage = ({ data, isAnswered, onYes, onNo, onSkip }: Question
   <TestPage
     bar={
       <AnswerBar
-        given={isAnswered?.isYes}
+        answer={isAnswered?.isYes}
         yesID="answerYes"
         noID="answerNo"
         onYes={onYes}

@@ -23,16 +23,16 @@ interface ReportPageProps extends Pick<DevelopmentalTestResult, 'noCounts'> {
 }
 
 export function ReportPage({ result, noCounts, openNext }: ReportPageProps) {
-  const [table] = useState(getTestResults);
+  const [resultTexts] = useState(getTestResults);
   const [privacyOpen, setPrivacyOpen] = useState(false);
   const [privacyUrl, setPrivacyUrl] = useState('');
-  const open = (address: string) => {
-    setPrivacyUrl(address);
+  const openUrl = (url: string) => {
+    setPrivacyUrl(url);
     setPrivacyOpen(true);
   };
-  const openPrivacy = (address: string) => {
+  const openPrivacy = (url: string) => {
     logEvent('app:touch:developmentalTest:report:privacy:open');
-    open(address);
+    openUrl(url);
   };
   const close = () => {
     logEvent('app:touch:boarding:privacy:close', { via: 'back' });
@@ -41,7 +41,7 @@ export function ReportPage({ result, noCounts, openNext }: ReportPageProps) {
 
   const renderGroup = (area: Area, index: number) => {
     const description = result.advices[area]?.description ?? '';
-    const title = table.categories[area]?.title ?? '';
+    const title = resultTexts.categories[area]?.title ?? '';
     return (
       <View key={area} testID={`report-${area}`} style={[styles.card, !index && styles.first]}>
         {Boolean(noCounts[area]) && <Image source={pictures.testNotice} style={styles.notice} />}
@@ -49,7 +49,7 @@ export function ReportPage({ result, noCounts, openNext }: ReportPageProps) {
           {title}
         </AppText>
         <AppText variant="body2" numberOfLines={3} style={[styles.centred, styles.text]}>
-          {noCounts[area] === 0 ? table.allYes : description}
+          {noCounts[area] === 0 ? resultTexts.allYes : description}
         </AppText>
         <TipsButton
           index={index}
@@ -105,7 +105,7 @@ export function ReportPage({ result, noCounts, openNext }: ReportPageProps) {
         <AppText variant="body4" style={styles.heading}>
           {t(`${SPEECH}.graph_tsx.references`)}
         </AppText>
-        <LinkedText variant="subbody2" onOpen={open}>
+        <LinkedText variant="subbody2" onOpen={openUrl}>
           {t(`${SPEECH}.report_tsx.referencesText`)}
         </LinkedText>
       </View>
@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   first: { marginTop: -44 },
   notice: { width: 48, height: 48, marginBottom: 12 },
   centred: { textAlign: 'center' },
-  // Room for the dots of a text that is cut off
+  // Leaves room for the ellipsis of a truncated text
   text: { marginTop: 12, marginBottom: 20, paddingHorizontal: 8 },
   heading: { marginTop: 32, marginBottom: 8 },
 });

@@ -16,7 +16,7 @@ export const TherapistPage = ({ isYes, isAnswered, onYes, onNo, onSkip }: Therap
   <TestPage
     bar={
       <AnswerBar
-        given={isAnswered ? isYes : undefined}
+        answer={isAnswered ? isYes : undefined}
         yesID="therapistAnswerYes"
         noID="therapistAnswerNo"
         onYes={onYes}

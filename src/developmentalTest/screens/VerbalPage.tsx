@@ -28,7 +28,7 @@ interface VerbalPageProps {
 }
 
 export function VerbalPage({ verbal, setVerbal, openPage }: VerbalPageProps) {
-  const goOn = () => {
+  const logAndContinue = () => {
     if (verbal) logEvent('app:developmentalTest:verbal', { verbal: JSON.stringify(verbal) });
     else logEvent('app:developmentalTest:verbal:skip');
     openPage({ type: verbal === 'nonVerbal' ? 'therapist' : 'words' });
@@ -39,7 +39,7 @@ export function VerbalPage({ verbal, setVerbal, openPage }: VerbalPageProps) {
         <PillButton
           title={t(verbal ? `${SPEECH}.index_tsx.continue` : `${SPEECH}.question_tsx.canTTell`)}
           testID="speechLevelContinue"
-          onPress={goOn}
+          onPress={logAndContinue}
         />
       }
     >

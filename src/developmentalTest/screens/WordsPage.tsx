@@ -29,13 +29,13 @@ interface WordsPageProps {
 
 export function WordsPage({ words, setWords, onContinue }: WordsPageProps) {
   useLightInterface();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an answer given before stays
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sets the default answer once
   useEffect(() => {
     if (!words) setWords(COUNTS[0][0]);
   }, []);
   return (
     <TestPage
-      side={14}
+      sidePadding={14}
       bar={
         <PillButton
           title={t('kavuni.speech.pages.developmentalTest.index_tsx.continue')}

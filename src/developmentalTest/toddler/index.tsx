@@ -22,13 +22,13 @@ import { PillButton } from '../components/BottomBar.tsx';
 import { ValuePicker } from '../components/ValuePicker.tsx';
 import { prepareLearningPath } from '../curriculum.ts';
 import { CreatingCurriculum } from '../screens/CreatingCurriculum.tsx';
-import { useMadeElsewhere } from '../useMadeElsewhere.ts';
+import { useLeaveIfFinishedElsewhere } from '../useLeaveIfFinishedElsewhere.ts';
 import { INTERESTS, tagsOfInterests } from './interests.ts';
 import { SelectionGroup } from './SelectionGroup.tsx';
 
 const TEXTS = 'kavuni.plumtop.developmentalTest.index_tsx';
 
-const DOUBLE_TAP = 500;
+const DOUBLE_TAP_MS = 500;
 
 const AGES = [
   { value: -1, label: 'Choose Age Range' },
@@ -53,7 +53,7 @@ const Header = ({ animation, title, text }: HeaderProps) => (
   </View>
 );
 
-/** The child plays as soon as the path is being made. */
+/** Starts preparing the learning path. The child can play without waiting until it is finished. */
 function Curriculum({ tags }: { tags: Record<string, number> }) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
@@ -66,7 +66,7 @@ function Curriculum({ tags }: { tags: Record<string, number> }) {
   return <CreatingCurriculum onComplete={() => openChildTutorial('create-curriculum')} />;
 }
 
-/** Asks no questions about the child's development: only its age and what it likes. */
+/** The toddler edition's test, which asks only for the child's age and interests. */
 export default function ToddlerDevelopmentalTest() {
   const dispatch = useAppDispatch();
   const [page, setPage] = useState<'age' | 'interests' | 'curriculum'>('age');
@@ -79,19 +79,19 @@ export default function ToddlerDevelopmentalTest() {
   }, []);
 
   const childId = useAppSelector(({ common }) => common.child?.id);
-  const isAge = page === 'age';
-  useMadeElsewhere(childId, !isAge || ageInMonths >= 0);
-  const isDisabled = isAge && ageInMonths < 0;
-  const cameAt = useRef(0);
-  const goOn = () => {
-    if (isAge) {
-      cameAt.current = Date.now();
+  const isAgePage = page === 'age';
+  useLeaveIfFinishedElsewhere(childId, !isAgePage || ageInMonths >= 0);
+  const isDisabled = isAgePage && ageInMonths < 0;
+  const interestsOpenedAt = useRef(0);
+  const openNextPage = () => {
+    if (isAgePage) {
+      interestsOpenedAt.current = Date.now();
       setPage('interests');
       return;
     }
-    // The second tap of two was meant for the page before, unless something was chosen since.
-    const isSecond = Date.now() - cameAt.current < DOUBLE_TAP;
-    if (isSecond && !Object.keys(learningPathTags).length) return;
+    // The second tap of a double tap was meant for the age page, unless an interest was chosen since.
+    const isDoubleTap = Date.now() - interestsOpenedAt.current < DOUBLE_TAP_MS;
+    if (isDoubleTap && !Object.keys(learningPathTags).length) return;
     setPage('curriculum');
     dispatch(setDevelopmentalTestStatus('completed'));
   };
@@ -111,12 +111,12 @@ export default function ToddlerDevelopmentalTest() {
               color={colors.azure}
               disabledColor={colors.azure}
               disabled={isDisabled}
-              onPress={goOn}
+              onPress={openNextPage}
             />
           </View>
         }
       >
-        {isAge ? (
+        {isAgePage ? (
           <>
             <Header
               animation={toddlerAge}
@@ -151,14 +151,14 @@ export default function ToddlerDevelopmentalTest() {
   );
 }
 
-const PICTURE = IS_SMALL ? 96 : 180;
+const ANIMATION_SIZE = IS_SMALL ? 96 : 180;
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: HEADER_PLATFORM, backgroundColor: 'white' },
   content: { flexGrow: 1, justifyContent: 'center', paddingTop: 16 },
   header: { alignItems: 'center', marginBottom: 24, paddingHorizontal: 24 },
-  // On small phones the first choices have to be seen below.
-  animation: { width: PICTURE, height: PICTURE },
+  // Small enough that the first choices below it are visible on small phones.
+  animation: { width: ANIMATION_SIZE, height: ANIMATION_SIZE },
   centred: { textAlign: 'center' },
   text: { marginTop: 8 },
   picker: { alignSelf: 'center', width: '100%', maxWidth: 468, paddingHorizontal: 28 },

@@ -16,7 +16,7 @@ afterEach(() => {
 const { games } = createContent('');
 
 test.each([['nothing', 'random'], ...INTERESTS.map(({ value }) => [value, 'obvious-multiply'])])(
-  'a child who likes %s gets a first game by "%s"',
+  'for a child who likes %s, chooses the first game by the rule "%s"',
   (value, decider) => {
     const [first] = process({
       childId: 'child',
