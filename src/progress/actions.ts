@@ -16,7 +16,7 @@ export const saveGoal =
   async (_dispatch, getState) => {
     const ownerId = getState().common.child?.id ?? '';
     try {
-      // The response may contain nothing but the goal.
+      // The response may contain only the goal, so the streak is read from the cache below.
       const { activeTargets } = await ofThisAccount(() =>
         new OverwatchService().updateGoal({
           ownerId,
@@ -27,7 +27,7 @@ export const saveGoal =
       if (!target) return refuseAnswer('the response has no goal');
       if (target.goal) keepGoal(ownerId, target.goal);
       const { child, language } = getState().common;
-      // Only the selected child has reminders.
+      // Reminders are scheduled only for the selected child.
       if (child?.id !== ownerId) return;
       const { streak } = goalOf(ownerId);
       KavuniStreakNotifications.reinitNotifications(ownerId, language, goalSeconds, streak);

@@ -22,13 +22,16 @@ export interface ScoreAnalysis extends Analysis {
   currentScore: number;
 }
 
-/** In minutes. */
+/** All values are in minutes. */
 export interface DurationAnalysis extends Analysis {
   durationSum: number;
   currentDuration: number;
 }
 
-/** Returns whole numbers unchanged and others as text with one decimal, so that "1.0" gets the plural. */
+/**
+ * Returns whole numbers unchanged and others as text with one decimal. For texts `t` chooses the plural,
+ * as in "1.0 minutes".
+ */
 export const toFixed = (value: number): number | string =>
   Number.isInteger(value) ? value : value.toFixed(1);
 
@@ -38,8 +41,8 @@ interface Texts {
 }
 
 /**
- * Compares the last value with the average and prepares the chart. `unit` is the divisor for display,
- * such as 60 for minutes.
+ * Compares the last value with the average of all values above 0, and prepares the chart. For display,
+ * values are divided by `unit`, such as 60 for minutes.
  */
 function analyze(points: readonly ReportPoint[], unit: number, texts: Texts) {
   const values = points.map(({ value }) => value);

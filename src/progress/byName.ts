@@ -8,7 +8,7 @@ import { requestAfterSending } from './requestAfterSending.ts';
 
 let lastPlayEndedAt = 0;
 
-/** Called when a game ends: cached responses from before are outdated. */
+/** Called when a game ends, since responses cached before lack its play time and score. */
 export function noteEndOfPlay(): void {
   lastPlayEndedAt = Date.now();
 }
@@ -18,7 +18,7 @@ function readCache(key: string, now: number): DataSet | undefined {
   if (entry === null) return;
   try {
     const { ds, expiresAt, askedAt, zone } = JSON.parse(entry);
-    // A response from the future was cached while the phone's clock was wrong.
+    // A response with a future date was cached while the phone's clock was wrong.
     const isOutdated = expiresAt <= now || askedAt <= lastPlayEndedAt || askedAt > now;
     return isOutdated || zone !== timezoneSeconds() ? undefined : DataSet.fromJSON(ds);
   } catch {

@@ -22,8 +22,8 @@ vi.mock('#sdk/rpc/clients.ts', async (original) => {
     ...(await original<object>()),
     SimplifiedAnalytics: class {
       async byName(request: object) {
-        const answer = byName?.(SimplifiedReq.create(request), { account: () => ({}) } as never);
-        return DataSet.decode(DataSet.encode(DataSet.create(answer as object)));
+        const response = byName?.(SimplifiedReq.create(request), { account: () => ({}) } as never);
+        return DataSet.decode(DataSet.encode(DataSet.create(response as object)));
       }
     },
     OverwatchService: class {
@@ -52,15 +52,15 @@ afterEach(() => {
  * morning and half in the evening.
  */
 const playedFor = (days: number): Play[] =>
-  Array.from({ length: days }, (_, i) => days - 1 - i).flatMap((ago) =>
+  Array.from({ length: days }, (_, i) => days - 1 - i).flatMap((daysAgo) =>
     [7, 20].map((hour) => {
       const end = new Date();
-      end.setDate(end.getDate() - ago);
+      end.setDate(end.getDate() - daysAgo);
       end.setHours(hour, 30, 0, 0);
       return {
         gameId: 'game',
         endedAt: end.getTime(),
-        seconds: 30 * (ago + 1),
+        seconds: 30 * (daysAgo + 1),
         score: 1,
         items: {},
       };
@@ -73,22 +73,22 @@ const onSunday = { weekday: 'Su', weeks: [175, 126, 77, 28] };
 test.each([
   {
     zone: 'America/Los_Angeles',
-    what: 'after clocks went back',
+    when: 'after clocks went back',
     day: '2026-11-04',
     ...onWednesday,
   },
   {
     zone: 'America/Los_Angeles',
-    what: 'after clocks went forward',
+    when: 'after clocks went forward',
     day: '2026-03-11',
     ...onWednesday,
   },
-  { zone: 'America/Los_Angeles', what: 'when the clocks go back', day: '2026-11-01', ...onSunday },
-  { zone: 'Europe/Istanbul', what: 'on a Sunday', day: '2026-03-15', ...onSunday },
-  { zone: 'Pacific/Auckland', what: 'after clocks went back', day: '2026-04-08', ...onWednesday },
-  { zone: 'Pacific/Auckland', what: 'on a Sunday', day: '2026-12-13', ...onSunday },
+  { zone: 'America/Los_Angeles', when: 'when the clocks go back', day: '2026-11-01', ...onSunday },
+  { zone: 'Europe/Istanbul', when: 'on a Sunday', day: '2026-03-15', ...onSunday },
+  { zone: 'Pacific/Auckland', when: 'after clocks went back', day: '2026-04-08', ...onWednesday },
+  { zone: 'Pacific/Auckland', when: 'on a Sunday', day: '2026-12-13', ...onSunday },
 ])(
-  'counts plays on the local calendar day: $zone, $what',
+  'counts plays on the local calendar day: $zone, $when',
   async ({ zone, day, weekday, weeks }) => {
     process.env.TZ = zone;
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T21:00:00`) });
@@ -99,8 +99,8 @@ test.each([
     const week = await fetchPlayingDuration('7days', childId);
     expect(minutes(week)).toEqual([7, 6, 5, 4, 3, 2, 1]);
     expect(week.at(-1)?.label).toBe(weekday);
-    const other = await fetchPlayingDuration('7days', childId, 'another game');
-    expect(minutes(other)).toEqual(Array(7).fill(0));
+    const otherGame = await fetchPlayingDuration('7days', childId, 'another game');
+    expect(minutes(otherGame)).toEqual(Array(7).fill(0));
     expect(minutes((await getGoalStatus(childId)).data)).toEqual([7, 6, 5, 4, 3, 2, 1]);
 
     expect(minutes(await fetchPlayingDuration('4weeks', childId))).toEqual(weeks);

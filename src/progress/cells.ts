@@ -23,8 +23,7 @@ export function readColumns({ columns, rows }: DataSet, names: readonly string[]
   });
 }
 
-/** Returns the time and the value of a row in a time series. */
-export function readMoment({ values }: Row): { time: number; value: number } {
+export function readTimeAndValue({ values }: Row): { time: number; value: number } {
   const lastPositive = (read: (cell: RowValue) => number) =>
     values.map(read).findLast((found) => found > 0) ?? 0;
   return { time: lastPositive(timeOf), value: lastPositive(numberOf) };

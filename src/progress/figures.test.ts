@@ -55,7 +55,7 @@ test.each([
   expect(streakStatusOf({ goal: 16, currentStreak: 0, highestStreak: 0, ...today })).toBe(status);
 });
 
-test('the ring is empty without a goal, and full from four times the goal', () => {
+test('leaves the ring empty without a goal, and fills it at four times the goal', () => {
   expect([ringProgress(600, 0), ringProgress(480, 480), ringProgress(9999, 480)]).toEqual([
     0, 0.25, 1,
   ]);
@@ -70,21 +70,21 @@ test('updates the shown streak when the goal changes', () => {
 });
 
 test('uses a cached response only while it is valid', async () => {
-  const answer = DataSet.create({
+  const response = DataSet.create({
     label: 'x',
     columns: [{ name: 'date', type: 3 }],
     rows: [{ values: [{ date: 1_764_000_000n }, { real: 2.5 }] }],
   });
-  request.mockResolvedValue(answer);
+  request.mockResolvedValue(response);
   const read = (valid = 1000, ignoreCache = false) =>
     byName({ analysis: 'x', childId: 'ann' }, 'key', valid, ignoreCache);
-  expect([await read(), await read()]).toEqual([answer, answer]);
+  expect([await read(), await read()]).toEqual([response, response]);
   expect(request).toHaveBeenCalledTimes(1);
   await read(0, true);
   await read();
   expect(request).toHaveBeenCalledTimes(3);
   setItem('key-ann', '{"ds":');
-  expect(await read()).toEqual(answer);
+  expect(await read()).toEqual(response);
   expect(request).toHaveBeenCalledTimes(4);
   // The phone's clock was a day ahead and has been corrected.
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 24 * 3_600_000 });
@@ -101,42 +101,42 @@ test('uses a cached response only while it is valid', async () => {
 test('sends offline plays before requesting figures, but waits only a few seconds', async () => {
   vi.useFakeTimers();
   store.dispatch(setSession(new Session(`h.${btoa('{"sub":"p"}')}.s`, '', '')));
-  const done: string[] = [];
+  const events: string[] = [];
   let plays = ['ann'];
-  let arrive = () => {};
+  let finishSending = () => {};
   registerSender({
     owners: () => plays,
     async send() {
       await new Promise<void>((resolve) => {
-        arrive = resolve;
+        finishSending = resolve;
       });
       plays = [];
-      done.push('sent');
+      events.push('sent');
     },
   });
   request.mockImplementation(async () => {
-    done.push('asked');
+    events.push('asked');
     return DataSet.create();
   });
   const read = () => byName({ analysis: 'x', childId: 'ann' }, 'plays', 60_000);
 
   const first = read();
   await vi.advanceTimersByTimeAsync(1000);
-  arrive();
+  finishSending();
   await first;
-  expect(done).toEqual(['sent', 'asked']);
+  expect(events).toEqual(['sent', 'asked']);
 
   plays = ['ann'];
   setItem('plays-ann', '');
   const second = read();
   await vi.advanceTimersByTimeAsync(5000);
   await second;
-  expect(done).toEqual(['sent', 'asked', 'asked']);
-  arrive();
+  expect(events).toEqual(['sent', 'asked', 'asked']);
+  finishSending();
   // The response without the play was not cached.
   await vi.advanceTimersByTimeAsync(0);
   await read();
-  expect(done).toEqual(['sent', 'asked', 'asked', 'sent', 'asked']);
+  expect(events).toEqual(['sent', 'asked', 'asked', 'sent', 'asked']);
 });
 
 test('checks for unsent plays only once for all requests of a screen', async () => {

@@ -3,7 +3,7 @@ import { timezoneSeconds } from '#sdk/native/device.ts';
 import { OverwatchService } from '#sdk/rpc/clients.ts';
 import { emptyData, lastDays, type ReportPoint } from './periods.ts';
 import { requestAfterSending } from './requestAfterSending.ts';
-import { cacheStreakData, goalIn, goalsSaved, streakNow } from './streak.ts';
+import { cacheStreakData, getGoalSaveCount, goalFromStatus, streakFromStatus } from './streak.ts';
 
 export interface GoalDay extends ReportPoint {
   /** Seconds. */
@@ -23,7 +23,7 @@ export interface GoalStatus {
 export async function getGoalStatus(childId: string): Promise<GoalStatus> {
   const dates = lastDays().map((day) => day.format('YYYY-MM-DD'));
   const days = emptyData('7days');
-  const savedBefore = goalsSaved();
+  const countBefore = getGoalSaveCount();
   const status = await requestAfterSending(() =>
     new OverwatchService().status({
       ownerId: childId,
@@ -33,10 +33,10 @@ export async function getGoalStatus(childId: string): Promise<GoalStatus> {
       timezoneSeconds: timezoneSeconds(),
     }),
   );
-  if (savedBefore !== goalsSaved()) return getGoalStatus(childId);
+  if (countBefore !== getGoalSaveCount()) return getGoalStatus(childId);
   cacheStreakData({ ...status, ownerId: childId });
 
-  const currentGoal = goalIn(status);
+  const currentGoal = goalFromStatus(status);
   const byDate = new Map(status.history.map((entry) => [entry.date, entry]));
   return {
     data: days.map((point, i) => {
@@ -45,6 +45,6 @@ export async function getGoalStatus(childId: string): Promise<GoalStatus> {
     }),
     currentGoal,
     highestStreak: status.activeTargets[0]?.highestStreak ?? 0,
-    currentStreak: streakNow(status),
+    currentStreak: streakFromStatus(status),
   };
 }

@@ -10,9 +10,9 @@ export const goalTiers = [
 
 export type GoalTier = (typeof goalTiers)[number]['tier'];
 
-/** Returns the tier of a goal, and that of the default goal for 0, a goal that is not loaded yet. */
+/** Returns the tier of a goal. For 0, when the goal is not loaded yet, returns the tier of the default goal. */
 export const tierOfGoal = (goalSeconds: number): GoalTier =>
   goalTiers.find(({ seconds }) => seconds === (goalSeconds || DEFAULT_GOAL))?.tier ?? 'basic';
 
-export const secondsOfTier = (wanted: GoalTier): number =>
-  goalTiers.find(({ tier }) => tier === wanted)?.seconds ?? 0;
+export const secondsOfTier = (goalTier: GoalTier): number =>
+  goalTiers.find(({ tier }) => tier === goalTier)?.seconds ?? 0;

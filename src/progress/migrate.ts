@@ -17,7 +17,7 @@ import { KavuniStreakNotifications, oldPlayTimeKeys, playedToday } from './remin
 
 export const oldProgressKeys = [OldStreakKey, ...oldPlayTimeKeys];
 
-/** Returns the ID of the child that was selected when an earlier version last ran. */
+/** Returns the ID of the child that an earlier version had selected, or else of the first active child. */
 const lastSelectedChildId = (): string | undefined =>
   getItem(ChildIdKey) ??
   (readable(cachedChild) ?? readable(cachedChildren)?.find(({ active }) => active))?.id;
@@ -40,9 +40,9 @@ function migratePlayTime(): void {
 }
 
 /**
- * Moves the daily goal and today's play time of earlier versions, which stored them once per device, to
- * the child that they belong to, unless it has newer ones. Call it before storing any new play. Deletes
- * the old values last, since the app may be killed meanwhile.
+ * Migrates the daily goal and today's play time. Earlier versions stored one of each per device, now each
+ * child has its own. Values that the child already has are kept, so call this before storing any new play.
+ * The old values are deleted last, in case the app is killed meanwhile.
  */
 export function migrateProgress(): void {
   migrateGoal();

@@ -1,7 +1,7 @@
 import { dayjs } from '#i18n/dates.ts';
 import { t } from '#i18n/lookup.ts';
 import { DataInterval, type DataSet } from '#messages/generated/apipb/analytics.ts';
-import { numberOf, readMoment } from './cells.ts';
+import { numberOf, readTimeAndValue } from './cells.ts';
 
 export type ReportPeriod = '24h' | '7days' | '4weeks';
 
@@ -11,8 +11,8 @@ export interface ReportPoint {
   value: number;
 }
 
-export const WEEK_LENGTH = 7;
-const WEEKS = 4;
+export const DAYS_IN_WEEK = 7;
+const WEEKS_IN_REPORT = 4;
 
 const WEEKDAYS = [
   'mychild.sun',
@@ -26,18 +26,18 @@ const WEEKDAYS = [
 
 /** Local midnights, from six days ago until today. */
 export const lastDays = () =>
-  Array.from({ length: WEEK_LENGTH }, (_, i) =>
+  Array.from({ length: DAYS_IN_WEEK }, (_, i) =>
     dayjs()
       .startOf('day')
-      .subtract(WEEK_LENGTH - 1 - i, 'day'),
+      .subtract(DAYS_IN_WEEK - 1 - i, 'day'),
   );
 
 /** The last four Mondays, up to this week's. Not `startOf('week')`, which depends on the language. */
 function lastMondays() {
   const today = dayjs().startOf('day');
-  const monday = today.subtract((today.day() + 6) % WEEK_LENGTH, 'day');
-  return Array.from({ length: WEEKS }, (_, i) =>
-    monday.subtract((WEEKS - 1 - i) * WEEK_LENGTH, 'day'),
+  const monday = today.subtract((today.day() + 6) % DAYS_IN_WEEK, 'day');
+  return Array.from({ length: WEEKS_IN_REPORT }, (_, i) =>
+    monday.subtract((WEEKS_IN_REPORT - 1 - i) * DAYS_IN_WEEK, 'day'),
   );
 }
 
@@ -69,7 +69,7 @@ const weekdayPoints = (): ReportPoint[] =>
 
 function weekPoints(): ReportPoint[] {
   return lastMondays().map((monday) => {
-    const sunday = monday.add(WEEK_LENGTH - 1, 'day');
+    const sunday = monday.add(DAYS_IN_WEEK - 1, 'day');
     return { label: `${monday.date()}-${sunday.date()}\n${sunday.format('MMM')}`, value: 0 };
   });
 }
@@ -84,9 +84,9 @@ export function convertWeekly({ rows }: DataSet): ReportPoint[] {
   const points = weekdayPoints();
   const firstDay = lastDays()[0].day();
   for (const row of rows) {
-    const { time, value } = readMoment(row);
+    const { time, value } = readTimeAndValue(row);
     const weekday = time ? dayjs.unix(time).day() : 0;
-    points[(weekday - firstDay + WEEK_LENGTH) % WEEK_LENGTH].value = value;
+    points[(weekday - firstDay + DAYS_IN_WEEK) % DAYS_IN_WEEK].value = value;
   }
   return points;
 }
@@ -95,15 +95,14 @@ export function convert4Week({ rows }: DataSet): ReportPoint[] {
   const points = weekPoints();
   const starts = lastMondays().map((monday) => monday.unix());
   for (const row of rows) {
-    const { time, value } = readMoment(row);
+    const { time, value } = readTimeAndValue(row);
     const week = starts.findLastIndex((start) => start <= time);
     if (week >= 0) points[week].value += value;
   }
   return points;
 }
 
-/** Converts the response to a request for a period to the points of a chart. */
-export function convert(period: string, response: DataSet): ReportPoint[] {
+export function toReportPoints(period: string, response: DataSet): ReportPoint[] {
   if (response.label === 'no result') return emptyData(period);
   if (period === '7days') return convertWeekly(response);
   if (period === '4weeks') return convert4Week(response);

@@ -2,10 +2,10 @@ import { dayjs } from '#i18n/dates.ts';
 import { byName } from './byName.ts';
 import { numberOf, readColumns, textOf } from './cells.ts';
 import {
-  convert,
   playingDurationFetchRequest,
   type ReportPoint,
   startOfPeriod,
+  toReportPoints,
 } from './periods.ts';
 
 export interface MaterialSuccess {
@@ -36,10 +36,10 @@ async function fetchPeriod(
     validMs,
     ignoreCache,
   );
-  return convert(period, response);
+  return toReportPoints(period, response);
 }
 
-/** Seconds of play, of one game or of all. */
+/** Returns seconds of play, in one game or in all games. */
 export const fetchPlayingDuration = (period: string, childId: string, gameId?: string) =>
   fetchPeriod('playing-duration', 'playingDuration', period, childId, gameId);
 

@@ -7,7 +7,7 @@ const SEND_LIMIT_MS = 3000;
 
 let isAllSent: boolean | undefined;
 
-/** Checks only once for all requests that a screen sends together, since it takes many native calls. */
+/** All requests that a screen sends at once share one check, since it takes many native calls. */
 function checkAllSent(): boolean {
   if (isAllSent === undefined) {
     isAllSent = !isWaiting();
@@ -19,8 +19,8 @@ function checkAllSent(): boolean {
 }
 
 /**
- * Tries to send all unsent data before a request for figures, which would lack offline plays otherwise.
- * Passes to `request` whether everything was sent.
+ * Tries to send all unsent data before calling `request`, so that the requested figures include offline
+ * plays. `isAllSent` is false if some data could not be sent within `SEND_LIMIT_MS`.
  */
 export const requestAfterSending = <T>(request: (isAllSent: boolean) => Promise<T>): Promise<T> =>
   ofThisAccount(async () => {

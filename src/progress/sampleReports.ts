@@ -33,7 +33,7 @@ const samples = {
   },
 };
 
-/** Returns the report of the demo student, with whom schools can try the reports. */
+/** Returns invented figures for the demo student, whose reports schools can try out. */
 export function sampleReport(
   kind: keyof typeof samples,
   period: Exclude<ReportPeriod, '24h'>,

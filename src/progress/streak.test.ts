@@ -41,7 +41,7 @@ test('stores a goal and a streak for each child, and ends a streak after a misse
   expect(store.getState().common).toMatchObject({ activeGoal: 480, currentStreak: 0 });
 });
 
-test('uses the default goal everywhere if the family has chosen none, also after switching between children', async () => {
+test('uses the default goal if the family has chosen none, also after switching children', async () => {
   store.dispatch(selectChild(Child.create({ id: 'dee' })));
   expect(goalOf('dee').goal).toBe(0);
   status.mockResolvedValueOnce(UserTargetStatus.create());
@@ -68,28 +68,28 @@ test('keeps the streak when the response to a new goal contains only the goal', 
   store.dispatch(selectChild(Child.create({ id: 'fay' })));
   cacheStreakData(statusOf('fay', 480, '2026-03-10', 7));
   updateGoal.mockResolvedValue(UserTargetStatus.create({ activeTargets: [{ goal: 1800 }] }));
-  const renewed = vi.spyOn(reminders, 'reinitNotifications').mockReturnValue();
+  const reinit = vi.spyOn(reminders, 'reinitNotifications').mockReturnValue();
   await store.dispatch(saveGoal(1800));
-  expect(renewed).toHaveBeenCalledWith('fay', 'en', 1800, 7);
+  expect(reinit).toHaveBeenCalledWith('fay', 'en', 1800, 7);
   expect(store.getState().common).toMatchObject({ activeGoal: 1800, currentStreak: 7 });
   expect(goalOf('fay')).toEqual({ goal: 1800, streak: 7 });
 });
 
 test('keeps a new goal when an older status arrives after it was saved', async () => {
   store.dispatch(selectChild(Child.create({ id: 'gus' })));
-  const answerWith = (goal: number) => UserTargetStatus.create({ activeTargets: [{ goal }] });
-  let answer = (_: UserTargetStatus) => {};
+  const statusWithGoal = (goal: number) => UserTargetStatus.create({ activeTargets: [{ goal }] });
+  let respond = (_: UserTargetStatus) => {};
   status.mockReturnValueOnce(
     new Promise((resolve) => {
-      answer = resolve;
+      respond = resolve;
     }),
   );
-  status.mockResolvedValue(answerWith(1800));
-  updateGoal.mockResolvedValue(answerWith(1800));
+  status.mockResolvedValue(statusWithGoal(1800));
+  updateGoal.mockResolvedValue(statusWithGoal(1800));
   vi.spyOn(reminders, 'reinitNotifications').mockReturnValue();
   const request = getGoalStatus('gus');
   await store.dispatch(saveGoal(1800));
-  answer(answerWith(480));
+  respond(statusWithGoal(480));
   expect((await request).currentGoal).toBe(1800);
   expect(store.getState().common.activeGoal).toBe(1800);
 });
@@ -97,17 +97,20 @@ test('keeps a new goal when an older status arrives after it was saved', async (
 test.each([
   ['today counts when it meets a lower goal', 960, 1, 480, 2],
   ['today no longer counts when it misses a higher goal', 480, 2, 1800, 1],
-])('updates the streak in reminders for a new goal: %s', async (_, goal, streak, next, then) => {
-  vi.useFakeTimers({ now: new Date(2026, 2, 10, 18) });
-  const ownerId = `${goal}`;
-  store.dispatch(selectChild(Child.create({ id: ownerId })));
-  const history = [
-    { date: '2026-03-09', goal, progress: 960, streak: 1 },
-    { date: '2026-03-10', goal, progress: 500, streak },
-  ];
-  cacheStreakData(UserTargetStatus.create({ ownerId, activeTargets: [{ goal }], history }));
-  updateGoal.mockResolvedValue(UserTargetStatus.create({ activeTargets: [{ goal: next }] }));
-  const renewed = vi.spyOn(reminders, 'reinitNotifications').mockReturnValue();
-  await store.dispatch(saveGoal(next));
-  expect(renewed).toHaveBeenCalledWith(ownerId, 'en', next, then);
-});
+])(
+  'updates the streak in reminders for a new goal: %s',
+  async (_, goal, streak, newGoal, expectedStreak) => {
+    vi.useFakeTimers({ now: new Date(2026, 2, 10, 18) });
+    const ownerId = `${goal}`;
+    store.dispatch(selectChild(Child.create({ id: ownerId })));
+    const history = [
+      { date: '2026-03-09', goal, progress: 960, streak: 1 },
+      { date: '2026-03-10', goal, progress: 500, streak },
+    ];
+    cacheStreakData(UserTargetStatus.create({ ownerId, activeTargets: [{ goal }], history }));
+    updateGoal.mockResolvedValue(UserTargetStatus.create({ activeTargets: [{ goal: newGoal }] }));
+    const reinit = vi.spyOn(reminders, 'reinitNotifications').mockReturnValue();
+    await store.dispatch(saveGoal(newGoal));
+    expect(reinit).toHaveBeenCalledWith(ownerId, 'en', newGoal, expectedStreak);
+  },
+);

@@ -16,12 +16,12 @@ export interface Goal {
 
 const daysAgo = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD');
 
-export function streakNow({ history }: UserTargetStatus): number {
+export function streakFromStatus({ history }: UserTargetStatus): number {
   const entryOf = (day: string) => history.findLast(({ date }) => date === day);
   return (entryOf(daysAgo(0)) ?? entryOf(daysAgo(1)))?.streak ?? 0;
 }
 
-export const goalIn = ({ activeTargets: [target] }: UserTargetStatus): number =>
+export const goalFromStatus = ({ activeTargets: [target] }: UserTargetStatus): number =>
   target ? target.goal : DEFAULT_GOAL;
 
 const isSelected = (childId: string) => store.getState().common.child?.id === childId;
@@ -30,7 +30,7 @@ function updateStore(status: UserTargetStatus): void {
   // The store has only the selected child's goal and streak.
   if (!isSelected(status.ownerId)) return;
   const highestStreak = status.activeTargets[0]?.highestStreak ?? 0;
-  store.dispatch(setStreakData(streakNow(status), highestStreak, goalIn(status)));
+  store.dispatch(setStreakData(streakFromStatus(status), highestStreak, goalFromStatus(status)));
 }
 
 /** Caches a status from the service, and updates the store if its child is selected. */
@@ -47,35 +47,38 @@ export function loadCachedStreakData(childId: string): void {
   if (status?.activeTargets.length) updateStore(status);
 }
 
-let saved = 0;
-/** Number of goals saved so far. A status requested before the last one may still contain the old goal. */
-export const goalsSaved = (): number => saved;
+let goalSaveCount = 0;
+/** Increases when a goal is saved. A status that was requested before may still contain the old goal. */
+export const getGoalSaveCount = (): number => goalSaveCount;
 
 /** Stores a new goal in the child's cached status, and in the store if the child is selected. */
 export function keepGoal(childId: string, goal: number): void {
-  saved++;
+  goalSaveCount++;
   const status = cachedStatus(childId) ?? UserTargetStatus.create({ ownerId: childId });
   const target = ActiveGoal.create({ ...status.activeTargets[0], goal });
   keepStreakData({ ...status, activeTargets: [target] });
   if (isSelected(childId)) store.dispatch(updateGoal(goal));
 }
 
-const isMet = (seconds: number, goal: number) => goal > 0 && seconds >= goal;
+const isGoalMet = (seconds: number, goal: number) => goal > 0 && seconds >= goal;
 
-/** Returns the streak for today's play and the current goal: both can be newer than the status's streak. */
+/** Returns the streak with today recalculated, since today's play and the goal can be newer than `status`. */
 function streakWithToday(childId: string, status: UserTargetStatus): number {
-  const goal = goalIn(status);
+  const goal = goalFromStatus(status);
   const today = status.history.find(({ date }) => date === daysAgo(0));
   const reported = today?.progress ?? 0;
   const played = Math.max(reported, KavuniStreakNotifications.getGamePlayDuration(childId));
-  const isCounted = isMet(reported, today?.goal || goal);
-  return streakNow(status) - Number(isCounted) + Number(isMet(played, goal));
+  const isTodayCounted = isGoalMet(reported, today?.goal || goal);
+  return streakFromStatus(status) - Number(isTodayCounted) + Number(isGoalMet(played, goal));
 }
 
-/** Uses the store if there is no cached status: when storage is full, only the store has the new values. */
+/**
+ * Returns the child's daily goal and streak. If no status is cached, as when the phone's storage is full,
+ * returns the store's values for the selected child, and 0 for others.
+ */
 export function goalOf(childId: string): Goal {
   const status = cachedStatus(childId);
-  if (status) return { goal: goalIn(status), streak: streakWithToday(childId, status) };
+  if (status) return { goal: goalFromStatus(status), streak: streakWithToday(childId, status) };
   const { activeGoal, currentStreak } = store.getState().common;
   return isSelected(childId) ? { goal: activeGoal, streak: currentStreak } : { goal: 0, streak: 0 };
 }

@@ -4,7 +4,7 @@ import type { GoalStatus } from './goalStatus.ts';
 /** The ring and the bubbles are full when this many times the goal has been played. */
 const GOALS_IN_RING = 4;
 
-/** How far the ring or a bubble is filled, from 0 to 1; empty without a goal. */
+/** Returns how far the ring or a bubble is filled, from 0 to 1. Without a goal it is empty. */
 export const ringProgress = (seconds: number, goalSeconds: number): number =>
   goalSeconds > 0 ? Math.min(seconds / (GOALS_IN_RING * goalSeconds), 1) : 0;
 
@@ -43,10 +43,15 @@ export function streakStatusOf({
   return played === 0 && currentStreak === 0 && highestStreak > 0 ? 'streakLost' : 'noStreak';
 }
 
-/** Unlike the status, the colour changes only when play exceeds the goal, not when it reaches it. */
-export function playedColor<Below>(played: number, goal: number, reached: string, below: Below) {
+/** The colour changes above the goal, while `streakStatusOf` changes as soon as the goal is reached. */
+export function playedColor<Below>(
+  played: number,
+  goal: number,
+  reachedColor: string,
+  belowColor: Below,
+) {
   if (goal > 0 && played > 2 * goal) return colors.orange.dark1;
-  return goal > 0 && played > goal ? reached : below;
+  return goal > 0 && played > goal ? reachedColor : belowColor;
 }
 
 export interface ShownGoal {
@@ -56,11 +61,11 @@ export interface ShownGoal {
 }
 
 /** Returns the goal and the streak to show after a change of the goal, until a new status is loaded. */
-export function changeGoal(shown: ShownGoal, goal: number, saved: GoalStatus): ShownGoal {
-  const played = saved.data.at(-1)?.value ?? 0;
+export function changeGoal(shown: ShownGoal, goal: number, status: GoalStatus): ShownGoal {
+  const played = status.data.at(-1)?.value ?? 0;
   if (shown.goal > played && goal < played)
-    return { goal, streak: saved.currentStreak + (goal < saved.currentGoal ? 1 : 0) };
+    return { goal, streak: status.currentStreak + (goal < status.currentGoal ? 1 : 0) };
   if (shown.goal < played && goal > played)
-    return { goal, streak: saved.currentStreak - (goal > saved.currentGoal ? 1 : 0) };
+    return { goal, streak: status.currentStreak - (goal > status.currentGoal ? 1 : 0) };
   return { ...shown, goal };
 }

@@ -5,15 +5,16 @@ import { retryDelay } from '#common/retryLater.ts';
 import { isWaiting } from '#common/waiting.ts';
 
 /**
- * `retryDelay(2)` is 20 seconds. A reload discards pending responses, and a slow one may take 18
- * seconds: 3 to send changes, and 15 for the request. A token refresh can add more.
+ * The first reload for unsent changes follows after `retryDelay(2)`, 20 seconds. An earlier one could
+ * discard a slow response, which may take 18 seconds: 3 to send changes, and 15 for the request. A token
+ * refresh can add more.
  */
 const INITIAL_TRIES = 2;
 
 /**
- * Returns a number that increases whenever the page should reload its data: each time the page or
- * the app is shown again. If this phone has unsent changes then, also repeatedly until they are
- * sent.
+ * Returns a number that increases whenever the page should reload its data: each time the page or the app
+ * is shown again. If this phone has unsent changes at that time, the number also increases repeatedly until
+ * they are sent.
  */
 export function useVisit(navigation: ScreenProps['navigation']): number {
   const [visit, startVisit] = useReducer((count: number) => count + 1, 0);

@@ -4,15 +4,15 @@ import { modules } from '#sdk/native/modules.ts';
 import { FLOW_CHANNEL, isNotificationChannelEnabled } from '#sdk/native/notifications.ts';
 
 const logger = createLogger('reminders.flow');
-const CHECK_EVERY = 60_000;
+const CHECK_INTERVAL_MS = 60_000;
 
 let lastCheck = Number.NEGATIVE_INFINITY;
 
 export const ScheduledFlowNotifications = {
-  /** Tells analytics when the parent has switched the app's notifications off. */
+  /** Reports to analytics if the parent has disabled the app's notifications. */
   async checkSentNotifications(force = false): Promise<void> {
     const now = Date.now();
-    if (!force && now - lastCheck < CHECK_EVERY) return;
+    if (!force && now - lastCheck < CHECK_INTERVAL_MS) return;
     lastCheck = now;
     try {
       if (await isNotificationChannelEnabled(FLOW_CHANNEL)) return;
@@ -22,7 +22,7 @@ export const ScheduledFlowNotifications = {
       logger.info('the notification channel cannot be read', error);
     }
   },
-  /** Cancels every notification that is still to come, of whatever kind. */
+  /** Cancels all scheduled notifications, including the reminders of the daily goal. */
   async clearNotifications(): Promise<void> {
     try {
       const identifiers = await modules.LocalNotifications.list();

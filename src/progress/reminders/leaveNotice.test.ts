@@ -8,7 +8,7 @@ import { syncLeaveNotification } from './leaveNotice.ts';
 
 installTestHost();
 
-test('turns the notification on or off with the setting, and on again for the next family', () => {
+test('turns the leave notification on or off with the setting, and on for the next family', () => {
   const calls = pretend();
   const choose = (dontGoNotification: string) =>
     store.dispatch(updateProfile(Profile.create({ id: 'p', labels: { dontGoNotification } })));

@@ -1,17 +1,18 @@
 import { store } from '#app/store/index.ts';
 import { modules } from '#sdk/native/modules.ts';
 
-const isWanted = () => store.getState().common.profile?.labels.dontGoNotification !== 'false';
+const isEnabledInSettings = () =>
+  store.getState().common.profile?.labels.dontGoNotification !== 'false';
 
 let unsubscribe = () => {};
 
-/** Turns the notification on app close on or off, now and whenever the parent changes the setting. */
+/** Turns the notification that appears after leaving the app on or off, now and when the setting changes. */
 export function syncLeaveNotification(): void {
   unsubscribe();
-  let isEnabled = isWanted();
+  let isEnabled = isEnabledInSettings();
   modules.DontGoNotification.setEnabled(isEnabled);
   unsubscribe = store.subscribe(() => {
-    if (isEnabled === isWanted()) return;
+    if (isEnabled === isEnabledInSettings()) return;
     isEnabled = !isEnabled;
     modules.DontGoNotification.setEnabled(isEnabled);
   });

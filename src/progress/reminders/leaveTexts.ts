@@ -10,7 +10,7 @@ function gameOfLevel(level: number): string | undefined {
   return games.listKv[lp.levels[level]?.gameId ?? '']?.visibleName;
 }
 
-/** Returns a text that invites families back who have left the app at the step `key`: "L3" is level 3. */
+/** Returns a notification for families who left the app at the step `key`, such as "L3" for level 3. */
 export function getTerminationMessage(key: string, values: Values = {}): Notice | undefined {
   const level = /^L([1-9]|10)$/.exec(key)?.[1];
   const gameName = level && gameOfLevel(Number(level));
@@ -20,7 +20,7 @@ export function getTerminationMessage(key: string, values: Values = {}): Notice 
   return fillOne(variants, APP_NAME, level ? { ...values, gameName } : values);
 }
 
-/** Returns the texts for the first levels of the learning path, by level. */
+/** Returns notifications for families who leave the app in a game of the learning path, by level. */
 export function getLevelNotifications(): Record<number, Notice> {
   if (!Edition.select({ kavuni: true })) return {};
   return Object.fromEntries(

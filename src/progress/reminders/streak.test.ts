@@ -38,7 +38,8 @@ afterEach(() => {
 });
 
 const GOAL = 960;
-const at = (day: number, hour: number) => vi.setSystemTime(new Date(2026, 2, day, 0, hour * 60));
+const setTime = (day: number, hour: number) =>
+  vi.setSystemTime(new Date(2026, 2, day, 0, hour * 60));
 const stageOf = ({ identifier }: { identifier: string }) => reminders.parseID(identifier).stage;
 const play = (seconds: number, streak: number) =>
   reminders.userProgress(seconds, GOAL, streak, 'en');
@@ -60,11 +61,11 @@ test('shows one reminder a day for a month, matching the play of that day', asyn
   };
   const shown: (string | undefined)[] = [];
   for (let day = 1; day <= 31; day++) {
-    at(day, 9);
+    setTime(day, 9);
     await reminders.setup('en');
     // In parallel, as when a game ends while the summary is being opened
     await Promise.all((played[day] ?? []).map(([seconds, streak]) => play(seconds, streak)));
-    at(day, 23);
+    setTime(day, 23);
     const due = await phone.due();
     expect(due, `day ${day}`).toHaveLength(1);
     shown.push(stageOf(due[0] as never));
@@ -78,7 +79,7 @@ test('shows one reminder a day for a month, matching the play of that day', asyn
   ]);
 });
 
-test('rounds missing minutes up, and sends quick changes to the profile in one request', async () => {
+test('rounds up the remaining minutes, and sends quick changes of the profile in one request', async () => {
   const scheduled = vi.spyOn(phone, 'schedule');
   await reminders.setup('en');
   await play(GOAL - 61, 1);
@@ -101,7 +102,7 @@ test('reschedules existing reminders only when the language has changed', async 
     );
   await reminders.setup('en');
   const count = (await phone.list()).length;
-  at(2, 9);
+  setTime(2, 9);
   await reminders.setup('en');
   expect(languages()).toEqual(Array(count + 1).fill('en'));
 
@@ -120,7 +121,7 @@ test('schedules no second reminder for an evening whose reminder has been shown'
   const random = vi.spyOn(Math, 'random').mockReturnValue(0);
   await reminders.setup('en');
   await play(300, 0);
-  at(1, 18.5);
+  setTime(1, 18.5);
   expect(await phone.due()).toHaveLength(1);
   random.mockReturnValue(0.99);
   await reminders.setup('en');
@@ -128,18 +129,18 @@ test('schedules no second reminder for an evening whose reminder has been shown'
   await play(GOAL, 1);
   await reminders.setup('tr');
   random.mockRestore();
-  at(1, 23);
+  setTime(1, 23);
   expect(await phone.due()).toEqual([]);
 });
 
 test('reschedules a reminder to a minute still to come when a game ends during its hour', async () => {
   const random = vi.spyOn(Math, 'random').mockReturnValue(0.99);
   await reminders.setup('en');
-  at(1, 18.5);
+  setTime(1, 18.5);
   random.mockReturnValue(0);
   await play(300, 0);
   random.mockRestore();
-  at(1, 23);
+  setTime(1, 23);
   expect(await phone.due()).toHaveLength(1);
 });
 
@@ -157,12 +158,12 @@ test('clears reminders, play time and unsent changes of the profile at sign-out'
 
 test('stops scheduling reminders at sign-out', async () => {
   let signOut: Promise<void> | undefined;
-  const planned = vi.spyOn(phone, 'schedule').mockImplementationOnce(async () => {
+  const schedule = vi.spyOn(phone, 'schedule').mockImplementationOnce(async () => {
     signOut = reminders.cleanStreakNotifications();
   });
   await reminders.setup('en');
   await signOut;
-  expect(planned).toHaveBeenCalledTimes(1);
+  expect(schedule).toHaveBeenCalledTimes(1);
 });
 
 test('stays below the limit of 64 scheduled notifications on iOS', async () => {

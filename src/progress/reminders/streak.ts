@@ -26,18 +26,22 @@ const PLAY_DURATION_KEY = 'game-play-duration';
 export const oldPlayTimeKeys = [PLAY_DURATION_KEY, GAME_DAY_KEY] as const;
 export const playTimeKeys = (childId: string) =>
   [`${PLAY_DURATION_KEY}:${childId}`, `${GAME_DAY_KEY}:${childId}`] as const;
-/** Language of the scheduled reminders. */
+/** Storage key for the language of the scheduled reminders. */
 const LANGUAGE_KEY = 'reminder-language';
 /** iOS keeps only 64 scheduled notifications of an app and silently drops the others. */
-const DAYS = IS_IOS ? 60 : 91;
-const HOUR = 18;
-const SYNC_DELAY = 5000;
-const DATE = 'YYYYMMDD';
-const PREFIX = 'streak';
+const REMINDER_DAYS = IS_IOS ? 60 : 91;
+const REMINDER_HOUR = 18;
+const SYNC_DELAY_MS = 5000;
+const DATE_FORMAT = 'YYYYMMDD';
+const ID_PREFIX = 'streak';
 
 /**
- * What a reminder says: N1 invites, N2 and N5 ask for more play today (N5 to keep a streak), N3 and N6
- * praise, N4 asks to keep the streak, N7 tells that it is lost.
+ * What a reminder is about:
+ * - N1: an invitation to play
+ * - N2: the minutes left to reach today's goal; N5: the same with a streak to keep
+ * - N3: today's goal is reached; N6: the same with a streak of several days
+ * - N4: the goal was reached yesterday, and the streak can go on today
+ * - N7: the streak is lost
  */
 export type Stage = 'N1' | 'N2' | 'N3' | 'N4' | 'N5' | 'N6' | 'N7';
 
@@ -55,14 +59,14 @@ const dayOf = (date: Day | string): Day => (typeof date === 'string' ? dayjs(dat
 
 /** Returns the seconds played today that are stored under these keys. */
 export function playedToday([duration, day]: readonly [string, string]): number {
-  if (getItem(day) !== dayjs().format(DATE)) return 0;
+  if (getItem(day) !== dayjs().format(DATE_FORMAT)) return 0;
   return Number.parseInt(getItem(duration) ?? '', 10) || 0;
 }
 
 /** Whether the reminder of this day may already have been shown. */
-const isDue = (date: Day): boolean => !dayjs().isBefore(date.startOf('day').hour(HOUR));
+const isDue = (date: Day): boolean => !dayjs().isBefore(date.startOf('day').hour(REMINDER_HOUR));
 
-const minutes = (seconds: number) => seconds / 60;
+const toMinutes = (seconds: number) => seconds / 60;
 
 function getMessage(stage: Stage, values: Values = {}): Notice {
   const variants = variantsOf('kavuni.streakNotifications', stage);
@@ -70,42 +74,47 @@ function getMessage(stage: Stage, values: Values = {}): Notice {
 }
 
 /**
- * On Android, reminders share a channel with invitations to return to the app, so one switch controls
- * both, except for parents who had disabled only the old reminder channel.
+ * Returns the notification channel of the reminders, on iOS their category. On Android, invitations to
+ * return to the app use the same channel, so that one switch controls both. `chooseChannel` makes an
+ * exception for parents who had disabled only the reminders.
  */
 export const reminderChannel = (): string =>
   IS_IOS ? NOTIFICATION_CATEGORY_STREAK : getItem(ReminderChannelKey) || FLOW_CHANNEL;
 
 /** Schedules one reminder of the daily goal for each of the coming days. */
 class StreakNotifications {
-  readonly IDPrefix = PREFIX;
+  readonly IDPrefix = ID_PREFIX;
   /** Stages of today and the next two days that have not been sent to the server yet. */
   private scheduled: { day0?: Stage; day1?: Stage; day2?: Stage } = {};
   private scheduledProfileID = '';
   private syncTimer: ReturnType<typeof setTimeout> | undefined;
-  private last: Promise<unknown> = Promise.resolve();
+  private lastTask: Promise<unknown> = Promise.resolve();
   private signOuts = 0;
 
   /** Runs changes one after another: in parallel, two could each schedule a reminder for the same day. */
-  private enqueue<T>(work: () => Promise<T>): Promise<T> {
-    const result = this.last.then(work);
-    this.last = result.catch(() => {});
+  private enqueue<T>(task: () => Promise<T>): Promise<T> {
+    const result = this.lastTask.then(task);
+    this.lastTask = result.catch(() => {});
     return result;
   }
 
-  createID = (date: Day, stage: Stage): string => `${PREFIX}-${date.format(DATE)}-${stage}`;
+  createID = (date: Day, stage: Stage): string =>
+    `${ID_PREFIX}-${date.format(DATE_FORMAT)}-${stage}`;
 
   parseID(id: string): Reminder {
     const [format = '', dateRaw = '', stage, ...more] = id.split('-');
-    if (format !== PREFIX || !stage || more.length) return { id, format };
+    if (format !== ID_PREFIX || !stage || more.length) return { id, format };
     return { id, format, dateRaw, date: dayOf(dateRaw), stage: stage as Stage };
   }
 
-  /** Returns today and the days after it, each marked as having no reminder yet. */
+  /** Returns today and the following days as keys. All values are false: no reminder yet. */
   next90Days(): Map<string, boolean> {
     const today = dayjs();
     return new Map(
-      Array.from({ length: DAYS }, (_, days) => [today.add(days, 'day').format(DATE), false]),
+      Array.from({ length: REMINDER_DAYS }, (_, days) => [
+        today.add(days, 'day').format(DATE_FORMAT),
+        false,
+      ]),
     );
   }
 
@@ -113,7 +122,7 @@ class StreakNotifications {
     // A reminder that is replaced during its hour must not be set to a past minute.
     const firstMinute = isDue(date) ? Math.min(dayjs().minute() + 1, 59) : 0;
     const minute = firstMinute + Math.floor(Math.random() * (60 - firstMinute));
-    return `calendar|month=${date.month() + 1},day=${date.date()},hour=${HOUR},minute=${minute}`;
+    return `calendar|month=${date.month() + 1},day=${date.date()},hour=${REMINDER_HOUR},minute=${minute}`;
   }
 
   scheduleSync(date: Day, stage: Stage): void {
@@ -125,7 +134,7 @@ class StreakNotifications {
     this.scheduledProfileID = profileID;
     if (day === 0 || day === 1 || day === 2) this.scheduled[`day${day}`] = stage;
     clearTimeout(this.syncTimer);
-    this.syncTimer = setTimeout(() => this.sync(), SYNC_DELAY);
+    this.syncTimer = setTimeout(() => this.sync(), SYNC_DELAY_MS);
   }
 
   private async sync(): Promise<void> {
@@ -157,7 +166,7 @@ class StreakNotifications {
     when: Day | string,
     stage: Stage,
     language: string,
-    values: Values = { target: minutes(store.getState().common.activeGoal || DEFAULT_GOAL) },
+    values: Values = { target: toMinutes(store.getState().common.activeGoal || DEFAULT_GOAL) },
   ): Promise<unknown> {
     const date = dayOf(when);
     const { title, body } = getMessage(stage, values);
@@ -175,7 +184,10 @@ class StreakNotifications {
     });
   }
 
-  /** Called at sign-out, so that the next family gets no reminders, play time or labels of this one. */
+  /**
+   * Called at sign-out. Cancels all scheduled notifications and clears play time and unsent stages, so that
+   * the next family gets none of them.
+   */
   cleanStreakNotifications(): Promise<void> {
     for (const { key } of scanItems(`${GAME_DAY_KEY}:`, `${GAME_DAY_KEY};`)) setItem(key, '0');
     this.signOuts++;
@@ -195,56 +207,58 @@ class StreakNotifications {
   setGamePlayDuration(childId: string, seconds: number): void {
     const [duration, day] = playTimeKeys(childId);
     setItem(duration, String(seconds));
-    setItem(day, dayjs().format(DATE));
+    setItem(day, dayjs().format(DATE_FORMAT));
   }
 
   async hasReminders(): Promise<boolean> {
-    const planned = await modules.LocalNotifications.list();
-    return planned.some((id) => this.parseID(id).format === PREFIX);
+    const scheduledIds = await modules.LocalNotifications.list();
+    return scheduledIds.some((id) => this.parseID(id).format === ID_PREFIX);
   }
 
   /**
-   * Chooses the reminders' channel on Android, once. Earlier versions had a separate one. Parents who have
-   * disabled only that one keep it, so that reminders stay off; for all others, reminders move to the
-   * shared channel.
+   * Chooses the notification channel of the reminders on Android, once. Earlier versions had a separate
+   * channel for them. If the parent has disabled only that channel, it stays in use, so that reminders stay
+   * off. Otherwise reminders move to the shared channel.
    */
-  private async chooseChannel(planned: readonly string[]): Promise<void> {
+  private async chooseChannel(scheduledIds: readonly string[]): Promise<void> {
     if (IS_IOS || getItem(ReminderChannelKey)) return;
-    // Until now, only an earlier version can have scheduled N1. Without one, Android may report the old
-    // channel as disabled.
-    const isUpdate = planned.some((id) => this.parseID(id).stage === 'N1');
+    // An N1 reminder that exists now was scheduled by an earlier version. Without one the old channel may not
+    // exist, and Android may report a missing channel as disabled.
+    const isUpdate = scheduledIds.some((id) => this.parseID(id).stage === 'N1');
     const isOn = (channel: string) => isNotificationChannelEnabled(channel).catch(() => true);
-    const isSilenced =
+    const keepsOldChannel =
       isUpdate && !(await isOn(NOTIFICATION_CATEGORY_STREAK)) && (await isOn(FLOW_CHANNEL));
+    // Makes `setup` schedule existing reminders again, in the chosen channel.
     setItem(LANGUAGE_KEY, '');
-    setItem(ReminderChannelKey, isSilenced ? NOTIFICATION_CATEGORY_STREAK : FLOW_CHANNEL);
+    setItem(ReminderChannelKey, keepsOldChannel ? NOTIFICATION_CATEGORY_STREAK : FLOW_CHANNEL);
   }
 
   /**
    * Schedules an invitation (N1) for each coming day that has no reminder. After a change of language, also
-   * translates the others, except N2 and N5: `userProgress` updates these, since it knows the minutes.
+   * schedules the existing reminders again, except N2 and N5: only `userProgress` knows the minutes in
+   * their texts.
    */
   setup(language: string): Promise<void> {
     const { signOuts } = this;
     return this.enqueue(async () => {
-      const planned = await modules.LocalNotifications.list();
-      await this.chooseChannel(planned);
+      const scheduledIds = await modules.LocalNotifications.list();
+      await this.chooseChannel(scheduledIds);
       const isNewLanguage = getItem(LANGUAGE_KEY) !== language;
-      const missing = new Map<string, Stage>(
+      const stagesToSchedule = new Map<string, Stage>(
         [...this.next90Days().keys()].map((date) => [date, 'N1']),
       );
-      if (isDue(dayjs())) missing.delete(dayjs().format(DATE));
-      for (const id of planned) {
+      if (isDue(dayjs())) stagesToSchedule.delete(dayjs().format(DATE_FORMAT));
+      for (const id of scheduledIds) {
         const { dateRaw = '', stage = 'N1' } = this.parseID(id);
-        if (!missing.has(dateRaw)) continue;
-        if (isNewLanguage && stage !== 'N2' && stage !== 'N5') missing.set(dateRaw, stage);
-        else missing.delete(dateRaw);
+        if (!stagesToSchedule.has(dateRaw)) continue;
+        if (isNewLanguage && stage !== 'N2' && stage !== 'N5') stagesToSchedule.set(dateRaw, stage);
+        else stagesToSchedule.delete(dateRaw);
       }
-      // If the app is killed before all are translated, the next call has to do it again.
+      // If the app is killed before all reminders are translated, the next call must start again.
       if (isNewLanguage) setItem(LANGUAGE_KEY, '');
       let isComplete = true;
       // One at a time: scheduling three months at once would block scrolling and taps.
-      for (const [date, stage] of missing) {
+      for (const [date, stage] of stagesToSchedule) {
         if (signOuts !== this.signOuts) return;
         await this.scheduleMessage(date, stage, language).catch((error) => {
           isComplete = false;
@@ -258,17 +272,17 @@ class StreakNotifications {
   /** Throws if the day has no reminder. If it has several, cancels all but the last. */
   async findNotificationOfDate(date: Day): Promise<PendingNotification> {
     const found = await modules.LocalNotifications.scan(
-      `${PREFIX}-${date.format(DATE)}`,
-      `${PREFIX}-${date.add(1, 'day').format(DATE)}`,
+      `${ID_PREFIX}-${date.format(DATE_FORMAT)}`,
+      `${ID_PREFIX}-${date.add(1, 'day').format(DATE_FORMAT)}`,
     );
-    const kept = found.at(-1);
-    if (!kept) throw new Error('not found');
+    const reminder = found.at(-1);
+    if (!reminder) throw new Error('not found');
     if (found.length > 1) {
       const ids = found.map(({ identifier }) => identifier);
       logger.warn(`there are more than 1 notification: ${ids.join(',')}`);
       await modules.LocalNotifications.cancel(ids.slice(0, -1));
     }
-    return kept;
+    return reminder;
   }
 
   private async reminderOf(date: Day): Promise<Reminder | undefined> {
@@ -287,29 +301,30 @@ class StreakNotifications {
     values: Values,
   ): Promise<unknown> {
     if (reminder) await modules.LocalNotifications.cancel([reminder.id]);
-    // The day's reminder has been shown. Parents who tap it open the app, which must not schedule another.
+    // Today's reminder has already been shown, and a tap on it may have opened the app. Don't schedule
+    // another.
     else if (isDue(date)) return this.scheduleSync(date, stage);
     return this.scheduleMessage(date, stage, language, values);
   }
 
-  /** Called when a goal was met: the next two days' reminders are about the streak. */
+  /** Called when the goal is met. Schedules reminders about the streak for the next two days. */
   async scheduleTomorrowCompleted(date: Day, language: string): Promise<void> {
-    const coming = [
+    const upcoming = [
       { day: date.add(1, 'day'), stage: 'N4' as const },
       { day: date.add(2, 'day'), stage: 'N7' as const },
     ];
-    const reminders = await Promise.all(coming.map(({ day }) => this.reminderOf(day)));
-    const isWrong = coming.map(({ stage }, i) => reminders[i]?.stage !== stage);
+    const reminders = await Promise.all(upcoming.map(({ day }) => this.reminderOf(day)));
+    const needsChange = upcoming.map(({ stage }, i) => reminders[i]?.stage !== stage);
     const outdated = reminders.flatMap((reminder, i) =>
-      reminder && isWrong[i] ? reminder.id : [],
+      reminder && needsChange[i] ? reminder.id : [],
     );
     if (outdated.length) await modules.LocalNotifications.cancel(outdated);
-    const [, later] = await Promise.allSettled(
-      coming.map(({ day, stage }, i) =>
-        isWrong[i] ? this.scheduleMessage(day, stage, language) : undefined,
+    const [, secondResult] = await Promise.allSettled(
+      upcoming.map(({ day, stage }, i) =>
+        needsChange[i] ? this.scheduleMessage(day, stage, language) : undefined,
       ),
     );
-    if (later?.status === 'rejected') throw later.reason;
+    if (secondResult?.status === 'rejected') throw secondResult.reason;
   }
 
   async targetCompleted(streak: number, language: string, date: Day): Promise<unknown> {
@@ -330,9 +345,9 @@ class StreakNotifications {
     const reminder = await this.reminderOf(date);
     return this.replace(reminder, date, streak > 0 ? 'N5' : 'N2', language, {
       streak,
-      target: minutes(goal),
-      progress: minutes(played),
-      remain: Math.ceil(minutes(goal - played)),
+      target: toMinutes(goal),
+      progress: toMinutes(played),
+      remain: Math.ceil(toMinutes(goal - played)),
     });
   }
 

@@ -15,7 +15,7 @@ export function variantsOf(
   return (Object.hasOwn(kinds, kind) && kinds[kind]) || [];
 }
 
-/** Returns a random variant with its placeholders filled. `remain` also decides between "minute" and "minutes". */
+/** Returns a random variant with its placeholders filled. `remain` also chooses "minute" or "minutes". */
 export function fillOne(
   variants: readonly Notice[],
   appName: string,

@@ -6,11 +6,11 @@ import { type AverageColor, AverageIcon } from './AverageIcon.tsx';
 
 export interface ComparisonProps {
   text: string;
-  /** How it compares to the average. */
+  /** Text that compares the value with the child's average. */
   description: string;
   icon: AnalysisState;
   color: AverageColor;
-  /** The text takes the icon's color. */
+  /** Whether the text has the icon's colour. */
   isTinted?: boolean;
 }
 
@@ -30,7 +30,7 @@ export function Comparison({ text, description, icon, color, isTinted }: Compari
   );
 }
 
-/** Placeholder shapes for the icon and the texts. */
+/** Placeholder for the icon and the texts while they load. */
 export function ComparisonLoading({ color }: { color: string }) {
   const shape = (width: number, height: number) => (
     <View style={{ width, height, borderRadius: height / 2, backgroundColor: color }} />

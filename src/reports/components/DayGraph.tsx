@@ -5,11 +5,11 @@ import { colors, FAMILY_MARGIN, IS_IPAD, IS_X } from '#app/constants/layout.ts';
 import type { ChartPoint } from '#progress/averages.ts';
 
 const HEIGHT = 200;
-const TOP = 16;
+const CHART_TOP = 16;
 const LABEL_HEIGHT = 24;
-const LINE_HEIGHT = 14;
-const SIDE = IS_IPAD ? 32 : 16;
-/** Space between the side margins and the chart. The left one holds the numbers of the y axis. */
+const LABEL_LINE_HEIGHT = 14;
+const SIDE_MARGIN = IS_IPAD ? 32 : 16;
+/** Space on both sides of the chart, inside the margins. On the left it contains the numbers of the y axis. */
 const INSET = 18;
 const BAR_WIDTH = 12;
 const RADIUS = BAR_WIDTH / 2;
@@ -18,12 +18,12 @@ export interface DayGraphProps {
   /** `undefined` until loaded. */
   data?: ChartPoint[];
   labels: readonly string[];
-  /** Color of the last bar, the current day or week. */
+  /** Colour of the last bar, the current day or week. */
   primaryColor: string;
   secondaryColor: string;
 }
 
-/** Four ticks from 0 to the next multiple of 5 above every value. */
+/** Returns four ticks, from 0 to a multiple of 5 above the highest value. */
 export function tickValues(data: readonly ChartPoint[]): number[] {
   const max = Math.max(0, ...data.map(({ y }) => y));
   const top = 5 * Math.ceil((max + 1) / 5);
@@ -39,29 +39,29 @@ function barPath(x: number, top: number, bottom: number): string {
 
 export function DayGraph({ data, labels, primaryColor, secondaryColor }: DayGraphProps) {
   const window = useWindowDimensions();
-  const [drawn, setDrawn] = useState<ChartPoint[]>();
+  const [renderedData, setRenderedData] = useState<ChartPoint[]>();
   useEffect(() => {
     if (!data) return;
-    const frame = requestAnimationFrame(() => setDrawn(data));
+    const frame = requestAnimationFrame(() => setRenderedData(data));
     return () => cancelAnimationFrame(frame);
   }, [data]);
 
-  if (!drawn)
+  if (!renderedData)
     return (
       <View style={styles.placeholder}>
         <ActivityIndicator />
       </View>
     );
 
-  const count = drawn.length;
-  const ticks = tickValues(drawn);
+  const count = renderedData.length;
+  const ticks = tickValues(renderedData);
   const width = window.width - (IS_X ? 40 : 0);
-  const lines = Math.max(1, ...labels.map((label) => label.split('\n').length));
-  const height = HEIGHT + (lines - 1) * LINE_HEIGHT;
+  const labelLines = Math.max(1, ...labels.map((label) => label.split('\n').length));
+  const height = HEIGHT + (labelLines - 1) * LABEL_LINE_HEIGHT;
   const bottom = HEIGHT - LABEL_HEIGHT;
-  const first = SIDE + INSET;
-  const xOf = (x: number) => first + (x / count) * (width - 2 * first);
-  const yOf = (y: number) => bottom - (y / ticks[3]) * (bottom - TOP);
+  const leftX = SIDE_MARGIN + INSET;
+  const xOf = (x: number) => leftX + (x / count) * (width - 2 * leftX);
+  const yOf = (y: number) => bottom - (y / ticks[3]) * (bottom - CHART_TOP);
   const text = {
     fontFamily: 'Nunito-Bold',
     fontSize: 12,
@@ -80,12 +80,12 @@ export function DayGraph({ data, labels, primaryColor, secondaryColor }: DayGrap
               stroke={colors.whiteThree}
               strokeWidth={i === 0 ? 2 : 1}
             />
-            <Text {...text} x={first - 6} y={yOf(tick) + 4} textAnchor="end">
+            <Text {...text} x={leftX - 6} y={yOf(tick) + 4} textAnchor="end">
               {Math.trunc(tick)}
             </Text>
           </G>
         ))}
-        {drawn.map(({ x, y }) => {
+        {renderedData.map(({ x, y }) => {
           const color = x === count ? primaryColor : secondaryColor;
           if (y) return <Path key={x} d={barPath(xOf(x), yOf(y), bottom)} fill={color} />;
           return x === count && <Circle key={x} cx={xOf(x)} cy={bottom} r={4} fill={color} />;
@@ -97,7 +97,7 @@ export function DayGraph({ data, labels, primaryColor, secondaryColor }: DayGrap
               // biome-ignore lint/suspicious/noArrayIndexKey: labels have no ID and keep their order
               key={`${i}/${row}`}
               x={xOf(i + 1)}
-              y={HEIGHT - 6 + row * LINE_HEIGHT}
+              y={HEIGHT - 6 + row * LABEL_LINE_HEIGHT}
               textAnchor="middle"
             >
               {line}

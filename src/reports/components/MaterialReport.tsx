@@ -13,12 +13,12 @@ interface MaterialReportProps extends SchemaWithTexts {
 
 const PERCENT_PER_POINT = 20;
 
-/** How well the child knows each thing that the game shows. */
+/** Shows how well the child knows each item that appears in a game. */
 export function MaterialReport({ schema, kv, game, successes = [] }: MaterialReportProps) {
   const language = useAppSelector((state) => state.common.language);
   const materials = Object.entries(schema.materials).sort(([a], [b]) => (a < b ? -1 : 1));
   if (!materials.length) return null;
-  const prefix = `_item_${language}_`.length;
+  const prefixLength = `_item_${language}_`.length;
   return (
     <>
       <Divider size="thin" />
@@ -28,7 +28,7 @@ export function MaterialReport({ schema, kv, game, successes = [] }: MaterialRep
       {materials.map(([key, { id, image }]) => {
         const title = kv[titleAdress(id)];
         if (!title) return null;
-        const success = successes.find(({ item }) => item === id.slice(prefix));
+        const success = successes.find(({ item }) => item === id.slice(prefixLength));
         return (
           <View key={key} testID={`material-${id}`}>
             <View style={styles.row}>

@@ -25,12 +25,13 @@ const TITLES: Record<string, Parameters<typeof t>[0] | undefined> = {
 export interface PlayedGameListProps {
   type: string;
   childId: string;
-  /** Of the stack that contains the `GameReport` screen. */
+  /** Must be able to open the `GameReport` screen. */
   navigation: Pick<Navigation, 'navigate'>;
+  /** From `useVisit`. A new number reloads the data. */
   visit?: number;
 }
 
-/** The games of a period, each with its share of the time. */
+/** Lists the games played in a period, each with its share of the play time. */
 export function PlayedGameList({ type, childId, navigation, visit }: PlayedGameListProps) {
   const result = useAnswer(() => fetchPlayedGames(type, childId), [type, childId], visit);
   const titleKey = TITLES[type];
@@ -52,7 +53,7 @@ export function PlayedGameList({ type, childId, navigation, visit }: PlayedGameL
     ...game,
     color: BAR_COLORS[i % BAR_COLORS.length],
   }));
-  const isTimed = games.some(({ duration }) => duration > 0);
+  const hasDurations = games.some(({ duration }) => duration > 0);
   return (
     <View style={styles.block}>
       <KavuniText variant="title2" style={styles.title}>
@@ -60,7 +61,10 @@ export function PlayedGameList({ type, childId, navigation, visit }: PlayedGameL
       </KavuniText>
       <View style={styles.bar}>
         {games.map(({ gameId, duration, color }) => (
-          <View key={gameId} style={{ flex: isTimed ? duration : 1, backgroundColor: color }} />
+          <View
+            key={gameId}
+            style={{ flex: hasDurations ? duration : 1, backgroundColor: color }}
+          />
         ))}
       </View>
       <Divider size="thin" position="center" />

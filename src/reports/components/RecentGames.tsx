@@ -16,6 +16,7 @@ export interface RecentGamesProps {
   /** For a school's demo student: shows `gameIds` if the service returns no recent games. */
   isDemo?: boolean;
   gameIds?: readonly string[];
+  /** From `useVisit`. A new number reloads the data. */
   visit?: number;
 }
 

@@ -13,15 +13,16 @@ import { DayGraph } from './DayGraph.tsx';
 export interface ReportCardProps {
   type: Exclude<ReportPeriod, '24h'>;
   childId: string;
-  /** Shows samples instead of what was played. */
+  /** Whether to show invented figures instead of real ones. */
   demoChild?: boolean;
+  /** From `useVisit`. A new number reloads the data. */
   visit?: number;
 }
 
-const score = {
+const scoreMetric = {
   kind: 'score',
   iconColor: 'azure',
-  sampleDelay: 10,
+  sampleDelayMs: 10,
   async load(period: string, childId: string) {
     const { scoreSum, currentScore, ...rest } = analyzeScore(await fetchScore(period, childId));
     return { ...rest, sum: scoreSum, current: currentScore };
@@ -30,10 +31,10 @@ const score = {
   subtitle: { '7days': 'mychild.todayCollected', '4weeks': 'mychild.thisWeekCollected' },
 } as const;
 
-const duration = {
+const durationMetric = {
   kind: 'duration',
   iconColor: 'tangerine',
-  sampleDelay: 1000,
+  sampleDelayMs: 1000,
   async load(period: string, childId: string) {
     const { durationSum, currentDuration, ...rest } = analyzePlayDuration(
       await fetchPlayingDuration(period, childId),
@@ -45,14 +46,14 @@ const duration = {
 } as const;
 
 interface CardProps extends ReportCardProps {
-  metric: typeof score | typeof duration;
+  metric: typeof scoreMetric | typeof durationMetric;
   barColor: string;
 }
 
 function ReportCard({ metric, barColor, type, childId, demoChild, visit }: CardProps) {
   const load = async () => {
     if (!demoChild) return metric.load(type, childId);
-    await new Promise((resolve) => setTimeout(resolve, metric.sampleDelay));
+    await new Promise((resolve) => setTimeout(resolve, metric.sampleDelayMs));
     return sampleReport(metric.kind, type);
   };
   const report = useAnswer(load, [type, childId, String(demoChild)], visit)?.answer;
@@ -80,11 +81,11 @@ function ReportCard({ metric, barColor, type, childId, demoChild, visit }: CardP
 }
 
 export const ScoreCard = (props: ReportCardProps) => (
-  <ReportCard {...props} metric={score} barColor={useTheme().primary} />
+  <ReportCard {...props} metric={scoreMetric} barColor={useTheme().primary} />
 );
 
 export const PlayDurationCard = (props: ReportCardProps) => (
-  <ReportCard {...props} metric={duration} barColor={colors.brand.orange} />
+  <ReportCard {...props} metric={durationMetric} barColor={colors.brand.orange} />
 );
 
 const styles = StyleSheet.create({ card: { marginVertical: 24 } });

@@ -14,14 +14,14 @@ export interface StreakDayBubbleProps {
   goalMin: number;
 }
 
-/** Keeps even a very short play time visible. */
+/** Makes even a very short play time visible. */
 const MIN_VISIBLE_PROGRESS = 0.01;
 
 export function StreakDayBubble({ day, playDuration, isToday, goalMin }: StreakDayBubbleProps) {
   const filled = ringProgress(playDuration, goalMin * 60);
   const progress = playDuration > 0 && goalMin > 0 ? Math.max(filled, MIN_VISIBLE_PROGRESS) : 0;
-  const colorOr = (below: string) =>
-    playedColor(playDuration / 60, goalMin, colors.orange.primary1, below);
+  const colorOrDefault = (defaultColor: string) =>
+    playedColor(playDuration / 60, goalMin, colors.orange.primary1, defaultColor);
   const { black } = colors.mono;
   const grey = colors.grayscale.b2mid;
   return (
@@ -33,12 +33,12 @@ export function StreakDayBubble({ day, playDuration, isToday, goalMin }: StreakD
           loop={false}
           style={StyleSheet.absoluteFill}
         />
-        <Icon name="flame" size={24} color={colorOr(grey)} />
+        <Icon name="flame" size={24} color={colorOrDefault(grey)} />
       </View>
       <AppText
         variant="body4"
         allowFontScaling={false}
-        style={{ fontSize: 14, color: colorOr(isToday ? black : grey) }}
+        style={{ fontSize: 14, color: colorOrDefault(isToday ? black : grey) }}
       >
         {day}
       </AppText>

@@ -9,14 +9,14 @@ import { Comparison, ComparisonLoading } from './Comparison.tsx';
 
 interface TodayReportProps {
   isWaiting: boolean;
-  /** `score` and `duration` are each `undefined` until loaded. */
+  /** `score` and `duration` are `undefined` until loaded, and if their request has failed. */
   score?: ScoreAnalysis;
   duration?: DurationAnalysis;
-  /** The figures take the colors of their icons. */
+  /** Whether the figures have the colours of their icons. */
   isTinted?: boolean;
 }
 
-/** Today's points and minutes against the child's average. */
+/** Compares today's points and minutes with the child's average. */
 export function TodayReport({ isWaiting, score, duration, isTinted }: TodayReportProps) {
   const { subtle, divider } = useTheme();
   const isWide = useIsWide();

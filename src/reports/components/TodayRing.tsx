@@ -7,7 +7,7 @@ import { LottieAnimation } from '#packages/kavuni-ui/LottieAnimation/index.ts';
 import { playedColor, ringProgress, wholeMinutes } from '#progress/streakStatus.ts';
 
 interface TodayRingProps {
-  /** Seconds played today; `undefined` until loaded. */
+  /** Seconds played today; `undefined` if unknown. */
   played?: number;
   /** Seconds; 0 if unknown. */
   goal: number;
@@ -24,14 +24,14 @@ export function TodayRing({ played, goal }: TodayRingProps) {
     lastGoal.current = goal;
     if (played === undefined) return;
     const toValue = ringProgress(played, goal);
-    const filling = Animated.timing(progress, {
+    const animation = Animated.timing(progress, {
       toValue,
       duration: FULL_RING_MS * toValue,
       easing: Easing.out(Easing.quad),
       useNativeDriver: false,
     });
-    filling.start();
-    return () => filling.stop();
+    animation.start();
+    return () => animation.stop();
   }, [played, goal, progress]);
 
   const minutes = played === undefined ? undefined : wholeMinutes(played / 60);

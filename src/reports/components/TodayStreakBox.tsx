@@ -30,6 +30,7 @@ interface TodayStreakBoxProps {
   childId: string;
   onSetGoal: () => void;
   onOpenReports: () => void;
+  /** From `useVisit`. A new number reloads the data. */
   visit?: number;
 }
 
@@ -39,15 +40,19 @@ interface TodayStreakBoxProps {
  */
 function useShownGoal(status: GoalStatus | undefined): ShownGoal {
   const activeGoal = useAppSelector((state) => state.common.activeGoal);
-  const changes = useAppSelector((state) => state.common.goalChanges);
-  const [last, setLast] = useState<{ status: GoalStatus; changes: number; shown: ShownGoal }>();
+  const goalChanges = useAppSelector((state) => state.common.goalChanges);
+  const [lastShown, setLastShown] = useState<{
+    status: GoalStatus;
+    changes: number;
+    shown: ShownGoal;
+  }>();
   if (!status) return { goal: activeGoal, streak: 0 };
-  const isSameStatus = last?.status === status;
-  if (isSameStatus && last.changes === changes) return last.shown;
+  const isSameStatus = lastShown?.status === status;
+  if (isSameStatus && lastShown.changes === goalChanges) return lastShown.shown;
   const shown = isSameStatus
-    ? changeGoal(last.shown, activeGoal, status)
+    ? changeGoal(lastShown.shown, activeGoal, status)
     : { goal: status.currentGoal, streak: status.currentStreak };
-  setLast({ status, changes, shown });
+  setLastShown({ status, changes: goalChanges, shown });
   return shown;
 }
 
@@ -122,24 +127,24 @@ function Streak({ status, shown }: { status: GoalStatus; shown: ShownGoal }) {
   );
 }
 
-/** Today's play time against the goal, the week's streak, and today against the average. */
+/** Shows today's play time and goal, the last seven days, the streak, and a comparison with the average. */
 export function TodayStreakBox({ childId, onSetGoal, onOpenReports, visit }: TodayStreakBoxProps) {
   const language = useAppSelector((state) => state.common.language);
-  const goal = useAnswer(() => getGoalStatus(childId), [childId], visit);
-  const score = useAnswer(
+  const goalResult = useAnswer(() => getGoalStatus(childId), [childId], visit);
+  const scoreResult = useAnswer(
     async () => analyzeScore(await fetchScore('7days', childId)),
     [childId],
     visit,
   );
-  const status = goal?.answer;
+  const status = goalResult?.answer;
   const shown = useShownGoal(status);
 
   useEffect(() => {
-    if (goal?.error) logger.warn('goal data error', goal.error);
-  }, [goal?.error]);
+    if (goalResult?.error) logger.warn('goal data error', goalResult.error);
+  }, [goalResult?.error]);
   useEffect(() => {
-    if (score?.error) logger.warn('analytics data error', score.error);
-  }, [score?.error]);
+    if (scoreResult?.error) logger.warn('analytics data error', scoreResult.error);
+  }, [scoreResult?.error]);
   useEffect(() => {
     if (!status || deviceinfo.edition === 'kid') return;
     const { currentGoal, currentStreak, data } = status;
@@ -152,7 +157,7 @@ export function TodayStreakBox({ childId, onSetGoal, onOpenReports, visit }: Tod
     );
   }, [status, childId, language]);
 
-  const hasFailed = Boolean(goal?.error || score?.error);
+  const hasFailed = Boolean(goalResult?.error || scoreResult?.error);
   return (
     <View style={styles.box}>
       <Header onSetGoal={onSetGoal} />
@@ -160,8 +165,8 @@ export function TodayStreakBox({ childId, onSetGoal, onOpenReports, visit }: Tod
       {status && <Streak status={status} shown={shown} />}
       <Divider size="thin" />
       <TodayReport
-        isWaiting={!hasFailed && !(goal && score)}
-        score={score?.answer}
+        isWaiting={!hasFailed && !(goalResult && scoreResult)}
+        score={scoreResult?.answer}
         duration={status && analyzePlayDuration(status.data)}
       />
       <Button

@@ -8,24 +8,24 @@ import { levelStarTable } from '#games/stars.ts';
 import { t } from '#i18n/lookup.ts';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 
-function Badge({ level, reached }: { level: number; reached: number }) {
-  const isLocked = level > reached + 1;
+function Badge({ level, reachedLevel }: { level: number; reachedLevel: number }) {
+  const isLocked = level > reachedLevel + 1;
   return (
     <View style={styles.cell}>
       <View style={styles.disc}>
         <Image
           source={isLocked ? getGreyBadgeImage(level) : getBadgeImage(level)}
           resizeMode="contain"
-          style={[styles.badge, level === reached + 1 && styles.next]}
+          style={[styles.badge, level === reachedLevel + 1 && styles.next]}
         />
       </View>
     </View>
   );
 }
 
-/** Every badge, with those that the child has reached in full colour. */
+/** Shows all badges. Those that the child has reached are in full colour. */
 export function AllBadgesPage({ navigation }: ScreenProps) {
-  const reached = useAppSelector((state) => state.common.child?.level) || 1;
+  const reachedLevel = useAppSelector((state) => state.common.child?.level) || 1;
   return (
     <View style={styles.page}>
       <BackHeader goBack={navigation.goBack} />
@@ -42,7 +42,7 @@ export function AllBadgesPage({ navigation }: ScreenProps) {
           </View>
         }
         contentContainerStyle={styles.list}
-        renderItem={({ item }) => <Badge level={item.level} reached={reached} />}
+        renderItem={({ item }) => <Badge level={item.level} reachedLevel={reachedLevel} />}
       />
     </View>
   );

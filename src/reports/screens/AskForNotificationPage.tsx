@@ -19,7 +19,7 @@ export function AskForNotificationPage({
   const isTutorialShown = useAppSelector((state) => state.config.isTutorialShown === 'completed');
 
   function allow(): void {
-    // iOS shows its dialog only once. After a refusal, and on Android, open the settings.
+    // iOS shows its permission dialog only once. After a refusal, and on Android, open the settings instead.
     if (params.notificationStatus === 'denied') openNotificationSettings(reminderChannel());
     else if (IS_IOS) register(false);
     navigation.goBack();

@@ -29,8 +29,8 @@ vi.mock('#progress/reports.ts', () => ({
 const listeners = vi.spyOn(AppState, 'addEventListener');
 afterEach(() => vi.useRealTimers());
 
-const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
-const total = () => screen.queryAllByText(/minutes were played/)[0]?.textContent;
+const advance = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+const shownMinutes = () => screen.queryAllByText(/minutes were played/)[0]?.textContent;
 function open(): void {
   const page = {
     navigation: { goBack() {}, isFocused: () => true, addListener() {} },
@@ -47,24 +47,24 @@ function open(): void {
 
 test('reloads an open report when the app returns, and again after unsent changes have been sent', async () => {
   vi.useFakeTimers();
-  const comeBack = () =>
+  const returnToApp = () =>
     act(async () => {
       for (const [, listener] of listeners.mock.calls) listener('active');
     });
   open();
-  await pass(0);
-  expect(total()).toBe('5 minutes were played');
+  await advance(0);
+  expect(shownMinutes()).toBe('5 minutes were played');
   mock.minutes = 9;
   mock.hasUnsent = true;
-  await comeBack();
-  expect(total()).toBe('9 minutes were played');
+  await returnToApp();
+  expect(shownMinutes()).toBe('9 minutes were played');
   mock.minutes = 12;
   mock.hasUnsent = false;
-  await pass(20_000);
-  expect(total()).toBe('12 minutes were played');
+  await advance(20_000);
+  expect(shownMinutes()).toBe('12 minutes were played');
   mock.minutes = 20;
-  await pass(60_000);
-  expect(total()).toBe('12 minutes were played');
+  await advance(60_000);
+  expect(shownMinutes()).toBe('12 minutes were played');
   // The score chart is drawn even when all scores are 0.
   expect(document.body.innerHTML).toContain('<svg');
   expect(document.body.innerHTML).not.toContain('NaN');
@@ -74,32 +74,32 @@ test('does not discard a response that takes 18 seconds when unsent changes trig
   vi.useFakeTimers();
   Object.assign(mock, { minutes: 7, hasUnsent: true, delay: 18_000 });
   open();
-  for (let second = 0; second < 18; second++) await pass(1000);
-  expect(total()).toBe('7 minutes were played');
+  for (let second = 0; second < 18; second++) await advance(1000);
+  expect(shownMinutes()).toBe('7 minutes were played');
 });
 
 test('reloads an open report at most about once a minute while changes are unsent', async () => {
   vi.useFakeTimers();
   Object.assign(mock, { hasUnsent: true, delay: 0, requests: 0 });
   open();
-  for (let minute = 0; minute < 60; minute += 1 / 6) await pass(10_000);
+  for (let minute = 0; minute < 60; minute += 1 / 6) await advance(10_000);
   expect(mock.requests).toBeLessThan(70);
 });
 
 test('repeats a failed request once when the app returns to the foreground', async () => {
   vi.useFakeTimers();
-  const live = new Set<(state: AppStateStatus) => void>();
+  const activeListeners = new Set<(state: AppStateStatus) => void>();
   listeners.mockImplementation((_, listener) => {
-    live.add(listener);
-    return { remove: () => live.delete(listener) } as never;
+    activeListeners.add(listener);
+    return { remove: () => activeListeners.delete(listener) } as never;
   });
   Object.assign(mock, { hasUnsent: false, requests: 0, fails: true });
   open();
-  await pass(0);
+  await advance(0);
   expect(mock.requests).toBe(1);
   act(() => {
-    for (const listener of [...live]) listener('active');
+    for (const listener of [...activeListeners]) listener('active');
   });
-  await pass(5000);
+  await advance(5000);
   expect(mock.requests).toBe(2);
 });

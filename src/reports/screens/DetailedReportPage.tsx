@@ -17,19 +17,19 @@ const TABS = [
 
 type Tab = (typeof TABS)[number]['value'];
 
-/** How one child has played over the last days or weeks. */
+/** Shows a child's points, play time and games in the last seven days or four weeks. */
 export function DetailedReportPage({
   navigation,
   params,
 }: ScreenProps<{ childID?: string; demo?: boolean }>) {
-  const selected = useAppSelector((state) => state.common.child?.id);
+  const selectedId = useAppSelector((state) => state.common.child?.id);
   const [tab, setTab] = useState<Tab>('ONE_WEEK');
   useEffect(() => logEvent('family:mychild:detailed-report'), []);
 
   const type = tab === 'ONE_WEEK' ? '7days' : '4weeks';
-  const childId = params.childID ?? selected ?? '';
+  const childId = params.childID ?? selectedId ?? '';
   const visit = useVisit(navigation);
-  const card = { type, childId, demoChild: Boolean(params.demo), visit } as const;
+  const cardProps = { type, childId, demoChild: Boolean(params.demo), visit } as const;
   return (
     <Navigation.Page
       title={t('kavuni.family.mychild.detailedReport.detailedReport_tsx.detailedReport')}
@@ -51,9 +51,9 @@ export function DetailedReportPage({
         />
       </View>
       <Fragment key={tab}>
-        <ScoreCard {...card} />
+        <ScoreCard {...cardProps} />
         <Divider size="thin" />
-        <PlayDurationCard {...card} />
+        <PlayDurationCard {...cardProps} />
         <Divider size="thin" />
         <PlayedGameList type={type} childId={childId} navigation={navigation} visit={visit} />
       </Fragment>

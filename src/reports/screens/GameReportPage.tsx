@@ -26,10 +26,10 @@ const MATERIALS_CACHE_MS = 360_000;
 
 interface PageProps extends ScreenProps<{ gameId: string; type: string }> {}
 
-/** What the selected child did in one game. */
+/** Shows the selected child's play time, points and progress in one game. */
 export function GameReportPage(props: PageProps) {
   const { gameId } = props.params;
-  const game = useAppSelector((state) => state.games.list.find((one) => one.gameId === gameId));
+  const game = useAppSelector((state) => state.games.list.find((game) => game.gameId === gameId));
   if (game) return <Report {...props} game={game} />;
   return (
     <Navigation.Page
@@ -88,7 +88,7 @@ function Report({ navigation, params: { gameId, type }, game }: PageProps & { ga
   const childId = useAppSelector((state) => state.common.child?.id ?? '');
   const language = useAppSelector((state) => state.common.language);
   const release = useAppSelector((state) =>
-    state.games._games.find((one) => one.gameId === gameId),
+    state.games._games.find((game) => game.gameId === gameId),
   );
   const settings = useMemo(
     () => buildSettingsSchema(release, language, game.labels),
@@ -97,19 +97,22 @@ function Report({ navigation, params: { gameId, type }, game }: PageProps & { ga
 
   const inputs = [type, childId, gameId];
   const visit = useVisit(navigation);
-  const played = useAnswer(
+  const durationPoints = useAnswer(
     () => fetchPlayingDuration(type, childId, gameId),
     inputs,
     visit,
   )?.answer;
-  const scored = useAnswer(() => fetchScore(type, childId, gameId), inputs, visit)?.answer;
+  const scorePoints = useAnswer(() => fetchScore(type, childId, gameId), inputs, visit)?.answer;
   const successes = useAnswer(
     () => gameMaterialSuccess(gameId, MATERIALS_CACHE_MS, childId, true),
     inputs,
     visit,
   )?.answer;
-  const duration = useMemo(() => played && analyzePlayDuration(played), [played]);
-  const score = useMemo(() => scored && analyzeScore(scored), [scored]);
+  const duration = useMemo(
+    () => durationPoints && analyzePlayDuration(durationPoints),
+    [durationPoints],
+  );
+  const score = useMemo(() => scorePoints && analyzeScore(scorePoints), [scorePoints]);
 
   const text = (name: 'playDuration' | 'minutes' | 'score' | 'points' | 'played' | 'collected') =>
     t(`kavuni.family.mychild.gameReport.index_tsx.${name}`);

@@ -69,7 +69,7 @@ export function SetGoalPage({ navigation: { goBack } }: ScreenProps) {
   const dispatch = useAppDispatch();
   const { background } = useTheme();
   const activeGoal = useAppSelector((state) => state.common.activeGoal);
-  // `activeGoal` may load after the parent has chosen a goal: the choice stays.
+  // `undefined` until the parent chooses a goal. `activeGoal` may load later and must not replace the choice.
   const [choice, setChoice] = useState<GoalTier>();
   const tier = choice ?? tierOfGoal(activeGoal);
   const notificationStatus = useNotificationStatus();
@@ -124,7 +124,7 @@ export function SetGoalPage({ navigation: { goBack } }: ScreenProps) {
   );
 }
 
-const PHOTO = IS_IPAD ? 56 : 48;
+const PHOTO_SIZE = IS_IPAD ? 56 : 48;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
   body: { width: '100%', maxWidth: 620, alignSelf: 'center' },
   note: { margin: 16, padding: 16, borderRadius: 16, gap: 12 },
   therapist: { flexDirection: 'row', alignItems: 'center' },
-  photo: { width: PHOTO, height: PHOTO, borderRadius: PHOTO / 2 },
+  photo: { width: PHOTO_SIZE, height: PHOTO_SIZE, borderRadius: PHOTO_SIZE / 2 },
   name: { flex: 1, marginLeft: 12 },
   bottom: { width: '100%', maxWidth: 620, alignSelf: 'center', padding: 16 },
 });
