@@ -17,6 +17,5 @@ export const analyticsWrapper: AnalyticsWrapper | undefined = IS_ANDROID
   ? NativeModules.KavuniAnalyticsWrapper
   : undefined;
 
-/** Where events go. */
 export const analyticsBackEnd: Pick<AnalyticsWrapper, 'customevent' | 'viewcontent'> | undefined =
   IS_ANDROID ? analyticsWrapper : modules.KavuniModule;

@@ -10,9 +10,9 @@ export interface SensorPrompt {
 }
 
 interface BiometricsModule {
-  /** Whether there is a sensor that knows somebody's finger or face. */
+  /** Whether a fingerprint or face is registered on the device. */
   isSupported(): Promise<boolean>;
-  /** Fails when the person cancels or is not known. */
+  /** Rejects if the person cancels or is not recognised. */
   authenticate(reason: string, prompt: SensorPrompt): Promise<unknown>;
 }
 

@@ -5,12 +5,12 @@ export interface NativeMenuProps extends ViewProps {
   title: string;
   actions: readonly object[];
   menuBackgroundColor?: ProcessedColorValue | null;
-  /** JSON. */
+  /** JSON of the shape that stays visible, as described in README.md. */
   visibleBezierPath?: string;
   onPress: (event: { nativeEvent: { id: string } }) => void;
 }
 
-/** The system's own long-press menu, where the phone has one. */
+/** The system's long-press menu; `undefined` on devices without one. */
 export const NativeContextMenu = deviceinfo.supportsIOSContextMenu
   ? requireNativeComponent<NativeMenuProps>('KavuniContextMenuView')
   : undefined;

@@ -2,11 +2,11 @@ import { readFileSync } from 'node:fs';
 import { afterEach, expect, test, vi } from 'vitest';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 
-async function on(device: Pretend) {
+async function loadModulesOn(device: Pretend) {
   vi.resetModules();
-  const asked = pretend(device);
+  const deviceCalls = pretend(device);
   return {
-    asked,
+    deviceCalls,
     ...(await import('./device.ts')),
     ...(await import('./modules.ts')),
     ...(await import('./orientation.ts')),
@@ -20,48 +20,48 @@ afterEach(() => {
   vi.resetModules();
 });
 
-test('the announced capabilities follow platform and edition', async () => {
-  expect((await on({})).capabilities).toHaveLength(8);
-  expect((await on({ edition: 'corvanta' })).capabilities.at(-1)).toBe('corvanta-ml');
-  const ios = await on({ platform: 'ios' });
+test('lists the capabilities of the platform and edition', async () => {
+  expect((await loadModulesOn({})).capabilities).toHaveLength(8);
+  expect((await loadModulesOn({ edition: 'corvanta' })).capabilities.at(-1)).toBe('corvanta-ml');
+  const ios = await loadModulesOn({ platform: 'ios' });
   expect(ios.capabilities).toContain('ios');
   expect(ios.capabilities).not.toContain('android');
 });
 
-test('the time zone is whole hours, rounded toward the west', async () => {
-  const { timezone } = await on({});
-  const behindUtc = vi.spyOn(Date.prototype, 'getTimezoneOffset');
-  for (const [minutes, hours] of [
+test('rounds the time zone down to whole hours', async () => {
+  const { timezone } = await loadModulesOn({});
+  const timezoneOffset = vi.spyOn(Date.prototype, 'getTimezoneOffset');
+  for (const [minutesEast, expectedHours] of [
     [330, 5],
     [-210, -4],
     [59, 0],
     [-1, -1],
   ]) {
-    behindUtc.mockReturnValue(-minutes);
-    expect(timezone()).toBe(hours);
+    timezoneOffset.mockReturnValue(-minutesEast);
+    expect(timezone()).toBe(expectedHours);
   }
-  behindUtc.mockRestore();
+  timezoneOffset.mockRestore();
 });
 
-test('on Android the app module never answers, and turning the device is told', async () => {
-  const { modules, addOrientationListener } = await on({});
-  const answered = vi.fn();
-  modules.KavuniModule.checkStartUrl().then(answered, answered);
-  const turned = vi.fn();
-  const subscription = addOrientationListener(turned);
+test('on Android, reports a rotation, and never settles a promise of `KavuniModule`', async () => {
+  const { modules, addOrientationListener } = await loadModulesOn({});
+  const onSettled = vi.fn();
+  modules.KavuniModule.checkStartUrl().then(onSettled, onSettled);
+  const onTurn = vi.fn();
+  const subscription = addOrientationListener(onTurn);
   const { DeviceEventEmitter } = await import('react-native');
   DeviceEventEmitter.emit('namedOrientationDidChange', { isLandscape: false });
   await Promise.resolve();
-  expect(turned).toHaveBeenCalledExactlyOnceWith({ orientation: 'portrait' });
-  expect(answered).not.toHaveBeenCalled();
+  expect(onTurn).toHaveBeenCalledExactlyOnceWith({ orientation: 'portrait' });
+  expect(onSettled).not.toHaveBeenCalled();
   subscription.remove();
 });
 
-test('speech reaches the device, and its voices can be listed', async () => {
-  const { tts, asked } = await on({});
+test("speaks in the chosen language, and lists the phone's voices", async () => {
+  const { tts, deviceCalls } = await loadModulesOn({});
   await tts.setDefaultLanguage('tr-TR');
   await tts.speak('Merhaba');
-  expect(asked).toContainEqual({
+  expect(deviceCalls).toContainEqual({
     kind: 'speech',
     what: 'Merhaba',
     detail: { voice: undefined, language: 'tr-TR' },
@@ -69,24 +69,24 @@ test('speech reaches the device, and its voices can be listed', async () => {
   expect((await tts.listVoices()).map((voice) => voice.language)).toContain('tr-TR');
 });
 
-test('each platform gets the calls that it knows', async () => {
-  const calls = async (platform: 'android' | 'ios') => {
-    const { tts, openPermissionSettings, asked } = await on({ platform });
+test('stops speech and opens the permission settings with the calls of each platform', async () => {
+  const getCalls = async (platform: 'android' | 'ios') => {
+    const { tts, openPermissionSettings, deviceCalls } = await loadModulesOn({ platform });
     const { NativeModules } = await import('react-native');
     const stop = vi.spyOn(NativeModules.KavuniTTS, 'stop');
     tts.stop();
     openPermissionSettings();
-    return [...stop.mock.calls, asked.at(-1)?.what];
+    return [...stop.mock.calls, deviceCalls.at(-1)?.what];
   };
-  expect(await calls('ios')).toEqual([[false], 'open settings']);
-  expect(await calls('android')).toEqual([[], 'open permission settings']);
+  expect(await getCalls('ios')).toEqual([[false], 'open settings']);
+  expect(await getCalls('android')).toEqual([[], 'open permission settings']);
 });
 
-test('whoever builds a shell is told of every module', async () => {
-  const page = readFileSync('src/sdk/native/README.md', 'utf8');
+test('describes every native module in the README', async () => {
+  const readme = readFileSync('src/sdk/native/README.md', 'utf8');
   for (const platform of ['ios', 'android'] as const) {
-    await on({ platform, edition: 'corvanta' });
+    await loadModulesOn({ platform, edition: 'corvanta' });
     const { NativeModules } = await import('react-native');
-    for (const name of Object.keys(NativeModules)) expect(page).toContain(`| \`${name}\``);
+    for (const name of Object.keys(NativeModules)) expect(readme).toContain(`| \`${name}\``);
   }
 });

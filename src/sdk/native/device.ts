@@ -4,10 +4,10 @@ import { IS_IOS } from './platform.ts';
 
 export const deviceinfo = modules.DeviceInfo;
 
-/** From UTC, by the clock that days are reckoned by: the app may stay open while the family travels. */
+/** Current UTC offset of the app's dates. Don't cache it: the family may travel while the app is open. */
 export const timezoneSeconds = (): number => -new Date().getTimezoneOffset() * 60;
 
-/** Whole hours from UTC, rounded toward the west. */
+/** Offset from UTC in whole hours, rounded down. */
 export const timezone = (): number => Math.floor(timezoneSeconds() / 3600);
 
 const ANDROID_CAPABILITIES = [
@@ -21,7 +21,7 @@ const ANDROID_CAPABILITIES = [
   'file',
 ];
 
-/** What this build can play, told to the backend with every list of games it asks for. */
+/** What games can use in this build. Sent with requests for games, so that the services return no others. */
 export const capabilities: readonly string[] = IS_IOS
   ? (modules.KavuniModule?.capabilities ?? '').split(',')
   : deviceinfo.edition === 'corvanta'

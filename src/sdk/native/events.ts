@@ -4,33 +4,33 @@ import { IS_IOS } from './platform.ts';
 
 export interface Tokens {
   jwt: string;
-  /** May be missing, as in the answer to a sign-in. */
+  /** May be missing, as in the response to a sign-in. */
   tokentype?: string;
   refresh: string;
 }
 
-/** After each game, and when the runner has closed: what is new since the last report. */
+/** What is new since the last report. Sent after each game, and when the game runner has closed. */
 export interface GameEndReport {
-  /** "learning_path" and "scene_logo" when a game changed them. */
+  /** "learning_path" if a level was completed, "scene_logo" if a scene has a new picture. */
   updated?: string[] | null;
-  /** Whether nothing of the runner is left. */
+  /** Whether the game runner has closed. */
   isQuit?: boolean | null;
-  /** Seconds of play. */
+  /** Seconds played. */
   duration?: number | null;
 }
 
-/** What the phone's native side tells the app by itself. */
+/** Events that the native side emits, with their payloads. */
 export interface DeviceEvents {
-  /** Without tokens when they could not be refreshed. */
+  /** The response to `refreshToken`. Has no tokens if the refresh failed. */
   KavuniTokenRefreshed: Partial<Tokens>;
-  /** Tokens that the native side has renewed by itself. */
+  /** The native side has renewed the tokens, which may happen without a request. */
   KavuniTokenUpdated: Tokens;
-  /** The account was taken off the device in the system's settings. */
+  /** The account was removed from the device, for example in the system's settings. */
   KavuniAccountRemoved: { email: string };
-  /** A running game keeps its own state. It may have none any more. */
+  /** A running game saves its state. `data` is missing if the game has cleared it. */
   SaveLocalSettings: { game: string; data?: string | null };
   KavuniGameEnd: GameEndReport;
-  /** A short link that the native side has resolved. */
+  /** The URL to which a short link leads. */
   KavuniDynamicUrlReceived: { url: string };
 }
 
@@ -39,10 +39,10 @@ export const onDeviceEvent = <Name extends keyof DeviceEvents>(
   listener: (payload: DeviceEvents[Name]) => void,
 ): { remove(): void } => DeviceEventEmitter.addListener(name, listener as never);
 
-/** What a running game tells. */
+/** Events that the game runner emits, with their payloads. */
 export interface RunnerEvents {
   StarsEarned: { stars: number };
-  /** From its pause screen. */
+  /** Emitted when a grown-up asks for the game's settings on its pause screen. */
   OpenGameSettings: { game: string };
 }
 

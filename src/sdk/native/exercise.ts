@@ -7,16 +7,16 @@ import {
 } from 'react-native';
 import { IS_ANDROID } from './platform.ts';
 
-/** A stretch of sound that the phone has heard. */
+/** One measurement of the microphone's sound. */
 export interface SoundFrame {
-  /** In dB, 0 the loudest. */
+  /** Loudness in dB; 0 is the loudest. */
   power: number;
-  /** From 0 to 1: how well it matches the sounds of the exercise's category. */
+  /** How well the sound matches the exercise's category, from 0 to 1. */
   prediction?: number | null;
 }
 
 interface SoundRecognitionModule {
-  /** Records from now on. Takes the base64 of an encoded `Category`. */
+  /** Starts recording. `category` is an encoded `Category` in base64. */
   prepare(exerciseId: string, category: string): void;
   switchStage(stage: 'measure' | 'record'): void;
   stopRecording(): void;
@@ -29,7 +29,7 @@ export const onSoundFrame = (listener: (frame: SoundFrame) => void): { remove():
 
 export interface StickerCameraProps extends ViewProps {
   config: {
-    /** Of the file with the sticker database. */
+    /** Path of the sticker database. */
     path: string;
     dataType: 'plaintext';
     stickerIds: string[];
@@ -38,17 +38,17 @@ export interface StickerCameraProps extends ViewProps {
   enableFilter?: boolean;
 }
 
-/** The front camera's picture, with stickers on the face that it shows. */
+/** Shows the front camera's picture, with a sticker on the face. */
 export const NativeStickerCamera = requireNativeComponent<StickerCameraProps>('ZeviruZoZeruvov');
 
 interface CameraModule {
-  /** Names the photo after its child: the one it is told, or on iOS the active one of the storage. */
+  /** Puts the child's id into the file's name: `userId`, or on iOS the active child's id from the database. */
   takePicture(view: number | null, userId?: string): Promise<unknown>;
 }
 
 const camera: CameraModule = NativeModules.KavuniCameraModule;
 
-/** Writes what a sticker camera shows into the folder of the practice photos. */
+/** Saves the picture that a sticker camera shows, in the folder for practice photos. */
 export function takePicture(view: object | null, userId: string): Promise<unknown> {
   const handle = findNodeHandle(view as never);
   return IS_ANDROID ? camera.takePicture(handle, userId) : camera.takePicture(handle);

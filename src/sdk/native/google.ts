@@ -2,7 +2,7 @@ import { NativeModules } from 'react-native';
 
 export interface GoogleAccount {
   idToken?: string | null;
-  /** For Google's own services. */
+  /** For requests to Google's own services. */
   accessToken?: string | null;
   user: { email: string };
 }
@@ -10,7 +10,7 @@ export interface GoogleAccount {
 export interface GoogleOptions {
   webClientId: string;
   offlineAccess: boolean;
-  /** The address to offer first. */
+  /** The e-mail address that the dialog suggests. */
   loginHint?: string;
   scopes?: string[];
 }
@@ -24,5 +24,5 @@ interface GoogleSigninModule {
   signOut(): Promise<unknown>;
 }
 
-/** Missing where the phone has no Google services. */
+/** `undefined` on phones without Google's services. */
 export const GoogleSignin: GoogleSigninModule | undefined = NativeModules.KavuniGoogleSignin;

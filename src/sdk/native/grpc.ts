@@ -8,9 +8,9 @@ interface RpcModule {
   connect(service: string, address: string, insecure: boolean): void;
   /** iOS only. */
   insecureConnections(address: string): void;
-  /** For every later call; takes the place of an earlier value of that name. */
+  /** Adds a header to all later calls, and replaces an earlier one of the same name. */
   addHeader(name: string, value: string): void;
-  /** Messages travel as base64 text. Of an empty one there may be none. */
+  /** `message` and the result are encoded messages in base64. An empty result may also be `null`. */
   unaryCustomHeader(
     address: string,
     path: string,

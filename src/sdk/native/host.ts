@@ -1,49 +1,47 @@
-/** What came of a call to the host. */
+/** The result of a call to the host object. */
 export type HostResult<T = unknown> =
   | { is_ok: true; value?: T; error?: undefined }
   | { is_ok: false; value?: undefined; error: string };
 
-/** The same in a host's own words: `is_ok` alone tells, whatever stands beside it. */
+/** The result as the host returns it. Check `is_ok`: `value` and `error` may be set in either case. */
 export interface HostAnswer<T = unknown> {
   is_ok: boolean;
   value?: T | null;
   error?: string | null;
 }
 
-export const resultOf = <T>({ is_ok, value, error }: HostAnswer<T>): HostResult<T> =>
+export const toResult = <T>({ is_ok, value, error }: HostAnswer<T>): HostResult<T> =>
   is_ok ? { is_ok, value: value ?? undefined } : { is_ok, error: error || 'no reason given' };
 
-/** Hosts give bytes as a raw buffer or as a view of one. */
 export type HostBytes = ArrayBuffer | ArrayBufferView;
 
-export function bytesOf(given: HostBytes): Uint8Array {
-  if (given instanceof Uint8Array) return given;
-  return ArrayBuffer.isView(given)
-    ? new Uint8Array(given.buffer, given.byteOffset, given.byteLength)
-    : new Uint8Array(given);
+export function bytesOf(bytes: HostBytes): Uint8Array {
+  if (bytes instanceof Uint8Array) return bytes;
+  return ArrayBuffer.isView(bytes)
+    ? new Uint8Array(bytes.buffer, bytes.byteOffset, bytes.byteLength)
+    : new Uint8Array(bytes);
 }
 
-/** A host gives whole numbers beyond 2^53 as bigint, never rounded. */
+/** Hosts return whole numbers beyond 2^53 as `bigint`, so that they are not rounded. */
 export type SqlValue = string | number | bigint | null | Uint8Array;
 export type Row = SqlValue[];
 type HostRow = (SqlValue | HostBytes)[];
 
-/** Opaque: only the host knows what stands behind it. */
+/** Identifies a database connection. Only the host knows what the value means. */
 export type ConnectionHandle = number | object;
 
 export interface HostSqlite {
   new_connection(path: string): HostAnswer<ConnectionHandle>;
   close_connection(handle: ConnectionHandle): void;
-  /** Binds the values in their order: `$1`, `$2` and so on stand once each, in this order. */
+  /** Binds the values by position, so `stmt` must contain `$1`, `$2` and so on once each, in this order. */
   query(handle: ConnectionHandle, stmt: string, params: readonly SqlValue[]): HostAnswer<HostRow[]>;
   execute(handle: ConnectionHandle, stmt: string, params: readonly SqlValue[]): HostAnswer;
   execute_batch(handle: ConnectionHandle, sql: string): HostAnswer;
 }
 
 /**
- * The host object `$kavuni`, which the phone's native shell installs shortly after the script
- * starts. Its calls answer at once, and only values that fit in a message cross it, so that a
- * shell may live in another process.
+ * The host object `$kavuni`, which the native side installs shortly after the script starts. Its functions are
+ * synchronous, and only take and return plain data, since the host may run in another process.
  */
 export interface Host {
   sqlite: HostSqlite;
@@ -58,16 +56,16 @@ export interface Host {
   fs_unlink(path: string): HostAnswer;
   fs_mv(from: string, to: string): HostAnswer;
   fs_cp(from: string, to: string): HostAnswer;
-  /** A file that ships with the app, by its place below `src/assets/packaged/`. */
+  /** Reads a file that ships with the app, by its path below `src/assets/packaged/`. */
   read_packaged(file: string): HostAnswer<HostBytes>;
-  /** Keeps only a complete file, and no web page that came in its place. */
+  /** Starts a download. Discards an incomplete file, and a web page that was returned instead of the file. */
   download_file(address: string, target: string): void;
-  /** Fetches and unpacks a package. Its folder holds "kavuni.json" once it is complete. */
+  /** Starts to download and unpack a game. The folder contains `kavuni.json` once the game is complete. */
   game_download(address: string, folder: string): void;
   game_garbage_collect(gamesDir: string, kind: 'provisioner'): void;
-  /** Tells the native side of the learning path that the script has changed it. */
+  /** Tells the native side that the script has changed the learning path. */
   push_lp_event(kind: number, flag: boolean): void;
-  /** Serves the games to their pages, and what they lack from below `proxy`. */
+  /** Serves the files in `gamesDir` to the games' web pages, and downloads missing files from `proxy`. */
   server_start(address: string, gamesDir: string, proxy?: string): void;
   server_status(): boolean;
   server_stop(): void;

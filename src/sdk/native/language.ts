@@ -2,14 +2,14 @@ import { NativeModules } from 'react-native';
 import { modules } from './modules.ts';
 import { IS_IOS } from './platform.ts';
 
-interface LanguageSide {
+interface LanguageModules {
   KavuniLocalization: { setLanguage(language: string, chosen: boolean): void };
   KavuniSoundPlayer: { reloadContext(chosen: boolean): void };
 }
 
-const native = NativeModules as unknown as LanguageSide;
+const native = NativeModules as unknown as LanguageModules;
 
-/** Tells the native side the app's language; `chosen` when the parent has just picked it. */
+/** Tells the native side the app's language. `chosen` is true if the parent has just selected it. */
 export function setNativeLanguage(language: string, chosen: boolean): void {
   if (IS_IOS) {
     modules.KavuniModule.setLanguage(language);

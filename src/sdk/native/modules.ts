@@ -1,14 +1,14 @@
 import { NativeModules } from 'react-native';
 import { IS_IOS } from './platform.ts';
 
-/** What the phone's native side says of the device; constants from before the script starts. */
+/** Constants about the device, set by the native side before the script starts. */
 export interface DeviceInfo {
   app: string;
   edition: string;
   appVersion: string;
   buildNumber: number | string;
   bundleId: string;
-  /** Like "US". */
+  /** A country code such as "US". */
   deviceCountry: string;
   deviceLocale: string;
   systemVersion: string;
@@ -42,9 +42,9 @@ export interface SearchItem {
   contentDescription: string;
 }
 
-/** The iOS app module. */
+/** `KavuniModule`, which exists only on iOS. */
 export interface AppModule {
-  /** A small, a normal and a large phone, a tablet and a large one. */
+  /** A small, normal or large phone, a tablet or a large tablet. */
   userInterfaceIdiom: 'small' | 'median' | 'big' | 'pad' | 'pad-big';
   capabilities: string;
   name: string;
@@ -62,6 +62,7 @@ export interface AppModule {
   deleteSearchItems(ids: string[]): Promise<unknown>;
   overrideUserInterfaceStyle(style: 'light' | 'unspecified'): void;
   checkAdvertiserTracking(): void;
+  // The app doesn't call the following functions.
   config(): Promise<unknown>;
   getObject(key: string): Promise<unknown>;
   removeObject(key: string): Promise<unknown>;
@@ -105,7 +106,7 @@ export interface AccountManagerModule {
   refreshToken(accounts: string, clientID: string): void;
 }
 
-/** All that a phone tells of one that is still to come. */
+/** A scheduled notification, of which a phone only reports the identifier. */
 export interface PendingNotification {
   identifier: string;
 }
@@ -142,15 +143,15 @@ export interface GameModule {
   expandProvisioner(): Promise<unknown>;
 }
 
-/** Its members may each be missing on an older native shell. */
+/** An older native side may lack any of these functions. */
 export interface ServiceAnalyticsModule {
   connect?(userId: string, token: string): void;
   disconnect?(): void;
   updateUserInfo?(userId: string, childId: string): void;
 }
 
-/** Which native module stands behind each entry of the map. */
-interface NativeSide {
+/** The native modules by the names under which the native side registers them. */
+interface RegisteredModules {
   KavuniModule: AppModule;
   KavuniUtils: UtilsModule;
   RNHttpServer?: object;
@@ -166,12 +167,12 @@ interface NativeSide {
   AccountModule?: { logout(): Promise<unknown>; userInfo(email: string, userId: string): void };
 }
 
-const native = NativeModules as unknown as NativeSide;
+const native = NativeModules as unknown as RegisteredModules;
 
-const nothing = () => undefined;
-const never = () => new Promise<never>(nothing);
+const doNothing = () => undefined;
+const neverSettle = () => new Promise<never>(doNothing);
 
-/** Android has no app module. Whoever asks it something waits for an answer that never comes. */
+/** Replaces `KavuniModule` on Android, where it doesn't exist. Its promises never settle. */
 const inertAppModule: AppModule = {
   userInterfaceIdiom: 'median',
   capabilities: '',
@@ -181,35 +182,35 @@ const inertAppModule: AppModule = {
   systemName: '',
   systemVersion: '',
   isTall: false,
-  indexSearchItems: never,
-  deleteSearchItems: never,
-  config: never,
-  getObject: never,
-  removeObject: never,
-  requestGuidedAccessSession: never,
-  checkStartUrl: never,
-  checkDynamicUrl: never,
-  customevent: nothing,
-  viewcontent: nothing,
-  reload: nothing,
-  setStringObject: nothing,
-  setDataObject: nothing,
-  overrideUserInterfaceStyle: nothing,
-  checkAdvertiserTracking: nothing,
-  setLanguage: nothing,
+  indexSearchItems: neverSettle,
+  deleteSearchItems: neverSettle,
+  config: neverSettle,
+  getObject: neverSettle,
+  removeObject: neverSettle,
+  requestGuidedAccessSession: neverSettle,
+  checkStartUrl: neverSettle,
+  checkDynamicUrl: neverSettle,
+  customevent: doNothing,
+  viewcontent: doNothing,
+  reload: doNothing,
+  setStringObject: doNothing,
+  setDataObject: doNothing,
+  overrideUserInterfaceStyle: doNothing,
+  checkAdvertiserTracking: doNothing,
+  setLanguage: doNothing,
 };
 
-/** Native modules may keep their operations where a copy would lose them, hence the prototype. */
-const androidUtils = (): UtilsModule =>
+/** Uses the native module as prototype: a copy would lose functions that are not its own properties. */
+const createAndroidUtils = (): UtilsModule =>
   Object.assign(Object.create(native.KavuniUtils ?? null), {
-    registerForPushNotifications: never,
-    getNotificationStatus: nothing,
+    registerForPushNotifications: neverSettle,
+    getNotificationStatus: doNothing,
   });
 
-/** The native modules by the app's own names. An entry that the platform lacks is empty. */
+/** The native modules by the names that the app uses for them. */
 export const modules = {
   KavuniModule: IS_IOS ? native.KavuniModule : inertAppModule,
-  KavuniUtils: IS_IOS ? native.KavuniUtils : androidUtils(),
+  KavuniUtils: IS_IOS ? native.KavuniUtils : createAndroidUtils(),
   HttpServer: native.RNHttpServer,
   DeviceInfo: native.KavuniDeviceInfo,
   KavuniAnalytics: native.KavuniServiceAnalytics,
@@ -219,7 +220,7 @@ export const modules = {
   DontGoNotification: native.DontGoNotificationModule,
   TrackerStore: native.KavuniTrackerStore,
   KavuniGame: native.KavuniGame,
-  /** Some shells have a module of its own for the event, others tell it through `Orientation`. */
+  /** Emits `OrientationChanged`. If the native side has no separate module for it, `Orientation` does. */
   OrientationEmitterIOS: IS_IOS ? (native.OrientationEmitterIOS ?? native.Orientation) : undefined,
   AccountModule: IS_IOS ? native.AccountModule : undefined,
 };

@@ -1,5 +1,5 @@
 import { NativeModules } from 'react-native';
 
-/** Fails when the system does not tell. */
+/** Rejects if the system doesn't know. */
 export const isConnectionExpensive = (): Promise<boolean> =>
   NativeModules.KavuniNetwork.isConnectionExpensive();

@@ -1,17 +1,18 @@
 import { NativeModules } from 'react-native';
 import { IS_IOS } from './platform.ts';
 
-/** The app's notification channels on Android, its categories on iOS. */
+/** These are notification channels on Android, and notification categories on iOS. */
 export const FLOW_CHANNEL = 'com.kavuni.flow';
-/** On Android only earlier versions had it: see `reminderChannel`. */
+/** On Android, only earlier versions created this channel: see `reminderChannel`. */
 export const NOTIFICATION_CATEGORY_STREAK = 'com.kavuni.streak';
 export const PRACTICE_CHANNEL = 'com.kavuni.speech.reminder';
 
 export type NotificationStatus = 'authorized' | 'provisional' | 'notDetermined' | 'denied';
 
 interface NotificationModule {
-  /** iOS only, as the status. */
+  /** iOS only. */
   prompt(provisional: boolean): void;
+  /** iOS only. */
   getNotificationStatus(): Promise<NotificationStatus>;
   /** Android only. */
   isNotificationChannelEnabled(channel: string): Promise<boolean>;
@@ -22,7 +23,7 @@ interface NotificationModule {
 
 const native: NotificationModule | undefined = NativeModules.KavuniNotificationModule;
 
-/** Asks for the permission to show notifications. On Android the native side asks. */
+/** Asks the person to allow notifications. On Android, the native side does this by itself. */
 export function register(provisional = false): void {
   if (IS_IOS) native?.prompt(provisional);
 }
@@ -33,14 +34,14 @@ export const getNotificationStatus = async (): Promise<NotificationStatus> =>
 export async function isNotificationChannelEnabled(channel: string): Promise<boolean> {
   if (!IS_IOS) return (await native?.isNotificationChannelEnabled(channel)) ?? false;
   const status = await getNotificationStatus();
-  // Before the question has been asked nothing is switched off.
+  // Until the person has been asked, nothing is switched off.
   return ['authorized', 'provisional', 'notDetermined'].includes(status);
 }
 
 export const openNotificationSettings = (channel: string): void =>
   native?.openNotificationSettings(channel);
 
-/** Whom the push notifications of this device are for. */
+/** Sets the user who receives push notifications on this device. */
 export const tagUser = (userId: string, email: string, environment = ''): void =>
   native?.tagUser(userId, email, environment);
 

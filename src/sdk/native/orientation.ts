@@ -18,7 +18,7 @@ export function lockToPortraitThanUnlockIn(milliseconds: number): void {
 export function addOrientationListener(callback: Listener): { remove(): void } {
   if (IS_IOS) {
     const source = modules.OrientationEmitterIOS;
-    // React Native makes no emitter for a module that is missing.
+    // React Native can't create an emitter for a missing module.
     const emitter = source ? new NativeEventEmitter(source as never) : DeviceEventEmitter;
     return emitter.addListener('OrientationChanged', callback as never);
   }

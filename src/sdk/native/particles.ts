@@ -5,7 +5,6 @@ export interface ParticleProps extends ViewProps {
   particle: 'snow' | 'smoke';
 }
 
-/** The phone's own falling particles. Android has none. */
 export const NativeParticles = IS_IOS
   ? requireNativeComponent<ParticleProps>('KavuniParticleEmitter')
   : undefined;

@@ -7,9 +7,8 @@ interface Rectangle {
   height: number;
 }
 
-/** Opens the system's sheet to share a text or a file by its address. */
 export interface ShareModule {
-  /** On an iPad the sheet points at the rectangle. */
+  /** Opens the system's share sheet. On an iPad, the sheet points at `sourceRect`. */
   simple(text: string, path: string, sourceRect?: Rectangle): void;
 }
 

@@ -2,11 +2,11 @@ import { NativeModules } from 'react-native';
 
 export interface AppleAccount {
   token: string;
-  /** Apple tells the names at the first sign-in only. */
+  /** Apple only sends the name at the first sign-in. */
   extra?: { familyName?: string | null; givenName?: string | null };
 }
 
-interface SignInSide {
+interface SignInModules {
   SignInWithAppleModule?: {
     startLogin(options: {
       clientId: string;
@@ -20,10 +20,9 @@ interface SignInSide {
     logInWithPermissions(permissions: string[]): Promise<{ isCancelled: boolean }>;
     getCurrentAccessToken(): Promise<{ accessToken: string } | null | undefined>;
   };
-  /** Of the partner operator. */
+  /** Only in the partner's edition. */
   KavuniFastLogin?: { startLogin(): Promise<{ token: string }> };
 }
 
-/** The providers' own sign-in dialogs. */
 export const { SignInWithAppleModule, KavuniFacebookLoginManager, KavuniFastLogin } =
-  NativeModules as unknown as SignInSide;
+  NativeModules as unknown as SignInModules;

@@ -3,16 +3,18 @@ import { IS_IOS } from './platform.ts';
 
 interface PlayerModule {
   create(source: string, options: { loops: boolean; volume: number }): number;
-  /** From the beginning; a looping sound that plays goes on. */
+  /** Plays from the beginning. A looping sound that is already playing goes on. */
   play(id: number, name: string): void;
   stop(id: number): void;
   setVolume(id: number, volume: number): void;
-  /** The audio category holds for the whole app. */
+  /** Sets the audio category of the whole app. */
   setCategory(category: AudioCategory, mixesWithOthers: boolean): void;
 }
 
 interface OneShotModule {
+  /** `mainMixer` is always true. With `cache`, the file stays in memory, since it is played often. */
   play(file: string, mainMixer: boolean, cache: boolean): void;
+  /** Prepares the audio engine. */
   warmUp(): void;
 }
 
@@ -23,10 +25,10 @@ interface HapticsModule {
 const player: PlayerModule = NativeModules.KavuniSoundPlayer;
 const haptics: HapticsModule = NativeModules.KavuniHaptics;
 
-/** Plays short sounds of the app with no delay. */
+/** Plays short sounds without delay. */
 export const oneShot: OneShotModule | undefined = IS_IOS ? NativeModules.KavuniSound : undefined;
 
-/** Both leave other apps' sound playing; "Ambient" falls silent with the phone's switch. */
+/** The phone's silent switch mutes "Ambient" only. */
 export type AudioCategory = 'Ambient' | 'Playback';
 
 export const setAudioCategory = (category: AudioCategory) => player.setCategory(category, true);
@@ -37,18 +39,18 @@ export interface Sound {
   setVolume(volume: number): void;
 }
 
-/** The source is what the bundler gives for a file. */
+/** `source` is what the bundler returns for a sound file: a number or a URI. */
 export function createSound(
   name: string,
   source: number | string,
   { loops = false, volume = 1 } = {},
 ): Sound {
-  const address = typeof source === 'number' ? Image.resolveAssetSource(source).uri : source;
-  const id = player.create(address, { loops, volume });
+  const uri = typeof source === 'number' ? Image.resolveAssetSource(source).uri : source;
+  const id = player.create(uri, { loops, volume });
   return {
     play: () => player.play(id, name),
     stop: () => player.stop(id),
-    setVolume: (next) => player.setVolume(id, next),
+    setVolume: (newVolume) => player.setVolume(id, newVolume),
   };
 }
 

@@ -1,11 +1,11 @@
 import { DeviceEventEmitter, NativeEventEmitter, NativeModules } from 'react-native';
 import { IS_IOS } from './platform.ts';
 
-/** The phone's own exercise screen. It takes messages `StartNativeExercise` as base64 text. */
+/** The native exercise screen. A message is an encoded `StartNativeExercise` in base64. */
 export interface SpeechNativeModule {
   start(message: string): void;
   next(message: string): void;
-  /** iOS only: the file comes to the address's place in the media cache. */
+  /** iOS only. Downloads a file into the media cache. */
   download(url: string): void;
 }
 

@@ -17,9 +17,9 @@ export const doWeNeedRequestTracking = (): boolean => native?.supportsATT === tr
 export const trackingAuthorizationStatus = async (): Promise<string> =>
   native ? native.trackingAuthorizationStatus() : 'authorized';
 
-/** Shows the system's question. */
+/** Shows the system's tracking dialog. */
 export const requestTrackingAuthorization = async (): Promise<string> =>
   native ? native.requestTrackingAuthorization() : 'authorized';
 
-/** Lets the advertising libraries read the answer. */
+/** Lets advertising libraries read whether the person allows tracking. */
 export const informAdvertiserTracking = (): void => modules.KavuniModule.checkAdvertiserTracking();

@@ -16,7 +16,7 @@ export interface SpeechOptions {
 interface TtsModule {
   listVoices(): Promise<Voice[]>;
   speak(text: string, options: SpeechOptions): unknown;
-  /** The flag is for iOS only: whether the word that is being said is finished first. */
+  /** With `onWordBoundary`, iOS finishes the current word first. Android has no such parameter. */
   stop(onWordBoundary?: boolean): void;
   pause(onWordBoundary: boolean): void;
   resume(): void;
@@ -33,7 +33,7 @@ const native: TtsModule = NativeModules.KavuniTTS;
 const emitter = new NativeEventEmitter(NativeModules.KavuniTTS);
 const subscriptions = new Map<string, Map<(event: unknown) => void, { remove(): void }>>();
 
-/** Text spoken aloud: the one way to the phone's speech engine. */
+/** Speaks texts with the phone's speech engine. */
 export const tts = {
   listVoices: () => native.listVoices(),
   speak: (text: string, options: SpeechOptions = {}) => native.speak(text, options),

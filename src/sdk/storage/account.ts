@@ -34,17 +34,16 @@ import {
   Tables,
   WikiTable,
 } from './tables.ts';
-import { forgetUnwritten } from './unwritten.ts';
+import { clearUnwritten } from './unwritten.ts';
 import { upsertRows } from './upsert.ts';
 
 export const ChildIdKey = 'app-child-id';
-/** Earlier versions kept the one child under a key of its own. */
+/** Earlier versions stored a single child, under this key. */
 export const OldChildKey = 'app-child';
-/** Set once an account without an e-mail address has got a way to sign in to it. */
+/** Set when an account that was created without an e-mail address gets a sign-in method. */
 export const HasAddressKey = 'has-address';
-/** Where the phone shows the reminders. Whoever uses it next finds its settings as they are. */
+/** The notification channel for reminders on Android. Kept at sign-out, as the phone's settings for it are. */
 export const ReminderChannelKey = 'reminder-channel';
-/** Where the account itself is kept. */
 export const AccountKeys = {
   profile: 'app-profile',
   cloudConfig: 'app-cloud-config',
@@ -52,34 +51,42 @@ export const AccountKeys = {
   children: 'app-children',
 };
 
-const cached = <T extends object>(key: string, type: MessageType<T>) => ({
+const createCache = <T extends object>(key: string, type: MessageType<T>) => ({
   write(value: T | null | undefined): void {
     if (value) setBlob(key, value, type);
   },
   read: (): T | undefined => getBlobDecoded(key, type),
 });
 
-const profileCache = cached(AccountKeys.profile, Profile);
+const profileCache = createCache(AccountKeys.profile, Profile);
 export const cachedProfile = profileCache.read;
 
-/** Answers may overtake each other, and each brings the whole profile. Not all say how old it is. */
-export function newestProfile(known: Profile | undefined, incoming: Profile): Profile {
+/**
+ * Returns `incoming`, unless it is an older version of the current profile: responses can arrive out of
+ * order. A response without `lastUpdated` counts as newer.
+ */
+export function newestProfile(current: Profile | undefined, incoming: Profile): Profile {
   const { id, lastUpdated } = incoming;
-  return known?.id === id && lastUpdated > 0n && lastUpdated < known.lastUpdated ? known : incoming;
+  return current?.id === id && lastUpdated > 0n && lastUpdated < current.lastUpdated
+    ? current
+    : incoming;
 }
 
 export const cacheProfile = (profile: Profile): void =>
   profileCache.write(newestProfile(readable(cachedProfile), profile));
 
-export const { write: saveCloudConfig, read: restoreCloudConfig } = cached(
+export const { write: saveCloudConfig, read: restoreCloudConfig } = createCache(
   AccountKeys.cloudConfig,
   KavuniServices,
 );
-export const { write: cacheCatalog, read: cachedCatalog } = cached(AccountKeys.catalog, Catalog);
+export const { write: cacheCatalog, read: cachedCatalog } = createCache(
+  AccountKeys.catalog,
+  Catalog,
+);
 
-/** Earlier versions kept one for the whole device. */
+/** Earlier versions stored one goal and streak for the whole device, under this key. */
 export const OldStreakKey = 'app-streak-data';
-/** Each child's own: what the service has said of its goal and streaks. */
+/** Key of a child's goal and streaks. */
 export const streakKey = (childId: string): string => `${OldStreakKey}:${childId}`;
 
 export const keepStreakData = (status: UserTargetStatus): void =>
@@ -88,20 +95,23 @@ export const keepStreakData = (status: UserTargetStatus): void =>
 export const cachedStreakData = (childId: string): UserTargetStatus | undefined =>
   getBlobDecoded(streakKey(childId), UserTargetStatus);
 
-const childrenCache = cached(AccountKeys.children, GetChildrenFromProfileResponse);
+const childrenCache = createCache(AccountKeys.children, GetChildrenFromProfileResponse);
 
-/** Those that have changed since all were kept: all of a school's are too much to write each time. */
+/**
+ * Key of a child that has changed since the whole list was stored. A school's list is too large to be
+ * written after each change.
+ */
 const changedKey = (childId: string) => `${AccountKeys.children}:${childId}`;
-const ofChanged = [changedKey(''), `${AccountKeys.children};`] as const;
+const changedRange = [changedKey(''), `${AccountKeys.children};`] as const;
 
-/** An empty list leaves the stored one as it was. */
+/** Replaces the stored list, unless the new one is empty. */
 export function cacheChildren(children: Child[] | null | undefined): void {
   if (!children?.length) return;
   childrenCache.write({ children });
-  // At once: any that was left when the app is killed would count for more than the newer list.
-  storage().db.execute(`DELETE FROM ${KVBlobTable} WHERE key >= $1 AND key < $2`, ofChanged);
-  // Those that could not be written, or deleted, are known in memory alone.
-  for (const { key } of scanBlobs(...ofChanged)) removeBlob(key);
+  // Delete the changed children in one statement: any left over after a crash would override this list.
+  storage().db.execute(`DELETE FROM ${KVBlobTable} WHERE key >= $1 AND key < $2`, changedRange);
+  // Delete the rest: entries that exist only in memory, or all entries if the statement has failed.
+  for (const { key } of scanBlobs(...changedRange)) removeBlob(key);
 }
 
 export const cacheChangedChild = (child: Child): void =>
@@ -109,13 +119,15 @@ export const cacheChangedChild = (child: Child): void =>
 
 export function cachedChildren(): Child[] | undefined {
   const children = childrenCache.read()?.children;
-  const changed = scanBlobsDecoded(Child, ...ofChanged).flatMap(({ value }) => value ?? []);
-  if (!changed.length) return children;
-  const byId = new Map([...(children ?? []), ...changed].map((child) => [child.id, child]));
+  const changedChildren = scanBlobsDecoded(Child, ...changedRange).flatMap(
+    ({ value }) => value ?? [],
+  );
+  if (!changedChildren.length) return children;
+  const byId = new Map([...(children ?? []), ...changedChildren].map((child) => [child.id, child]));
   return [...byId.values()];
 }
 
-/** Whom the next start begins with. */
+/** Stores the child that the next start selects. Ignores an inactive child. */
 export function keepSelected({ id, active }: Child): void {
   if (active) setItem(ChildIdKey, id);
 }
@@ -137,7 +149,7 @@ export function saveSession({ profileid, email, jwt, refresh, tokentype }: Saved
   upsertRows(storage().db, SessionTable, [[profileid, email, jwt, refresh, tokentype]]);
 }
 
-/** Nobody is signed in any more, although the account's data stays. */
+/** Deletes the session, but keeps the account's data. */
 export function forgetSession(): void {
   storage().db.execute(`DELETE FROM ${SessionTable}`);
 }
@@ -157,8 +169,8 @@ ORDER BY profileid ASC LIMIT 1`,
     })).value;
 }
 
-/** Tables that hold what everybody gets, or that tell of each row whose it is. */
-const KeptTables: readonly string[] = [
+/** Content for all accounts, and `FilesTable`: before a sign-out, its pictures are set aside for their owner. */
+const TABLES_KEPT_AT_SIGN_OUT: readonly string[] = [
   WikiTable,
   GameTable,
   CategoryTable,
@@ -170,13 +182,15 @@ const KeptTables: readonly string[] = [
   FilesTable,
 ];
 
-/** For sign-out only: forgets the session and all that belongs to the account but its pictures. */
+/** For sign-out only: deletes the session and all data of the account except its pictures. */
 export function removeAll_DoNotCallOrYouWillBeFired(): HostResult {
   forgetReadAhead();
   const { db } = storage();
-  const ofTheFamily = Object.values(Tables).filter((table) => !KeptTables.includes(table));
-  const wiped = db.execute_batch(
-    ofTheFamily
+  const accountTables = Object.values(Tables).filter(
+    (table) => !TABLES_KEPT_AT_SIGN_OUT.includes(table),
+  );
+  const result = db.execute_batch(
+    accountTables
       .map((table) =>
         table === KVTable
           ? `DELETE FROM ${table} WHERE key <> '${ReminderChannelKey}';`
@@ -184,9 +198,9 @@ export function removeAll_DoNotCallOrYouWillBeFired(): HostResult {
       )
       .join('\n'),
   );
-  if (!wiped.is_ok) return wiped;
-  forgetUnwritten();
-  // Deleted rows stay readable in the file until it is written anew.
+  if (!result.is_ok) return result;
+  clearUnwritten();
+  // Rebuild the file: SQLite leaves the content of deleted rows in it.
   db.execute_batch('VACUUM; PRAGMA wal_checkpoint(TRUNCATE);');
-  return wiped;
+  return result;
 }

@@ -15,80 +15,84 @@ beforeEach(() => {
   warn.mockReset().mockImplementation(() => {});
 });
 
-const logged = () => error.mock.calls.map((words) => words[1]);
-const column = (db: Sqlite, sql: string) => db.query(sql).map((row) => row[0]).value;
+const getLoggedErrors = () => error.mock.calls.map((args) => args[1]);
+const selectColumn = (db: Sqlite, sql: string) => db.query(sql).map((row) => row[0]).value;
 
-describe('the engine', () => {
-  it('opens at the first use that finds a system database, with all tables', () => {
+describe("the app's database", () => {
+  it('opens at the first call after the host has a system database, and creates all tables', () => {
     const { systemdb } = host;
     Object.assign(host, { systemdb: undefined });
     expect(engine()).toBeUndefined();
-    expect(logged()).toEqual(['failed to open system db']);
+    expect(getLoggedErrors()).toEqual(['failed to open system db']);
     expect(() => Sqlite.openSystem()).toThrow('systemdb not available');
 
     host.systemdb = systemdb;
     const db = engine()?.db as Sqlite;
     expect(prepareEngineWithMigrations({ tableName: 'other', list: [] })).toBe(engine());
-    expect(column(db, 'SELECT num FROM kavuni_migrations ORDER BY num')).toEqual(
+    expect(selectColumn(db, 'SELECT num FROM kavuni_migrations ORDER BY num')).toEqual(
       migrations.list.map((_, i) => i + 1),
     );
-    const tables = column(db, "SELECT name FROM sqlite_master WHERE type = 'table'");
+    const tables = selectColumn(db, "SELECT name FROM sqlite_master WHERE type = 'table'");
     expect(tables?.sort()).toEqual([...Object.values(Tables), 'kavuni_migrations'].sort());
-    const at = column(db, 'SELECT at FROM kavuni_migrations')?.[0];
-    expect(Math.abs(Number(at) - Date.now() / 1000)).toBeLessThan(60);
+    const migratedAt = selectColumn(db, 'SELECT at FROM kavuni_migrations')?.[0];
+    expect(Math.abs(Number(migratedAt) - Date.now() / 1000)).toBeLessThan(60);
   });
 });
 
 describe('migrations', () => {
-  it('gives phones in use the same tables as new ones', () => {
+  it('gives an updated app the same tables as a new installation', () => {
     const columnsOf = (name: string, prepare?: (db: Sqlite) => void) => {
       const path = `${host.directories.documentDirectory}/${name}.db`;
-      const before = Sqlite.open(path);
-      prepare?.(before);
-      before.close();
+      const connection = Sqlite.open(path);
+      prepare?.(connection);
+      connection.close();
       const { db } = Manager.create(path, migrations) as Manager;
       return Object.values(Tables).map((table) => [
         table,
         db.query(`PRAGMA table_info(${table})`).map((row) => row.slice(1).join(' ')).value,
       ]);
     };
-    const inUse = columnsOf('inUse', (db) => {
+    const columnsInUse = columnsOf('inUse', (db) => {
       db.execute_batch(TABLES_ON_PHONES);
     });
     expect(
-      inUse,
-      'Phones in use have run the steps of `migrations` and never will again. Leave those as they are, and put the change into a new one at the end: ALTER TABLE …',
+      columnsInUse,
+      'Phones in use never run a step of `migrations` again. Leave the existing steps as they are, and append a new one: ALTER TABLE …',
     ).toEqual(columnsOf('new'));
   });
 
-  const list = ['a', 'b', 'c'].map((name) => ({ stmt: `CREATE TABLE ${name} (x);` }));
-  const numbers = (manager?: Manager) => manager && column(manager.db, 'SELECT num FROM steps');
+  const steps = ['a', 'b', 'c'].map((name) => ({ stmt: `CREATE TABLE ${name} (x);` }));
+  const getAppliedSteps = (manager?: Manager) =>
+    manager && selectColumn(manager.db, 'SELECT num FROM steps');
 
-  it('runs only the steps that a database lacks, and a failed one again at the next start', () => {
+  it('runs only missing steps, and retries a failed one at the next start', () => {
     const path = `${host.directories.documentDirectory}/steps.db`;
-    const start = (steps: Migrations['list']) =>
-      Manager.create(path, { tableName: 'steps', list: steps });
-    const broken = { stmt: 'CREATE TABLE b (x); CREATE TABLE b (x);' };
+    const migrate = (list: Migrations['list']) =>
+      Manager.create(path, { tableName: 'steps', list });
+    const brokenStep = { stmt: 'CREATE TABLE b (x); CREATE TABLE b (x);' };
 
-    const first = start([list[0], broken, list[2]]);
-    expect(numbers(first)).toEqual([1]);
-    expect(logged()).toContain('Migration Failed');
-    expect(first && column(first.db, 'SELECT name FROM sqlite_master')).toEqual(['steps', 'a']);
-    first?.db.close();
+    const firstStart = migrate([steps[0], brokenStep, steps[2]]);
+    expect(getAppliedSteps(firstStart)).toEqual([1]);
+    expect(getLoggedErrors()).toContain('Migration Failed');
+    expect(firstStart && selectColumn(firstStart.db, 'SELECT name FROM sqlite_master')).toEqual([
+      'steps',
+      'a',
+    ]);
+    firstStart?.db.close();
 
-    expect(numbers(start(list))).toEqual([1, 2, 3]);
+    expect(getAppliedSteps(migrate(steps))).toEqual([1, 2, 3]);
   });
 
-  it('gives no manager over a file that is no database', () => {
+  it('returns no manager for a file that is not a database', () => {
     const path = `${host.directories.documentDirectory}/text.db`;
     host.fs_createText(path, 'This is a text and no database. '.repeat(40));
     expect(Manager.create(path, migrations)).toBeUndefined();
-    expect(logged()).toEqual(['failed to open db']);
+    expect(getLoggedErrors()).toEqual(['failed to open db']);
   });
 });
 
 describe('transactions', () => {
-  const manager = () => {
+  const createManager = () => {
     const db = Sqlite.open();
     db.execute_batch(`
       PRAGMA foreign_keys = ON;
@@ -102,61 +106,66 @@ describe('transactions', () => {
   };
 
   it.each([
-    ['success', () => undefined, 'OK', [1]],
-    ['a given error', () => 'no', 'Rollback', []],
+    ['commits if the handler returns no error', () => undefined, 'OK', [1]],
+    ['rolls back if the handler returns an error', () => 'no', 'Rollback', []],
     [
-      'a raised error',
+      'rolls back if the handler throws',
       () => {
         throw new Error('no');
       },
       'Rollback',
       [],
     ],
-  ])('ends after %s', (_, end, outcome, rows) => {
-    const subject = manager();
-    expect(subject.transaction('DEFERRED', (db) => insert(db) ?? end())).toBe(outcome);
-    expect(column(subject.db, 'SELECT x FROM t')).toEqual(rows);
+  ])('%s', (_, getError, outcome, rows) => {
+    const manager = createManager();
+    expect(manager.transaction('DEFERRED', (db) => insert(db) ?? getError())).toBe(outcome);
+    expect(selectColumn(manager.db, 'SELECT x FROM t')).toEqual(rows);
   });
 
-  it('stays usable after a commit that fails', () => {
-    const subject = manager();
-    const result = subject.transaction('DEFERRED', (db) => {
+  it('can begin again after a failed commit', () => {
+    const manager = createManager();
+    const result = manager.transaction('DEFERRED', (db) => {
       db.execute('INSERT INTO child VALUES (5)');
       return undefined;
     });
     expect(result).toMatch(/FOREIGN KEY/);
-    expect(subject.transaction('DEFERRED', insert)).toBe('OK');
-    expect(column(subject.db, 'SELECT x FROM child')).toEqual([]);
+    expect(manager.transaction('DEFERRED', insert)).toBe('OK');
+    expect(selectColumn(manager.db, 'SELECT x FROM child')).toEqual([]);
   });
 
-  it('does not nest', () => {
-    const subject = manager();
-    let inner = '';
-    subject.transaction('DEFERRED', () => {
-      inner = subject.transaction('DEFERRED', () => undefined);
+  it('returns an error for a transaction inside another', () => {
+    const manager = createManager();
+    let innerResult = '';
+    manager.transaction('DEFERRED', () => {
+      innerResult = manager.transaction('DEFERRED', () => undefined);
       return undefined;
     });
-    expect(inner).toMatch(/within a transaction/);
+    expect(innerResult).toMatch(/within a transaction/);
   });
 });
 
-describe('a connection', () => {
-  it('tells an empty answer from a failed one', () => {
+describe('a database connection', () => {
+  it('returns no rows for an empty result, and an error for a failed query', () => {
     const db = Sqlite.open();
-    const none = db.query('SELECT 1 WHERE 0');
-    expect(none.map((row) => row)).toEqual({ is_ok: true, value: [] });
-    expect(none.one()).toEqual({ is_ok: false, error: 'no result' });
-    const bad = db.query('SELECT x');
-    for (const result of [bad.map(String), bad.one(), bad.mapOne(String), bad.forEach(String)])
+    const emptyQuery = db.query('SELECT 1 WHERE 0');
+    expect(emptyQuery.map((row) => row)).toEqual({ is_ok: true, value: [] });
+    expect(emptyQuery.one()).toEqual({ is_ok: false, error: 'no result' });
+    const brokenQuery = db.query('SELECT x');
+    for (const result of [
+      brokenQuery.map(String),
+      brokenQuery.one(),
+      brokenQuery.mapOne(String),
+      brokenQuery.forEach(String),
+    ])
       expect(result).toEqual({ is_ok: false, error: expect.stringContaining('no such column') });
   });
 
-  it('answers after its end, too', () => {
+  it('returns an error for each call after it was closed', () => {
     const db = Sqlite.open();
-    const closed = { is_ok: false, error: 'connection closed' };
+    const closedError = { is_ok: false, error: 'connection closed' };
     expect(db.close()).toEqual({ is_ok: true });
-    expect(db.close()).toEqual(closed);
-    expect(db.execute('SELECT 1')).toEqual(closed);
-    expect(db.query('SELECT 1').one()).toEqual(closed);
+    expect(db.close()).toEqual(closedError);
+    expect(db.execute('SELECT 1')).toEqual(closedError);
+    expect(db.query('SELECT 1').one()).toEqual(closedError);
   });
 });

@@ -2,19 +2,19 @@ import { Manager, type Migrations } from './manager.ts';
 import { SystemDB } from './sqlite.ts';
 import { migrations } from './tables.ts';
 
-let shared: Manager | undefined;
+let sharedManager: Manager | undefined;
 
-/** The manager of the system database, which every store of the app uses. */
+/** Returns the manager of the app's database, or `undefined` while the database is not available. */
 export function engine(): Manager | undefined {
   return prepareEngineWithMigrations(migrations);
 }
 
 export function prepareEngineWithMigrations(list: Migrations): Manager | undefined {
-  shared ??= Manager.create(SystemDB, list);
-  return shared;
+  sharedManager ??= Manager.create(SystemDB, list);
+  return sharedManager;
 }
 
-/** The engine for stores, which cannot go on without it. */
+/** Like `engine`, but throws if the database is not available. */
 export function storage(): Manager {
   const manager = engine();
   if (!manager) throw new Error('local storage is not available');

@@ -4,13 +4,13 @@ import { unsafeLongAsNumber } from '#messages/time.ts';
 import { canNameFolder } from '#sdk/fileNames.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { storage } from './engine.ts';
-import { cachedMessages, cacheRows, rowsOf } from './messageRows.ts';
+import { cacheRows, readMessages, toRows } from './messageRows.ts';
 import { CategoryTable, GamesLiteTable, GameTable } from './tables.ts';
 import { upsertRows } from './upsert.ts';
 
 const logger = createLogger('sdk.storage.game');
 
-/** Keeps each game's newest release that has a manifest. */
+/** Stores the newest release of each game. Leaves out releases without a manifest. */
 export function cacheGames(releases: readonly GameRelease[]): void {
   const date = Date.now();
   cacheRows(GameTable, releases, (release) => {
@@ -19,7 +19,8 @@ export function cacheGames(releases: readonly GameRelease[]): void {
       release.gameId,
       JSON.stringify(release.gameManifest.languages),
       date,
-      // One that cannot be played gives way to any that can, and replaces none.
+      // A game's folder is named after `version`. If that is no valid name, the release can't be played, and
+      // 0 lets every playable release of the game replace it.
       canNameFolder(release.version) ? unsafeLongAsNumber(release.intVersion) : 0,
       GameRelease.encode(release),
     ];
@@ -27,12 +28,12 @@ export function cacheGames(releases: readonly GameRelease[]): void {
 }
 
 export function cachedGames(): GameRelease[] {
-  const games = cachedMessages(GameTable, 'gameId', GameRelease);
+  const games = readMessages(GameTable, 'gameId', GameRelease);
   logger.log('there are', games.length, 'cached games in db');
   return games;
 }
 
-/** The same without their content, which takes long to read. */
+/** Reads only the ids, since reading whole releases takes long. */
 export const cachedGameIds = (): string[] =>
   storage()
     .db.query<[string]>(`SELECT gameId FROM ${GameTable}`)
@@ -47,25 +48,25 @@ export function cacheCategories(categories: readonly GameCategory[]): void {
 }
 
 export const cachedCategories = (): GameCategory[] =>
-  cachedMessages(CategoryTable, 'name', GameCategory);
+  readMessages(CategoryTable, 'name', GameCategory);
 
-/** Writes what a game's card needs, for readers outside the script. */
+/** Stores the colours and icons of the games' cards for the native side, which reads the table directly. */
 export function prepGamesLite(
   releases: readonly GameRelease[],
   categories: readonly GameCategory[],
   gamesDirectory: string,
-  remoteAddress: (packageUrl: string, file: string) => string,
+  toRemoteUrl: (packageUrl: string, file: string) => string,
 ): void {
   if (!releases.length || !categories.length) return;
   const colors = new Map(categories.map(({ name, locales }) => [name, locales[0]?.color]));
-  const rows = rowsOf(releases, ({ gameId, version, packageUrl, gameManifest }) => {
+  const rows = toRows(releases, ({ gameId, version, packageUrl, gameManifest }) => {
     const icon = gameManifest?.metadata[0]?.icon;
     if (icon === undefined) throw new Error(`release without card data: ${gameId}`);
     return [
       gameId,
       colors.get(gameManifest?.labels.categories ?? '') || '#ff00ff',
       [gamesDirectory, gameId, version, icon].join('/'),
-      remoteAddress(packageUrl, icon),
+      toRemoteUrl(packageUrl, icon),
       gameManifest?.loadingColor || '#ffffff',
     ];
   });

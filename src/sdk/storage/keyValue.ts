@@ -3,7 +3,7 @@ import { bytesOf, type SqlValue } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
 import { KVBlobTable, KVTable } from './tables.ts';
 import { changeRow, unwrittenRow, withUnwritten } from './unwritten.ts';
-import { MOST_PARAMETERS, upsertRows } from './upsert.ts';
+import { MAX_PARAMETERS, upsertRows } from './upsert.ts';
 
 export interface Entry<T> {
   key: string;
@@ -12,67 +12,70 @@ export interface Entry<T> {
 
 type StoreTable = typeof KVTable | typeof KVBlobTable;
 
-/** What `readAhead` has found, until it is changed or forgotten. */
-const ahead = new Map<string, SqlValue | undefined>();
-const place = (table: StoreTable, key: string) => `${table}/${key}`;
+/** Values loaded by `readAhead`, by row key; `undefined` for keys that are not stored. */
+const preloadedValues = new Map<string, SqlValue | undefined>();
+const toRowKey = (table: StoreTable, key: string) => `${table}/${key}`;
 
 /**
- * Reads entries of both stores at once, for every read until `forgetReadAhead`: a call to the host
- * may cost more than what it fetches.
+ * Loads the entries of many keys from both tables with a single host call, since each call takes time. Later
+ * reads of a key use the loaded value, until the entry changes or all loaded values are cleared.
  */
 export function readAhead(keys: readonly string[]): void {
   const tables = [KVTable, KVBlobTable] as const;
   const params: string[] = [];
   const select = (table: StoreTable) =>
     `SELECT '${table}', key, value FROM ${table} WHERE key IN (${keys.map((key) => `$${params.push(key)}`)})`;
-  const found = storage().db.query<[StoreTable, string, SqlValue]>(
+  const result = storage().db.query<[StoreTable, string, SqlValue]>(
     tables.map(select).join(' UNION ALL '),
     params,
   );
-  const entries = found.map(([table, key, value]) => [place(table, key), value] as const).value;
+  const entries = result.map(([table, key, value]) => [toRowKey(table, key), value] as const).value;
   if (!entries) return;
-  for (const table of tables) for (const key of keys) ahead.set(place(table, key), undefined);
-  for (const [at, value] of entries) ahead.set(at, value);
+  for (const table of tables)
+    for (const key of keys) preloadedValues.set(toRowKey(table, key), undefined);
+  for (const [rowKey, value] of entries) preloadedValues.set(rowKey, value);
 }
 
-export const forgetReadAhead = (): void => ahead.clear();
+export const forgetReadAhead = (): void => preloadedValues.clear();
 
 function read<T extends SqlValue>(table: StoreTable, key: string): T | undefined {
-  const at = place(table, key);
-  const left = unwrittenRow(at);
-  if (left) return left.row as T | undefined;
-  if (ahead.has(at)) return ahead.get(at) as T | undefined;
+  const rowKey = toRowKey(table, key);
+  const unwritten = unwrittenRow(rowKey);
+  if (unwritten) return unwritten.row as T | undefined;
+  if (preloadedValues.has(rowKey)) return preloadedValues.get(rowKey) as T | undefined;
   return storage()
     .db.query<[T]>(`SELECT value FROM ${table} WHERE key = $1`, [key])
     .mapOne((row) => row[0]).value;
 }
 
 const write = (table: StoreTable, key: string, value: SqlValue): void =>
-  changeRow(place(table, key), value, () => {
-    ahead.delete(place(table, key));
+  changeRow(toRowKey(table, key), value, () => {
+    preloadedValues.delete(toRowKey(table, key));
     return upsertRows(storage().db, table, [[key, value]]);
   });
 
 const remove = (table: StoreTable, key: string): void =>
-  changeRow(place(table, key), undefined, () => {
-    ahead.delete(place(table, key));
+  changeRow(toRowKey(table, key), undefined, () => {
+    preloadedValues.delete(toRowKey(table, key));
     return storage().db.execute(`DELETE FROM ${table} WHERE key = $1`, [key]);
   });
 
 function scan<T extends SqlValue>(table: StoreTable, from: string, to?: string): Entry<T>[] {
-  const until = to === undefined ? '' : ' AND key < $2';
-  const found = storage()
+  const upperBound = to === undefined ? '' : ' AND key < $2';
+  const stored = storage()
     .db.query<[string, T]>(
-      `SELECT key, value FROM ${table} WHERE key >= $1${until}`,
+      `SELECT key, value FROM ${table} WHERE key >= $1${upperBound}`,
       to === undefined ? [from] : [from, to],
     )
-    .map(([key, value]): [string, T] => [place(table, key), value]);
-  const start = place(table, '');
-  const isWanted = (at: string) =>
-    at.startsWith(start) && at >= place(table, from) && (to === undefined || at < place(table, to));
-  return withUnwritten(found.value ?? [], isWanted)
-    .map(([at, value]) => ({ key: at.slice(start.length), value }))
-    .sort((one, other) => (one.key < other.key ? -1 : 1));
+    .map(([key, value]): [string, T] => [toRowKey(table, key), value]);
+  const tablePrefix = toRowKey(table, '');
+  const isInRange = (rowKey: string) =>
+    rowKey.startsWith(tablePrefix) &&
+    rowKey >= toRowKey(table, from) &&
+    (to === undefined || rowKey < toRowKey(table, to));
+  return withUnwritten(stored.value ?? [], isInRange)
+    .map(([rowKey, value]) => ({ key: rowKey.slice(tablePrefix.length), value }))
+    .sort((a, b) => (a.key < b.key ? -1 : 1));
 }
 
 export const getItem = (key: string): string | null => read<string>(KVTable, key) ?? null;
@@ -81,7 +84,7 @@ export const setItem = (key: string, value: string): void => write(KVTable, key,
 
 export const removeItem = (key: string): void => remove(KVTable, key);
 
-/** Entries with `from` <= key < `to`. */
+/** Returns the entries with `from` <= key < `to`, sorted by key. */
 export const scanItems = (from: string, to?: string): Entry<string>[] => scan(KVTable, from, to);
 
 export const getBlob = (key: string): Uint8Array | undefined => read(KVBlobTable, key);
@@ -96,19 +99,19 @@ export function setBlob(key: string, value: object, type?: MessageType<object>):
 
 export const removeBlob = (key: string): void => remove(KVBlobTable, key);
 
-/** For hundreds of old ones, in few calls. What a full device cannot remove is still there afterwards. */
+/** Deletes many blobs in few host calls. A deletion that fails, as on a full phone, is not retried. */
 export function removeBlobs(keys: readonly string[]): void {
-  for (let from = 0; from < keys.length; from += MOST_PARAMETERS) {
-    const some = keys.slice(from, from + MOST_PARAMETERS);
-    const places = some.map((_, at) => `$${at + 1}`);
-    storage().db.execute(`DELETE FROM ${KVBlobTable} WHERE key IN (${places})`, some);
+  for (let start = 0; start < keys.length; start += MAX_PARAMETERS) {
+    const batch = keys.slice(start, start + MAX_PARAMETERS);
+    const placeholders = batch.map((_, i) => `$${i + 1}`);
+    storage().db.execute(`DELETE FROM ${KVBlobTable} WHERE key IN (${placeholders})`, batch);
   }
 }
 
 export const scanBlobs = (from: string, to?: string): Entry<Uint8Array>[] =>
   scan(KVBlobTable, from, to);
 
-/** A value that does not decode is given as undefined. */
+/** `value` is `undefined` if it can't be decoded. */
 export function scanBlobsDecoded<T extends object>(
   type: MessageType<T>,
   from: string,
@@ -123,7 +126,7 @@ export function scanBlobsDecoded<T extends object>(
   });
 }
 
-/** Raises the decoder's error when the stored value is no such message. */
+/** Throws if the stored bytes can't be decoded. */
 export function getBlobDecoded<T extends object>(key: string, type: MessageType<T>): T | undefined {
   const bytes = getBlob(key);
   return bytes && type.decode(bytes);

@@ -10,13 +10,13 @@ export interface MigrationStep {
 
 export interface Migrations {
   tableName: string;
-  /** Databases remember steps by their position: only ever append. */
+  /** Only append steps: a database stores how many it has run. */
   list: readonly MigrationStep[];
 }
 
 type Failure = string | Error;
 
-/** Gives nothing to commit, or the error for which to roll back. */
+/** Returns `undefined` to commit, or an error to roll back. */
 export type TransactionHandler = (db: Sqlite) => Failure | undefined;
 
 export class Manager {
@@ -45,39 +45,41 @@ export class Manager {
 
   migrate(): void {
     const { tableName, list } = this.migrations;
-    const newest = () => this.db.query<[number | null]>(`SELECT MAX(num) FROM ${tableName}`).one();
-    // Nearly every start: one question instead of a transaction.
-    if (list.length > 0 && (newest().value?.[0] ?? 0) >= list.length) return;
-    const created = this.db.execute_batch(
+    const selectLastStep = () =>
+      this.db.query<[number | null]>(`SELECT MAX(num) FROM ${tableName}`).one();
+    // At most starts there is nothing to migrate: find that out with one query, without a transaction.
+    if (list.length > 0 && (selectLastStep().value?.[0] ?? 0) >= list.length) return;
+    const createResult = this.db.execute_batch(
       `CREATE TABLE IF NOT EXISTS ${tableName} (num INTEGER NOT NULL, at INTEGER NOT NULL);`,
     );
-    if (!created.is_ok) throw new Error(created.error);
+    if (!createResult.is_ok) throw new Error(createResult.error);
 
-    let done = false;
-    while (!done) {
+    let isDone = false;
+    while (!isDone) {
       const result = this.transaction('IMMEDIATE', (db) => {
-        const last = newest();
-        if (!last.is_ok) {
-          logger.warn('select max failed ', last.error);
-          return last.error;
+        const lastStep = selectLastStep();
+        if (!lastStep.is_ok) {
+          logger.warn('select max failed ', lastStep.error);
+          return lastStep.error;
         }
-        const applied = last.value?.[0] ?? 0;
-        const step = list[applied];
+        const appliedCount = lastStep.value?.[0] ?? 0;
+        const step = list[appliedCount];
         if (!step) {
-          done = true;
+          isDone = true;
           return undefined;
         }
-        const ran = db.execute_batch(step.stmt);
-        if (!ran.is_ok) {
-          logger.warn('execute ', ran.error);
-          return ran.error;
+        const stepResult = db.execute_batch(step.stmt);
+        if (!stepResult.is_ok) {
+          logger.warn('execute ', stepResult.error);
+          return stepResult.error;
         }
-        const noted = db.execute(
+        const insertResult = db.execute(
           `INSERT INTO ${tableName} (num, at) VALUES ($1, strftime('%s','now'))`,
-          [applied + 1],
+          [appliedCount + 1],
         );
-        if (!noted.is_ok) logger.warn('insert to migration table failed ', noted.error);
-        return noted.error;
+        if (!insertResult.is_ok)
+          logger.warn('insert to migration table failed ', insertResult.error);
+        return insertResult.error;
       });
       if (result !== 'OK') {
         logger.error('Migration Failed', result);
@@ -86,10 +88,10 @@ export class Manager {
     }
   }
 
-  /** Gives "OK", "Rollback" or the error that kept the transaction from either. */
+  /** Returns "OK", "Rollback", or the error if beginning, committing or rolling back failed. */
   transaction(kind: 'IMMEDIATE' | 'DEFERRED', handler: TransactionHandler): string {
-    const begun = this.db.execute_batch(`BEGIN ${kind} TRANSACTION;`);
-    if (!begun.is_ok) return begun.error;
+    const beginResult = this.db.execute_batch(`BEGIN ${kind} TRANSACTION;`);
+    if (!beginResult.is_ok) return beginResult.error;
 
     let failure: unknown;
     try {
@@ -99,14 +101,14 @@ export class Manager {
     }
     if (failure !== undefined) {
       logger.error('transaction handler returned error:', failure);
-      const undone = this.db.execute_batch('ROLLBACK;');
-      return undone.is_ok ? 'Rollback' : undone.error;
+      const rollbackResult = this.db.execute_batch('ROLLBACK;');
+      return rollbackResult.is_ok ? 'Rollback' : rollbackResult.error;
     }
 
-    const committed = this.db.execute_batch('COMMIT;');
-    if (committed.is_ok) return 'OK';
-    // A failed commit leaves the transaction open, and every later one would fail to begin.
+    const commitResult = this.db.execute_batch('COMMIT;');
+    if (commitResult.is_ok) return 'OK';
+    // A failed commit leaves the transaction open, so that no later one could begin.
     this.db.execute_batch('ROLLBACK;');
-    return committed.error;
+    return commitResult.error;
   }
 }

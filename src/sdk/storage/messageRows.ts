@@ -6,13 +6,13 @@ import { type UpsertTable, upsertRows } from './upsert.ts';
 
 const logger = createLogger('sdk.storage');
 
-/** An item that has no row is left out: the others are needed without a network. */
-export const rowsOf = <T>(items: readonly T[], toRow: (item: T) => SqlValue[]): SqlValue[][] =>
+/** Leaves out items for which `toRow` throws, so that the others are still available offline. */
+export const toRows = <T>(items: readonly T[], toRow: (item: T) => SqlValue[]): SqlValue[][] =>
   items.flatMap((item) => {
     try {
       return [toRow(item)];
     } catch (error) {
-      logger.error('not stored:', error);
+      logger.error('leaving out an invalid item:', error);
       return [];
     }
   });
@@ -23,30 +23,34 @@ export function cacheRows<T>(
   toRow: (item: T) => SqlValue[],
 ): void {
   storage().transaction('DEFERRED', (db) => {
-    upsertRows(db, table, rowsOf(items, toRow));
+    upsertRows(db, table, toRows(items, toRow));
     return undefined;
   });
 }
 
-/** A row that does not decode is deleted: it would keep its own version from being stored again. */
-export function cachedMessages<T extends object>(
+/**
+ * Decodes the messages in the column `data`. Deletes rows that can't be decoded: only a newer version would
+ * replace them, so the same version could not be stored again.
+ */
+export function readMessages<T extends object>(
   table: UpsertTable,
-  key: string,
+  keyColumn: string,
   type: MessageType<T>,
-  rest = '',
+  clauses = '',
   params: readonly SqlValue[] = [],
 ): T[] {
   const { db } = storage();
   const messages: T[] = [];
-  db.query<[string, Uint8Array]>(`SELECT ${key}, data FROM ${table} ${rest}`, params).forEach(
-    ([id, data]) => {
-      try {
-        messages.push(type.decode(data));
-      } catch (error) {
-        logger.warn(`dropped ${id} from ${table}:`, error);
-        db.execute(`DELETE FROM ${table} WHERE ${key} = $1`, [id]);
-      }
-    },
-  );
+  db.query<[string, Uint8Array]>(
+    `SELECT ${keyColumn}, data FROM ${table} ${clauses}`,
+    params,
+  ).forEach(([id, data]) => {
+    try {
+      messages.push(type.decode(data));
+    } catch (error) {
+      logger.warn(`deleting unreadable row ${id} from ${table}:`, error);
+      db.execute(`DELETE FROM ${table} WHERE ${keyColumn} = $1`, [id]);
+    }
+  });
   return messages;
 }

@@ -4,83 +4,85 @@ import { IS_IOS } from '#sdk/native/platform.ts';
 import { storage } from './engine.ts';
 import { FilesTable } from './tables.ts';
 
-/**
- * A picture that a game has made of one of its scenes. It stands under the game's id. Those of a family that
- * has left stand under its id and the game's, as "<family>/<game>", where nobody looks for them.
- */
+/** A drawing that replaces the picture of a scene in a game. */
 export interface ScenePicture {
+  /**
+   * The game's id. For a picture that is set aside, "<owner>/<game>": games don't show it, since it may belong
+   * to a family that has signed out. The owner is the id of an account or child, or "unknown".
+   */
   collection: string;
+  /** The scene's id. */
   name: string;
   path: string;
   createdAt: number;
 }
 
 /**
- * A game writes the whole path, but an iPhone has the app's folder elsewhere after each update. What
- * the earliest versions kept are addresses.
+ * Converts a stored path to the file's current path: iOS moves the app's folder with each update. The
+ * earliest versions stored `file://` URLs.
  */
 export function pathHere(stored: string): string {
   const path = stored.replace(/^file:\/\//, '');
   const folder = dirs.documentDirectory ?? '';
-  const name = `${folder.slice(folder.lastIndexOf('/'))}/`;
-  const at = IS_IOS ? path.indexOf(name) : -1;
-  return at < 0 ? path : folder + path.slice(at + name.length - 1);
+  const folderName = `${folder.slice(folder.lastIndexOf('/'))}/`;
+  const index = IS_IOS ? path.indexOf(folderName) : -1;
+  return index < 0 ? path : folder + path.slice(index + folderName.length - 1);
 }
 
-/** The newest first. */
-function pictures(where: string, params: string[] = []): ScenePicture[] {
-  const found = storage().db.query<[string, string, string, number | null]>(
+/** Newest first. */
+function queryPictures(where: string, params: string[] = []): ScenePicture[] {
+  const result = storage().db.query<[string, string, string, number | null]>(
     `SELECT collection, name, path, created_at FROM ${FilesTable} WHERE ${where}
 ORDER BY created_at DESC`,
     params,
   );
   return (
-    found.map(([collection, name, path, at]) => ({
+    result.map(([collection, name, path, createdAt]) => ({
       collection,
       name,
       path: pathHere(path),
-      createdAt: at ?? 0,
+      createdAt: createdAt ?? 0,
     })).value ?? []
   );
 }
 
-export const picturesHere = (): ScenePicture[] => pictures("instr(collection, '/') = 0");
+export const picturesHere = (): ScenePicture[] => queryPictures("instr(collection, '/') = 0");
 
-const aside = () =>
-  pictures("instr(collection, '/') > 0").map((picture) => {
-    const end = picture.collection.lastIndexOf('/');
-    const family = picture.collection.slice(0, end);
-    return { picture, family, game: picture.collection.slice(end + 1) };
+const getPicturesSetAside = () =>
+  queryPictures("instr(collection, '/') > 0").map((picture) => {
+    const slashIndex = picture.collection.lastIndexOf('/');
+    const ownerId = picture.collection.slice(0, slashIndex);
+    return { picture, ownerId, gameId: picture.collection.slice(slashIndex + 1) };
   });
 
-/** The ids under which something is set aside. */
-export const familiesAside = (): Set<string> => new Set(aside().map(({ family }) => family));
+export const familiesAside = (): Set<string> =>
+  new Set(getPicturesSetAside().map(({ ownerId }) => ownerId));
 
-function move(picture: ScenePicture, collection: string, path: string): HostResult {
-  const moved = storage().db.execute(
+function movePicture(picture: ScenePicture, collection: string, path: string): HostResult {
+  const result = storage().db.execute(
     `UPDATE OR REPLACE ${FilesTable} SET collection = $1, path = $2 WHERE collection = $3 AND name = $4`,
     [collection, path, picture.collection, picture.name],
   );
-  if (moved.is_ok) host().fs_mv(picture.path, path);
-  return moved;
+  if (result.is_ok) host().fs_mv(picture.path, path);
+  return result;
 }
 
-/** The file moves too: the next family's picture of the scene may get its name. */
-export const setAside = (picture: ScenePicture, family: string): HostResult =>
-  move(picture, `${family}/${picture.collection}`, `${picture.path}.${picture.createdAt}`);
+/** Also renames the file: another family's picture of the same scene could get the same name. */
+export const setAside = (picture: ScenePicture, ownerId: string): HostResult =>
+  movePicture(picture, `${ownerId}/${picture.collection}`, `${picture.path}.${picture.createdAt}`);
 
-/**
- * Gives back what was set aside for those who are here again, by the id it was set aside under. A scene
- * of which there is a new picture by now keeps that one.
- */
-export function bringBack(isHere: (id: string) => boolean): void {
-  const isBack = aside().filter(({ family }) => isHere(family));
-  if (!isBack.length) return;
-  const here = new Set(picturesHere().map(({ collection, name }) => `${collection}/${name}`));
-  for (const { picture, game } of isBack) {
-    const scene = `${game}/${picture.name}`;
-    if (!here.has(scene)) move(picture, game, picture.path.slice(0, picture.path.lastIndexOf('.')));
-    here.add(scene);
+/** Restores the pictures set aside for the owners that `shouldRestore` accepts, unless a scene has a new one. */
+export function bringBack(shouldRestore: (id: string) => boolean): void {
+  const picturesToRestore = getPicturesSetAside().filter(({ ownerId }) => shouldRestore(ownerId));
+  if (!picturesToRestore.length) return;
+  const scenesWithPicture = new Set(
+    picturesHere().map(({ collection, name }) => `${collection}/${name}`),
+  );
+  for (const { picture, gameId } of picturesToRestore) {
+    const scene = `${gameId}/${picture.name}`;
+    if (!scenesWithPicture.has(scene))
+      movePicture(picture, gameId, picture.path.slice(0, picture.path.lastIndexOf('.')));
+    scenesWithPicture.add(scene);
   }
 }
 

@@ -3,7 +3,7 @@ import { getItem } from './keyValue.ts';
 
 const logger = createLogger('bootstrap.cache');
 
-/** What an older app has left may no longer be readable: it then counts as missing. */
+/** Returns `undefined` if `read` throws: data stored by an earlier version may no longer be readable. */
 export function readable<T>(read: () => T): T | undefined {
   try {
     return read();
@@ -13,8 +13,8 @@ export function readable<T>(read: () => T): T | undefined {
   }
 }
 
-export const parsed = <T>(text: string | null): T | undefined =>
+export const tryParse = <T>(text: string | null): T | undefined =>
   readable<T | null>(() => JSON.parse(text ?? 'null')) ?? undefined;
 
-/** What is kept under a key as JSON. */
-export const readableJson = <T>(key: string): T | undefined => parsed(getItem(key));
+/** Returns the JSON value stored under a key, or `undefined` if it is missing or unreadable. */
+export const readableJson = <T>(key: string): T | undefined => tryParse(getItem(key));

@@ -10,7 +10,7 @@ import { toMs, toMsOptional } from '#messages/time.ts';
 import type { SqlValue } from '#sdk/native/host.ts';
 import { storage } from './engine.ts';
 import { getBlobDecoded, getItem, setBlob, setItem } from './keyValue.ts';
-import { cachedMessages, cacheRows, rowsOf } from './messageRows.ts';
+import { cacheRows, readMessages, toRows } from './messageRows.ts';
 import { readable } from './readable.ts';
 import {
   SpeechCategoryTable,
@@ -26,12 +26,12 @@ const LegacyUserKey = 'speech-user';
 const LegacyMigratedKey = 'speech-user-migrated';
 
 function updatedMs({ id, updatedAt }: Category | Exercise | Stage): number {
-  if (!updatedAt) throw new Error(`${id} does not tell when it was updated`);
+  if (!updatedAt) throw new Error(`${id} has no updatedAt`);
   return toMs(updatedAt);
 }
 
 export const getSpeechCategories = (): Category[] =>
-  cachedMessages(SpeechCategoryTable, 'id', Category).sort((a, b) => a.index - b.index);
+  readMessages(SpeechCategoryTable, 'id', Category).sort((a, b) => a.index - b.index);
 
 export const setSpeechCategories = (categories: readonly Category[]): void =>
   cacheRows(SpeechCategoryTable, categories, (category) => [
@@ -41,7 +41,7 @@ export const setSpeechCategories = (categories: readonly Category[]): void =>
   ]);
 
 export const getSpeechExercises = (): Exercise[] =>
-  cachedMessages(SpeechExerciseTable, 'id', Exercise);
+  readMessages(SpeechExerciseTable, 'id', Exercise);
 
 export const setSpeechExercises = (exercises: readonly Exercise[]): void =>
   cacheRows(SpeechExerciseTable, exercises, (exercise) => [
@@ -61,7 +61,7 @@ export function setSpeechTracks(tracks: readonly TrackStages[]): void {
     upsertRows(
       db,
       SpeechStagesTable,
-      rowsOf(stages, (stage) => [
+      toRows(stages, (stage) => [
         stage.id,
         stage.track,
         stage.index,
@@ -79,7 +79,7 @@ export const getCachedTrackNames = (): Pick<TrackStages, 'name' | 'title'>[] =>
     .map(([name, title]) => ({ name, title })).value ?? [];
 
 export const getStagesOfTrack = (track: string): Stage[] =>
-  cachedMessages(SpeechStagesTable, 'id', Stage, 'WHERE track = $1 ORDER BY stage_index', [track]);
+  readMessages(SpeechStagesTable, 'id', Stage, 'WHERE track = $1 ORDER BY stage_index', [track]);
 
 const userRow = (user: SpeechUser): SqlValue[] => [
   user.userId,
@@ -101,16 +101,12 @@ export function cacheSpeechUserList(list: SpeechUserList | null | undefined): bo
 
 export const cachedSpeechUserList = (parentId?: string): SpeechUser[] =>
   parentId === undefined
-    ? cachedMessages(SpeechUsersTable, 'id', SpeechUser, 'WHERE is_disabled = 0')
-    : cachedMessages(
-        SpeechUsersTable,
-        'id',
-        SpeechUser,
-        'WHERE is_disabled = 0 AND parent_id = $1',
-        [parentId],
-      );
+    ? readMessages(SpeechUsersTable, 'id', SpeechUser, 'WHERE is_disabled = 0')
+    : readMessages(SpeechUsersTable, 'id', SpeechUser, 'WHERE is_disabled = 0 AND parent_id = $1', [
+        parentId,
+      ]);
 
-/** Of all children that a parent has had here, the removed ones too. */
+/** Returns the ids of the stored children of a parent, including removed ones. */
 export const speechUserIdsOf = (parentId: string): Set<string> =>
   new Set(
     storage()
@@ -119,8 +115,8 @@ export const speechUserIdsOf = (parentId: string): Set<string> =>
   );
 
 /**
- * Whose children came to the device before any others. Users of the earliest versions may name no
- * parent, and stand for their family themselves then.
+ * Returns the id of the parent whose child was stored first. A child from one of the earliest versions may have
+ * no parent: then returns the child's own id.
  */
 export const firstSpeechParent = (): string | undefined =>
   storage()
@@ -130,13 +126,13 @@ export const firstSpeechParent = (): string | undefined =>
     .mapOne(([id, parentId]) => parentId || cachedSpeechUser(id)?.parentId || id).value;
 
 export const cachedSpeechUser = (userId: string): SpeechUser | undefined =>
-  cachedMessages(SpeechUsersTable, 'id', SpeechUser, 'WHERE id = $1', [userId])[0];
+  readMessages(SpeechUsersTable, 'id', SpeechUser, 'WHERE id = $1', [userId])[0];
 
-/** Whom the speech app shows and records practice for. */
+/** Sets the child that the speech app shows and records practice for. */
 export const setActiveSpeechUser = (userId: string): void => setItem(ActiveSpeechUserKey, userId);
 export const getActiveSpeechUser = (): string | null => getItem(ActiveSpeechUserKey);
 
-/** Earlier versions kept one user only. */
+/** Stores a user as earlier versions did, which had only one. */
 export function legacyCacheSpeechUser(user: SpeechUser | null | undefined): void {
   if (user) setBlob(LegacyUserKey, user, SpeechUser);
 }

@@ -4,16 +4,16 @@ import {
   type HostResult,
   host,
   type Row,
-  resultOf,
   type SqlValue,
+  toResult,
 } from '#sdk/native/host.ts';
 
 export const MemoryDB = ':memory:';
 export const SystemDB = ':system:';
 
-const closed = (): HostResult<never> => ({ is_ok: false, error: 'connection closed' });
+const connectionClosed = (): HostResult<never> => ({ is_ok: false, error: 'connection closed' });
 
-/** A query that runs each time it is asked for its rows. */
+/** A query that runs anew with each call of `map`, `forEach`, `one` or `mapOne`. */
 export class QueryResult<R extends Row = Row> {
   constructor(
     readonly conn: ConnectionHandle | undefined,
@@ -30,8 +30,8 @@ export class QueryResult<R extends Row = Row> {
   }
 
   private run(): HostResult<R[]> {
-    if (this.conn === undefined) return closed();
-    const result = resultOf(host().sqlite.query(this.conn, this.stmt, this.params));
+    if (this.conn === undefined) return connectionClosed();
+    const result = toResult(host().sqlite.query(this.conn, this.stmt, this.params));
     const rows = result.value?.map((row) =>
       row.map((cell) => (typeof cell === 'object' && cell ? bytesOf(cell) : cell)),
     );
@@ -66,12 +66,12 @@ export class QueryResult<R extends Row = Row> {
   }
 }
 
-/** One connection to a database. No operation raises an error: its result tells. */
+/** A database connection. Opening it may throw; all other methods return their errors. */
 export class Sqlite {
   constructor(private conn: ConnectionHandle | undefined) {}
 
   static open(path = MemoryDB): Sqlite {
-    const opened = resultOf(host().sqlite.new_connection(path));
+    const opened = toResult(host().sqlite.new_connection(path));
     if (!opened.is_ok || opened.value === undefined)
       throw new Error(opened.error ?? 'no connection');
     return new Sqlite(opened.value);
@@ -84,13 +84,13 @@ export class Sqlite {
   }
 
   execute(stmt: string, params?: readonly SqlValue[] | null): HostResult {
-    if (this.conn === undefined) return closed();
-    return resultOf(host().sqlite.execute(this.conn, stmt, params ?? []));
+    if (this.conn === undefined) return connectionClosed();
+    return toResult(host().sqlite.execute(this.conn, stmt, params ?? []));
   }
 
   execute_batch(sql: string): HostResult {
-    if (this.conn === undefined) return closed();
-    return resultOf(host().sqlite.execute_batch(this.conn, sql));
+    if (this.conn === undefined) return connectionClosed();
+    return toResult(host().sqlite.execute_batch(this.conn, sql));
   }
 
   query<R extends Row = Row>(stmt: string, params?: readonly SqlValue[] | null): QueryResult<R> {
@@ -98,7 +98,7 @@ export class Sqlite {
   }
 
   close(): HostResult<never> {
-    if (this.conn === undefined) return closed();
+    if (this.conn === undefined) return connectionClosed();
     host().sqlite.close_connection(this.conn);
     this.conn = undefined;
     return { is_ok: true };

@@ -18,7 +18,7 @@ import * as store from './index.ts';
 
 installTestHost();
 
-const rows = (sql: string) =>
+const selectRows = (sql: string) =>
   store
     .engine()
     ?.db.query(sql)
@@ -26,12 +26,13 @@ const rows = (sql: string) =>
 
 beforeEach(() => {
   store.removeAll_DoNotCallOrYouWillBeFired();
-  const content = 'games category speech_category speech_exercise speech_tracks speech_stages';
-  for (const table of content.split(' ')) store.engine()?.db.execute(`DELETE FROM ${table}`);
+  const contentTables =
+    'games category speech_category speech_exercise speech_tracks speech_stages';
+  for (const table of contentTables.split(' ')) store.engine()?.db.execute(`DELETE FROM ${table}`);
 });
 
-describe('texts and blobs', () => {
-  it('keeps the last text of a key, the empty one too', () => {
+describe('the key-value store', () => {
+  it('returns the last text stored, even an empty one, and null after its removal', () => {
     store.setItem('a', 'one');
     store.setItem('a', '');
     expect(store.getItem('a')).toBe('');
@@ -41,16 +42,16 @@ describe('texts and blobs', () => {
   });
 
   it.each([
-    ['a raw buffer', new Uint8Array([1, 255]).buffer],
-    ['a view of a larger one', new DataView(new Uint8Array([0, 1, 255, 0]).buffer, 1, 2)],
-  ])('reads bytes that the host gives as %s', (_, bytes) => {
+    ['an ArrayBuffer', new Uint8Array([1, 255]).buffer],
+    ['a view of a larger buffer', new DataView(new Uint8Array([0, 1, 255, 0]).buffer, 1, 2)],
+  ])('reads a blob that the host returns as %s', (_, bytes) => {
     const query = vi.spyOn(globalThis.$kavuni?.sqlite as HostSqlite, 'query');
     query.mockReturnValueOnce({ is_ok: true, value: [[bytes]], error: null });
     expect(store.getBlob('bytes')).toEqual(new Uint8Array([1, 255]));
     query.mockRestore();
   });
 
-  it('reads ahead what then changes, in one question', () => {
+  it('reads preloaded keys without a query, and returns their later changes', () => {
     for (const key of ['kept', 'changed', 'removed']) store.setItem(key, 'old');
     store.setBlob('kept', new Uint8Array([1]));
     store.readAhead(['kept', 'changed', 'removed', 'added', 'none']);
@@ -68,15 +69,15 @@ describe('texts and blobs', () => {
     expect(store.getItem('kept')).toBeNull();
   });
 
-  it('scans from a key up to another', () => {
+  it('returns the entries between two keys, with undefined for an unreadable message', () => {
     const keys = ['Recent:u:0:', 'Recent:u:0:x', 'Recent:u:1', 'Recent:u:1:x', 'Recent:t:0:x'];
     for (const key of keys) {
       store.setItem(key, 'text');
       store.setBlob(key, Profile.create({ id: key }), Profile);
     }
     store.setBlob('Recent:u:0:broken', new Uint8Array([255]));
-    const found = store.scanBlobsDecoded(Profile, 'Recent:u:0:', 'Recent:u:1');
-    expect(Object.fromEntries(found.map(({ key, value }) => [key, value?.id]))).toEqual({
+    const entries = store.scanBlobsDecoded(Profile, 'Recent:u:0:', 'Recent:u:1');
+    expect(Object.fromEntries(entries.map(({ key, value }) => [key, value?.id]))).toEqual({
       'Recent:u:0:': 'Recent:u:0:',
       'Recent:u:0:x': 'Recent:u:0:x',
       'Recent:u:0:broken': undefined,
@@ -85,12 +86,12 @@ describe('texts and blobs', () => {
     expect(() => store.getBlobDecoded('Recent:u:0:broken', Profile)).toThrow();
   });
 
-  it('stores bytes as they are, and nothing for a record of unknown type', () => {
+  it('stores bytes as they are, and ignores an object without its message type', () => {
     store.setBlob('bytes', new Uint8Array([1]));
     store.setBlob('bytes', new Uint8Array([7, 8]).buffer);
     store.setBlob('bytes', { id: 'x' } as unknown as Uint8Array);
     expect(store.getBlob('bytes')).toEqual(new Uint8Array([7, 8]));
-    // A message of defaults has no bytes, but is there.
+    // A message that has only default values is encoded as zero bytes.
     store.setBlob('empty', Profile.create(), Profile);
     expect(store.getBlobDecoded('empty', Profile)).toEqual(Profile.create());
     expect(store.getBlobDecoded('none', Profile)).toBeUndefined();
@@ -101,7 +102,7 @@ describe('the cached account', () => {
   const child = (id: string, active: boolean, parentId = '') =>
     Child.create({ id, active, parentId });
 
-  it('keeps the list from being emptied, and the last active child as the selected one', () => {
+  it('ignores an empty list of children, and the selection of an inactive child', () => {
     store.cacheChildren([child('a', true), child('b', false)]);
     store.cacheChildren([]);
     expect(store.cachedChildren()).toHaveLength(2);
@@ -112,14 +113,14 @@ describe('the cached account', () => {
     expect(store.cachedChild()).toBeUndefined();
   });
 
-  it('reads the single child of an earlier version while no current child is known', () => {
+  it('returns the single child stored by an earlier version until a child is selected', () => {
     store.setBlob('app-child', child('old', true), Child);
     expect(store.cachedChild()?.id).toBe('old');
     store.setItem(store.ChildIdKey, 'other');
     expect(store.cachedChild()).toBeUndefined();
   });
 
-  it('restores the first session, and forgets everything at sign-out', () => {
+  it('restores the saved session, and erases the data of the account at sign-out', () => {
     const session = { email: 'e', jwt: 'j', refresh: 'r', tokentype: 'Bearer' };
     for (const profileid of ['2', '1']) store.saveSession({ ...session, profileid });
     store.saveSession({ ...session, profileid: '1', jwt: 'new' });
@@ -136,25 +137,25 @@ describe('the cached account', () => {
       undefined,
       null,
     ]);
-    expect(rows('SELECT child_id FROM learning_path_levels')).toEqual([]);
-    expect(rows('SELECT id FROM speech_users')).toEqual([]);
-    const [[file]] = rows('SELECT file FROM pragma_database_list') as [[string]];
-    for (const part of [file, `${file}-wal`])
-      expect(readFileSync(part).includes('a state of this family')).toBe(false);
+    expect(selectRows('SELECT child_id FROM learning_path_levels')).toEqual([]);
+    expect(selectRows('SELECT id FROM speech_users')).toEqual([]);
+    const [[file]] = selectRows('SELECT file FROM pragma_database_list') as [[string]];
+    for (const path of [file, `${file}-wal`])
+      expect(readFileSync(path).includes('a state of this family')).toBe(false);
   });
 
-  it('empties every table at sign-out but those that are known to be for everybody', () => {
+  it('empties every table at sign-out except those of pictures and shared content', () => {
     const { db } = store.storage();
-    const columns = (table: string) =>
-      rows(`SELECT type FROM pragma_table_info('${table}')`)?.map(([type]) =>
+    const sampleValues = (table: string) =>
+      selectRows(`SELECT type FROM pragma_table_info('${table}')`)?.map(([type]) =>
         type === 'TEXT' ? "'x'" : '1',
       );
     const tables = Object.values(store.Tables);
     for (const table of tables)
-      expect(db.execute(`INSERT INTO ${table} VALUES (${columns(table)})`).is_ok).toBe(true);
+      expect(db.execute(`INSERT INTO ${table} VALUES (${sampleValues(table)})`).is_ok).toBe(true);
     store.removeAll_DoNotCallOrYouWillBeFired();
-    const kept = tables.filter((table) => rows(`SELECT 1 FROM ${table}`)?.length);
-    expect(kept.sort()).toEqual([
+    const keptTables = tables.filter((table) => selectRows(`SELECT 1 FROM ${table}`)?.length);
+    expect(keptTables.sort()).toEqual([
       'category',
       'files',
       'games',
@@ -165,34 +166,34 @@ describe('the cached account', () => {
       'speech_tracks',
       'wiki',
     ]);
-    for (const table of kept) db.execute(`DELETE FROM ${table}`);
+    for (const table of keptTables) db.execute(`DELETE FROM ${table}`);
   });
 });
 
 describe('the cached catalogue', () => {
-  const release = (gameId: string, intVersion: number, more: object = {}) =>
+  const release = (gameId: string, intVersion: number, manifest: object = {}) =>
     GameRelease.create({
       gameId,
       intVersion,
       version: `1.${intVersion}.0`,
       packageUrl: `/${gameId}.zip`,
-      gameManifest: { languages: ['en', 'tr'], metadata: [{ icon: 'icon.png' }], ...more },
+      gameManifest: { languages: ['en', 'tr'], metadata: [{ icon: 'icon.png' }], ...manifest },
     });
   const category = (name: string, revision: number, color: string) =>
     GameCategory.create({ name, revision, locales: [{ color }] });
 
-  it('keeps the newest release of each game, over more games than one statement takes', () => {
-    const many = Array.from({ length: 450 }, (_, i) => release(`g${i}`, 3));
+  it('keeps the newest release of each game, with more games than fit into one statement', () => {
+    const releases = Array.from({ length: 450 }, (_, i) => release(`g${i}`, 3));
     const now = vi.spyOn(Date, 'now');
     now.mockReturnValue(1e12);
-    store.cacheGames(many);
+    store.cacheGames(releases);
     now.mockReturnValue(2e12);
     store.cacheGames([release('g0', 2), release('g1', 3), release('g449', 4)]);
     now.mockRestore();
 
     expect(store.cachedGames()).toHaveLength(450);
     expect(
-      rows(`SELECT gameId, version, date, languages FROM games
+      selectRows(`SELECT gameId, version, date, languages FROM games
         WHERE gameId IN ('g0', 'g1', 'g449') ORDER BY gameId`),
     ).toEqual([
       ['g0', 3, 1e12, '["en","tr"]'],
@@ -201,7 +202,7 @@ describe('the cached catalogue', () => {
     ]);
   });
 
-  it('drops a game that does not decode, so that its version can be stored again', () => {
+  it('deletes an unreadable game, so that the same version can be stored again', () => {
     const games = [release('a', 1), release('b', 1)];
     store.cacheGames(games);
     store
@@ -212,21 +213,21 @@ describe('the cached catalogue', () => {
     expect(store.cachedGames()).toHaveLength(2);
   });
 
-  it('leaves out a release without a manifest, and keeps what it had of that game', () => {
-    const bare = GameRelease.create({ gameId: 'a', intVersion: 2 });
+  it('ignores a release without a manifest, and keeps the stored release of that game', () => {
+    const withoutManifest = GameRelease.create({ gameId: 'a', intVersion: 2 });
     store.cacheGames([release('a', 1)]);
-    store.cacheGames([bare, release('b', 1)]);
+    store.cacheGames([withoutManifest, release('b', 1)]);
     expect(store.cachedGames()).toEqual([release('a', 1), release('b', 1)]);
   });
 
-  it('keeps no release without a version in the place of one that can be played', () => {
-    const odd = { ...release('a', 2), version: '' };
-    store.cacheGames([release('a', 1), { ...odd, gameId: 'b' }]);
-    store.cacheGames([odd, release('b', 1)]);
+  it('keeps a playable release instead of a newer one that has no version', () => {
+    const unplayable = { ...release('a', 2), version: '' };
+    store.cacheGames([release('a', 1), { ...unplayable, gameId: 'b' }]);
+    store.cacheGames([unplayable, release('b', 1)]);
     expect(store.cachedGames()).toEqual([release('a', 1), release('b', 1)]);
   });
 
-  it('lets the greater revision win within one list of categories', () => {
+  it('keeps the highest revision of a category that a list contains several times', () => {
     store.cacheCategories([
       category('a', 1, 'first'),
       category('a', 2, 'second'),
@@ -235,46 +236,46 @@ describe('the cached catalogue', () => {
     expect(store.cachedCategories()).toEqual([category('a', 2, 'second')]);
   });
 
-  it('prepares the card of each game', () => {
+  it("stores the colours and icons of the games' cards", () => {
     const releases = [
       release('a', 1, { labels: { categories: 'known' }, loadingColor: '#010101' }),
       release('b', 1, { labels: { categories: 'unknown' } }),
     ];
     const categories = [category('known', 1, '#111111'), category('known', 1, '#222222')];
-    const remote = (url: string, file: string) => `https://host${url}/${file}`;
-    store.prepGamesLite(releases, [], '/games', remote);
-    expect(rows('SELECT * FROM games_lite')).toEqual([]);
+    const toRemoteUrl = (url: string, file: string) => `https://host${url}/${file}`;
+    store.prepGamesLite(releases, [], '/games', toRemoteUrl);
+    expect(selectRows('SELECT * FROM games_lite')).toEqual([]);
 
-    const broken = release('c', 1, { metadata: [] });
-    store.prepGamesLite([broken, ...releases], categories, '/games', remote);
-    expect(rows('SELECT * FROM games_lite ORDER BY game_id')).toEqual([
+    const withoutIcon = release('c', 1, { metadata: [] });
+    store.prepGamesLite([withoutIcon, ...releases], categories, '/games', toRemoteUrl);
+    expect(selectRows('SELECT * FROM games_lite ORDER BY game_id')).toEqual([
       ['a', '#222222', '/games/a/1.1.0/icon.png', 'https://host/a.zip/icon.png', '#010101'],
       ['b', '#ff00ff', '/games/b/1.1.0/icon.png', 'https://host/b.zip/icon.png', '#ffffff'],
     ]);
   });
 });
 
-test('speech content that does not tell its time is left out alone', () => {
+test('stores speech content, except items without `updatedAt`', () => {
   const updatedAt = toTimestamp(1);
   const list = [{ id: 'a', updatedAt }, { id: 'odd' }, { id: 'b', updatedAt }];
   const stages = list.map((stage, index) => Stage.create({ ...stage, index, track: 'T' }));
   store.setSpeechCategories(list.map((category) => Category.create(category)));
   store.setSpeechExercises(list.map((exercise) => Exercise.create(exercise)));
   store.setSpeechTracks([TrackStages.create({ name: 'T', stages })]);
-  const kept = [
+  const stored = [
     store.getSpeechCategories(),
     store.getSpeechExercises(),
     store.getStagesOfTrack('T'),
   ];
-  expect(kept.map((items) => items.map(({ id }) => id))).toEqual(Array(3).fill(['a', 'b']));
+  expect(stored.map((items) => items.map(({ id }) => id))).toEqual(Array(3).fill(['a', 'b']));
   expect(store.getCachedTrackNames()).toEqual([{ name: 'T', title: '' }]);
 });
 
 test.each([
-  ['the parent that its first child names', [{ parentId: 'ada' }], 'ada'],
-  ['the parent that the child has named since', [{}, { parentId: 'ada' }], 'ada'],
-  ['its first child, which names nobody', [{}], 'can'],
-])('the family that was first to practise is known by %s', (_, records, family) => {
+  ['the parent of its first child', [{ parentId: 'ada' }], 'ada'],
+  ['the parent that its first child got later', [{}, { parentId: 'ada' }], 'ada'],
+  ['its first child, if that has no parent', [{}], 'can'],
+])('identifies the first family on the device by %s', (_, records, family) => {
   for (const [time, record] of records.entries())
     store.cacheSpeechUser(
       SpeechUser.create({ userId: 'can', updatedAt: toTimestamp(time), ...record }),
@@ -284,7 +285,7 @@ test.each([
 });
 
 describe('local tables', () => {
-  it('take every kind of row, and let a finished level keep its game', () => {
+  it('replace the game of a level until the level is completed', () => {
     const { db } = store.storage();
     const level = (game: string, completedAt: number | null) => [
       'child',
@@ -298,10 +299,10 @@ describe('local tables', () => {
     ];
     const { LearningPathLevelsTable: levels } = store.Tables;
     expect(store.upsertRows(db, levels, [level('a', null), level('b', 5)]).is_ok).toBe(true);
-    expect(rows(`SELECT game_id, completed_at FROM ${levels}`)).toEqual([['b', null]]);
+    expect(selectRows(`SELECT game_id, completed_at FROM ${levels}`)).toEqual([['b', null]]);
     db.execute(`UPDATE ${levels} SET completed_at = 5`);
     store.upsertRows(db, levels, [level('c', null)]);
-    expect(rows(`SELECT game_id, completed_at FROM ${levels}`)).toEqual([['b', 5]]);
+    expect(selectRows(`SELECT game_id, completed_at FROM ${levels}`)).toEqual([['b', 5]]);
   });
 
   it.each([
@@ -312,9 +313,9 @@ describe('local tables', () => {
     ['speech_stages', ['id', 'track', 1, 1, new Uint8Array()]],
     ['speech_users', ['id', 'parent', 1, 1, 0, new Uint8Array()]],
     ['speech_tracks', ['name', 'title']],
-  ] as const)('%s gives back what was written', (table, row) => {
+  ] as const)('%s returns the row that was written', (table, row) => {
     for (let i = 0; i < 2; i++)
       expect(store.upsertRows(store.storage().db, table, [row])).toMatchObject({ is_ok: true });
-    expect(rows(`SELECT * FROM ${table}`)).toEqual([row]);
+    expect(selectRows(`SELECT * FROM ${table}`)).toEqual([row]);
   });
 });

@@ -56,7 +56,7 @@ export const __queryTableSession = `CREATE TABLE IF NOT EXISTS ${SessionTable} (
 
 export const migrations: Migrations = {
   tableName: 'kavuni_migrations',
-  // Phones in use have run these and never will again: a change is a new step at the end.
+  // Don't change existing steps, only append new ones: phones in use never run a step again.
   list: [
     {
       stmt: `${__queryTableKV}

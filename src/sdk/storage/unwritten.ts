@@ -4,50 +4,50 @@ import type { HostResult } from '#sdk/native/host.ts';
 const logger = createLogger('sdk.storage');
 
 interface Change {
-  /** Nothing when it was deleted. */
+  /** `undefined` if the row was deleted. */
   row: unknown;
   write: () => HostResult;
 }
 
-/** What the device could not write down, as when it is full, by table and key. */
-const unwritten = new Map<string, Change>();
+/** Changes that could not be written, for example because the phone is full, by `<table>/<key>`. */
+const unwrittenChanges = new Map<string, Change>();
 
-export const forgetUnwritten = (): void => unwritten.clear();
+export const clearUnwritten = (): void => unwrittenChanges.clear();
 
 /**
- * Writes or deletes a row. Should that fail, it counts all the same as long as the app runs, and is
- * written as soon as something can be again.
+ * Writes or deletes a row with `write`. If that fails, keeps the change in memory and retries it after later
+ * successful writes.
  */
-export function changeRow(place: string, row: unknown, write: () => HostResult): void {
-  unwritten.delete(place);
+export function changeRow(rowKey: string, row: unknown, write: () => HostResult): void {
+  unwrittenChanges.delete(rowKey);
   const { is_ok, error } = write();
   if (!is_ok) {
-    logger.error('not written:', place, error);
-    unwritten.set(place, { row, write });
+    logger.error('failed to write, retrying later:', rowKey, error);
+    unwrittenChanges.set(rowKey, { row, write });
     return;
   }
-  for (const [earlier, left] of unwritten) {
-    unwritten.delete(earlier);
-    if (left.write().is_ok) continue;
-    // Another is tried the next time: hundreds may wait, and a smaller one still find room.
-    unwritten.set(earlier, left);
+  for (const [nextKey, change] of unwrittenChanges) {
+    unwrittenChanges.delete(nextKey);
+    if (change.write().is_ok) continue;
+    // Hundreds may be queued, so stop here. Move this change to the end: a smaller one may still fit.
+    unwrittenChanges.set(nextKey, change);
     break;
   }
 }
 
-export const unwrittenRow = (place: string): Change | undefined => unwritten.get(place);
+export const unwrittenRow = (rowKey: string): Change | undefined => unwrittenChanges.get(rowKey);
 
-/** The stored rows of these places as they would be if all had been written; new ones come last. */
+/** Applies the unwritten changes of the included keys to rows read from the database. New rows come last. */
 export function withUnwritten<Row>(
-  stored: [place: string, row: Row][],
-  isWanted: (place: string) => boolean,
-): [place: string, row: Row][] {
-  if (!unwritten.size) return stored;
+  stored: [rowKey: string, row: Row][],
+  isIncluded: (rowKey: string) => boolean,
+): [rowKey: string, row: Row][] {
+  if (!unwrittenChanges.size) return stored;
   const rows = new Map(stored);
-  for (const [place, { row }] of unwritten) {
-    if (!isWanted(place)) continue;
-    if (row === undefined) rows.delete(place);
-    else rows.set(place, row as Row);
+  for (const [rowKey, { row }] of unwrittenChanges) {
+    if (!isIncluded(rowKey)) continue;
+    if (row === undefined) rows.delete(rowKey);
+    else rows.set(rowKey, row as Row);
   }
   return [...rows];
 }

@@ -2,22 +2,26 @@ import type { HostResult, SqlValue } from '#sdk/native/host.ts';
 import type { Sqlite } from './sqlite.ts';
 import * as tables from './tables.ts';
 
-interface Upsert {
+interface UpsertRule {
   key: readonly string[];
-  /** In the order of a row's values, after those of the key. */
+  /** The other columns, in the order of a row's values. */
   columns: readonly string[];
-  /** Written once and never replaced. */
-  fixed?: readonly string[];
-  /** A stored row is replaced only by one whose value of this column is greater. */
-  newer?: string;
-  /** A stored row is replaced only while this holds. */
-  when?: string;
+  /** Columns that an update leaves as they are. */
+  insertOnly?: readonly string[];
+  /** A stored row is updated only if the new row has a greater value in this column. */
+  versionColumn?: string;
+  /** A stored row is updated only if this SQL condition is true. */
+  updateCondition?: string;
 }
 
-const encodedItem: Upsert = { key: ['id'], columns: ['updated_at', 'data'], newer: 'updated_at' };
+const encodedItem: UpsertRule = {
+  key: ['id'],
+  columns: ['updated_at', 'data'],
+  versionColumn: 'updated_at',
+};
 
-/** How a row meets the stored row of the same key. */
-const upserts = {
+/** For each table, how a new row updates the stored row with the same key. */
+const upsertRules = {
   [tables.KVTable]: { key: ['key'], columns: ['value'] },
   [tables.KVBlobTable]: { key: ['key'], columns: ['value'] },
   [tables.SessionTable]: {
@@ -27,9 +31,13 @@ const upserts = {
   [tables.GameTable]: {
     key: ['gameId'],
     columns: ['languages', 'date', 'version', 'data'],
-    newer: 'version',
+    versionColumn: 'version',
   },
-  [tables.CategoryTable]: { key: ['name'], columns: ['revision', 'data'], newer: 'revision' },
+  [tables.CategoryTable]: {
+    key: ['name'],
+    columns: ['revision', 'data'],
+    versionColumn: 'revision',
+  },
   [tables.WikiTable]: {
     key: ['slug'],
     columns: [
@@ -44,22 +52,22 @@ const upserts = {
       'markdown',
       'data',
     ],
-    fixed: ['language'],
-    newer: 'revision',
+    insertOnly: ['language'],
+    versionColumn: 'revision',
   },
   [tables.SpeechCategoryTable]: encodedItem,
   [tables.SpeechExerciseTable]: encodedItem,
   [tables.SpeechStagesTable]: {
     key: ['id'],
     columns: ['track', 'stage_index', 'updated_at', 'data'],
-    fixed: ['track', 'stage_index'],
-    newer: 'updated_at',
+    insertOnly: ['track', 'stage_index'],
+    versionColumn: 'updated_at',
   },
   [tables.SpeechUsersTable]: {
     key: ['id'],
     columns: ['parent_id', 'updated_at', 'streak_target', 'is_disabled', 'data'],
-    fixed: ['parent_id'],
-    newer: 'updated_at',
+    insertOnly: ['parent_id'],
+    versionColumn: 'updated_at',
   },
   [tables.SpeechTracksTable]: { key: ['name'], columns: ['title'] },
   [tables.GamesLiteTable]: {
@@ -80,42 +88,48 @@ const upserts = {
       'revision',
       'options',
     ],
-    fixed: ['total_stars_earned', 'num_of_play', 'completed_at', 'revision'],
-    when: `${tables.LearningPathLevelsTable}.completed_at IS NULL`,
+    insertOnly: ['total_stars_earned', 'num_of_play', 'completed_at', 'revision'],
+    updateCondition: `${tables.LearningPathLevelsTable}.completed_at IS NULL`,
   },
-} satisfies Record<string, Upsert>;
+} satisfies Record<string, UpsertRule>;
 
-export type UpsertTable = keyof typeof upserts;
+export type UpsertTable = keyof typeof upsertRules;
 
-/** Older phones take no more in one statement. */
-export const MOST_PARAMETERS = 999;
+/** How many parameters a statement can have on older phones. */
+export const MAX_PARAMETERS = 999;
 
-function statement(table: UpsertTable, count: number): string {
-  const { key, columns, fixed, newer, when }: Upsert = upserts[table];
-  const width = key.length + columns.length;
-  const rows = Array.from({ length: count }, (_, row) => {
-    const values = Array.from({ length: width }, (_, column) => `$${row * width + column + 1}`);
+function buildStatement(table: UpsertTable, rowCount: number): string {
+  const { key, columns, insertOnly, versionColumn, updateCondition }: UpsertRule =
+    upsertRules[table];
+  const columnCount = key.length + columns.length;
+  const rows = Array.from({ length: rowCount }, (_, row) => {
+    const values = Array.from(
+      { length: columnCount },
+      (_, column) => `$${row * columnCount + column + 1}`,
+    );
     return `(${values.join(',')})`;
   });
-  const replaced = columns.filter((column) => !fixed?.includes(column));
-  const condition = newer ? `excluded.${newer} > ${table}.${newer}` : when;
+  const updatedColumns = columns.filter((column) => !insertOnly?.includes(column));
+  const condition = versionColumn
+    ? `excluded.${versionColumn} > ${table}.${versionColumn}`
+    : updateCondition;
   return `INSERT INTO ${table} (${[...key, ...columns].join(',')}) VALUES ${rows.join(',')}
-ON CONFLICT (${key.join(',')}) DO UPDATE SET ${replaced.map((name) => `${name} = excluded.${name}`).join(',')}${condition ? ` WHERE ${condition}` : ''}`;
+ON CONFLICT (${key.join(',')}) DO UPDATE SET ${updatedColumns.map((name) => `${name} = excluded.${name}`).join(',')}${condition ? ` WHERE ${condition}` : ''}`;
 }
 
-/** Writes rows, each the values of the key and then of the columns; newer stored rows stay. */
+/** Inserts or updates rows by the table's rule. A row has the values of `key`, then those of `columns`. */
 export function upsertRows(
   db: Sqlite,
   table: UpsertTable,
   rows: readonly (readonly SqlValue[])[],
 ): HostResult {
-  const { key, columns }: Upsert = upserts[table];
-  // Few large statements: each call may have to cross into another process.
-  const most = Math.floor(MOST_PARAMETERS / (key.length + columns.length));
+  const { key, columns }: UpsertRule = upsertRules[table];
+  // Write many rows per statement: a host call is slow if the host runs in another process.
+  const batchSize = Math.floor(MAX_PARAMETERS / (key.length + columns.length));
   let result: HostResult = { is_ok: true };
-  for (let from = 0; from < rows.length && result.is_ok; from += most) {
-    const some = rows.slice(from, from + most);
-    result = db.execute(statement(table, some.length), some.flat());
+  for (let start = 0; start < rows.length && result.is_ok; start += batchSize) {
+    const batch = rows.slice(start, start + batchSize);
+    result = db.execute(buildStatement(table, batch.length), batch.flat());
   }
   return result;
 }

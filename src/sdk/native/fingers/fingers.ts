@@ -1,31 +1,31 @@
 import type { NativeTouchEvent, View } from 'react-native';
-// @ts-expect-error It has no types
-// biome-ignore lint/suspicious/noReactNativeDeepImports: nothing else hears what no view does any more
+// @ts-expect-error The module has no types
+// biome-ignore lint/suspicious/noReactNativeDeepImports: nothing else reports touches after their view unmounts
 import RawEventEmitter from 'react-native/Libraries/Core/RawEventEmitter';
 import { IS_IOS } from '../platform.ts';
 
-/** What the phone tells of fingers: the new or changed ones, and all that lie on the screen then. */
+/** A touch event: the fingers that have changed, and all fingers on the screen. */
 export type Touches = Pick<NativeTouchEvent, 'changedTouches' | 'touches'>;
 
-interface Ears {
+interface TouchHandlers {
   topTouchStart(touches: Touches): void;
   topTouchMove(touches: Touches): void;
   topTouchEnd(touches: Touches): void;
   topTouchCancel(touches: Touches): void;
-  /** A finger moves a list. */
+  /** A finger begins to scroll a list. */
   topScrollBeginDrag(): void;
 }
 
 /**
- * Hears of every finger before any view does. Android tells all of them to the view that the first
- * one has touched, and no view hears them any more once that has gone. Gives the way to end it.
+ * Reports every touch before any view receives it. On Android, the view under the first finger receives the
+ * touches of all fingers, and after it has unmounted, no view does. Returns an unsubscribe function.
  */
-export function hearFingers(ears: Ears): () => void {
-  const listeners = Object.entries(ears).map(([name, hear]) =>
+export function hearFingers(handlers: TouchHandlers): () => void {
+  const listeners = Object.entries(handlers).map(([name, handle]) =>
     RawEventEmitter?.addListener(name, ({ nativeEvent }: { nativeEvent: Touches }) => {
-      hear(nativeEvent);
-      // A list hears when its own finger leaves, and on an iPhone that others still lie elsewhere. It would
-      // take itself for touched, and as soon as it moves, the next touch elsewhere for its own
+      handle(nativeEvent);
+      // When a finger leaves a list, iOS also reports the fingers elsewhere on the screen. The list would believe
+      // that it is still touched, and take over the next touch elsewhere as soon as it scrolls.
       if (IS_IOS && name === 'topTouchEnd') nativeEvent.touches = [];
     }),
   );
@@ -34,7 +34,7 @@ export function hearFingers(ears: Ears): () => void {
   };
 }
 
-/** What React keeps of a view, or of a component around it. */
+/** React's internal object for a view or component. */
 interface Fiber {
   return: Fiber | null;
   stateNode: { node?: object; canonical?: { publicInstance?: View } } | null;
@@ -42,21 +42,21 @@ interface Fiber {
 
 declare const nativeFabricUIManager: {
   findNodeAtPoint(
-    around: object | undefined,
+    node: object | undefined,
     x: number,
     y: number,
-    tell: (top: Fiber | null) => void,
+    callback: (top: Fiber | null) => void,
   ): void;
 };
 
 /**
- * The views with a ref that a finger meets there: what lies on top, and what that stands in. None
- * with a version of React Native that keeps them otherwise.
+ * Returns the topmost view at a position and the views that contain it, as far as they have a ref. Returns none
+ * if this version of React Native stores its views in another way.
  */
-export function viewsAt(page: View, x: number, y: number): View[] {
+export function viewsAt(rootView: View, x: number, y: number): View[] {
   const views: View[] = [];
   try {
-    const { stateNode } = (page as unknown as { __internalInstanceHandle: Fiber })
+    const { stateNode } = (rootView as unknown as { __internalInstanceHandle: Fiber })
       .__internalInstanceHandle;
     nativeFabricUIManager.findNodeAtPoint(stateNode?.node, x, y, (top) => {
       for (let fiber = top; fiber; fiber = fiber.return) {

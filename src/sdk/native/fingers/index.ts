@@ -1,2 +1,2 @@
-// Without its extension the name leads each platform to its own.
+// Without an extension, the bundler chooses `fingers.web.ts` for the browser.
 export { hearFingers, type Touches, viewsAt } from './fingers';
