@@ -1,7 +1,7 @@
 import type { Child } from '#messages/generated/apipb/child.ts';
 import type { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 
-/** What the services here need of the app above them. */
+/** The parts of the app that `src/sdk` needs. */
 export interface App {
   store: {
     getState(): {
@@ -10,48 +10,58 @@ export interface App {
     };
     dispatch(action: { type: string; [field: string]: unknown }): unknown;
   };
-  /** The scope of a signed-in user. */
+  /** Authorization scope that the store contains while a user is signed in. */
   userScope: string;
 }
 
-let connected: App | undefined;
+let connectedApp: App | undefined;
 
-/** Called once, when the app's store is made. */
+/** Call this once, when the app creates its store. */
 export function connectApp(app: App): void {
-  connected = app;
+  connectedApp = app;
 }
 
 export function app(): App {
-  if (!connected) throw new Error('connectApp was not called');
-  return connected;
-}
-
-/** How a call fails whose account was left before its answer came: nobody here waits for it. */
-export const ACCOUNT_LEFT = 'the account has been left';
-
-let signOuts = 0;
-
-/** To be called as a sign-out begins: it empties the device first and the store last. */
-export function noteSignOut(): void {
-  signOuts += 1;
+  if (!connectedApp) throw new Error('connectApp was not called');
+  return connectedApp;
 }
 
 /**
- * Tells from now on whether the account has been left, also by a family that has come back since. A
- * change of language only makes its session anew.
+ * Message of the error that a request throws if the user signs out or switches accounts meanwhile.
+ * Don't show it to the next user.
  */
-export function watchAccount(profileID = signedIn()): () => boolean {
-  const before = signOuts;
-  return () => signOuts !== before || signedIn() !== profileID;
+export const ACCOUNT_LEFT = 'the account has been left';
+
+let signOutCount = 0;
+
+/**
+ * Call this when a sign-out begins, so that `watchAccount` notices it. The session itself stays in
+ * the store until the sign-out has finished.
+ */
+export function noteSignOut(): void {
+  signOutCount += 1;
 }
 
-/** Whoever has signed in since must get nothing of an account that has been left, no failure either. */
-export async function ofThisAccount<T>(question: () => Promise<T>): Promise<T> {
+/**
+ * Returns a function that tells whether the user has signed out or switched accounts since this
+ * call, even if the same account is signed in again. A change of language doesn't count, although it
+ * replaces the session.
+ */
+export function watchAccount(profileID = signedInProfileId()): () => boolean {
+  const countBefore = signOutCount;
+  return () => signOutCount !== countBefore || signedInProfileId() !== profileID;
+}
+
+/**
+ * Runs a request for the current account. If the user signs out or switches accounts before the
+ * request finishes, throws `ACCOUNT_LEFT`. So the next user sees neither its result nor its error.
+ */
+export async function ofThisAccount<T>(request: () => Promise<T>): Promise<T> {
   const hasLeft = watchAccount();
-  const [answer] = await Promise.allSettled([question()]);
+  const [result] = await Promise.allSettled([request()]);
   if (hasLeft()) throw new Error(ACCOUNT_LEFT);
-  if (answer.status === 'rejected') throw answer.reason;
-  return answer.value;
+  if (result.status === 'rejected') throw result.reason;
+  return result.value;
 }
 
-const signedIn = () => app().store.getState().config.session?.profileID;
+const signedInProfileId = () => app().store.getState().config.session?.profileID;

@@ -1,7 +1,7 @@
 import type { MessageType } from '#messages/message.ts';
 import { bytesOf, host } from './native/host.ts';
 
-/** A message packaged with the app, from `src/assets/packaged/`; none when the app came without it. */
+/** Reads a message from `src/assets/packaged/`. Returns `undefined` if the app lacks the file. */
 export async function readAsset<T extends object>(
   file: string,
   type: MessageType<T>,

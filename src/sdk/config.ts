@@ -20,14 +20,14 @@ export interface BuildConfig {
   discovery: string;
   environment: string;
   google: string;
-  /** Base64 of the remote configuration that holds until one was fetched. */
+  /** Initial value of the remote configuration: a `KavuniServices` message as base64. */
   cloud: string;
   gameProxy?: GameProxy;
 }
 
 const ENVIRONMENT = 'production';
 
-function builtInCloud(): string {
+function builtInCloudConfig(): string {
   return toBase64(
     KavuniServices.encode({
       environment: ENVIRONMENT,
@@ -36,7 +36,7 @@ function builtInCloud(): string {
       issuer: ISSUER,
       accounts: ACCOUNTS,
       gameContent: GAME_CONTENT,
-      // Whatever is not named here is reached through the gateway.
+      // All other services are called through the gateway.
       services: { listener: DISCOVERY },
     }),
   );
@@ -44,10 +44,10 @@ function builtInCloud(): string {
 
 type GameProxy = Record<'android' | 'ios', Partial<Record<string, string>>>;
 
-// What comes from here is run as code: an address without encryption is for loopback only.
+// Files from these URLs run as code, so an unencrypted URL is only allowed for loopback.
 const proxyRoots = { staging: `${GAME_CONTENT}/s/`, production: `${GAME_CONTENT}/p/` };
 
-/** Where the local game server finds what is not on the device, by system and environment. */
+/** Where the local game server gets files that the device lacks, by platform and environment. */
 export const gameProxy: GameProxy = { android: proxyRoots, ios: proxyRoots };
 
 const buildConfig: BuildConfig = {
@@ -55,28 +55,31 @@ const buildConfig: BuildConfig = {
   discovery: DISCOVERY,
   environment: ENVIRONMENT,
   google: GOOGLE_CLIENT_ID,
-  cloud: CLOUD || builtInCloud(),
+  cloud: CLOUD || builtInCloudConfig(),
 };
 
-let override: BuildConfig | undefined;
+let configOverride: BuildConfig | undefined;
 
-function readOverride(): void {
+function readConfigOverride(): void {
   const file = readText(`${deviceinfo.mainBundleDirectory}/kavuni_config.json`);
   if (!file.is_ok || !file.value) return;
   try {
-    override = JSON.parse(file.value);
+    configOverride = JSON.parse(file.value);
   } catch {
-    createLogger('sdk.config').error('kavuni_config.json is no JSON; the built-in values hold');
+    createLogger('sdk.config').error(
+      'kavuni_config.json is not valid JSON, using the built-in values',
+    );
   }
 }
 
 if (IS_IOS) {
-  if (findHost()) readOverride();
-  else setTimeout(readOverride, 16);
+  // The host object may only appear just after this script has started.
+  if (findHost()) readConfigOverride();
+  else setTimeout(readConfigOverride, 16);
 }
 
-export const config = (): BuildConfig => override ?? buildConfig;
+export const config = (): BuildConfig => configOverride ?? buildConfig;
 
-/** The remote configuration that the app was built with. */
+/** Returns the service URLs and settings built into the app. The store has those fetched later. */
 export const staticData = (): KavuniServices =>
   KavuniServices.decode(fromBase64(config().cloud ?? ''));

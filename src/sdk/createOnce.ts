@@ -1,18 +1,21 @@
 import { refuseAnswer } from './refuseAnswer.ts';
 
 interface Creation<Request, Item> {
-  /** Those that the app knows of. */
+  /** Items that the app has loaded. */
   known(): readonly Item[];
-  /** Those that the service has. */
+  /** Requests all items from the service. */
   list(): Promise<readonly Item[]>;
   idOf(item: Item): string;
   create(request: Request): Promise<Item>;
   isMadeOf(item: Item, request: Request): boolean;
-  /** Gives what the first try has made the values of a later one. */
+  /** Gives an item from an earlier attempt the values of the new request. */
   change(item: Item, request: Request): Promise<Item>;
 }
 
-/** Makes one item, however often it is asked: a failure may mean that only the answer was lost. */
+/**
+ * Returns a function that creates an item. If it is called again after an error, it first looks for
+ * the item on the service, because the first call may have created it although its response was lost.
+ */
 export function createOnce<Request, Item>({
   known,
   list,
@@ -21,23 +24,23 @@ export function createOnce<Request, Item>({
   isMadeOf,
   change,
 }: Creation<Request, Item>): (request: Request) => Promise<Item> {
-  let last: { request: Request; before: Set<string> } | undefined;
-  let madeId: string | undefined;
+  let lastAttempt: { request: Request; idsBefore: Set<string> } | undefined;
+  let createdId: string | undefined;
   return async (request) => {
-    if (last) {
-      const { request: lastRequest, before } = last;
+    if (lastAttempt) {
+      const { request: lastRequest, idsBefore } = lastAttempt;
       const items = await list();
-      if (before.size && !items.length) refuseAnswer('the list lacks those that were there');
-      const made =
-        items.find((item) => idOf(item) === madeId) ??
-        items.find((item) => !before.has(idOf(item)) && isMadeOf(item, lastRequest));
-      if (made) {
-        // A change whose answer is lost may leave it unlike either request.
-        madeId = idOf(made);
-        return isMadeOf(made, request) ? made : change(made, request);
+      if (idsBefore.size && !items.length) refuseAnswer('the list lacks the existing items');
+      const created =
+        items.find((item) => idOf(item) === createdId) ??
+        items.find((item) => !idsBefore.has(idOf(item)) && isMadeOf(item, lastRequest));
+      if (created) {
+        // Keep the id: if the response to `change` is lost, the item may match neither request.
+        createdId = idOf(created);
+        return isMadeOf(created, request) ? created : change(created, request);
       }
     }
-    last = { request, before: new Set(known().map(idOf)) };
+    lastAttempt = { request, idsBefore: new Set(known().map(idOf)) };
     return create(request);
   };
 }

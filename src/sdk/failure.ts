@@ -1,30 +1,30 @@
-/** The accounts service fails with texts, everything else with errors. */
+/** Returns the text of an error. Refusals by the accounts service are strings, not `Error`s. */
 export const failureText = (error: unknown): string =>
   error instanceof Error ? error.message : String(error);
 
-/** React Native's own, for a failure that the native side gave none. */
+/** React Native's code for native errors that have none. */
 const NO_CODE = 'EUNSPECIFIED';
 
-/** A code tells more than the text, which may be in the user's language. */
+/** Returns the error's code, or its text if it has none. The text may be in the user's language. */
 export function failureCode(error: unknown): string {
   const code = (error as { code?: unknown } | null | undefined)?.code;
   return typeof code === 'string' && code && code !== NO_CODE ? code : failureText(error);
 }
 
-/** "NotFound" as "NOT_FOUND". */
-const statusOf = (name: string) => name.replace(/(?<=.)[A-Z]/g, '_$&').toUpperCase();
+/** Converts "NotFound" to "NOT_FOUND". */
+const toStatus = (name: string) => name.replace(/(?<=.)[A-Z]/g, '_$&').toUpperCase();
 
-const STATUS =
+const STATUS_PATTERN =
   /CANCELLED|UNKNOWN|INVALID_ARGUMENT|DEADLINE_EXCEEDED|NOT_FOUND|ALREADY_EXISTS|PERMISSION_DENIED|RESOURCE_EXHAUSTED|FAILED_PRECONDITION|ABORTED|OUT_OF_RANGE|UNIMPLEMENTED|INTERNAL|UNAVAILABLE|DATA_LOSS|UNAUTHENTICATED/;
 
 /**
- * Whether a call has failed with one of these, as "NOT_FOUND". Some phones word it
- * "rpc error: code = NotFound desc = …". Further on in the text another tells of a fault inside the
- * service, or is only spoken of.
+ * Whether a call failed with one of the given gRPC statuses, such as "NOT_FOUND". On some phones the
+ * text is "rpc error: code = NotFound desc = …". Only the first status in the text counts: a later
+ * one belongs to an error inside the service, or is only mentioned.
  */
 export function isRefusedAs(error: unknown, ...statuses: string[]): boolean {
   const text = failureText(error);
   const [, name = ''] = /^rpc error: code = (\w+)/.exec(text) ?? [];
-  const told = name ? statusOf(name) : STATUS.exec(`${text} ${failureCode(error)}`)?.[0];
-  return statuses.includes(told ?? '');
+  const status = name ? toStatus(name) : STATUS_PATTERN.exec(`${text} ${failureCode(error)}`)?.[0];
+  return statuses.includes(status ?? '');
 }

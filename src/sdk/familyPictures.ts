@@ -5,10 +5,13 @@ import { cachedProfile, getItem, HasAddressKey, speechUserIdsOf } from './storag
 import { picturesHere, removePicture, setAside } from './storage/pictures.ts';
 import { readable } from './storage/readable.ts';
 
-/** Of those whom the device no longer knows. Nobody can sign in as it. */
+/** Owner id for pictures if nothing on the device tells whose they are. No account has this id. */
 export const UNKNOWN_FAMILY = 'unknown';
 
-/** The pictures of the family that the device knows, for when nobody can come back to them. */
+/**
+ * Deletes the family's pictures of game scenes and its practice photos. For accounts to which nobody
+ * will sign in again.
+ */
 export function removePictures(): void {
   const id = readable(cachedProfile)?.id;
   for (const picture of picturesHere()) removePicture(picture);
@@ -18,14 +21,15 @@ export function removePictures(): void {
 }
 
 /**
- * For sign-out. No service has the pictures: they stay for the family, and nobody else sees them.
- * Practice photos do so by the names that they bear.
+ * Hides the family's pictures of game scenes from other families at sign-out. They are kept in case
+ * the family signs in again, since no service has a copy. Practice photos need no hiding, because
+ * their file names contain the user's id. If nobody can sign in to the account again, deletes both.
  */
-export function leavePictures(): void {
+export function hidePictures(): void {
   const account = readable(cachedProfile);
   if (account && isAnonymous(account.email) && getItem(HasAddressKey) === null) removePictures();
   for (const picture of picturesHere()) {
     const { is_ok, error } = setAside(picture, account?.id ?? UNKNOWN_FAMILY);
-    if (!is_ok) throw new Error(`a picture would be the next family's: ${error}`);
+    if (!is_ok) throw new Error(`failed to hide a picture from the next family: ${error}`);
   }
 }

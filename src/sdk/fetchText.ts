@@ -1,16 +1,16 @@
 import { inTime } from './inTime.ts';
 
-export interface Fetched {
+export interface TextResponse {
   ok: boolean;
   status: number;
   text: string;
 }
 
-async function read(address: string, request: RequestInit): Promise<Fetched> {
-  const response = await fetch(address, request);
+async function fetchBody(url: string, request: RequestInit): Promise<TextResponse> {
+  const response = await fetch(url, request);
   return { ok: response.ok, status: response.status, text: await response.text() };
 }
 
-/** The whole answer, in time. */
-export const fetchText = (address: string, request: RequestInit): Promise<Fetched> =>
-  inTime(read(address, request));
+/** Fetches a URL and reads the whole response. Throws if that takes too long. */
+export const fetchText = (url: string, request: RequestInit): Promise<TextResponse> =>
+  inTime(fetchBody(url, request));

@@ -1,3 +1,3 @@
-/** Whether a name from outside can be one folder or file, and nothing else. */
+/** Whether an untrusted name is safe to use for a file or folder: not "..", and without slashes. */
 export const canNameFolder = (name: string): boolean =>
   !['', '.', '..'].includes(name) && !/[/\\\0]/.test(name);

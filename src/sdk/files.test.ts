@@ -2,13 +2,13 @@ import { expect, it } from 'vitest';
 import { installTestHost } from '../../shell/testing/host.ts';
 import * as files from './files.ts';
 
-it('reads only once the host object is there', () => {
+it('returns an error when a file is read before the host object exists', () => {
   const missing = { is_ok: false, error: '$kavuni not found' };
   expect(files.readText('/a')).toEqual(missing);
   expect(files.readBinary('/a')).toEqual(missing);
 });
 
-it('hands every operation to the host, arguments in order', () => {
+it('creates, copies, moves, lists, reads and deletes files', () => {
   const { documentDirectory } = installTestHost().directories;
   const path = (name: string) => `${documentDirectory}/${name}`;
   files.mkdir(path('folder'));

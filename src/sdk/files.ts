@@ -16,7 +16,7 @@ const {
   SDCardApplicationDirectory,
 } = modules.DeviceInfo;
 
-/** The device's directories; one that the platform does not offer is undefined. */
+/** The device's directories. Those that the platform doesn't have are `undefined`. */
 export const dirs = {
   mainBundleDirectory,
   cachesDirectory,
@@ -32,7 +32,7 @@ export const dirs = {
   SDCardApplicationDirectory,
 };
 
-/** For pictures and films. In an address, unlike in a name, "?" and "#" end the path. */
+/** Converts a path to a URL for images and videos. An unescaped "?" or "#" would end its path. */
 export const fileAddress = (path: string): string =>
   `file://${path.split('/').map(encodeURIComponent).join('/')}`;
 
@@ -41,7 +41,7 @@ const missingHost: HostResult<never> = { is_ok: false, error: '$kavuni not found
 export const mkdir = (path: string) => host().fs_mkdir(path);
 export const ls = (path: string) => host().fs_ls(path);
 export const exists = (path: string) => host().fs_exists(path);
-/** Also asked before the host object is there. */
+/** Returns an error if the host object doesn't exist yet. */
 export const readText = (path: string) => findHost()?.fs_readText(path) ?? missingHost;
 export const createText = (path: string, text: string) => host().fs_createText(path, text);
 export const readBinary = (path: string) => findHost()?.fs_readBinary(path) ?? missingHost;
@@ -50,6 +50,5 @@ export const createBinary = (path: string, bytes: Uint8Array) =>
 export const unlink = (path: string) => host().fs_unlink(path);
 export const mv = (from: string, to: string) => host().fs_mv(from, to);
 export const cp = (from: string, to: string) => host().fs_cp(from, to);
-/** Only starts the download; `exists` tells when the file is there. */
-export const downloadFile = (address: string, target: string) =>
-  host().download_file(address, target);
+/** Only starts the download. Use `exists` to find out whether it has finished. */
+export const downloadFile = (url: string, path: string) => host().download_file(url, path);

@@ -1,22 +1,22 @@
 import { isRefusedAs } from './failure.ts';
 
-/** How long a call may stay silent, unless its caller says otherwise. */
+/** Default time limit for a response, in milliseconds. */
 export const ANSWER_LIMIT = 15_000;
 
-/** The same for an answer that grows with the content, as on the slowest of networks. */
+/** Time limit for large responses, in milliseconds, so that they arrive on slow networks too. */
 export const CONTENT_LIMIT = 60_000;
 
-const SIGN = 'DEADLINE_EXCEEDED';
+const TIMEOUT_STATUS = 'DEADLINE_EXCEEDED';
 
-/** Whether the work was done is not known then. */
-export const noAnswer = () => new Error(`${SIGN}: no answer in time`);
+/** After this error, the service may still have carried out the request. */
+export const timeoutError = () => new Error(`${TIMEOUT_STATUS}: no response in time`);
 
-export const isNoAnswer = (error: unknown): boolean => isRefusedAs(error, SIGN);
+export const isNoAnswer = (error: unknown): boolean => isRefusedAs(error, TIMEOUT_STATUS);
 
-/** Fails when the work takes longer. The work itself goes on. */
-export function inTime<T>(work: Promise<T>, limit = ANSWER_LIMIT): Promise<T> {
+/** Rejects if the work takes longer than the limit. Doesn't stop the work. */
+export function inTime<T>(work: Promise<T>, timeoutMs = ANSWER_LIMIT): Promise<T> {
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(noAnswer()), limit);
+    const timer = setTimeout(() => reject(timeoutError()), timeoutMs);
     work.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 }

@@ -2,12 +2,12 @@ import { expect, test, vi } from 'vitest';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { withPhone } from '../../shell/testing/phone.ts';
 
-const HOUR = 3_600_000;
-const held = withPhone({ inOtherForms: true });
+const HOUR_MS = 3_600_000;
+const phone = withPhone({ inOtherForms: true });
 
-/** The app as a fresh process finds it: nothing in memory, everything still on the phone. */
+/** Starts the app as a new process: its memory is empty, but the phone's data is still there. */
 async function startApp() {
-  held.restart();
+  phone.restart();
   const { config, staticData } = await import('./config.ts');
   const { connectApp } = await import('./app.ts');
   const { updateServiceAddresses } = await import('./rpc/transport.ts');
@@ -18,7 +18,7 @@ async function startApp() {
   connectApp({
     store: {
       getState: () => ({ common, config: {} }),
-      // As the app's store does
+      // Caches the children, like the app's store.
       dispatch({ type, children }) {
         if (type !== 'CommonChildrenUpdate') return;
         storage.cacheChildren(children as Child[]);
@@ -37,64 +37,69 @@ async function startApp() {
   };
 }
 
-test('a family registers, comes back, outlives its token and a lost network', async () => {
+test('keeps an account usable through restarts, an expired token and lost requests', async () => {
   const parent = { email: 'a@example.com', password: 'p&ss wörd' };
-  const first = await startApp();
-  expect(await first.restore()).toBeUndefined();
-  await first.api.register({ ...parent, firstName: 'Ayşe', lastName: 'B' });
-  const signedIn = await first.api.login(parent.email, parent.password);
-  signedIn.save();
-  signedIn.setAuthHeaderToGrpc();
-  const { profileID } = signedIn;
-  const profile = await first.api.profile(profileID);
+  const firstRun = await startApp();
+  expect(await firstRun.restore()).toBeUndefined();
+  await firstRun.api.register({ ...parent, firstName: 'Ayşe', lastName: 'B' });
+  const newSession = await firstRun.api.login(parent.email, parent.password);
+  newSession.save();
+  newSession.setAuthHeaderToGrpc();
+  const { profileID } = newSession;
+  const profile = await firstRun.api.profile(profileID);
   expect(profile.firstName).toBe('Ayşe');
-  const child = await first.api.addChild({ parentId: profileID, firstName: 'Can', active: true });
-  await first.api.child(undefined, profileID, false);
+  const child = await firstRun.api.addChild({
+    parentId: profileID,
+    firstName: 'Can',
+    active: true,
+  });
+  await firstRun.api.child(undefined, profileID, false);
 
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2 * HOUR });
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2 * HOUR_MS });
   const { api, restore, refreshArguments, storage, signOut } = await startApp();
   const session = await restore();
-  if (!session) throw new Error('the session was not kept');
+  if (!session) throw new Error('the session was not restored');
   session.setAuthHeaderToGrpc();
   expect(session.isTokenExpired).toBe(true);
-  // The calls that are refused together renew the token once.
-  const renewals = vi.spyOn(session, 'safeRefresh');
-  const answers = [api.profile(profileID, false), api.profile(profileID, false)];
-  expect(await Promise.all(answers)).toEqual([profile, profile]);
-  expect(renewals).toHaveBeenCalledTimes(1);
+  // Two calls whose token is refused at the same time refresh it only once.
+  const refresh = vi.spyOn(session, 'safeRefresh');
+  const profiles = [api.profile(profileID, false), api.profile(profileID, false)];
+  expect(await Promise.all(profiles)).toEqual([profile, profile]);
+  expect(refresh).toHaveBeenCalledTimes(1);
   expect(session.isTokenExpired).toBe(false);
 
-  const rename = (firstName: string) =>
+  const renameChild = (firstName: string) =>
     api.updateChild({ id: child.id, parentId: child.parentId, firstName }, ['first_name']);
-  expect((await rename('Deniz')).firstName).toBe('Deniz');
+  expect((await renameChild('Deniz')).firstName).toBe('Deniz');
 
-  // The first loss keeps the change from the service, the second only its answer from the phone.
+  // 'drop' loses the request, 'cut' only the response.
   for (const kind of ['drop', 'cut'] as const) {
-    held.backend.faults.set('kavuni.v2.ApiService/UpdateChild', { kind, times: 1 });
-    await expect(rename(`Deniz ${kind}`)).rejects.toThrow();
+    phone.backend.faults.set('kavuni.v2.ApiService/UpdateChild', { kind, times: 1 });
+    await expect(renameChild(`Deniz ${kind}`)).rejects.toThrow();
     expect(storage.cachedChild()?.firstName).not.toBe(`Deniz ${kind}`);
-    expect((await rename(`Deniz ${kind}`)).firstName).toBe(`Deniz ${kind}`);
+    expect((await renameChild(`Deniz ${kind}`)).firstName).toBe(`Deniz ${kind}`);
   }
-  held.backend.faults.set('/accounts/refresh', { kind: 'cut', times: 1 });
+  phone.backend.faults.set('/accounts/refresh', { kind: 'cut', times: 1 });
   await session.safeRefresh(...refreshArguments);
   expect(session.hasRefreshFailed).toBe(true);
   await session.safeRefresh(...refreshArguments);
   expect(session.hasRefreshFailed).toBe(false);
 
-  // Nothing was heard of the change; the old password is refused at the second try.
-  held.backend.faults.set('/accounts/update/password', { kind: 'cut', times: 1 });
-  held.backend.faults.set('/accounts/login', { kind: 'drop', times: 1 });
-  const change = () => api.changePassword(session, parent.password, 'pebbles');
-  await expect(change()).rejects.toThrow('Network request failed');
-  expect(await change()).toBe(true);
+  // The first attempt changes the password, but its response is lost. The second finds out that
+  // signing in with the new password works.
+  phone.backend.faults.set('/accounts/update/password', { kind: 'cut', times: 1 });
+  phone.backend.faults.set('/accounts/login', { kind: 'drop', times: 1 });
+  const changePassword = () => api.changePassword(session, parent.password, 'pebbles');
+  await expect(changePassword()).rejects.toThrow('Network request failed');
+  expect(await changePassword()).toBe(true);
   await expect(api.changePassword(session, 'wrong', 'another')).rejects.toContain("don't match");
 
-  held.backend.faults.set('*', { kind: 'drop' });
+  phone.backend.faults.set('*', { kind: 'drop' });
   const offline = await startApp();
   expect((await offline.restore())?.profileID).toBe(profileID);
   expect(await offline.api.profile(profileID)).toEqual(profile);
   expect(await offline.api.child(child.id)).toMatchObject({ firstName: 'Deniz cut' });
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
 
   await signOut();
   expect(await (await startApp()).restore()).toBeUndefined();

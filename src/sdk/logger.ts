@@ -1,6 +1,6 @@
 export type Logger = Record<'info' | 'log' | 'warn' | 'error', (...words: unknown[]) => void>;
 
-/** A logger that begins each line with its area's name. */
+/** Creates a logger that begins each line with `[name]`. */
 export function createLogger(name: string): Logger {
   const prefix = `[${name}]`;
   return {

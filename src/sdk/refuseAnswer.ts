@@ -3,10 +3,10 @@ import { createLogger } from './logger.ts';
 const logger = createLogger('sdk');
 
 /**
- * Fails a call whose answer cannot be the service's: some networks answer in its place. Users are
- * told to check theirs, and only the log tells what was wrong.
+ * Throws because of a response that the service can't have sent: some networks, such as a hotel's,
+ * respond in its place. The status UNAVAILABLE makes the app show this as a missing connection.
  */
-export function refuseAnswer(why: string): never {
-  logger.warn(why);
-  throw new Error(`UNAVAILABLE: ${why}`);
+export function refuseAnswer(reason: string): never {
+  logger.warn(reason);
+  throw new Error(`UNAVAILABLE: ${reason}`);
 }

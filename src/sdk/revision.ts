@@ -1,2 +1,2 @@
-/** Of the source that the app is built from. The bundler puts the real one in this file's place. */
+/** Git revision of the build. The bundler replaces this file with one that has the real value. */
 export const COMMIT_SHORT_REV = '00000000';

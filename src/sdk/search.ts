@@ -11,17 +11,16 @@ export interface SearchParameters {
 }
 
 export interface SearchAnswer {
-  /** The text that it answers. */
+  /** The text that was searched for. */
   query: string;
   hits: Partial<Record<string, string>>[];
 }
 
-/** Asks an index of the hosted search. */
 export async function searchIndex(
   index: string,
   parameters: SearchParameters,
 ): Promise<SearchAnswer> {
-  const form = Object.entries({
+  const fields = Object.entries({
     application: SEARCH_APP_ID,
     key: SEARCH_KEY,
     index,
@@ -30,11 +29,11 @@ export async function searchIndex(
   const response = await fetchText(`${SEARCH}/search`, {
     method: 'POST',
     headers: { 'content-type': 'application/x-www-form-urlencoded' },
-    body: form.map((pair) => pair.map(String).map(encodeURIComponent).join('=')).join('&'),
+    body: fields.map((pair) => pair.map(String).map(encodeURIComponent).join('=')).join('&'),
   });
-  if (!response.ok) throw new Error(`the search answered ${response.status}`);
-  const answer = JSON.parse(response.text);
-  if (typeof answer?.query !== 'string' || !Array.isArray(answer.hits))
-    throw new Error('the search answered something else');
-  return answer;
+  if (!response.ok) throw new Error(`the search failed with status ${response.status}`);
+  const result = JSON.parse(response.text);
+  if (typeof result?.query !== 'string' || !Array.isArray(result.hits))
+    throw new Error('the response of the search has no query or hits');
+  return result;
 }

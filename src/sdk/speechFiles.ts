@@ -5,39 +5,42 @@ import { createLogger } from './logger.ts';
 
 const logger = createLogger('sdk.speechFiles');
 
-/** Taken of the child by the exercise screen. */
+/** Photos that the exercise screen takes of the child. */
 export const practicePhotosDir = `${dirs.documentDirectory}/Exercise`;
 export const stickersDir = `${dirs.documentDirectory}/stickers`;
 export const getStickersPath = (revision: number): string => `${stickersDir}/${revision}`;
 
-/** Gives the path of the file, which the exercise screen reads by itself. */
+/**
+ * Writes the database to a file, which the native exercise screen reads. Returns the file's path, or
+ * `undefined` if there is no database or writing fails.
+ */
 export function cacheStickerDatabase(
   database: StickerDatabase | null | undefined,
 ): string | undefined {
   if (!database) return undefined;
   if (!exists(stickersDir)) mkdir(stickersDir);
   const path = getStickersPath(database.revision);
-  const written = createText(path, toBase64(StickerDatabase.encode(database)));
-  if (written.is_ok) return path;
-  logger.error('Saving sticker database failed:', written.error);
+  const result = createText(path, toBase64(StickerDatabase.encode(database)));
+  if (result.is_ok) return path;
+  logger.error('Saving sticker database failed:', result.error);
   return undefined;
 }
 
-/** -1 when there is none. */
+/** Returns -1 if no sticker database is cached. */
 export function latestCachedStickerDatabaseRevision(): number {
   const revisions = (ls(stickersDir).value ?? []).filter((name) => /^\d+$/.test(name));
   return Math.max(-1, ...revisions.map(Number));
 }
 
-/** A photo is named after its user, as "1700000000.<user id>.jpg"; others are the parent's own. */
+/** Returns the user id in "1700000000.<user id>.jpg". Photos without an id are the parent's. */
 export function userOfPhoto(photo: string): string | undefined {
   const parts = photo.slice(photo.lastIndexOf('/') + 1).split('.');
   return (parts.length > 2 && parts.at(-2)) || undefined;
 }
 
-/** Earlier families may have left theirs on the device. */
+/** Returns the photos of this family only. Others may have used the device before. */
 export const practicePhotosOf = (parentId: string, userIds: ReadonlySet<string>): string[] =>
   (ls(practicePhotosDir).value ?? []).filter((name) => {
-    const user = userOfPhoto(name) ?? parentId;
-    return user === parentId || userIds.has(user);
+    const userId = userOfPhoto(name) ?? parentId;
+    return userId === parentId || userIds.has(userId);
   });

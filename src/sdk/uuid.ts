@@ -1,6 +1,6 @@
-/** Marks things, guards nothing: phones have no strong random numbers without a native module. */
+/** Not for security: without a native module, phones have no cryptographic random numbers. */
 export const uuid = (): string =>
-  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
+  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (letter) => {
     const digit = Math.floor(Math.random() * 16);
-    return (place === 'x' ? digit : (digit & 3) | 8).toString(16);
+    return (letter === 'x' ? digit : (digit & 3) | 8).toString(16);
   });

@@ -14,14 +14,14 @@ import { installTestHost } from '../../../shell/testing/host.ts';
 installTestHost();
 
 const tokens = { access_token: 'h.e30.s', token_type: 'Bearer', refresh_token: 'r' };
-const request = vi.fn<typeof fetch>();
+const fetchMock = vi.fn<typeof fetch>();
 
-const answer = (body: unknown, status = 200) =>
-  request.mockResolvedValue(new Response(JSON.stringify(body), { status }));
+const respondWith = (body: unknown, status = 200) =>
+  fetchMock.mockResolvedValue(new Response(JSON.stringify(body), { status }));
 
-async function load(device: Pretend = {}) {
+async function loadAccounts(device: Pretend = {}) {
   vi.resetModules();
-  const asked = pretend(device);
+  const calls = pretend(device);
   const { connectApp, noteSignOut } = await import('#sdk/app.ts');
   const { config, staticData } = await import('#sdk/config.ts');
   const { Session } = await import('#sdk/session/index.ts');
@@ -35,7 +35,7 @@ async function load(device: Pretend = {}) {
   return {
     api,
     state,
-    asked,
+    calls,
     dispatch,
     storage,
     noteSignOut,
@@ -45,17 +45,17 @@ async function load(device: Pretend = {}) {
 }
 
 beforeEach(() => {
-  vi.stubGlobal('fetch', request.mockReset());
+  vi.stubGlobal('fetch', fetchMock.mockReset());
   for (const level of ['error', 'info', 'log', 'warn'] as const)
     vi.spyOn(console, level).mockReset().mockReturnValue();
 });
 
-test('a form carries every character, and the device as it is', async () => {
-  const { api } = await load({ language: 'tr', country: 'TR' });
+test('registers with a URL-encoded form that contains the language and region of the device', async () => {
+  const { api } = await loadAccounts({ language: 'tr', country: 'TR' });
   vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValueOnce(330);
-  answer(tokens);
+  respondWith(tokens);
   await api.register({ email: 'a+b@c.d', password: 'p&=% ş', firstName: 'A', lastName: 'B' });
-  const [address, { body, headers } = {}] = request.mock.calls[0] ?? [];
+  const [address, { body, headers } = {}] = fetchMock.mock.calls[0] ?? [];
   expect(address).toBe('http://a/register');
   expect(headers).toEqual({
     'Content-Type': 'application/x-www-form-urlencoded; charset=utf-8',
@@ -67,39 +67,39 @@ test('a form carries every character, and the device as it is', async () => {
 });
 
 test.each([
-  ['its reason, whatever the status', { error: "don't match" }, 200, "don't match"],
-  ['its reason before tokens', { ...tokens, error: 'closed' }, 401, 'closed'],
-  ['no reason', {}, 503, /without a reason/],
-])('a refusal with %s fails', async (_case, body, status, reason) => {
-  const { api, session } = await load();
+  ['an error despite status 200', { error: "don't match" }, 200, "don't match"],
+  ['an error and tokens', { ...tokens, error: 'closed' }, 401, 'closed'],
+  ['status 503 without an error', {}, 503, /without a reason/],
+])('throws when the accounts service responds with %s', async (_case, body, status, reason) => {
+  const { api, session } = await loadAccounts();
   for (const call of [
     () => api.login('a', 'b'),
     () => api.me(session),
     () => api.changePassword(session, 'a', 'b'),
     () => api.resetPassword('a'),
   ]) {
-    answer(body, status);
+    respondWith(body, status);
     const error: unknown = await call().catch((thrown) => thrown);
     expect(String(error)).toMatch(reason);
   }
 });
 
-test('a refused change of the password is no reason to sign in with the new one', async () => {
-  const { api, session } = await load();
-  answer({ error: "don't match" }, 401);
+test('does not try to sign in with the new password after a change was refused', async () => {
+  const { api, session } = await loadAccounts();
+  respondWith({ error: "don't match" }, 401);
   await expect(api.changePassword(session, 'typo', 'b')).rejects.toBe("don't match");
-  expect(request).toHaveBeenCalledTimes(1);
+  expect(fetchMock).toHaveBeenCalledTimes(1);
 });
 
-test('what is no answer fails, and no token is logged', async () => {
-  const { api } = await load();
-  answer({});
+test('throws when a login gets no response or one without tokens, and never logs tokens', async () => {
+  const { api } = await loadAccounts();
+  respondWith({});
   await expect(api.login('a', 'b')).rejects.toThrow('gave no token');
-  request.mockResolvedValue(new Response('<secret>'));
-  await expect(api.login('a', 'b')).rejects.toThrow('no JSON');
-  request.mockRejectedValue(new TypeError('fetch failed'));
+  fetchMock.mockResolvedValue(new Response('<secret>'));
+  await expect(api.login('a', 'b')).rejects.toThrow('not valid JSON');
+  fetchMock.mockRejectedValue(new TypeError('fetch failed'));
   await expect(api.login('a', 'b')).rejects.toThrow('Network request failed');
-  answer({ ...tokens, access_token: 'secret', refresh_token: 'secret' });
+  respondWith({ ...tokens, access_token: 'secret', refresh_token: 'secret' });
   await api.socialLoginWithConsent('google', 'secret', 'yes');
   const logged = [console.error, console.info, console.log, console.warn].flatMap(
     (log) => vi.mocked(log).mock.calls,
@@ -107,53 +107,60 @@ test('what is no answer fails, and no token is logged', async () => {
   expect(JSON.stringify(logged)).not.toContain('secret');
 });
 
-test("another account's identity gives the way out, not a failure", async () => {
-  const { api, session } = await load();
-  answer({ error: 'taken', action: 'switch-account' }, 409);
+test('returns the suggested action when an identity belongs to another account', async () => {
+  const { api, session } = await loadAccounts();
+  respondWith({ error: 'taken', action: 'switch-account' }, 409);
   expect(await api.addIdentity('google', 't', session)).toEqual({ action: 'switch-account' });
-  answer({ error: 'taken' }, 409);
+  respondWith({ error: 'taken' }, 409);
   await expect(api.addIdentity('google', 't', session)).rejects.toBe('taken');
 });
 
-test.each(['sign-out', 'switch'])('after a %s late answers are not kept', async (how) => {
-  const child = Child.create({ id: 'late', parentId: 'old', active: true });
-  const answers: Record<string, Uint8Array> = {
-    GetProfile: Profile.encode(Profile.create({ id: 'old' })),
-    GetChildren: GetChildrenFromProfileResponse.encode({ children: [child] }),
-    UpdateChild: Child.encode(child),
-  };
-  const { api, state, dispatch, noteSignOut, storage } = await load({
-    services: {
-      'grpc.unary': (_host: string, path: string) =>
-        toBase64(answers[path.split('/').at(-1) ?? ''] ?? new Uint8Array()),
-    },
-  });
-  state.config.session = { profileID: 'old' };
-  storage.cacheChildren([Child.create({ id: 'own' })]);
-  storage.setItem('app-child-id', 'own');
-  const late = Promise.allSettled([
-    api.profile('old', false),
-    api.children('old'),
-    api.updateChild(child, ['active']),
-  ]);
-  if (how === 'switch') state.config.session = { profileID: 'new' };
-  // Also when the same family has signed in again meanwhile
-  else noteSignOut();
-  expect((await late).map(({ status }) => status)).toEqual(['rejected', 'rejected', 'rejected']);
-  expect(dispatch).not.toHaveBeenCalled();
-  expect(storage.cachedProfile()?.id).not.toBe('old');
-  expect(storage.cachedChildren()?.map(({ id }) => id)).toEqual(['own']);
-  expect(storage.getItem('app-child-id')).toBe('own');
-});
+test.each(['sign-out', 'switch'])(
+  'ignores responses that arrive after the account was left by %s',
+  async (change) => {
+    const child = Child.create({ id: 'late', parentId: 'old', active: true });
+    const responses: Record<string, Uint8Array> = {
+      GetProfile: Profile.encode(Profile.create({ id: 'old' })),
+      GetChildren: GetChildrenFromProfileResponse.encode({ children: [child] }),
+      UpdateChild: Child.encode(child),
+    };
+    const { api, state, dispatch, noteSignOut, storage } = await loadAccounts({
+      services: {
+        'grpc.unary': (_host: string, path: string) =>
+          toBase64(responses[path.split('/').at(-1) ?? ''] ?? new Uint8Array()),
+      },
+    });
+    state.config.session = { profileID: 'old' };
+    storage.cacheChildren([Child.create({ id: 'own' })]);
+    storage.setItem('app-child-id', 'own');
+    const requests = Promise.allSettled([
+      api.profile('old', false),
+      api.children('old'),
+      api.updateChild(child, ['active']),
+    ]);
+    if (change === 'switch') state.config.session = { profileID: 'new' };
+    // The profile id stays the same, as if the family had already signed in again.
+    else noteSignOut();
+    expect((await requests).map(({ status }) => status)).toEqual([
+      'rejected',
+      'rejected',
+      'rejected',
+    ]);
+    expect(dispatch).not.toHaveBeenCalled();
+    expect(storage.cachedProfile()?.id).not.toBe('old');
+    expect(storage.cachedChildren()?.map(({ id }) => id)).toEqual(['own']);
+    expect(storage.getItem('app-child-id')).toBe('own');
+  },
+);
 
-test('a profile is asked for once more after a failure, then kept', async () => {
+test('requests a profile again after an error, then reads it from the cache', async () => {
   const profile = Profile.create({ id: 'p1', firstName: 'Ayşe' });
   const unary = vi.fn(async () => toBase64(Profile.encode(profile)));
   unary.mockRejectedValueOnce(new Error('unavailable'));
-  const { api, asked, dispatch } = await load({ services: { 'grpc.unary': unary } });
+  const { api, calls, dispatch } = await loadAccounts({ services: { 'grpc.unary': unary } });
   expect(await api.profile('p1')).toEqual(profile);
   expect(unary).toHaveBeenCalledTimes(2);
-  expect(asked).toContainEqual(
+  expect(calls).toContainEqual(
     expect.objectContaining({
       detail: ['app:error', expect.objectContaining({ where: 'account-get-api' })],
     }),
@@ -165,8 +172,8 @@ test('a profile is asked for once more after a failure, then kept', async () => 
   expect(unary).toHaveBeenCalledTimes(3);
 });
 
-test('what fails after its account was left is told as no failure of the next one', async () => {
-  const app = await load({
+test('throws ACCOUNT_LEFT instead of an error that belongs to the previous account', async () => {
+  const app = await loadAccounts({
     services: {
       'grpc.unary': () => {
         app.state.config.session = { profileID: 'next' };
@@ -177,41 +184,43 @@ test('what fails after its account was left is told as no failure of the next on
   await expect(app.api.updateProfile({ id: 'p1' }, [])).rejects.toThrow(ACCOUNT_LEFT);
 });
 
-test('a change without paths, which a service may take for one of all fields, is not sent', async () => {
+test('requests the child instead of sending an update without paths', async () => {
   const unary = vi.fn((_host: string, _path: string) => toBase64(Child.encode({ id: 'c1' })));
-  const { api } = await load({ services: { 'grpc.unary': unary } });
+  const { api } = await loadAccounts({ services: { 'grpc.unary': unary } });
   await api.updateChild({ id: 'c1' }, []);
   expect(unary.mock.calls.map(([, path]) => path)).toEqual(['/kavuni.v2.ApiService/GetChild']);
 });
 
 test.each([
-  ['a child with drawings', 5_000_000, 20_000, true],
-  ['a child with little in its games', 100, 15_001, false],
-])('%s may take its time to arrive', async (_case, size, time, arrives) => {
+  ['waits 20 seconds for a child with large drawings', 5_000_000, 20_000, true],
+  ['waits only 15 seconds for a child with little game data', 100, 15_001, false],
+])('%s', async (_case, size, delay, succeeds) => {
   vi.useFakeTimers();
   const games = [{ id: 'draw', localSettings: new Uint8Array(size) }];
   const child = Child.create({ id: 'c1', games });
-  const one = toBase64(Child.encode(child));
-  const all = toBase64(GetChildrenFromProfileResponse.encode({ children: [child] }));
-  const { api, state } = await load({
+  const childResponse = toBase64(Child.encode(child));
+  const childrenResponse = toBase64(GetChildrenFromProfileResponse.encode({ children: [child] }));
+  const { api, state } = await loadAccounts({
     services: {
       'grpc.unary': (_host: string, path: string) =>
-        new Promise((resolve) => setTimeout(resolve, time, path.endsWith('GetChild') ? one : all)),
+        new Promise((resolve) =>
+          setTimeout(resolve, delay, path.endsWith('GetChild') ? childResponse : childrenResponse),
+        ),
     },
   });
   state.common.children = [child];
   const calls = Promise.allSettled([api.child('c1', undefined, false), api.children('p1')]);
-  await vi.advanceTimersByTimeAsync(time);
+  await vi.advanceTimersByTimeAsync(delay);
   vi.useRealTimers();
-  const haveArrived = (await calls).map(({ status }) => status === 'fulfilled');
-  expect(haveArrived).toEqual([arrives, arrives]);
+  const haveSucceeded = (await calls).map(({ status }) => status === 'fulfilled');
+  expect(haveSucceeded).toEqual([succeeds, succeeds]);
 });
 
-test('a new name is sent without the drawings of the child', async () => {
+test("leaves a child's drawings out of the request that changes its name", async () => {
   const unary = vi.fn((_host: string, _path: string, _message: string) =>
     toBase64(Child.encode({ id: 'c1' })),
   );
-  const { api } = await load({ services: { 'grpc.unary': unary } });
+  const { api } = await loadAccounts({ services: { 'grpc.unary': unary } });
   const games = [{ id: 'draw', localSettings: new Uint8Array(10_000) }];
   await api.updateChild({ id: 'c1', firstName: 'Ada', games }, ['first_name']);
   const [, , message = ''] = unary.mock.calls[0] ?? [];
@@ -219,30 +228,30 @@ test('a new name is sent without the drawings of the child', async () => {
   expect(child).toEqual(Child.create({ id: 'c1', firstName: 'Ada', parentId: child?.parentId }));
 });
 
-test('children with drawings are read one after another: side by side none would arrive in time', async () => {
+test('requests children with large drawings one after another, so that none times out', async () => {
   vi.useFakeTimers();
   const games = [{ id: 'draw', localSettings: new Uint8Array(5_000_000) }];
   const children = ['c1', 'c2', 'c3'].map((id) => Child.create({ id, games }));
-  let underWay = 0;
-  const { api, state } = await load({
+  let runningCalls = 0;
+  const { api, state } = await loadAccounts({
     services: {
       'grpc.unary': async () => {
-        underWay += 1;
-        await new Promise((resolve) => setTimeout(resolve, underWay * 20_000));
-        underWay -= 1;
+        runningCalls += 1;
+        await new Promise((resolve) => setTimeout(resolve, runningCalls * 20_000));
+        runningCalls -= 1;
         return toBase64(Child.encode(children[0] as Child));
       },
     },
   });
   state.common.children = children;
-  const reads = Promise.all(children.map(({ id }) => api.child(id, undefined, false)));
+  const requests = Promise.all(children.map(({ id }) => api.child(id, undefined, false)));
   await vi.advanceTimersByTimeAsync(60_000);
   vi.useRealTimers();
-  expect(await reads).toHaveLength(3);
+  expect(await requests).toHaveLength(3);
 });
 
-test('a parent without children gives nothing and leaves the cache alone', async () => {
-  const { api, storage } = await load({ services: { 'grpc.unary': () => '' } });
+test('returns undefined for a parent without children, and keeps the cached children', async () => {
+  const { api, storage } = await loadAccounts({ services: { 'grpc.unary': () => '' } });
   storage.cacheChildren([Child.create({ id: 'c1' })]);
   expect(await api.child(undefined, 'p1')).toBeUndefined();
   expect(storage.cachedChildren()).toHaveLength(1);
@@ -252,11 +261,12 @@ test.each([
   ['b', true, 'ACTIVATE'],
   ['c', true, undefined],
   ['a', false, 'DEACTIVATE'],
-])('game %s turned on: %s', async (gameId, on, type) => {
+  // The type of game "c" is ADD: its value 0 is left out of JSON.
+])('activateGame(%s, %s) sends the request type %s', async (gameId, isActive, type) => {
   const child = Child.create({ id: 'c1', games: [{ id: 'a' }, { id: 'b' }] });
   const unary = vi.fn((_address, _path, _message: string) => toBase64(Child.encode(child)));
-  const { api } = await load({ services: { 'grpc.unary': unary } });
-  await api.activateGame(child, gameId, on);
+  const { api } = await loadAccounts({ services: { 'grpc.unary': unary } });
+  await api.activateGame(child, gameId, isActive);
   const sent = GameEntryRequest.decode(fromBase64(unary.mock.calls[0]?.[2] ?? ''));
   expect(GameEntryRequest.toJSON(sent)).toEqual({
     childId: 'c1',
@@ -266,8 +276,8 @@ test.each([
   });
 });
 
-test('a sign-out withdraws the scope first and waits for the phone', async () => {
-  const { signOut, dispatch } = await load({
+test('removes the user scope from the store before the account is removed from the phone', async () => {
+  const { signOut, dispatch } = await loadAccounts({
     platform: 'ios',
     services: {
       'accounts.removeAccounts': () => {
@@ -279,7 +289,7 @@ test('a sign-out withdraws the scope first and waits for the phone', async () =>
   expect.assertions(2);
 });
 
-test('templates are filled by name or by place', async () => {
+test('fills a template by name or by position', async () => {
   const { expand } = await import('./requests.ts');
   const path = 'v1/courses/{courseId}/aliases/{alias}';
   expect(expand(path, { courseId: 'c1', alias: 'a' })).toBe('v1/courses/c1/aliases/a');

@@ -1,6 +1,6 @@
 import {
-  GameEntryRequest_RequestType as Change,
   type GameEntryRequest,
+  GameEntryRequest_RequestType as RequestType,
 } from '#messages/generated/apipb/account.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import type { Profile, ProfileAction } from '#messages/generated/apipb/profile.ts';
@@ -22,32 +22,33 @@ import type { CallOptions } from '#sdk/rpc/transport.ts';
 import { cachedChild, cachedChildren, cachedProfile, cacheProfile } from '#sdk/storage/index.ts';
 import { readable } from '#sdk/storage/readable.ts';
 import { IdentityApi } from './identity.ts';
-import { inTurn } from './inTurn.ts';
+import { queueLargeCall } from './inTurn.ts';
 
 const logger = createLogger('internal.account');
 
-/** Who may use the games that a family of this edition adds. */
+/** Access groups that the partner's edition sends with each game that is turned on or off. */
 const PARTNER_ACCESS = ['kavuni.com/corvanta', 'kavuni.com/premium'];
 
-/** Bytes a millisecond: 2 Mbit/s. */
-const SLOW_NETWORK = 250;
+/** 2 Mbit/s. */
+const SLOW_NETWORK_BYTES_PER_MS = 250;
 
 /**
- * An answer about children brings all that their games keep, as drawings. Whoever has little of that is
- * told of a dead network as early as ever. What is sent comes back with the answer.
+ * Returns a timeout that grows with the children's game data, such as drawings: a response with a
+ * child contains all of it. With little data, a lost connection is still noticed early. `sentLength`
+ * counts twice, because the response contains the sent data too.
  */
-function enoughFor(isAsked: (child: Child) => boolean, sent = 0): CallOptions {
+function timeoutFor(isRequested: (child: Child) => boolean, sentLength = 0): CallOptions {
   const { children = [] } = app().store.getState().common;
   const size = children
-    .filter(isAsked)
+    .filter(isRequested)
     .flatMap(({ games }) => games)
     .reduce((sum, { settings, localSettings }) => sum + settings.length + localSettings.length, 0);
-  const transfer = Math.floor((size + 2 * sent) / SLOW_NETWORK);
+  const transfer = Math.floor((size + 2 * sentLength) / SLOW_NETWORK_BYTES_PER_MS);
   return { timeout: Math.min(ANSWER_LIMIT + transfer, CONTENT_LIMIT) };
 }
 
-async function askProfile(question: () => Promise<Profile>): Promise<Profile> {
-  const profile = await ofThisAccount(question);
+async function requestProfile(request: () => Promise<Profile>): Promise<Profile> {
+  const profile = await ofThisAccount(request);
   const { store } = app();
   const { session } = store.getState().config;
   if (session && session.profileID !== profile.id) return profile;
@@ -56,20 +57,21 @@ async function askProfile(question: () => Promise<Profile>): Promise<Profile> {
   return profile;
 }
 
-async function askChild(
+async function requestChild(
   childId: string | undefined,
-  question: (options: CallOptions) => Promise<Child>,
-  sent?: number,
+  request: (options: CallOptions) => Promise<Child>,
+  sentLength?: number,
 ): Promise<Child> {
-  const options = enoughFor(({ id }) => id === childId, sent);
-  const child = await ofThisAccount(() => question(options));
+  const options = timeoutFor(({ id }) => id === childId, sentLength);
+  const child = await ofThisAccount(() => request(options));
   app().store.dispatch({ type: 'CommonChildrenUpdate', children: [child] });
   return child;
 }
 
 /**
- * Call it before all children of the account are asked for, and what it gives with the answer:
- * whoever was known by then and is missing has been removed on another device.
+ * Call this before requesting all children of the account, and pass the response to the returned
+ * function, which updates the store. If the response lacks a child that was known before the request,
+ * that child was removed on another device.
  */
 export function expectAllChildren(): (children: Child[]) => void {
   const { store } = app();
@@ -78,13 +80,13 @@ export function expectAllChildren(): (children: Child[]) => void {
     config: { session },
   } = store.getState();
   const isOwn = ({ parentId }: Child) => parentId === session?.profileID;
-  const known = common.children ?? readable(cachedChildren)?.filter(isOwn) ?? [];
+  const knownChildren = common.children ?? readable(cachedChildren)?.filter(isOwn) ?? [];
   return (children) => {
-    store.dispatch({ type: 'CommonChildrenUpdate', children, known });
+    store.dispatch({ type: 'CommonChildrenUpdate', children, known: knownChildren });
   };
 }
 
-async function twice<T>(where: string, call: () => Promise<T>): Promise<T> {
+async function retryOnce<T>(where: string, call: () => Promise<T>): Promise<T> {
   try {
     return await call();
   } catch (error) {
@@ -94,18 +96,23 @@ async function twice<T>(where: string, call: () => Promise<T>): Promise<T> {
   }
 }
 
-const readChild = (childId: string, options: CallOptions): Promise<Child> =>
-  twice('account-get-child', () => new ApiService().getChild({ childId }, options));
+const fetchChild = (childId: string, options: CallOptions): Promise<Child> =>
+  retryOnce('account-get-child', () => new ApiService().getChild({ childId }, options));
 
-/** Everything about the parent's account. Answers of the profile and child calls are whole records. */
+/** Client for the parent's account. Even partial updates return the whole profile or child. */
 export class AccountApi extends IdentityApi {
   async profile(id: string, useCache = true): Promise<Profile> {
     const cached = useCache ? cachedProfile() : undefined;
     if (cached?.id === id) return cached;
-    return askProfile(() => twice('account-get-api', () => new ApiService().getProfile({ id })));
+    return requestProfile(() =>
+      retryOnce('account-get-api', () => new ApiService().getProfile({ id })),
+    );
   }
 
-  /** Without an id, the parent's first child. Nothing when there is none or it is not known. */
+  /**
+   * Without `childId`, returns the selected child if it is cached, or else requests the parent's
+   * first child. Then the result is `undefined` if there is no child or the request fails.
+   */
   child(childId: string, parentId?: string, useCache?: boolean): Promise<Child>;
   child(childId?: string, parentId?: string, useCache?: boolean): Promise<Child | undefined>;
   async child(
@@ -116,7 +123,9 @@ export class AccountApi extends IdentityApi {
     const cached = useCache ? cachedChild() : undefined;
     if (cached && (cached.id === childId || cached.parentId === parentId)) return cached;
     if (childId !== undefined)
-      return askChild(childId, (options) => inTurn(options, () => readChild(childId, options)));
+      return requestChild(childId, (options) =>
+        queueLargeCall(options, () => fetchChild(childId, options)),
+      );
     try {
       return (await this.children(parentId))[0];
     } catch (error) {
@@ -126,108 +135,118 @@ export class AccountApi extends IdentityApi {
   }
 
   /**
-   * Straight from the service, which may tell of removed ones too: these are left out. Unlike `child` it
-   * fails when they are not known.
+   * Requests the parent's children and leaves out removed ones. Unlike `child` without `childId`,
+   * throws if the request fails.
    */
   async children(parentId?: string, timeout?: number): Promise<Child[]> {
-    const takeAll = expectAllChildren();
-    const options = timeout ? { timeout } : enoughFor(() => true);
+    const updateAll = expectAllChildren();
+    const options = timeout ? { timeout } : timeoutFor(() => true);
     const { children } = await ofThisAccount(() =>
       new ApiService().getChildren({ profileId: parentId }, options),
     );
-    if (children.length) takeAll(children);
+    if (children.length) updateAll(children);
     return children.filter(({ active }) => active);
   }
 
-  /** Changes only the fields whose paths are given, as "first_name" or "labels.headless". */
+  /** Changes only the fields in `paths`, such as "first_name" or "labels.headless". */
   updateProfile(profile: Init<Profile>, paths: string[]): Promise<Profile> {
-    return askProfile(() => new ApiService().updateProfile({ fields: { paths }, profile }));
+    return requestProfile(() => new ApiService().updateProfile({ fields: { paths }, profile }));
   }
 
   changeSpeechDataCollectionConsent(id: string, consent: string): Promise<Profile> {
     return this.updateProfile({ id, labels: { consent } }, ['labels.consent']);
   }
 
+  /** Reports that the app has completed a task that the server gave it, such as showing an alert. */
   consumeProfileAction(profileId: string, actionId: string): Promise<Profile> {
-    return askProfile(() => new ApiService().consumeAction({ profileId, actionId }));
+    return requestProfile(() => new ApiService().consumeAction({ profileId, actionId }));
   }
 
+  /** Adds a task for the app, unless the profile has one of the same kind for the same edition. */
   addProfileAction(profileId: string, action: Init<ProfileAction>): Promise<Profile> {
     const constraints = [AddProfileActionConstraint.UNIQUE_KIND_IN_EDITIONS_IGNORE_THIS];
-    return askProfile(() => new ApiService().addProfileAction({ profileId, action, constraints }));
+    return requestProfile(() =>
+      new ApiService().addProfileAction({ profileId, action, constraints }),
+    );
   }
 
-  /** Changes only the fields whose paths are given, as "active" or "child_info.flowState". */
+  /** Changes only the fields in `paths`, such as "active" or "child_info.flowState". */
   updateChild(child: Init<Child>, paths: string[]): Promise<Child> {
     const { id = '' } = child;
-    // A service may take a change without paths for one of all fields.
-    if (!paths.length) return askChild(id, (options) => readChild(id, options));
+    // Don't send an update without paths: a service may apply it to all fields.
+    if (!paths.length) return requestChild(id, (options) => fetchChild(id, options));
     const parentId = app().store.getState().config.session?.profileID;
-    // No path is about games, and what they keep, as drawings, may take a slow network long to send.
-    const changed = { parentId, ...child, games: [] };
-    return askChild(id, (options) =>
-      new ApiService().updateChild({ fields: { paths }, child: changed }, options),
+    // Leave out the games: they are not updated here, and sending their drawings may take long.
+    const withoutGames = { parentId, ...child, games: [] };
+    return requestChild(id, (options) =>
+      new ApiService().updateChild({ fields: { paths }, child: withoutGames }, options),
     );
   }
 
   async updateChildrenLanguage(language: string, parentId: string, ids: string[]): Promise<void> {
-    const options = enoughFor(({ id }) => ids.includes(id));
+    const options = timeoutFor(({ id }) => ids.includes(id));
     const { child } = await ofThisAccount(() =>
       new ApiService().batchUpdateChildren(
         { fields: { paths: ['language'] }, child: { language, parentId }, ids },
         options,
       ),
     );
-    if (!child.length) refuseAnswer('the service answered without a child');
+    if (!child.length) refuseAnswer('the response contains no children');
     app().store.dispatch({ type: 'CommonChildrenUpdate', children: child });
   }
 
   addChild(child: Init<Child>): Promise<Child> {
-    return askChild(undefined, () => new ApiService().addChild(child));
+    return requestChild(undefined, () => new ApiService().addChild(child));
   }
 
-  /** Without an id, for the child that is selected in the store. */
+  /** Updates the selected child by default. Calls `onSend` just before the request is sent. */
   async updateStarProgress(
     progress: Init<UpdateProgressReq>,
     childId = app().store.getState().common.child?.id,
-    goesOut?: () => void,
+    onSend?: () => void,
   ): Promise<Child> {
     if (!childId) throw new Error('no child is selected');
-    return askChild(childId, (options) =>
-      inTurn(options, () => {
-        goesOut?.();
+    return requestChild(childId, (options) =>
+      queueLargeCall(options, () => {
+        onSend?.();
         return new ApiService().updateProgress({ ...progress, childId }, options);
       }),
     );
   }
 
-  activateGame(child: Child, gameId: string, on: boolean): Promise<Child> {
-    const isKnown = child.games.some((game) => game.id === gameId);
+  activateGame(child: Child, gameId: string, isActive: boolean): Promise<Child> {
+    const hasGame = child.games.some((game) => game.id === gameId);
     const request: Init<GameEntryRequest> = {
       childId: child.id,
       gameId,
       index: child.games.length,
-      type: on ? (isKnown ? Change.ACTIVATE : Change.ADD) : Change.DEACTIVATE,
+      type: isActive ? (hasGame ? RequestType.ACTIVATE : RequestType.ADD) : RequestType.DEACTIVATE,
       ...(deviceinfo.edition === 'corvanta' && { limitAccess: PARTNER_ACCESS }),
     };
     logger.warn('activateGame', request);
-    return askChild(child.id, (options) => new ApiService().updateGameEntry(request, options));
+    return requestChild(child.id, (options) => new ApiService().updateGameEntry(request, options));
   }
 
   updateGameSettings(child: Child, gameId: string, settings: string): Promise<Child> {
-    return this.keepForGame(Change.SETTINGS, child.id, gameId, settings);
+    return this.saveForGame(RequestType.SETTINGS, child.id, gameId, settings);
   }
 
-  /** The game's own state. */
+  /** Saves the state of the game itself, not the parent's settings. */
   updateGameLocalSettings(childId: string, gameId: string, settings: string): Promise<Child> {
-    return this.keepForGame(Change.LOCALSETTINGS, childId, gameId, settings);
+    return this.saveForGame(RequestType.LOCALSETTINGS, childId, gameId, settings);
   }
 
-  private keepForGame(type: Change, childId: string, gameId: string, text: string): Promise<Child> {
+  private saveForGame(
+    type: RequestType,
+    childId: string,
+    gameId: string,
+    text: string,
+  ): Promise<Child> {
     const request = () => ({ childId, gameId, settings: toUtf8(text), type });
-    return askChild(
+    return requestChild(
       childId,
-      (options) => inTurn(options, () => new ApiService().updateGameEntry(request(), options)),
+      (options) =>
+        queueLargeCall(options, () => new ApiService().updateGameEntry(request(), options)),
       text.length,
     );
   }

@@ -1,6 +1,6 @@
-/** Where the accounts service gives an account without credentials its e-mail address. */
+/** Domain of the e-mail addresses that the service gives to accounts without credentials. */
 export const ANONYMOUS_DOMAIN = 'anonymous.kavuni.com';
-/** Where Apple gives an address to those who do not show their own. */
+/** Domain of the e-mail addresses that Apple gives to users who hide their own. */
 const PRIVATE_RELAY_DOMAIN = 'privaterelay.appleid.com';
 
 export const isAnonymous = (email: string): boolean => email.includes(`@${ANONYMOUS_DOMAIN}`);

@@ -1,4 +1,4 @@
-import { type Fetched, fetchText } from '#sdk/fetchText.ts';
+import { fetchText, type TextResponse } from '#sdk/fetchText.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { refuseAnswer } from '#sdk/refuseAnswer.ts';
 
@@ -6,54 +6,54 @@ export type Fields = Record<string, string>;
 export type Answer = Record<string, unknown> & { error?: unknown };
 
 export interface Reply {
-  answer: Answer;
+  body: Answer;
   isRefused: boolean;
 }
 
 const logger = createLogger('internal.account');
 
-const body = (fields: Fields) =>
+const encodeForm = (fields: Fields) =>
   Object.entries(fields)
     .map((field) => field.map(encodeURIComponent).join('='))
     .join('&');
 
-function parse(text: string): Answer {
+function parseBody(text: string): Answer {
   try {
     return Object(JSON.parse(text));
   } catch {
-    // The parser's own error quotes the answer.
-    return refuseAnswer('the answer of the accounts service is no JSON');
+    // Don't log the parser's error: it quotes the response, which may contain tokens.
+    return refuseAnswer('the response of the accounts service is not valid JSON');
   }
 }
 
-/** Answers carry tokens: only the address and the error may be logged. */
-async function send(label: string, address: string, request: RequestInit): Promise<Reply> {
-  let reply: Fetched;
+/** Responses contain tokens, so only the URL and the error may be logged. */
+async function send(label: string, url: string, request: RequestInit): Promise<Reply> {
+  let response: TextResponse;
   try {
-    reply = await fetchText(address, request);
+    response = await fetchText(url, request);
   } catch (cause) {
-    // Each platform has its own words for it; screens look for these.
+    // Platforms use different texts for network errors, but screens look for this one.
     throw new Error('Network request failed', { cause });
   }
-  const answer = parse(reply.text);
-  logger.info(label, address, ...(answer.error ? [answer.error] : []));
-  return { answer, isRefused: !reply.ok };
+  const body = parseBody(response.text);
+  logger.info(label, url, ...(body.error ? [body.error] : []));
+  return { body, isRefused: !response.ok };
 }
 
 export const postForm = (
   label: string,
-  address: string,
+  url: string,
   fields: Fields,
   authorization?: string,
 ): Promise<Reply> =>
-  send(label, address, {
+  send(label, url, {
     method: 'POST',
     headers: {
       'Content-Type': 'application/x-www-form-urlencoded; charset=utf-8',
       ...(authorization && { authorization }),
     },
-    body: body(fields),
+    body: encodeForm(fields),
   });
 
-export const get = (label: string, address: string, authorization: string): Promise<Reply> =>
-  send(label, address, { headers: { authorization } });
+export const getJson = (label: string, url: string, authorization: string): Promise<Reply> =>
+  send(label, url, { headers: { authorization } });

@@ -3,7 +3,7 @@ import { inTime } from '#sdk/inTime.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { deviceinfo, timezone } from '#sdk/native/device.ts';
 import { Session } from '#sdk/session/index.ts';
-import { type Answer, type Fields, get, postForm, type Reply } from './form.ts';
+import { type Answer, type Fields, getJson, postForm, type Reply } from './form.ts';
 
 export interface Registration {
   email: string;
@@ -12,46 +12,46 @@ export interface Registration {
   lastName: string;
 }
 
-/** As far as a provider tells them. */
+/** The user's names, if the sign-in provider passes them on. */
 export interface ProviderNames {
   familyName?: string | null;
   givenName?: string | null;
 }
 
 const logger = createLogger('internal.account');
-const CHECK_LIMIT = 5000;
+const PASSWORD_CHECK_TIMEOUT_MS = 5000;
 
-const place = () => ({
+const getRegion = () => ({
   country: deviceinfo.deviceCountry,
   locale: deviceinfo.deviceLocale,
   timezone: String(timezone()),
 });
 
-const language = () => deviceinfo.deviceLocale.split('-')[0] as string;
+const getLanguage = () => deviceinfo.deviceLocale.split('-')[0] as string;
 
-/** A new password of which no answer told: the account may have it. */
-let unanswered: string | undefined;
+/** A new password that the service has neither confirmed nor refused. The account may have it. */
+let unconfirmedPassword: string | undefined;
 
-/** Around what another service has told this one. */
-const WRAPPING = /rpc error: code = \w* desc = /;
+/** Precedes the error text of another service that the accounts service has called. */
+const RPC_ERROR_PREFIX = /rpc error: code = \w* desc = /;
 
-/** Fails with the service's own error text, in which the screens look for known words. */
-function accepted({ answer: { error, ...answer }, isRefused }: Reply): Answer {
-  if (error) throw typeof error === 'string' ? error.replace(WRAPPING, '') : error;
+/** Returns the response, or throws the service's error text. Screens search it for known words. */
+function unwrapReply({ body: { error, ...body }, isRefused }: Reply): Answer {
+  if (error) throw typeof error === 'string' ? error.replace(RPC_ERROR_PREFIX, '') : error;
   if (isRefused) throw new Error('the accounts service failed without a reason');
-  return answer;
+  return body;
 }
 
-/** Signing in, registering, identities and passwords at the accounts service. */
+/** Client for the accounts service: sign-in, registration, identities and passwords. */
 export class IdentityApi {
   constructor(
     readonly clientID: string,
     readonly cloud: Pick<KavuniServices, 'accounts' | 'issuer'>,
   ) {}
 
-  async tokenApi(address: string, fields: Fields): Promise<Session> {
-    const reply = await postForm('token api result', address, fields);
-    return this.createSessionFromToken(accepted(reply));
+  async tokenApi(url: string, fields: Fields): Promise<Session> {
+    const reply = await postForm('token api result', url, fields);
+    return this.createSessionFromToken(unwrapReply(reply));
   }
 
   createSessionFromToken({ access_token, token_type, refresh_token }: Answer): Session {
@@ -74,25 +74,25 @@ export class IdentityApi {
       connector,
       access_token: token,
       grant_type: 'password',
-      ...place(),
+      ...getRegion(),
       client_id: this.clientID,
       ...(names?.familyName && { family_name: names.familyName }),
       ...(names?.givenName && { given_name: names.givenName }),
     });
   }
 
-  /** The answer has `consent_required` while the user has still to agree; else it holds tokens. */
+  /** Returns tokens, or a response with `consent_required` if the user must agree first. */
   async socialLoginWithConsent(
     connector: string,
     token: string,
     consent: 'unknown' | 'yes',
   ): Promise<Answer> {
-    const address = `${this.cloud.accounts}/remoteConsent`;
-    return accepted(
-      await postForm('token api result', address, {
+    const url = `${this.cloud.accounts}/remoteConsent`;
+    return unwrapReply(
+      await postForm('token api result', url, {
         access_token: token,
         grant_type: 'password',
-        ...place(),
+        ...getRegion(),
         client_id: this.clientID,
         connector,
         consent,
@@ -101,7 +101,7 @@ export class IdentityApi {
   }
 
   register({ email, password, firstName, lastName }: Registration): Promise<Session> {
-    const { country, locale, timezone } = place();
+    const { country, locale, timezone } = getRegion();
     return this.tokenApi(`${this.cloud.accounts}/register`, {
       username: email,
       password,
@@ -110,18 +110,18 @@ export class IdentityApi {
       country,
       connector: 'local',
       locale,
-      language: language(),
+      language: getLanguage(),
       timezone,
       client_id: this.clientID,
     });
   }
 
-  /** An account without e-mail and password. */
+  /** Registers an account without e-mail address and password. */
   shadowRegister(): Promise<Session> {
-    const { country, locale, timezone } = place();
+    const { country, locale, timezone } = getRegion();
     return this.tokenApi(`${this.cloud.accounts}/shadowRegister`, {
       locale,
-      language: language(),
+      language: getLanguage(),
       country,
       connector: 'local',
       timezone,
@@ -129,7 +129,10 @@ export class IdentityApi {
     });
   }
 
-  /** Gives only an `action` when the identity belongs to another account. */
+  /**
+   * Adds a sign-in provider's identity to the account. If it belongs to another account, the service
+   * refuses and suggests an `action`, "switch-account". Then returns only that.
+   */
   async addIdentity(connector: string, token: string, session: Session): Promise<Answer> {
     const reply = await postForm(
       'addIdentity result',
@@ -137,18 +140,18 @@ export class IdentityApi {
       { client_id: this.clientID, access_token: token, connector },
       session.authHeader,
     );
-    const { error, action } = reply.answer;
-    return error && typeof action === 'string' ? { action } : accepted(reply);
+    const { error, action } = reply.body;
+    return error && typeof action === 'string' ? { action } : unwrapReply(reply);
   }
 
   async me(session: Session): Promise<Answer> {
-    return accepted(
-      await get('listIdentities result', `${this.cloud.issuer}/me`, session.authHeader),
+    return unwrapReply(
+      await getJson('listIdentities result', `${this.cloud.issuer}/me`, session.authHeader),
     );
   }
 
   changeEmail(session: Session, email: string): Promise<true> {
-    return this.change('/update/email', { old_email: session.email, new_email: email }, session);
+    return this.submit('/update/email', { old_email: session.email, new_email: email }, session);
   }
 
   changePassword(session: Session, oldPassword: string, newPassword: string): Promise<true> {
@@ -157,21 +160,25 @@ export class IdentityApi {
       new_password: newPassword,
       user_id: session.profileID,
     };
-    return this.changeTo(newPassword, '/update/password', fields, session, 'changePassword');
+    return this.setPassword(newPassword, '/update/password', fields, session, 'changePassword');
   }
 
-  /** For an account that had only identities of providers. */
+  /** For an account that has no password yet, only identities of sign-in providers. */
   createPassword(session: Session, password: string): Promise<true> {
     const fields = { password, user_id: session.profileID };
-    return this.changeTo(password, '/update/createPassword', fields, session, 'createPassword');
+    return this.setPassword(password, '/update/createPassword', fields, session, 'createPassword');
   }
 
   resetPassword(email: string): Promise<true> {
-    return this.change('/reset', { email });
+    return this.submit('/reset', { email });
   }
 
-  /** The answer to an earlier try may have been lost: then the new password holds already. */
-  private async changeTo(
+  /**
+   * Sends a new password. If the response to this or an earlier attempt was lost, the account may
+   * already have that password. So after an error, tries to sign in with it, and succeeds if that
+   * works.
+   */
+  private async setPassword(
     password: string,
     path: string,
     fields: Fields,
@@ -179,29 +186,30 @@ export class IdentityApi {
     operation: string,
   ): Promise<true> {
     try {
-      return await this.change(path, fields, session, operation);
+      return await this.submit(path, fields, session, operation);
     } catch (error) {
-      // A refusal comes as a text. To try the new password after it would count as a failed sign-in.
-      if (typeof error !== 'string') unanswered = password;
-      if (unanswered !== password) throw error;
-      const holds = this.login(session.email, password).then(() => true as const);
-      return await inTime(holds, CHECK_LIMIT).catch(() => {
+      // The service's refusals are strings. After a refusal alone, don't try the new password: that
+      // would count as a failed sign-in.
+      if (typeof error !== 'string') unconfirmedPassword = password;
+      if (unconfirmedPassword !== password) throw error;
+      const signIn = this.login(session.email, password).then(() => true as const);
+      return await inTime(signIn, PASSWORD_CHECK_TIMEOUT_MS).catch(() => {
         throw error;
       });
     }
   }
 
-  private async change(
+  private async submit(
     path: string,
     fields: Fields,
     session?: Session,
     operation?: string,
   ): Promise<true> {
-    const address = this.cloud.accounts + path;
-    const request = postForm('account change result', address, fields, session?.authHeader);
+    const url = this.cloud.accounts + path;
+    const request = postForm('account change result', url, fields, session?.authHeader);
     if (operation)
       request.catch((error) => console.log(`error : sdk : account : ${operation} : `, error));
-    accepted(await request);
+    unwrapReply(await request);
     return true;
   }
 }

@@ -2,35 +2,39 @@ import { ACCOUNT_LEFT, watchAccount } from '#sdk/app.ts';
 import { ANSWER_LIMIT } from '#sdk/inTime.ts';
 import type { CallOptions } from '#sdk/rpc/transport.ts';
 
-/** By so much more than others a large call may take. */
-const LARGE = 1000;
+/** A call is large if its timeout exceeds the default by at least this. */
+const LARGE_CALL_EXTRA_MS = 1000;
 
-let last: Promise<unknown> = Promise.resolve();
-/** By a clock that nobody can set back, as a sign-out may wait for it. */
-let silentUntil = 0;
-
-/** How long the large call that is under way may still stay silent, on a network that works. */
-export const timeOfLargeCall = (): number => Math.max(silentUntil - performance.now(), 0);
+let lastCall: Promise<unknown> = Promise.resolve();
 
 /**
- * For what waits on the device and is sent side by side: large calls would take the network from each
- * other until none is answered in its time. Nobody waits for these, so they go one after another.
+ * When the current large call times out, by `performance.now()`. A sign-out may wait until then.
+ * With `Date.now()`, setting back the phone's clock would prolong that.
  */
-export function inTurn<T>(
+let timeoutAt = 0;
+
+/** Returns how many milliseconds the current large call has left, or 0 if there is none. */
+export const timeOfLargeCall = (): number => Math.max(timeoutAt - performance.now(), 0);
+
+/**
+ * Runs large calls one after another, and small ones without delay. In parallel, large calls would
+ * slow each other down until all of them time out. Use this only for calls that no user waits for.
+ */
+export function queueLargeCall<T>(
   { timeout = ANSWER_LIMIT }: CallOptions,
   call: () => Promise<T>,
 ): Promise<T> {
-  if (timeout < ANSWER_LIMIT + LARGE) return call();
+  if (timeout < ANSWER_LIMIT + LARGE_CALL_EXTRA_MS) return call();
   const hasLeft = watchAccount();
-  const turn = last.then(async () => {
+  const result = lastCall.then(async () => {
     if (hasLeft()) throw new Error(ACCOUNT_LEFT);
-    silentUntil = performance.now() + timeout;
+    timeoutAt = performance.now() + timeout;
     return call().finally(() => {
-      silentUntil = 0;
+      timeoutAt = 0;
     });
   });
-  // Without its answer: a child's drawings would stay in memory, also after a sign-out.
-  const over = () => {};
-  last = turn.then(over, over);
-  return turn;
+  // `lastCall` must not keep the result: a child's drawings would stay in memory after a sign-out.
+  const dropResult = () => {};
+  lastCall = result.then(dropResult, dropResult);
+  return result;
 }

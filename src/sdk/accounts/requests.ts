@@ -3,23 +3,21 @@ export { GoogleSignin } from '#sdk/native/google.ts';
 type Values = Record<string, unknown>;
 
 /**
- * Fills the places "{name}", or "{0}" when the values are a list, as they are: encode them before.
- * "{{name}}" stands for the text "{name}".
+ * Replaces "{name}" with that property of a single object in `args`, or "{0}", "{1}" with the
+ * arguments in their order. Doesn't URL-encode the values. "{{name}}" becomes the text "{name}".
  */
-export function expand(template: string, ...given: unknown[]): string {
-  const [first] = given;
-  const values = (
-    given.length === 1 && typeof first === 'object' && first ? first : given
-  ) as Values;
-  return template.replace(/\{\{(\w+)\}\}|\{(\w+)\}/g, (_place, escaped?: string, name?: string) => {
+export function expand(template: string, ...args: unknown[]): string {
+  const [first] = args;
+  const values = (args.length === 1 && typeof first === 'object' && first ? first : args) as Values;
+  return template.replace(/\{\{(\w+)\}\}|\{(\w+)\}/g, (_match, escaped?: string, name?: string) => {
     if (escaped) return `{${escaped}}`;
     return name && Object.hasOwn(values, name) ? String(values[name] ?? '') : '';
   });
 }
 
 export interface Interceptor {
-  /** May add headers and change the address before the request goes out. */
-  intercept(headers: Record<string, string>, address: URL): unknown;
+  /** Called before a request is sent. May add headers and change the URL. */
+  intercept(headers: Record<string, string>, url: URL): unknown;
 }
 
 const interceptors: Interceptor[] = [];
@@ -28,5 +26,5 @@ export function addGlobalInterceptor(interceptor: Interceptor): void {
   interceptors.push(interceptor);
 }
 
-/** REST clients copy the list when they are built. */
+/** A REST client copies this list when it is created, so it ignores interceptors added later. */
 export const getGlobalInterceptors = (): Interceptor[] => interceptors;

@@ -7,19 +7,19 @@ import { IS_IOS } from '#sdk/native/platform.ts';
 import { ListenerService } from '#sdk/rpc/clients.ts';
 
 const logger = createLogger('analytics');
-const LARGEST_INTEGER = 2147483647;
-const services = { kavuni: '' };
+const MAX_INT32 = 2147483647;
+const wrapperServices = { kavuni: '' };
 
-/** Takes effect once; an empty address leaves it to a later call. */
+/** Starts analytics. Ignores further calls once it has got an address that isn't empty. */
 export function start(listenerAddress: string): void {
-  if (services.kavuni) return;
-  services.kavuni = listenerAddress;
+  if (wrapperServices.kavuni) return;
+  wrapperServices.kavuni = listenerAddress;
   new ListenerService(listenerAddress);
   logger.info('start analytics', config());
-  analyticsWrapper?.initServices?.(services);
+  analyticsWrapper?.initServices?.(wrapperServices);
 }
 
-/** To whom later events belong. */
+/** Sets the user and child to whom later events belong. */
 export function setUserInfo(email: string, userId: string, childId: string): void {
   if (IS_IOS) modules.AccountModule?.userInfo(email, userId);
   else analyticsWrapper?.setUserID(userId);
@@ -37,8 +37,8 @@ export const clear = (): void => modules.KavuniAnalytics?.disconnect?.();
 export function event(name: string, parameters: EventParameters = {}): void {
   logger.info('custom event=', name, parameters);
   for (const [key, value] of Object.entries(parameters)) {
-    // The native side counts in 32 bits.
-    if (typeof value === 'number' && value > LARGEST_INTEGER) parameters[key] = String(value);
+    // The native side reads numbers as 32-bit integers.
+    if (typeof value === 'number' && value > MAX_INT32) parameters[key] = String(value);
   }
   analyticsBackEnd?.customevent(name, parameters);
 }
@@ -50,7 +50,7 @@ export const logContentViewed = (kind: string, id: string): void =>
 
 export const sendMemoryWebkitInfo = (): void => analyticsWrapper?.sendRamMemoryInfo();
 
-function describe(error: unknown): EventParameters {
+function describeError(error: unknown): EventParameters {
   if (error instanceof Error)
     return {
       message: error.message,
@@ -67,5 +67,5 @@ function describe(error: unknown): EventParameters {
 
 export function logError(where: string, error?: unknown, extra?: EventParameters): void {
   logger.warn('logError:', where, error);
-  event('app:error', { where, ...extra, ...(error !== undefined ? describe(error) : {}) });
+  event('app:error', { where, ...extra, ...(error !== undefined ? describeError(error) : {}) });
 }

@@ -4,7 +4,7 @@ export interface AnalyticsState {
   isFetching: boolean;
   requested: boolean;
   items: Digest[];
-  /** Raised with every list received. */
+  /** Increases with every list received. */
   version: number;
   active?: Digest;
 }
@@ -22,7 +22,7 @@ const initialState: AnalyticsState = {
   version: 0,
 };
 
-/** The parent's list of digest items. */
+/** Contains the parent's digests: reports with a title, a score and a URL. */
 export function analytics(
   state: AnalyticsState = initialState,
   action: AnalyticsAction,

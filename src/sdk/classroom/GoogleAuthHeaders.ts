@@ -4,13 +4,13 @@ import { type GoogleAccount, GoogleSignin } from '#sdk/native/google.ts';
 
 const logger = createLogger('sdk.classroom');
 
-/** Sends the requests in the name of a Google user: the given one, else whoever is signed in. */
+/** Adds the access token of `user` to requests, or else that of the signed-in Google account. */
 export class GoogleAuthHeaders implements Interceptor {
   constructor(private user?: GoogleAccount) {
     if (user) return;
     GoogleSignin?.signInSilently().then(
-      (known) => {
-        this.user = known;
+      (account) => {
+        this.user = account;
       },
       () => {},
     );

@@ -1,7 +1,7 @@
 import { getGlobalInterceptors, type Interceptor } from '#sdk/accounts/requests.ts';
 import { Resource } from './resource.ts';
 
-const MASK = 'updateMask';
+const UPDATE_MASK = 'updateMask';
 const PAGE = ['pageSize', 'pageToken'] as const;
 
 const COURSES = 'v1/courses';
@@ -25,7 +25,7 @@ export class CoursesAnnouncementsService extends Resource {
   readonly get = this.operation('GET', ANNOUNCEMENT);
   readonly list = this.operation('GET', ANNOUNCEMENTS, 'announcementStates', 'orderBy', ...PAGE);
   readonly modifyAssignees = this.operation('POST', `${ANNOUNCEMENT}:modifyAssignees`);
-  readonly patch = this.operation('PATCH', ANNOUNCEMENT, MASK);
+  readonly patch = this.operation('PATCH', ANNOUNCEMENT, UPDATE_MASK);
 }
 
 const SUBMISSIONS = `${IN_COURSE}/courseWork/{courseWorkId}/studentSubmissions`;
@@ -35,7 +35,7 @@ export class CoursesCourseWorkStudentSubmissionsService extends Resource {
   readonly get = this.operation('GET', SUBMISSION);
   readonly list = this.operation('GET', SUBMISSIONS, 'late', ...PAGE, 'states', 'userId');
   readonly modifyAttachments = this.operation('POST', `${SUBMISSION}:modifyAttachments`);
-  readonly patch = this.operation('PATCH', SUBMISSION, MASK);
+  readonly patch = this.operation('PATCH', SUBMISSION, UPDATE_MASK);
   readonly reclaim = this.operation('POST', `${SUBMISSION}:reclaim`);
   readonly return = this.operation('POST', `${SUBMISSION}:return`);
   readonly turnIn = this.operation('POST', `${SUBMISSION}:turnIn`);
@@ -51,7 +51,7 @@ export class CoursesCourseWorkService extends Resource {
   readonly get = this.operation('GET', COURSE_WORK);
   readonly list = this.operation('GET', COURSE_WORKS, 'courseWorkStates', 'orderBy', ...PAGE);
   readonly modifyAssignees = this.operation('POST', `${COURSE_WORK}:modifyAssignees`);
-  readonly patch = this.operation('PATCH', COURSE_WORK, MASK);
+  readonly patch = this.operation('PATCH', COURSE_WORK, UPDATE_MASK);
 }
 
 const STUDENTS = `${IN_COURSE}/students`;
@@ -84,7 +84,7 @@ export class CoursesService extends Resource {
   readonly delete = this.operation('DELETE', COURSE);
   readonly get = this.operation('GET', COURSE);
   readonly list = this.operation('GET', COURSES, 'courseStates', ...PAGE, 'studentId', 'teacherId');
-  readonly patch = this.operation('PATCH', COURSE, MASK);
+  readonly patch = this.operation('PATCH', COURSE, UPDATE_MASK);
   readonly update = this.operation('PUT', COURSE);
 }
 
@@ -92,8 +92,8 @@ const INVITATIONS = 'v1/invitations';
 const INVITATION = `${INVITATIONS}/{id}`;
 
 export class InvitationsService extends Resource {
-  private readonly acceptWith = this.operation('POST', `${INVITATION}:accept`);
-  readonly accept = (id?: string) => this.acceptWith(id);
+  private readonly acceptWithBody = this.operation('POST', `${INVITATION}:accept`);
+  readonly accept = (id?: string) => this.acceptWithBody(id);
   readonly create = this.operation('POST', INVITATIONS);
   readonly delete = this.operation('DELETE', INVITATION);
   readonly get = this.operation('GET', INVITATION);
@@ -120,7 +120,7 @@ export class UserProfilesGuardianInvitationsService extends Resource {
     ...PAGE,
     'states',
   );
-  readonly patch = this.operation('PATCH', GUARDIAN_INVITATION, MASK);
+  readonly patch = this.operation('PATCH', GUARDIAN_INVITATION, UPDATE_MASK);
 }
 
 const GUARDIANS = 'v1/userProfiles/{studentId}/guardians';
@@ -138,7 +138,7 @@ export class UserProfilesService extends Resource {
   readonly get = this.operation('GET', 'v1/userProfiles/{userId}');
 }
 
-/** Google Classroom, whose documents pass through as they are. */
+/** Client for the Google Classroom API. */
 export class Service {
   readonly interceptors: Interceptor[] = [...getGlobalInterceptors()];
   readonly courses = new CoursesService(this);
@@ -146,7 +146,7 @@ export class Service {
   readonly registrations = new RegistrationsService(this);
   readonly userProfiles = new UserProfilesService(this);
 
-  /** For this service and everything below it, from the next request on. */
+  /** Applies to all requests of this service and its resources from now on. */
   addInterceptor(interceptor: Interceptor): void {
     this.interceptors.push(interceptor);
   }

@@ -25,13 +25,16 @@ export type Client<Name extends keyof Services> = { readonly host: string } & {
   readonly [M in keyof Services[Name]]: Call<Services[Name][M]>;
 };
 
-/** Without an address, the client takes the one now known for its service, and keeps it. */
+/** Without `address`, a client takes the current address of its service and keeps it. */
 type ClientClass<Name extends keyof Services> = new (
   address?: string,
   insecure?: boolean,
 ) => Client<Name>;
 
-function clientOf<Name extends keyof Services>(name: Name, hostKey?: string): ClientClass<Name> {
+function defineClient<Name extends keyof Services>(
+  name: Name,
+  hostKey?: string,
+): ClientClass<Name> {
   const shortName = name.slice(name.lastIndexOf('.') + 1);
 
   class ServiceClient {
@@ -43,9 +46,9 @@ function clientOf<Name extends keyof Services>(name: Name, hostKey?: string): Cl
     }
   }
 
-  const calls: Record<string, unknown> = {};
+  const methods: Record<string, unknown> = {};
   for (const [key, method] of Object.entries(services[name]) as [string, Method][]) {
-    calls[key] = method.stream
+    methods[key] = method.stream
       ? function (
           this: ServiceClient,
           request: object,
@@ -58,27 +61,30 @@ function clientOf<Name extends keyof Services>(name: Name, hostKey?: string): Cl
           return unary(this.host, method, request, options);
         };
   }
-  Object.assign(ServiceClient.prototype, calls);
+  Object.assign(ServiceClient.prototype, methods);
   return ServiceClient as unknown as ClientClass<Name>;
 }
 
-export const ABService = clientOf('kavuni.ab.v1.ABService', 'abtest');
-export const DigestSvc = clientOf('kavuni.DigestSvc', 'simplified-analytics');
-export const Speech = clientOf('kavuni.speech.v1.Speech');
-export const TicketService = clientOf('kavuni.ticket.v1.TicketService', 'ticket');
-export const CatalogService = clientOf('kavuni.catalog.v1.CatalogService', 'catalog');
-export const BatchService = clientOf('kavuni.batcher.v1.BatchService', 'batcher');
-export const LearningPath = clientOf('kavuni.child.v1.LearningPath');
-export const OverwatchService = clientOf('kavuni.overwatch.v1.OverwatchService', 'overwatch');
-export const File = clientOf('kavuni.File', 'file-store');
-export const AACUserService = clientOf('kavuni.aac.v1.AACUserService');
-export const DashboardService = clientOf('kavuni.DashboardService');
-export const ApiService = clientOf('kavuni.v2.ApiService', 'api');
-export const WikiService = clientOf('com.kavuni.wiki.WikiService', 'wiki');
-export const SimplifiedAnalytics = clientOf('apipb.SimplifiedAnalytics', 'simplified-analytics');
-export const AnalysisService = clientOf('apipb.AnalysisService');
-export const ContentService = clientOf('apipb.ContentService', 'content');
-export const Discovery = clientOf('apipb.Discovery');
-export const ListenerService = clientOf('apipb.ListenerService', 'listener');
-export const RegistryService = clientOf('kavunipb.v2.RegistryService', 'registry');
-export const GameProvider = clientOf('kavunipb.v2.GameProvider', 'registry');
+export const ABService = defineClient('kavuni.ab.v1.ABService', 'abtest');
+export const DigestSvc = defineClient('kavuni.DigestSvc', 'simplified-analytics');
+export const Speech = defineClient('kavuni.speech.v1.Speech');
+export const TicketService = defineClient('kavuni.ticket.v1.TicketService', 'ticket');
+export const CatalogService = defineClient('kavuni.catalog.v1.CatalogService', 'catalog');
+export const BatchService = defineClient('kavuni.batcher.v1.BatchService', 'batcher');
+export const LearningPath = defineClient('kavuni.child.v1.LearningPath');
+export const OverwatchService = defineClient('kavuni.overwatch.v1.OverwatchService', 'overwatch');
+export const File = defineClient('kavuni.File', 'file-store');
+export const AACUserService = defineClient('kavuni.aac.v1.AACUserService');
+export const DashboardService = defineClient('kavuni.DashboardService');
+export const ApiService = defineClient('kavuni.v2.ApiService', 'api');
+export const WikiService = defineClient('com.kavuni.wiki.WikiService', 'wiki');
+export const SimplifiedAnalytics = defineClient(
+  'apipb.SimplifiedAnalytics',
+  'simplified-analytics',
+);
+export const AnalysisService = defineClient('apipb.AnalysisService');
+export const ContentService = defineClient('apipb.ContentService', 'content');
+export const Discovery = defineClient('apipb.Discovery');
+export const ListenerService = defineClient('apipb.ListenerService', 'listener');
+export const RegistryService = defineClient('kavunipb.v2.RegistryService', 'registry');
+export const GameProvider = defineClient('kavunipb.v2.GameProvider', 'registry');

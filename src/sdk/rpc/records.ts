@@ -1,31 +1,31 @@
 import type { MessageType } from '#messages/message.ts';
 import { refuseAnswer } from '../refuseAnswer.ts';
 
-/** What tells each record from the others of its kind. Answers that nobody reads may be empty. */
-const KEYS: Record<string, string> = {
+/** The id field that a record must have, by message type. Other types are not checked. */
+const ID_FIELDS: Record<string, string> = {
   'apipb.Child': 'id',
   'apipb.Profile': 'id',
   'kavuni.aac.v1.AACUser': 'id',
   'kavuni.speech.v1.SpeechUser': 'userId',
 };
 
-function check({ typeName }: MessageType<object>, record: unknown): void {
-  const key = KEYS[typeName];
-  if (key && record && !(record as Record<string, unknown>)[key])
-    refuseAnswer(`the answer holds a ${typeName} without ${key}`);
+function checkId({ typeName }: MessageType<object>, record: unknown): void {
+  const idField = ID_FIELDS[typeName];
+  if (idField && record && !(record as Record<string, unknown>)[idField])
+    refuseAnswer(`the response contains a ${typeName} without ${idField}`);
 }
 
 /**
- * Fails when the answer is, or holds, a record that nobody can be told by. Some networks answer in a
- * service's place, and an empty answer decodes too.
+ * Throws if the response, or a record directly in it, has no id. Some networks respond in place of
+ * the service, and even an empty response can be decoded.
  */
-export function checkRecords<T extends object>(type: MessageType<T>, answer: T): T {
-  check(type, answer);
-  for (const [name, label, part] of type.fields) {
-    if (typeof part !== 'function' || label === 'map') continue;
-    const values = (answer as Record<string, unknown>)[name];
+export function checkRecords<T extends object>(type: MessageType<T>, response: T): T {
+  checkId(type, response);
+  for (const [name, label, fieldType] of type.fields) {
+    if (typeof fieldType !== 'function' || label === 'map') continue;
+    const values = (response as Record<string, unknown>)[name];
     for (const value of label === 'list' ? (values as unknown[]) : [values])
-      check(part() as MessageType<object>, value);
+      checkId(fieldType() as MessageType<object>, value);
   }
-  return answer;
+  return response;
 }

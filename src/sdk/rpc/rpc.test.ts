@@ -7,12 +7,12 @@ import { KavuniServices } from '#messages/generated/apipb/discovery.ts';
 import { BatchStreamResponse } from '#messages/generated/kavuni/batcher/v1/batcher.ts';
 import { type Pretend, pretend } from '../../../shell/testing/device.ts';
 
-async function load(services: Pretend['services'] = {}) {
+async function loadRpc(services: Pretend['services'] = {}) {
   vi.resetModules();
   pretend({ services });
   const { GrpcModule } = await import('#sdk/native/grpc.ts');
   return {
-    opened: vi.spyOn(GrpcModule, 'connect'),
+    connectSpy: vi.spyOn(GrpcModule, 'connect'),
     ...(await import('./transport.ts')),
     ...(await import('./clients.ts')),
   };
@@ -29,14 +29,14 @@ afterEach(() => {
   DeviceEventEmitter.removeAllListeners('ServerStreamData');
 });
 
-test('clients find their address by key, else at the proxy, and keep it', async () => {
-  const rpc = await load();
+test('creates clients with the current address of their service, or else of the proxy', async () => {
+  const rpc = await loadRpc();
   expect(new rpc.ApiService().host).toBe('');
   expect(console.error).toHaveBeenCalledWith('ApiService host is undefined');
 
   rpc.updateServiceAddresses('proxy:1', { api: 'api:1', registry: '' });
-  const early = new rpc.ApiService();
-  expect(early.host).toBe('api:1');
+  const firstClient = new rpc.ApiService();
+  expect(firstClient.host).toBe('api:1');
   expect(new rpc.Speech().host).toBe('proxy:1');
   expect(new rpc.GameProvider().host).toBe('proxy:1');
   expect(new rpc.Discovery('given:1').host).toBe('given:1');
@@ -46,18 +46,18 @@ test('clients find their address by key, else at the proxy, and keep it', async 
   expect(new rpc.Speech().host).toBe('proxy:3');
   rpc.updateServiceAddresses('proxy:2', { api: 'api:2' });
   expect(new rpc.ApiService().host).toBe('api:2');
-  expect(early.host).toBe('api:1');
+  expect(firstClient.host).toBe('api:1');
 
-  const api = rpc.opened.mock.calls.filter(([service]) => service === 'ApiService');
-  expect(api.map(([, address]) => address)).toEqual(['api:1', 'api:2']);
+  const apiConnections = rpc.connectSpy.mock.calls.filter(([service]) => service === 'ApiService');
+  expect(apiConnections.map(([, address]) => address)).toEqual(['api:1', 'api:2']);
 });
 
-test('a call sends its message and decodes the answer', async () => {
+test('sends a request as base64 and decodes the response', async () => {
   const unary = vi.fn((_address, _path, message: string) => message);
-  const rpc = await load({ 'grpc.unary': unary });
+  const rpc = await loadRpc({ 'grpc.unary': unary });
   const api = new rpc.ApiService('api:1');
-  const answer = await api.addChild({ id: 'c1', firstName: 'Ayşe' }, { timeout: 0 });
-  expect(answer).toEqual(Child.create({ id: 'c1', firstName: 'Ayşe' }));
+  const child = await api.addChild({ id: 'c1', firstName: 'Ayşe' }, { timeout: 0 });
+  expect(child).toEqual(Child.create({ id: 'c1', firstName: 'Ayşe' }));
   expect(unary).toHaveBeenCalledWith(
     'api:1',
     '/kavuni.v2.ApiService/AddChild',
@@ -68,11 +68,11 @@ test('a call sends its message and decodes the answer', async () => {
 });
 
 test.each([
-  ['a refused call', () => Promise.reject(new Error('unavailable')), 'unavailable'],
-  ['an answer that is no base64', () => '?', 'base64'],
-  ['an answer that is no message', () => toBase64(Uint8Array.of(10, 200)), 'cut off'],
-])('%s fails with its error after a warning', async (_case, unary, message) => {
-  const rpc = await load({ 'grpc.unary': unary });
+  ['the native call fails', () => Promise.reject(new Error('unavailable')), 'unavailable'],
+  ['the response is not base64', () => '?', 'base64'],
+  ['the response is not a valid message', () => toBase64(Uint8Array.of(10, 200)), 'cut off'],
+])('logs a warning and throws when %s', async (_case, unary, message) => {
+  const rpc = await loadRpc({ 'grpc.unary': unary });
   await expect(new rpc.Discovery('d:1').get({})).rejects.toThrow(message);
   expect(console.warn).toHaveBeenLastCalledWith(
     'host',
@@ -81,8 +81,8 @@ test.each([
   );
 });
 
-test('an empty message may come as none', async () => {
-  const rpc = await load({ 'grpc.unary': () => null });
+test('decodes a response of null as an empty message', async () => {
+  const rpc = await loadRpc({ 'grpc.unary': () => null });
   expect(await new rpc.DigestSvc().list({})).toEqual({ list: [] });
 });
 
@@ -91,70 +91,73 @@ const children = toBase64(
 );
 
 test.each([
-  ['a profile', 'getProfile', '', 'without id'],
-  ['a list of children', 'getChildren', children, 'without id'],
-  ['nothing at all', 'getProfile', new Promise(() => {}), 'no answer in time'],
-] as const)('%s that nobody can be told by is a failed call', async (_case, call, answer, why) => {
+  ['a profile has no id', 'getProfile', '', 'without id'],
+  ['a child in a list has no id', 'getChildren', children, 'without id'],
+  ['no response arrives in time', 'getProfile', new Promise(() => {}), 'no response in time'],
+] as const)('throws when %s', async (_case, call, response, reason) => {
   vi.useFakeTimers();
-  const rpc = await load({ 'grpc.unary': () => answer });
-  const failure = expect(new rpc.ApiService('api:1')[call]({})).rejects.toThrow(why);
+  const rpc = await loadRpc({ 'grpc.unary': () => response });
+  const failure = expect(new rpc.ApiService('api:1')[call]({})).rejects.toThrow(reason);
   await vi.advanceTimersByTimeAsync(15_000);
   await failure;
 });
 
-test('a stream may pause, but not for ever', async () => {
+test('ends a stream with an error when its next message takes too long', async () => {
   vi.useFakeTimers();
-  const rpc = await load({ 'grpc.stream': async () => {} });
-  const take = vi.fn();
-  new rpc.BatchService('b:1').getStream({}, take, {
-    pause: () => (take.mock.calls.length ? 60_000 : undefined),
+  const rpc = await loadRpc({ 'grpc.stream': async () => {} });
+  const callback = vi.fn();
+  new rpc.BatchService('b:1').getStream({}, callback, {
+    pause: () => (callback.mock.calls.length ? 60_000 : undefined),
   });
   const noChild = toBase64(BatchStreamResponse.encode({ noChild: true }));
-  const frame = () =>
+  const emitFrame = () =>
     DeviceEventEmitter.emit('ServerStreamData', { streamId: 1, done: false, data: noChild });
   await vi.advanceTimersByTimeAsync(14_000);
-  frame();
-  // The next one may hold a whole school.
+  emitFrame();
+  // After the first message, the timeout is 60 seconds.
   await vi.advanceTimersByTimeAsync(59_000);
-  expect(take).toHaveBeenCalledTimes(1);
+  expect(callback).toHaveBeenCalledTimes(1);
   await vi.advanceTimersByTimeAsync(1000);
-  expect(take).toHaveBeenLastCalledWith(true, new Error('DEADLINE_EXCEEDED: no answer in time'));
-  frame();
-  expect(take).toHaveBeenCalledTimes(2);
+  expect(callback).toHaveBeenLastCalledWith(
+    true,
+    new Error('DEADLINE_EXCEEDED: no response in time'),
+  );
+  emitFrame();
+  expect(callback).toHaveBeenCalledTimes(2);
 });
 
-test('frames reach their own stream until it is done', async () => {
+test('passes frames to the callback of their own stream until it is done', async () => {
   const stream = vi.fn(async () => {});
-  const rpc = await load({ 'grpc.stream': stream });
+  const rpc = await loadRpc({ 'grpc.stream': stream });
   const batch = new rpc.BatchService('b:1');
-  const first = vi.fn();
-  const second = vi.fn();
-  batch.getStream({ userId: 'p1' }, first);
-  batch.getStream({ userId: 'p2' }, second);
-  const [one, two] = stream.mock.calls.map((call: unknown[]) => call.at(-1) as number);
-  expect(two).toBe((one as number) + 1);
+  const firstCallback = vi.fn();
+  const secondCallback = vi.fn();
+  batch.getStream({ userId: 'p1' }, firstCallback);
+  batch.getStream({ userId: 'p2' }, secondCallback);
+  const [firstId, secondId] = stream.mock.calls.map((call: unknown[]) => call.at(-1) as number);
+  expect(secondId).toBe((firstId as number) + 1);
 
   const message = BatchStreamResponse.create({ noChild: true });
   const data = toBase64(BatchStreamResponse.encode(message));
-  const frame = (payload: object) => DeviceEventEmitter.emit('ServerStreamData', payload);
-  frame({ streamId: one, done: false, data });
-  frame({ streamId: one, done: false, error: 'hiccup' });
-  frame({ streamId: one, done: false, data: '?' });
-  frame({ streamId: one, done: false });
-  frame({ streamId: one, done: true });
-  frame({ streamId: one, done: true, data });
-  frame({ streamId: two, done: true, data });
+  const emitFrame = (payload: object) => DeviceEventEmitter.emit('ServerStreamData', payload);
+  emitFrame({ streamId: firstId, done: false, data });
+  emitFrame({ streamId: firstId, done: false, error: 'hiccup' });
+  emitFrame({ streamId: firstId, done: false, data: '?' });
+  emitFrame({ streamId: firstId, done: false });
+  emitFrame({ streamId: firstId, done: true });
+  emitFrame({ streamId: firstId, done: true, data });
+  emitFrame({ streamId: secondId, done: true, data });
 
-  expect(first.mock.calls).toEqual([
+  expect(firstCallback.mock.calls).toEqual([
     [false, undefined, message],
     [false, new Error('hiccup')],
     [false, expect.any(Error)],
     [true],
   ]);
-  expect(second.mock.calls).toEqual([[true, undefined, message]]);
+  expect(secondCallback.mock.calls).toEqual([[true, undefined, message]]);
 });
 
-test('the built-in configuration names the addresses of the build', async () => {
+test('takes the initial remote configuration from CLOUD, or else from the URLs in the settings', async () => {
   vi.resetModules();
   pretend({ settings: { issuer: 'http://127.0.0.1:7', discovery: '127.0.0.1:8' } });
   const { staticData } = await import('#sdk/config.ts');

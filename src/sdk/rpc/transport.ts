@@ -8,49 +8,53 @@ import {
   type StreamFrame,
 } from '#sdk/native/grpc.ts';
 import { isRefusedAs } from '../failure.ts';
-import { ANSWER_LIMIT, inTime, noAnswer } from '../inTime.ts';
+import { ANSWER_LIMIT, inTime, timeoutError } from '../inTime.ts';
 import { refuseAnswer } from '../refuseAnswer.ts';
-import { watchToken } from '../session/index.ts';
+import { prepareTokenRefresh } from '../session/index.ts';
 import { checkRecords } from './records.ts';
 
 export interface CallOptions {
-  /** In milliseconds; of a stream, how long it may pause. */
+  /** Milliseconds to wait for the response, or for each message of a stream. */
   timeout?: number;
-  /** Another limit for the next message of a stream, asked for whenever one has been taken. */
+  /** Called after each message of a stream. May return another timeout for the next message. */
   pause?: () => number | undefined;
   headers?: Headers;
 }
 
-/** `done` marks the last call. An error need not be the last one. */
+/** `done` is true in the last call. After an error with `done` false, more messages may follow. */
 export type StreamCallback<T> = (done: boolean, error?: Error, message?: T) => void;
 
-const PROXY = 'proxy';
-/** For the native side: how long an answer is waited for is the app's own matter. */
-const NO_LIMIT = 0;
+const PROXY_KEY = 'proxy';
+/** The native module needs no timeout, because this file handles timeouts. */
+const NO_NATIVE_TIMEOUT = 0;
 const hosts = new Map<string, string>();
 const connections = new Set<string>();
-const streams = new Map<number, (frame: StreamFrame) => void>();
+const frameHandlers = new Map<number, (frame: StreamFrame) => void>();
+/** Negative until the first connection, which subscribes to the frames of all streams. */
 let lastStreamId = -10;
 
-/** Clients built from now on use these; a service that is not named keeps its address. */
+/** Sets the addresses for clients created from now on. Services missing here keep their address. */
 export function updateServiceAddresses(proxy: string, services: Record<string, string> = {}): void {
-  hosts.set(PROXY, proxy);
+  hosts.set(PROXY_KEY, proxy);
   for (const [key, address] of Object.entries(services)) hosts.set(key, address);
 }
 
-let ready: Promise<unknown> | undefined;
+let hold: Promise<unknown> | undefined;
 
-/** Calls that begin before this is over wait for it, whichever way it ends. */
+/**
+ * Delays unary calls, but not streams, until the promise is resolved or rejected. Calls that have to
+ * wait longer than their timeout fail.
+ */
 export function holdCalls(until: Promise<unknown>): void {
-  const over = () => {
-    if (ready === held) ready = undefined;
+  const release = () => {
+    if (hold === currentHold) hold = undefined;
   };
-  const held = until.then(over, over);
-  ready = held;
+  const currentHold = until.then(release, release);
+  hold = currentHold;
 }
 
 export const addressOf = (hostKey?: string): string =>
-  (hostKey && hosts.get(hostKey)) || hosts.get(PROXY) || '';
+  (hostKey && hosts.get(hostKey)) || hosts.get(PROXY_KEY) || '';
 
 export function connect(service: string, address: string, insecure: boolean): void {
   if (!address) {
@@ -60,9 +64,9 @@ export function connect(service: string, address: string, insecure: boolean): vo
   if (lastStreamId < 0) {
     lastStreamId = 0;
     onStreamFrame((frame) => {
-      const take = streams.get(frame.streamId);
-      if (frame.done) streams.delete(frame.streamId);
-      take?.(frame);
+      const handleFrame = frameHandlers.get(frame.streamId);
+      if (frame.done) frameHandlers.delete(frame.streamId);
+      handleFrame?.(frame);
     });
   }
   const connection = service + address;
@@ -71,31 +75,33 @@ export function connect(service: string, address: string, insecure: boolean): vo
   connections.add(connection);
 }
 
-function warn(host: string, { path }: { path: string }): void {
+function logFailure(host: string, { path }: { path: string }): void {
   const [service, method] = path.slice(path.lastIndexOf('.') + 1).split('/');
   console.warn('host', host, `service=${service} method=${method} failed`);
 }
 
-let answers = 0;
+let responseCount = 0;
 
-/** Tells, asked twice, whether the services are still there. */
-export const countAnswers = (): number => answers;
+/** Returns how many unary calls have succeeded. If the number rises, the services are reachable. */
+export const countAnswers = (): number => responseCount;
 
 function decode<Res extends object>({ response }: Method<object, Res>, data: string): Res {
-  let answer: Res;
+  let message: Res;
   try {
-    answer = response.decode(fromBase64(data));
+    message = response.decode(fromBase64(data));
   } catch (error) {
-    return refuseAnswer(`the answer is no ${response.typeName}: ${error}`);
+    return refuseAnswer(`the response is not a valid ${response.typeName}: ${error}`);
   }
-  return checkRecords(response, answer);
+  return checkRecords(response, message);
 }
 
-/** A token may end before the phone expects it: its clock may be wrong. */
+/** With a wrong clock, the app may refresh a token too late, after it has expired. */
 const isTokenRefused = (error: unknown) => isRefusedAs(error, 'UNAUTHENTICATED');
 
-const hasNewToken = (renewed: () => Promise<boolean>, limit: number): Promise<boolean> =>
-  inTime(renewed(), limit).catch(() => false);
+const tryRefreshToken = (
+  refreshToken: () => Promise<boolean>,
+  timeoutMs: number,
+): Promise<boolean> => inTime(refreshToken(), timeoutMs).catch(() => false);
 
 export async function unary<Req extends object, Res extends object>(
   host: string,
@@ -105,21 +111,24 @@ export async function unary<Req extends object, Res extends object>(
 ): Promise<Res> {
   const { headers = {} } = options;
   const timeout = options.timeout || ANSWER_LIMIT;
-  const message = toBase64(method.request.encode(request));
-  const ask = () =>
-    inTime(GrpcModule.unaryCustomHeader(host, method.path, message, NO_LIMIT, headers), timeout);
+  const encodedRequest = toBase64(method.request.encode(request));
+  const send = () =>
+    inTime(
+      GrpcModule.unaryCustomHeader(host, method.path, encodedRequest, NO_NATIVE_TIMEOUT, headers),
+      timeout,
+    );
   try {
-    if (ready) await inTime(ready, timeout);
-    const renewed = watchToken();
-    const data = await ask().catch(async (error) => {
-      if (isTokenRefused(error) && (await hasNewToken(renewed, timeout))) return ask();
+    if (hold) await inTime(hold, timeout);
+    const refreshToken = prepareTokenRefresh();
+    const data = await send().catch(async (error) => {
+      if (isTokenRefused(error) && (await tryRefreshToken(refreshToken, timeout))) return send();
       throw error;
     });
-    const answer = decode(method, data ?? '');
-    answers += 1;
-    return answer;
+    const response = decode(method, data ?? '');
+    responseCount += 1;
+    return response;
   } catch (error) {
-    warn(host, method);
+    logFailure(host, method);
     throw error;
   }
 }
@@ -130,50 +139,53 @@ export function serverStream<Req extends object, Res extends object>(
   request: Init<Req>,
   callback: StreamCallback<Res>,
   options: CallOptions = {},
-  isFirstTry = true,
+  canRetry = true,
 ): void {
   const { headers = {} } = options;
-  const message = toBase64(method.request.encode(request));
+  const encodedRequest = toBase64(method.request.encode(request));
   lastStreamId += 1;
-  const fail = (done: boolean, error: Error) => {
-    warn(host, method);
+  const reportError = (done: boolean, error: Error) => {
+    logFailure(host, method);
     callback(done, error);
   };
   const streamId = lastStreamId;
-  const giveUp = () => {
-    streams.delete(streamId);
-    fail(true, noAnswer());
+  const onTimeout = () => {
+    frameHandlers.delete(streamId);
+    reportError(true, timeoutError());
   };
-  const limit = options.timeout || ANSWER_LIMIT;
-  const watch = (pause: number) => setTimeout(giveUp, pause);
-  const renewed = watchToken();
-  let isBegun = false;
-  let timer = watch(limit);
-  const take = ({ done, data, error }: StreamFrame) => {
+  const timeout = options.timeout || ANSWER_LIMIT;
+  const startTimer = (ms: number) => setTimeout(onTimeout, ms);
+  const refreshToken = prepareTokenRefresh();
+  let hasStarted = false;
+  let timer = startTimer(timeout);
+  const handleFrame = ({ done, data, error }: StreamFrame) => {
     if (error) {
       const failure = new Error(error);
-      if (isBegun || !isFirstTry || !isTokenRefused(failure)) return fail(done, failure);
-      streams.delete(streamId);
-      hasNewToken(renewed, limit).then((isNew) =>
-        isNew ? serverStream(host, method, request, callback, options, false) : fail(true, failure),
+      if (hasStarted || !canRetry || !isTokenRefused(failure)) return reportError(done, failure);
+      frameHandlers.delete(streamId);
+      tryRefreshToken(refreshToken, timeout).then((isNew) =>
+        isNew
+          ? serverStream(host, method, request, callback, options, false)
+          : reportError(true, failure),
       );
       return;
     }
-    isBegun = true;
+    hasStarted = true;
     if (!data) return done ? callback(true) : undefined;
-    let answer: Res;
+    let response: Res;
     try {
-      answer = decode(method, data);
-    } catch (broken) {
-      return fail(done, broken as Error);
+      response = decode(method, data);
+    } catch (decodeError) {
+      return reportError(done, decodeError as Error);
     }
-    callback(done, undefined, answer);
+    callback(done, undefined, response);
   };
-  streams.set(streamId, (frame) => {
+  frameHandlers.set(streamId, (frame) => {
     clearTimeout(timer);
-    take(frame);
-    // Only now: an old phone may need long for what has come, which also tells what is still to come.
-    if (streams.has(streamId)) timer = watch(options.pause?.() ?? limit);
+    handleFrame(frame);
+    // Start the timer only now, because an old phone may need long to handle a message, and `pause`
+    // may depend on that message.
+    if (frameHandlers.has(streamId)) timer = startTimer(options.pause?.() ?? timeout);
   });
-  GrpcModule.serverStream(host, method.path, message, NO_LIMIT, headers, streamId);
+  GrpcModule.serverStream(host, method.path, encodedRequest, NO_NATIVE_TIMEOUT, headers, streamId);
 }

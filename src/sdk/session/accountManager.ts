@@ -1,5 +1,5 @@
 import { config, staticData } from '#sdk/config.ts';
-import { leavePictures } from '#sdk/familyPictures.ts';
+import { hidePictures } from '#sdk/familyPictures.ts';
 import { createLogger } from '#sdk/logger.ts';
 import { onDeviceEvent, type Tokens } from '#sdk/native/events.ts';
 import { GoogleSignin } from '#sdk/native/google.ts';
@@ -13,7 +13,7 @@ import {
 
 const logger = createLogger('session');
 const manager = modules.KavuniAccountManager;
-const REFRESH_LIMIT = 60_000;
+const REFRESH_TIMEOUT_MS = 60_000;
 
 export const saveSession = (session: SavedSession): void => manager.saveSession(session);
 
@@ -31,17 +31,18 @@ export async function previousSessionDataIfExist(): Promise<SavedSession | undef
   }
 }
 
+/** Whether an account is saved on the phone, whatever its e-mail address. */
 export const accountExits = (_email?: string): Promise<boolean> =>
   manager.getSession().then(
     () => true,
     () => false,
   );
 
-/** Empties what the app has kept of any account, its settings included. Only pictures may wait for it. */
+/** Deletes the data and settings of all accounts from the device. Hides the pictures that it keeps. */
 export function forgetAccountData(): void {
-  leavePictures();
-  const wiped = removeAll_DoNotCallOrYouWillBeFired();
-  if (!wiped.is_ok) throw new Error(`the account's data is still on the device: ${wiped.error}`);
+  hidePictures();
+  const result = removeAll_DoNotCallOrYouWillBeFired();
+  if (!result.is_ok) throw new Error(`failed to delete the account's data: ${result.error}`);
 }
 
 function signOutOfGoogle(): void {
@@ -49,13 +50,13 @@ function signOutOfGoogle(): void {
 }
 
 /**
- * Forgets the account on this device, and unless told otherwise its data. A step that fails does not
- * keep the others from running.
+ * Removes the account from this device, with its data unless `shouldKeepData` is true. If a step
+ * fails, the others still run, and the first error is thrown at the end.
  */
-export async function logout(keepsData = false): Promise<true> {
+export async function logout(shouldKeepData = false): Promise<true> {
   const failures: unknown[] = [];
-  const forgetData = keepsData ? forgetSession : forgetAccountData;
-  for (const step of [manager.removeAccounts, forgetData, signOutOfGoogle, forgot]) {
+  const deleteData = shouldKeepData ? forgetSession : forgetAccountData;
+  for (const step of [manager.removeAccounts, deleteData, signOutOfGoogle, forgot]) {
     try {
       step.call(manager);
     } catch (error) {
@@ -68,20 +69,20 @@ export async function logout(keepsData = false): Promise<true> {
 
 export function refreshToken(accounts: string, clientID: string): Promise<Tokens> {
   return new Promise((resolve, reject) => {
-    const end = () => {
+    const stopWaiting = () => {
       clearTimeout(timer);
       subscription.remove();
     };
     const subscription = onDeviceEvent('KavuniTokenRefreshed', (tokens) => {
       const { jwt, tokentype, refresh } = tokens ?? {};
-      end();
+      stopWaiting();
       if (jwt && refresh) resolve({ jwt, tokentype, refresh });
-      else reject(new Error('the tokens could not be refreshed'));
+      else reject(new Error('failed to refresh the tokens'));
     });
     const timer = setTimeout(() => {
-      end();
-      reject(new Error('no answer to the refresh of the tokens'));
-    }, REFRESH_LIMIT);
+      stopWaiting();
+      reject(new Error('refreshing the tokens took too long'));
+    }, REFRESH_TIMEOUT_MS);
     manager.refreshToken(accounts, clientID);
   });
 }

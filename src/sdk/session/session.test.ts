@@ -8,32 +8,32 @@ import { installTestHost } from '../../../shell/testing/host.ts';
 installTestHost();
 
 const ISSUER = 'https://accounts';
-const inMinutes = (minutes: number) => Math.floor(Date.now() / 1000) + minutes * 60;
+const minutesFromNow = (minutes: number) => Math.floor(Date.now() / 1000) + minutes * 60;
 
-function token(claims: object): string {
+function createToken(claims: object): string {
   const part = toBase64(toUtf8(JSON.stringify(claims)));
   return `h.${part.replace(/\+/g, '-').replace(/\//g, '_').replace(/=/g, '')}.s`;
 }
 
-const saved = {
+const savedSession = {
   email: 'a@b.c',
   profileid: 'p1',
   refresh: 'r1',
   tokentype: 'Bearer',
-  jwt: token({ sub: 'p1', iss: ISSUER }),
+  jwt: createToken({ sub: 'p1', iss: ISSUER }),
 };
 
-async function load(answers: Record<string, (...args: never[]) => unknown> = {}) {
+async function loadSession(handlers: Record<string, (...args: never[]) => unknown> = {}) {
   vi.resetModules();
   const services = {
     'accounts.prepare': () => {},
     'accounts.removeAccounts': () => {},
-    ...answers,
+    ...handlers,
   };
-  const asked = pretend({ services });
+  const calls = pretend({ services });
   const { GrpcModule } = await import('#sdk/native/grpc.ts');
   return {
-    asked,
+    calls,
     addHeader: vi.spyOn(GrpcModule, 'addHeader'),
     storage: await import('#sdk/storage/index.ts'),
     ...(await import('./index.ts')),
@@ -46,11 +46,11 @@ afterEach(() => {
   DeviceEventEmitter.removeAllListeners('KavuniTokenRefreshed');
 });
 
-test('the claims of the token fill the session', async () => {
-  const { Session } = await load();
-  // Holds characters that are written "-" and "_" in a token.
+test('fills a session with the claims of its token', async () => {
+  const { Session } = await loadSession();
+  // Contains characters that base64url encodes with "-" and "_".
   const name = 'Ayşe ??>>~~ÿþ';
-  const jwt = token({ sub: 'p1', email: 'a@b.c', name, exp: 7, iss: ISSUER });
+  const jwt = createToken({ sub: 'p1', email: 'a@b.c', name, exp: 7, iss: ISSUER });
   expect(jwt).toMatch(/[-_]/);
   const session = new Session(jwt, 'Bearer', 'r1');
   expect(session).toMatchObject({
@@ -69,70 +69,83 @@ test('the claims of the token fill the session', async () => {
   expect(empty.authHeader).toBe('Bearer ');
 });
 
-test('renewed tokens go into the session, and into the calls that it signs', async () => {
-  const renewed = { jwt: token({ sub: 'p1' }), tokentype: 'Bearer', refresh: 'r2' };
-  const { Session, addHeader } = await load({ 'accounts.refreshToken': async () => renewed });
-  const signing = new Session(saved.jwt, 'Bearer', 'r1');
-  signing.setAuthHeaderToGrpc();
-  const other = new Session(saved.jwt, 'Bearer', 'r1');
-  await other.safeRefresh('accounts', 'client');
-  expect(other.refreshToken).toBe('r2');
+test('sends refreshed tokens with calls only if their session is the one in use', async () => {
+  const newTokens = { jwt: createToken({ sub: 'p1' }), tokentype: 'Bearer', refresh: 'r2' };
+  const { Session, addHeader } = await loadSession({
+    'accounts.refreshToken': async () => newTokens,
+  });
+  const rpcSession = new Session(savedSession.jwt, 'Bearer', 'r1');
+  rpcSession.setAuthHeaderToGrpc();
+  const otherSession = new Session(savedSession.jwt, 'Bearer', 'r1');
+  await otherSession.safeRefresh('accounts', 'client');
+  expect(otherSession.refreshToken).toBe('r2');
   expect(addHeader).toHaveBeenCalledTimes(1);
-  await signing.safeRefresh('accounts', 'client');
-  expect(addHeader).toHaveBeenLastCalledWith('authorization', `Bearer ${renewed.jwt}`);
+  await rpcSession.safeRefresh('accounts', 'client');
+  expect(addHeader).toHaveBeenLastCalledWith('authorization', `Bearer ${newTokens.jwt}`);
 
-  renewed.jwt = 'other';
-  await signing.safeRefresh('accounts', 'client');
-  expect(signing.accessToken).not.toBe('other');
+  newTokens.jwt = 'other';
+  await rpcSession.safeRefresh('accounts', 'client');
+  expect(rpcSession.accessToken).not.toBe('other');
 });
 
-test('a refresh that fails or is never answered leaves the tokens and says so', async () => {
-  const { Session } = await load({ 'accounts.refreshToken': () => Promise.reject(new Error()) });
-  const session = new Session(saved.jwt, 'Bearer', 'r1');
+test('sets hasRefreshFailed when a refresh fails or gets no response', async () => {
+  const { Session } = await loadSession({
+    'accounts.refreshToken': () => Promise.reject(new Error()),
+  });
+  const session = new Session(savedSession.jwt, 'Bearer', 'r1');
   await session.safeRefresh('accounts', 'client');
-  expect(session).toMatchObject({ hasRefreshFailed: true, accessToken: saved.jwt });
+  expect(session).toMatchObject({ hasRefreshFailed: true, accessToken: savedSession.jwt });
 
-  const silent = await load({ 'accounts.refreshToken': () => new Promise(() => {}) });
+  const unresponsive = await loadSession({
+    'accounts.refreshToken': () => new Promise(() => {}),
+  });
   vi.useFakeTimers();
-  const waiting = new silent.Session(saved.jwt, 'Bearer', 'r1');
-  const refresh = waiting.safeRefresh('accounts', 'client');
+  const waitingSession = new unresponsive.Session(savedSession.jwt, 'Bearer', 'r1');
+  const refresh = waitingSession.safeRefresh('accounts', 'client');
   await vi.advanceTimersByTimeAsync(60_000);
   await refresh;
-  expect(waiting.hasRefreshFailed).toBe(true);
+  expect(waitingSession.hasRefreshFailed).toBe(true);
 });
 
 test.each([
   [30, 0],
   [10, 1],
   [undefined, 1],
-])('a token that lives %s more minutes is refreshed %i times', async (minutes, times) => {
-  const refresh = vi.fn(async () => ({}));
-  const { Session } = await load({ 'accounts.refreshToken': refresh });
-  const jwt = token(minutes ? { exp: inMinutes(minutes) } : {});
-  await new Session(jwt, 'Bearer', 'r1').refreshIfWillExpireLater(20 * 60_000, 'accounts', 'id');
-  expect(refresh).toHaveBeenCalledTimes(times);
-});
+])(
+  'with a margin of 20 minutes, refreshes a token that expires in %s minutes %i times',
+  async (minutes, times) => {
+    const refresh = vi.fn(async () => ({}));
+    const { Session } = await loadSession({ 'accounts.refreshToken': refresh });
+    const jwt = createToken(minutes ? { exp: minutesFromNow(minutes) } : {});
+    await new Session(jwt, 'Bearer', 'r1').refreshIfWillExpireLater(20 * 60_000, 'accounts', 'id');
+    expect(refresh).toHaveBeenCalledTimes(times);
+  },
+);
 
-test('the saved account comes back for its own issuer only', async () => {
-  const { previousSessionIfExist } = await load({ 'accounts.getSession': () => saved });
+test('restores the saved session only for its own issuer', async () => {
+  const { previousSessionIfExist } = await loadSession({
+    'accounts.getSession': () => savedSession,
+  });
   expect((await previousSessionIfExist(ISSUER))?.profileID).toBe('p1');
   expect(await previousSessionIfExist('https://staging')).toBeUndefined();
 });
 
-test('an account that only the tables hold is handed to the device', async () => {
+test('copies a session that is only in the database to the native account manager', async () => {
   const saveSession = vi.fn();
-  const { previousSessionIfExist, storage } = await load({ 'accounts.saveSession': saveSession });
+  const { previousSessionIfExist, storage } = await loadSession({
+    'accounts.saveSession': saveSession,
+  });
   expect(await previousSessionIfExist(ISSUER)).toBeUndefined();
-  storage.saveSession({ ...saved, email: '' });
+  storage.saveSession({ ...savedSession, email: '' });
   expect(await previousSessionIfExist(ISSUER)).toBeDefined();
   expect(saveSession).not.toHaveBeenCalled();
-  storage.saveSession(saved);
+  storage.saveSession(savedSession);
   await previousSessionIfExist(ISSUER);
-  expect(saveSession).toHaveBeenCalledExactlyOnceWith(saved);
+  expect(saveSession).toHaveBeenCalledExactlyOnceWith(savedSession);
 });
 
-test('signing out forgets the account, and fails when its data stays', async () => {
-  const { logout, storage, asked } = await load();
+test('deletes the stored data at sign-out, and throws when that fails', async () => {
+  const { logout, storage, calls } = await loadSession();
   storage.setItem('BackgroundMusic', '1');
   await expect(logout()).resolves.toBe(true);
   expect(storage.getItem('BackgroundMusic')).toBeNull();
@@ -140,11 +153,11 @@ test('signing out forgets the account, and fails when its data stays', async () 
   const batch = vi.spyOn(storage.storage().db, 'execute_batch');
   batch.mockReturnValue({ is_ok: false, error: 'disk is full' });
   await expect(logout()).rejects.toThrow('disk is full');
-  expect(asked.filter(({ what }) => what === 'forget user')).toHaveLength(2);
+  expect(calls.filter(({ what }) => what === 'forget user')).toHaveLength(2);
 });
 
-test('a text survives the way through a URL', async () => {
-  const { encode, decode } = await load();
+test('encodes text for a URL and decodes it again', async () => {
+  const { encode, decode } = await loadSession();
   for (const text of ['', '/family?x=1&y=ş', '??>>~~ÿþ']) {
     expect(encode(text)).toMatch(/^[\w.-]*$/);
     expect(decode(encode(text))).toBe(text);

@@ -18,41 +18,42 @@ interface Claims {
 
 const logger = createLogger('session');
 
-/** The session whose token the calls carry now. */
-let bearer: Session | undefined;
+/** The session whose access token is sent with RPC calls. */
+let rpcSession: Session | undefined;
 
 /**
- * For a call that begins now. Should its token be refused, this sees to a newer one of the same
- * account and tells whether there is one.
+ * Call this before an RPC call, and the returned function if the call's token is refused. That
+ * function refreshes the token, unless this has happened in the meantime. It resolves to whether the
+ * call can be repeated with a new token.
  */
-export function watchToken(): () => Promise<boolean> {
-  const session = bearer;
+export function prepareTokenRefresh(): () => Promise<boolean> {
+  const session = rpcSession;
   const token = session?.accessToken;
   return async () => {
-    if (session && session === bearer && session.accessToken === token)
+    if (session && session === rpcSession && session.accessToken === token)
       await session.renew(app().store.getState().common.cloud.accounts, config().clientID);
-    return session !== undefined && session === bearer && session.accessToken !== token;
+    return session !== undefined && session === rpcSession && session.accessToken !== token;
   };
 }
 
-/** The signed-in account. Its tokens are renewed in place. */
+/** The signed-in account. Refreshing the tokens changes this object. */
 export class Session {
   accessToken = '';
   refreshToken = '';
   tokenType = '';
   emailVerified = false;
-  /** Seconds since 1970, as `issuedAt`. */
+  /** Seconds since 1970, like `issuedAt`. */
   expiresAt = 0;
   issuedAt = 0;
-  /** When the access token expires by the phone's own clock, which may be wrong. In milliseconds. */
-  private endsAt = 0;
-  private renewal?: Promise<void>;
+  /** Expiry of the access token in milliseconds, by the phone's clock, which may be wrong. */
+  private localExpiresAt = 0;
+  private pendingRefresh?: Promise<void>;
   issuer = '';
   displayName = '';
   profileID = '';
   email = '';
   groups: string[] = [];
-  /** `safeRefresh` never fails; this tells how its last run ended. */
+  /** Whether the last `safeRefresh` failed. That method never throws. */
   hasRefreshFailed = false;
 
   constructor(accessToken: string, tokenType: string | undefined, refreshToken: string) {
@@ -73,20 +74,23 @@ export class Session {
       this.groups = claims.groups ?? [];
       this.emailVerified = claims.email_verified ?? false;
       this.issuer = claims.iss ?? '';
-      this.endsAt = this.issuedAt
+      this.localExpiresAt = this.issuedAt
         ? Date.now() + (this.expiresAt - this.issuedAt) * 1000
         : this.expiresAt * 1000;
     } catch (error) {
       logger.error(error);
     }
     logger.info('refresh token expires at', new Date(this.expiresAt * 1000));
-    // Else the calls would go on with the token that this one has replaced.
-    if (bearer === this) this.setAuthHeaderToGrpc();
+    // Otherwise calls would still send the old token.
+    if (rpcSession === this) this.setAuthHeaderToGrpc();
   }
 
-  /** For a token that was received in an earlier run, nobody knows when. */
-  reckonByClaims(): void {
-    this.endsAt = this.expiresAt * 1000;
+  /**
+   * Call this for a session from an earlier run of the app: `load` calculates the expiry as if the
+   * token had just been issued.
+   */
+  trustClaimedExpiry(): void {
+    this.localExpiresAt = this.expiresAt * 1000;
   }
 
   save(): void {
@@ -100,7 +104,7 @@ export class Session {
   }
 
   setAuthHeaderToGrpc(): void {
-    bearer = this;
+    rpcSession = this;
     GrpcModule.addHeader('authorization', this.authHeader);
   }
 
@@ -115,12 +119,12 @@ export class Session {
     }
   }
 
-  /** One refresh for all who need a newer token at the same time. */
+  /** Refreshes the tokens like `safeRefresh`, but calls made at the same time share one refresh. */
   renew(accounts: string, clientID: string): Promise<void> {
-    this.renewal ??= this.safeRefresh(accounts, clientID).finally(() => {
-      this.renewal = undefined;
+    this.pendingRefresh ??= this.safeRefresh(accounts, clientID).finally(() => {
+      this.pendingRefresh = undefined;
     });
-    return this.renewal;
+    return this.pendingRefresh;
   }
 
   async refreshIfWillExpireLater(
@@ -128,7 +132,7 @@ export class Session {
     accounts: string,
     clientID: string,
   ): Promise<void> {
-    if (this.endsAt < Date.now() + marginMs) await this.renew(accounts, clientID);
+    if (this.localExpiresAt < Date.now() + marginMs) await this.renew(accounts, clientID);
   }
 
   savedSessionData() {
@@ -144,7 +148,7 @@ export class Session {
   }
 
   get isTokenExpired(): boolean {
-    return this.endsAt < Date.now();
+    return this.localExpiresAt < Date.now();
   }
 
   get authHeader(): string {
@@ -152,12 +156,13 @@ export class Session {
   }
 }
 
-/** The account that was signed in before, unless it belongs to another issuer. */
+/** Restores the saved session. Returns `undefined` if there is none from this issuer. */
 export async function previousSessionIfExist(issuer: string): Promise<Session | undefined> {
   try {
-    const saved = await previousSessionDataIfExist();
-    const session = saved && new Session(saved.jwt, saved.tokentype, saved.refresh);
-    session?.reckonByClaims();
+    const savedSession = await previousSessionDataIfExist();
+    const session =
+      savedSession && new Session(savedSession.jwt, savedSession.tokentype, savedSession.refresh);
+    session?.trustClaimedExpiry();
     return session?.issuer === issuer ? session : undefined;
   } catch {
     return undefined;
