@@ -1,37 +1,37 @@
 import { encoder } from './text.ts';
 
-/** So many bytes are turned into so many letters at a time, and back. */
-const PIECE = 3072;
-const LETTERS = 4096;
+/** Size of a chunk in bytes, and of its base64 text in characters. */
+const CHUNK_BYTES = 3072;
+const CHUNK_CHARACTERS = 4096;
 
-/** The standard alphabet, padded: the form in which encoded messages travel as text. */
+/** Returns standard base64 with padding. */
 export function toBase64(bytes: Uint8Array): string {
   let text = '';
-  for (let start = 0; start < bytes.length; start += PIECE) {
-    const piece = bytes.subarray(start, start + PIECE);
-    text += btoa(Reflect.apply(String.fromCharCode, null, piece));
+  for (let start = 0; start < bytes.length; start += CHUNK_BYTES) {
+    const chunk = bytes.subarray(start, start + CHUNK_BYTES);
+    text += btoa(Reflect.apply(String.fromCharCode, null, chunk));
   }
   return text;
 }
 
-/** Throws when the text is no base64. Android breaks it into lines unless told otherwise. */
-export function fromBase64(given: string): Uint8Array {
-  const text = given.includes('\n') ? given.replace(/\s/g, '') : given;
+/** Throws if the text is not standard base64. Accepts the line breaks that Android's encoder adds. */
+export function fromBase64(input: string): Uint8Array {
+  const text = input.includes('\n') ? input.replace(/\s/g, '') : input;
   const padding = text.endsWith('==') ? 2 : text.endsWith('=') ? 1 : 0;
   const bytes = new Uint8Array(((text.length - padding) * 3) >> 2);
-  let at = 0;
+  let offset = 0;
   try {
-    for (let start = 0; start < text.length; start += LETTERS) {
-      const piece = atob(text.slice(start, start + LETTERS));
-      const room = bytes.subarray(at, at + piece.length);
-      // Plain text fits in as it is. Letter by letter, a large drawing takes a phone seconds.
-      if (encoder?.encodeInto(piece, room).read !== piece.length)
-        for (let i = 0; i < piece.length; i++) room[i] = piece.charCodeAt(i);
-      at += piece.length;
+    for (let start = 0; start < text.length; start += CHUNK_CHARACTERS) {
+      const chunk = atob(text.slice(start, start + CHUNK_CHARACTERS));
+      const target = bytes.subarray(offset, offset + chunk.length);
+      // `encodeInto` copies ASCII in one call. Byte by byte, a large drawing takes a phone seconds.
+      if (encoder?.encodeInto(chunk, target).read !== chunk.length)
+        for (let i = 0; i < chunk.length; i++) target[i] = chunk.charCodeAt(i);
+      offset += chunk.length;
     }
   } catch {
-    at = -1;
+    offset = -1;
   }
-  if (text.length % 4 || at !== bytes.length) throw new TypeError('base64 text expected');
+  if (text.length % 4 || offset !== bytes.length) throw new TypeError('base64 text expected');
   return bytes;
 }

@@ -3,7 +3,7 @@ import { put, Reader, Writer } from './wire.ts';
 
 export type Scalar = 'string' | 'bytes' | 'bool' | 'int32' | 'int64' | 'float' | 'double';
 
-/** What a message may be built from: any part of it, and plain numbers for 64-bit fields. */
+/** A partial message, whose 64-bit fields may also be plain numbers. */
 export type Init<T> = T extends bigint
   ? bigint | number
   : T extends Uint8Array | string | number | boolean | undefined
@@ -14,7 +14,7 @@ export type Init<T> = T extends bigint
 
 type EnumType = Readonly<Record<string, string | number>>;
 
-/** Name, how often it may stand, kind of value, and the oneof that it belongs to. */
+/** A field of a message type. `oneof` names the oneof that the field belongs to, if any. */
 export type Field = readonly [
   name: string,
   label: 'one' | 'list' | 'map',
@@ -55,15 +55,15 @@ function build({ typeName, fields }: AnyType, from: Values, convert: Convert): V
   const message: Values = {};
   for (const [name, label, type, oneof] of fields) {
     const value = from[name];
-    const given = value !== undefined && value !== null;
+    const isGiven = value !== undefined && value !== null;
     if (label === 'list') {
-      if (given && !Array.isArray(value))
+      if (isGiven && !Array.isArray(value))
         throw new TypeError(`${typeName}.${name}: array expected`);
-      message[name] = given ? (value as unknown[]).map((item) => convert(type, item)) : [];
+      message[name] = isGiven ? (value as unknown[]).map((item) => convert(type, item)) : [];
     } else if (label === 'map') {
-      if (given && !isRecord(value)) throw new TypeError(`${typeName}.${name}: object expected`);
-      message[name] = given ? mapValues(value as Values, (item) => convert(type, item)) : {};
-    } else if (given) message[name] = convert(type, value);
+      if (isGiven && !isRecord(value)) throw new TypeError(`${typeName}.${name}: object expected`);
+      message[name] = isGiven ? mapValues(value as Values, (item) => convert(type, item)) : {};
+    } else if (isGiven) message[name] = convert(type, value);
     else message[name] = oneof ? undefined : zeroOf(type);
   }
   return message;
@@ -117,23 +117,23 @@ const toJson: Convert = (type, value) => {
   }
 };
 
-// written as methods, so that a `MessageType<Profile>` also serves as a `MessageType<object>`
+// With methods instead of function properties, a `MessageType<Profile>` is a `MessageType<object>`.
 interface Coder<T> {
   read(reader: Reader, end: number): T;
   write(message: Init<T>, writer: Writer): void;
 }
 
-/** A message type: everything that can be done with messages of that kind. */
+/** Creates, encodes and decodes messages of one type. */
 export class MessageType<T extends object> {
   constructor(
-    /** Full name, as in "apipb.Profile". */
+    /** Full name, such as "apipb.Profile". */
     readonly typeName: string,
     readonly fields: readonly Field[],
     private readonly read: Coder<T>['read'],
     private readonly write: Coder<T>['write'],
   ) {}
 
-  /** A whole message: what is not given stands at its default. */
+  /** Creates a complete message. Missing fields get their default values. */
   create(init: T | Init<T> = {} as Init<T>): T {
     return build(this, init as Values, fromInit) as T;
   }
@@ -144,13 +144,16 @@ export class MessageType<T extends object> {
     return writer.finish();
   }
 
-  /** Throws when the bytes are no message. */
+  /** Throws if the bytes are not a valid message. */
   decode(bytes: Uint8Array): T {
     const reader = new Reader(bytes);
     return this.read(reader, reader.len);
   }
 
-  /** Plain values for JSON text: 64-bit values as texts, enum values by name, bytes as base64. */
+  /**
+   * Returns an object for `JSON.stringify`. 64-bit numbers and bytes become text, and enum values
+   * become names. Unset fields are left out.
+   */
   toJSON(message: T): Record<string, unknown> {
     const json: Values = {};
     for (const [name, label, type, oneof] of this.fields) {
@@ -170,26 +173,26 @@ export class MessageType<T extends object> {
     return json;
   }
 
-  /** Throws when the value has not the form of the message. */
+  /** Reads the result of `toJSON`. Throws if the value doesn't have the message's structure. */
   fromJSON(json: unknown): T {
     if (!isRecord(json)) throw new TypeError(`${this.typeName}: object expected`);
     return build(this, json, fromJson) as T;
   }
 
-  /** The name of the member that is set in a oneof. */
+  /** Returns the name of the field that is set in a oneof, or `undefined` if none is. */
   which(message: T, oneof: string): string | undefined {
-    const set = this.fields.find(
+    const setField = this.fields.find(
       (field) => field[3] === oneof && (message as Values)[field[0]] !== undefined,
     );
-    return set?.[0];
+    return setField?.[0];
   }
 }
 
 export interface Method<Req extends object = object, Res extends object = object> {
-  /** As in "/apipb.Discovery/Get". */
+  /** Such as "/apipb.Discovery/Get". */
   readonly path: string;
   readonly request: MessageType<Req>;
   readonly response: MessageType<Res>;
-  /** The answer is a stream of responses. */
+  /** Whether the service responds with a stream of messages. */
   readonly stream: boolean;
 }

@@ -33,49 +33,49 @@ test.each([
   row(StartNativeExercise, { videoRate: 0.5 }, [93, 0, 0, 0, 63]),
   row(RowValue, { int: 0 }, [16, 0]),
   row(Child, { birthDay: 1.9, createdAt: 2n ** 62n }, [40, 1, 120, ...Array(8).fill(128), 64]),
-])('%s is written as its bytes say', (_, type, message, bytes) => {
+])('encodes %s as the expected bytes', (_, type, message, bytes) => {
   expect([...type.encode(message)]).toEqual(bytes);
 });
 
 test.each([
-  ['a list sent one by one', AACUserOptions, [16, 1, 16, 2], { grammar: [1, 2] }],
+  ['an unpacked list', AACUserOptions, [16, 1, 16, 2], { grammar: [1, 2] }],
   [
-    'numbers that the schema lacks',
+    'a message with unknown fields',
     BatchLabelsRes,
     [10, 1, 97, 16, 5, 26, 3, 10, 1, 98],
     { files: { b: '' } },
   ],
   [
-    'a group and fixed numbers of another schema',
+    'a message with an unknown group and an unknown fixed-size number',
     Child,
     [11, 8, 1, 12, 61, 1, 2, 3, 4, 10, 1, 99],
     { id: 'c' },
   ],
   [
-    'a key sent twice',
+    'the last value of a duplicate map key',
     UserConfig,
     [34, 6, 10, 1, 97, 18, 1, 49, 34, 6, 10, 1, 97, 18, 1, 50],
     { config: { a: '2' } },
   ],
   ['an enum value without a name', Child, [56, 7], { gender: 7 as Gender }],
-  ['the last member set of a oneof', RowValue, [10, 1, 97, 16, 0], { int: 0 }],
+  ['only the last field of a oneof', RowValue, [10, 1, 97, 16, 0], { int: 0 }],
 ] as [string, MessageType<object>, number[], object][])('reads %s', (_, type, bytes, message) => {
   expect(type.decode(Uint8Array.from(bytes))).toEqual(type.create(message));
 });
 
 test.each([
-  ['a field cut off', [10, 5, 97]],
-  ['a number cut off', [40, 128]],
-  ['a number without end', [40, ...Array(11).fill(128)]],
-  ['a kind of field that does not exist', [15]],
-  ['a map entry longer than it says', [138, 1, 3, 10, 5, 97, 97, 97, 97, 97]],
-  ['a group that never ends', [11, 8, 1]],
-])('refuses %s', (_, bytes) => {
+  ['a truncated text', [10, 5, 97]],
+  ['a truncated number', [40, 128]],
+  ['a number that is too long', [40, ...Array(11).fill(128)]],
+  ['an unknown wire type', [15]],
+  ['a map entry longer than its stated length', [138, 1, 3, 10, 5, 97, 97, 97, 97, 97]],
+  ['a group without an end', [11, 8, 1]],
+])('throws when decoding %s', (_, bytes) => {
   expect(() => Child.decode(Uint8Array.from(bytes))).toThrow('damaged');
 });
 
-function sampleOf(type: Field[2], name: string): unknown {
-  if (typeof type === 'function') return filled(type() as MessageType<object>);
+function sampleValue(type: Field[2], name: string): unknown {
+  if (typeof type === 'function') return fillMessage(type() as MessageType<object>);
   if (typeof type === 'object') {
     return Object.values(type).findLast((value) => typeof value === 'number');
   }
@@ -90,11 +90,12 @@ function sampleOf(type: Field[2], name: string): unknown {
   }[type];
 }
 
-/** A message with every field set, of each oneof the last member. */
-function filled(type: MessageType<object>): object {
+/** Creates a message with all fields set, except that only the last field of each oneof is. */
+function fillMessage(type: MessageType<object>): object {
   const message: Record<string, unknown> = {};
   for (const [name, label, kind, oneof] of type.fields) {
-    const value = sampleOf(kind, name);
+    const value = sampleValue(kind, name);
+    // This map has numeric keys.
     const key = name === 'terminationNotifications' ? '7' : name;
     if (oneof) for (const field of type.fields) if (field[3] === oneof) delete message[field[0]];
     message[name] = label === 'list' ? [value, value] : label === 'map' ? { [key]: value } : value;
@@ -107,20 +108,22 @@ const types = Object.values(services)
   .flatMap(({ request, response }) => [request, response])
   .concat(StartGame, StartNativeExercise, PageList) as MessageType<object>[];
 
-test('another protobuf library reads and writes every message alike', () => {
-  const referee = loadReferee();
+test('encodes and decodes every message like another protobuf library', () => {
+  const referenceSchema = loadReferee();
   for (const type of new Set(types)) {
-    const peer = referee.lookupType(type.typeName);
-    const message = filled(type);
+    const referenceType = referenceSchema.lookupType(type.typeName);
+    const message = fillMessage(type);
     const json = type.toJSON(message);
-    const read = peer.decode(type.encode(message));
-    expect(peer.toObject(read, { longs: String, enums: String, bytes: String })).toEqual(json);
-    expect(type.decode(peer.encode(read).finish())).toEqual(message);
+    const decoded = referenceType.decode(type.encode(message));
+    expect(
+      referenceType.toObject(decoded, { longs: String, enums: String, bytes: String }),
+    ).toEqual(json);
+    expect(type.decode(referenceType.encode(decoded).finish())).toEqual(message);
     expect(type.fromJSON(JSON.parse(JSON.stringify(json)))).toEqual(message);
   }
 });
 
-test('what was not sent is absent or empty, and no two messages share it', () => {
+test('fills missing fields with defaults that no two messages share', () => {
   const release = GameRelease.decode(new Uint8Array());
   expect(release.gameManifest).toBeUndefined();
   release.packages.a = 'b';
@@ -128,13 +131,13 @@ test('what was not sent is absent or empty, and no two messages share it', () =>
   expect(Category.create({ title: undefined }).title).toBe('');
 });
 
-test('a key of a received map is never more than a key', () => {
+test('decodes "__proto__" as an ordinary map key', () => {
   const message = { config: JSON.parse('{"__proto__":"x"}') as Record<string, string> };
   const { config } = UserConfig.decode(UserConfig.encode(message));
   expect(Object.entries(config)).toEqual([['__proto__', 'x']]);
 });
 
-test('the JSON form leaves out what is not set, and is checked when read', () => {
+test('leaves unset fields out of JSON, and throws if JSON has the wrong structure', () => {
   const table = DataSet.create({ rows: [{ values: [{ int: 0 }, { date: 5 }, {}] }] });
   expect(DataSet.toJSON(table)).toEqual({ rows: [{ values: [{ int: 0 }, { date: '5' }, {}] }] });
   expect(() => UserStatus.fromJSON({ general: 'x' })).toThrow(
@@ -143,12 +146,12 @@ test('the JSON form leaves out what is not set, and is checked when read', () =>
   expect(Child.fromJSON({ gender: 'FEMALE' }).gender).toBe(Gender.FEMALE);
 });
 
-test('the member that is set in a oneof has a name', () => {
+test('returns the name of the field that is set in a oneof', () => {
   expect(RowValue.which(RowValue.create({ int: 0 }), 'value')).toBe('int');
   expect(RowValue.which(RowValue.create(), 'value')).toBeUndefined();
 });
 
-test('base64 text is the standard one, in one line or, as Android makes it, in several', () => {
+test('converts standard base64, with or without line breaks, and throws for other text', () => {
   for (const length of [0, 1, 2, 3, 3071, 3072, 3073, 10_000]) {
     const bytes = Uint8Array.from({ length }, (_, i) => (i * 89) ^ (i >> 3));
     const text = toBase64(bytes);
@@ -161,7 +164,7 @@ test('base64 text is the standard one, in one line or, as Android makes it, in s
   }
 });
 
-test('damaged UTF-8 gives replacement characters, not an error', () => {
+test('replaces invalid UTF-8 in texts, but keeps the bytes of bytes fields', () => {
   expect(fromUtf8(Uint8Array.of(97, 0xc3, 98, 0xed, 0xa0, 0x80, 0xff))).toMatch(
     /^a\ufffdb\ufffd+$/,
   );
@@ -169,7 +172,7 @@ test('damaged UTF-8 gives replacement characters, not an error', () => {
   expect(GameEntryRequest.decode(GameEntryRequest.encode({ settings })).settings).toEqual(settings);
 });
 
-test('long texts are read whole where the engine has no TextDecoder', async () => {
+test('converts long texts in an engine without TextDecoder', async () => {
   const text = 'Çocuklar için 🎈 kelimeler. '.repeat(900);
   vi.stubGlobal('TextDecoder', undefined);
   vi.resetModules();
@@ -179,7 +182,7 @@ test('long texts are read whole where the engine has no TextDecoder', async () =
   expect(fromUtf8(toUtf8(text))).toBe(text);
 });
 
-test('times', () => {
+test('converts timestamps to milliseconds and back', () => {
   expect(toTimestamp(1500)).toEqual({ seconds: 1n, nanos: 500_000_000 });
   expect(toMs(toTimestamp(1500))).toBe(1500);
   expect(toTimestamp(-1)).toEqual({ seconds: -1n, nanos: 999_000_000 });

@@ -1,51 +1,57 @@
 const REPLACEMENT = 0xfffd;
-const SHORT = 64;
-const PIECE = 4096;
+const MAX_SHORT_LENGTH = 64;
+const CHUNK_LENGTH = 4096;
 
-// Where there are these, they are the fastest for long texts.
+// `TextDecoder` and `TextEncoder` are fastest for long texts, but some JavaScript engines lack them.
 const decoder =
   typeof TextDecoder === 'undefined' ? undefined : new TextDecoder('utf-8', { ignoreBOM: true });
 
 export const encoder = typeof TextEncoder === 'undefined' ? undefined : new TextEncoder();
 
-const units: number[] = new Array(PIECE + 2).fill(0);
-// `String.fromCharCode` takes a list whole: one of each length, used again and again
-const lists: number[][] = Array.from({ length: SHORT + 1 }, (_, n) => new Array(n).fill(0));
+const units: number[] = new Array(CHUNK_LENGTH + 2).fill(0);
+// Arrays to reuse, one of each length: `String.fromCharCode.apply` always converts a whole array.
+const listsByLength: number[][] = Array.from({ length: MAX_SHORT_LENGTH + 1 }, (_, n) =>
+  new Array(n).fill(0),
+);
 
 function fromUnits(count: number): string {
-  if (count > SHORT) return String.fromCharCode.apply(null, units.slice(0, count));
-  const list = lists[count] as number[];
+  if (count > MAX_SHORT_LENGTH) return String.fromCharCode.apply(null, units.slice(0, count));
+  const list = listsByLength[count] as number[];
   for (let i = 0; i < count; i++) list[i] = units[i] as number;
   return String.fromCharCode.apply(null, list);
 }
 
-/** The character that begins with the byte `lead` and goes on at `at`; -1 when it is none. */
-function readCharacter(bytes: Uint8Array, lead: number, at: number, end: number): number {
-  const more = lead >= 0xf0 ? 3 : lead >= 0xe0 ? 2 : 1;
-  if (lead < 0xc2 || lead > 0xf4 || at + more > end) return -1;
-  let code = lead & (0x3f >> more);
-  for (let i = at; i < at + more; i++) {
+/**
+ * Decodes a character from its first byte `lead` and the bytes from `offset` on. Returns -1 if it is
+ * invalid.
+ */
+function readCharacter(bytes: Uint8Array, lead: number, offset: number, end: number): number {
+  const extraBytes = lead >= 0xf0 ? 3 : lead >= 0xe0 ? 2 : 1;
+  if (lead < 0xc2 || lead > 0xf4 || offset + extraBytes > end) return -1;
+  let code = lead & (0x3f >> extraBytes);
+  for (let i = offset; i < offset + extraBytes; i++) {
     const next = bytes[i] as number;
     if ((next & 0xc0) !== 0x80) return -1;
     code = (code << 6) | (next & 0x3f);
   }
-  const tooLong = code < (more === 3 ? 0x10000 : more === 2 ? 0x800 : 0x80);
-  return tooLong || code > 0x10ffff || (code >= 0xd800 && code < 0xe000) ? -1 : code;
+  const isOverlong = code < (extraBytes === 3 ? 0x10000 : extraBytes === 2 ? 0x800 : 0x80);
+  return isOverlong || code > 0x10ffff || (code >= 0xd800 && code < 0xe000) ? -1 : code;
 }
 
 /**
- * Without a `TextDecoder` still many times faster than byte by byte. Refuses damaged text. In pieces, as
- * the engine needs ten times the room of what it reads.
+ * Decodes long texts in engines without `TextDecoder`, many times faster than byte by byte. Returns
+ * `undefined` if the text is damaged. Works in chunks, because decoding temporarily needs ten times
+ * the memory of the text.
  */
-function readWhole(bytes: Uint8Array): string | undefined {
+function readLongText(bytes: Uint8Array): string | undefined {
   let text = '';
   try {
     for (let start = 0, end = 0; start < bytes.length; start = end) {
-      end = start + PIECE;
-      // No character is cut in two
+      end = start + CHUNK_LENGTH;
+      // Don't split a character between two chunks.
       for (let i = 0; i < 3 && ((bytes[end] ?? 0) & 0xc0) === 0x80; i++) end--;
-      const letters = Reflect.apply(String.fromCharCode, null, bytes.subarray(start, end));
-      text += decodeURIComponent(escape(letters));
+      const chunk = Reflect.apply(String.fromCharCode, null, bytes.subarray(start, end));
+      text += decodeURIComponent(escape(chunk));
     }
     return text;
   } catch {
@@ -53,11 +59,11 @@ function readWhole(bytes: Uint8Array): string | undefined {
   }
 }
 
-/** UTF-8 in `bytes` from `start` to `end` as text; each byte that fits nowhere becomes U+FFFD. */
+/** Decodes UTF-8 from `start` to `end`. Replaces invalid bytes with U+FFFD. */
 export function readText(bytes: Uint8Array, start: number, end: number): string {
   const length = end - start;
-  if (length <= SHORT) {
-    const list = lists[length] as number[];
+  if (length <= MAX_SHORT_LENGTH) {
+    const list = listsByLength[length] as number[];
     let i = 0;
     for (; i < length; i++) {
       const byte = bytes[start + i] as number;
@@ -67,27 +73,27 @@ export function readText(bytes: Uint8Array, start: number, end: number): string 
     if (i === length) return String.fromCharCode.apply(null, list);
   } else {
     const part = bytes.subarray(start, end);
-    const whole = decoder ? decoder.decode(part) : readWhole(part);
-    if (whole !== undefined) return whole;
+    const decoded = decoder ? decoder.decode(part) : readLongText(part);
+    if (decoded !== undefined) return decoded;
   }
   let text = '';
   let count = 0;
-  let at = start;
-  while (at < end) {
-    const lead = bytes[at++] as number;
+  let offset = start;
+  while (offset < end) {
+    const lead = bytes[offset++] as number;
     if (lead < 128) units[count++] = lead;
     else {
-      const code = readCharacter(bytes, lead, at, end);
+      const code = readCharacter(bytes, lead, offset, end);
       if (code > 0xffff) {
         units[count++] = 0xd7c0 + (code >> 10);
         units[count++] = 0xdc00 | (code & 0x3ff);
-        at += 3;
+        offset += 3;
       } else {
         units[count++] = code < 0 ? REPLACEMENT : code;
-        if (code >= 0) at += code < 0x800 ? 1 : 2;
+        if (code >= 0) offset += code < 0x800 ? 1 : 2;
       }
     }
-    if (count >= PIECE) {
+    if (count >= CHUNK_LENGTH) {
       text += fromUnits(count);
       count = 0;
     }
@@ -95,12 +101,12 @@ export function readText(bytes: Uint8Array, start: number, end: number): string 
   return text ? text + fromUnits(count) : fromUnits(count);
 }
 
-const SLOTS = 2048;
-const known: string[] = new Array(SLOTS).fill('');
+const CACHE_SIZE = 2048;
+const cache: string[] = new Array(CACHE_SIZE).fill('');
 
 /**
- * Like `readText`, but gives short texts that keep coming back (map keys, languages, kinds) as the
- * same string each time: no copy to make, nothing for the garbage collector, quick as a key.
+ * Like `readText`, but caches short texts, since many repeat, such as map keys and language codes.
+ * A cached string needs no new memory and is faster as an object key.
  */
 export function readRepeated(bytes: Uint8Array, start: number, end: number): string {
   const length = end - start;
@@ -110,32 +116,35 @@ export function readRepeated(bytes: Uint8Array, start: number, end: number): str
   const middle = bytes[(start + end) >> 1] as number;
   const quarter = bytes[start + (length >> 2)] as number;
   const last = bytes[end - 1] as number;
-  const slot = (length * 31 + first * 7 + last * 131 + middle * 1031 + quarter * 257) % SLOTS;
-  const text = known[slot] as string;
+  const slot = (length * 31 + first * 7 + last * 131 + middle * 1031 + quarter * 257) % CACHE_SIZE;
+  const text = cache[slot] as string;
   if (text.length === length) {
-    let same = 0;
-    while (same < length && text.charCodeAt(same) === bytes[start + same]) same++;
-    if (same === length) return text;
+    let matching = 0;
+    while (matching < length && text.charCodeAt(matching) === bytes[start + matching]) matching++;
+    if (matching === length) return text;
   }
-  const read = readText(bytes, start, end);
-  if (read.length === length) known[slot] = read;
-  return read;
+  const decoded = readText(bytes, start, end);
+  if (decoded.length === length) cache[slot] = decoded;
+  return decoded;
 }
 
-/** Writes UTF-8 at `at`, where there must be room for three bytes a character; gives the end. */
-export function writeText(text: string, bytes: Uint8Array, at: number): number {
-  if (encoder && text.length > SHORT)
-    return at + (encoder.encodeInto(text, bytes.subarray(at)).written as number);
-  let pos = at;
+/**
+ * Writes UTF-8 from `start` on and returns the offset of its end. `bytes` must have room for three
+ * bytes per character.
+ */
+export function writeText(text: string, bytes: Uint8Array, start: number): number {
+  if (encoder && text.length > MAX_SHORT_LENGTH)
+    return start + (encoder.encodeInto(text, bytes.subarray(start)).written as number);
+  let offset = start;
   for (let i = 0; i < text.length; i++) {
     let code = text.charCodeAt(i);
     if (code < 128) {
-      bytes[pos++] = code;
+      bytes[offset++] = code;
       continue;
     }
     if (code < 0x800) {
-      bytes[pos++] = 0xc0 | (code >> 6);
-      bytes[pos++] = 0x80 | (code & 63);
+      bytes[offset++] = 0xc0 | (code >> 6);
+      bytes[offset++] = 0x80 | (code & 63);
       continue;
     }
     if ((code & 0xf800) === 0xd800) {
@@ -143,19 +152,19 @@ export function writeText(text: string, bytes: Uint8Array, at: number): number {
       if ((low & 0xfc00) === 0xdc00) {
         code = 0x10000 + ((code & 0x3ff) << 10) + (low & 0x3ff);
         i++;
-        bytes[pos++] = 0xf0 | (code >> 18);
-        bytes[pos++] = 0x80 | ((code >> 12) & 63);
-        bytes[pos++] = 0x80 | ((code >> 6) & 63);
-        bytes[pos++] = 0x80 | (code & 63);
+        bytes[offset++] = 0xf0 | (code >> 18);
+        bytes[offset++] = 0x80 | ((code >> 12) & 63);
+        bytes[offset++] = 0x80 | ((code >> 6) & 63);
+        bytes[offset++] = 0x80 | (code & 63);
         continue;
       }
       code = REPLACEMENT;
     }
-    bytes[pos++] = 0xe0 | (code >> 12);
-    bytes[pos++] = 0x80 | ((code >> 6) & 63);
-    bytes[pos++] = 0x80 | (code & 63);
+    bytes[offset++] = 0xe0 | (code >> 12);
+    bytes[offset++] = 0x80 | ((code >> 6) & 63);
+    bytes[offset++] = 0x80 | (code & 63);
   }
-  return pos;
+  return offset;
 }
 
 export function toUtf8(text: string): Uint8Array {

@@ -1,6 +1,6 @@
 import type { Timestamp } from './generated/google/protobuf/timestamp.ts';
 
-/** A 64-bit value as a number, exact up to 2^53. */
+/** Converts a 64-bit value to a number, which is exact up to 2^53. */
 export const unsafeLongAsNumber = (value: bigint | number | null | undefined): number =>
   Number(value ?? 0);
 

@@ -21,7 +21,7 @@ export class Reader {
       value |= (b & 127) << shift;
       if (b < 128) return value >>> 0;
     }
-    // a negative 32-bit value is sent as ten bytes
+    // Negative 32-bit values are encoded as ten bytes.
     for (let i = 0; i < 5; i++) if ((buf[this.pos++] as number) < 128) return value >>> 0;
     throw this.broken();
   }
@@ -31,13 +31,13 @@ export class Reader {
   }
 
   bool(): boolean {
-    let set = 0;
+    let bits = 0;
     let b: number;
     do {
       b = this.buf[this.pos++] as number;
-      set |= b & 127;
+      bits |= b & 127;
     } while (b > 127);
-    return set !== 0;
+    return bits !== 0;
   }
 
   int64(): bigint {
@@ -80,13 +80,13 @@ export class Reader {
     const end = this.end();
     const start = this.pos;
     this.pos = end;
-    // a Buffer's own `slice` would share its memory
+    // Don't use `slice`: in Node, a `Buffer` would share its memory with the result.
     const copy = new Uint8Array(end - start);
     copy.set(this.buf.subarray(start, end));
     return copy;
   }
 
-  /** Reads a length and gives the position where that many bytes end. */
+  /** Reads the length of a field and returns the position where the field ends. */
   end(): number {
     const end = this.uint32() + this.pos;
     if (!(end <= this.len)) throw this.broken();
@@ -98,6 +98,7 @@ export class Reader {
     let next = tag;
     do {
       if (next >>> 3 === 0) throw this.broken();
+      // Wire types: 0 varint, 1 64-bit, 2 length-delimited, 3 group start, 4 group end, 5 32-bit.
       switch (next & 7) {
         case 0:
           while ((this.buf[this.pos++] as number) >= 128);
@@ -138,41 +139,41 @@ export class Reader {
   }
 }
 
-const LARGEST_KEPT = 1 << 20;
+const MAX_SPARE_BYTES = 1 << 20;
 
-/** The room of the message before, so that not every message has to grow its own. */
-let spare: Uint8Array | undefined;
+/** Buffer of the previous writer, reused so that not every writer has to enlarge its own. */
+let spareBuffer: Uint8Array | undefined;
 
 export class Writer {
-  private buf = spare ?? new Uint8Array(256);
+  private buf = spareBuffer ?? new Uint8Array(256);
   private view = new DataView(this.buf.buffer);
   private pos = 0;
 
   constructor() {
-    spare = undefined;
+    spareBuffer = undefined;
   }
 
-  /** Ends the writer: the next one gets its room. */
+  /** Returns the written bytes. Don't use this writer any more: the next one gets its buffer. */
   finish(): Uint8Array {
     const written = this.buf.slice(0, this.pos);
-    if (this.buf.length <= LARGEST_KEPT) spare = this.buf;
+    if (this.buf.length <= MAX_SPARE_BYTES) spareBuffer = this.buf;
     return written;
   }
 
   uint32(value: number): this {
     this.reserve(5);
-    let rest = value >>> 0;
-    while (rest > 127) {
-      this.buf[this.pos++] = (rest & 127) | 128;
-      rest >>>= 7;
+    let remaining = value >>> 0;
+    while (remaining > 127) {
+      this.buf[this.pos++] = (remaining & 127) | 128;
+      remaining >>>= 7;
     }
-    this.buf[this.pos++] = rest;
+    this.buf[this.pos++] = remaining;
     return this;
   }
 
   int32(value: number): this {
-    const whole = value | 0;
-    return whole < 0 ? this.pair(whole >>> 0, 0xffffffff) : this.uint32(whole);
+    const integer = value | 0;
+    return integer < 0 ? this.varint64(integer >>> 0, 0xffffffff) : this.uint32(integer);
   }
 
   bool(value: boolean): this {
@@ -181,10 +182,13 @@ export class Writer {
 
   int64(value: bigint | number): this {
     if (typeof value === 'bigint') {
-      return this.pair(Number(BigInt.asUintN(32, value)), Number(BigInt.asUintN(32, value >> 32n)));
+      return this.varint64(
+        Number(BigInt.asUintN(32, value)),
+        Number(BigInt.asUintN(32, value >> 32n)),
+      );
     }
-    const whole = Math.trunc(value);
-    return this.pair(whole >>> 0, Math.floor(whole / TWO_32) >>> 0);
+    const integer = Math.trunc(value);
+    return this.varint64(integer >>> 0, Math.floor(integer / TWO_32) >>> 0);
   }
 
   float(value: number): this {
@@ -215,7 +219,7 @@ export class Writer {
     return this;
   }
 
-  /** Begins a run of bytes whose length `close` then writes before it. */
+  /** Starts a field of unknown length. Pass the result to `close`, which writes the length. */
   open(): number {
     this.reserve(5);
     return ++this.pos;
@@ -236,7 +240,7 @@ export class Writer {
     return this;
   }
 
-  private pair(low: number, high: number): this {
+  private varint64(low: number, high: number): this {
     this.reserve(10);
     let lo = low;
     let hi = high;
@@ -250,16 +254,16 @@ export class Writer {
   }
 
   private reserve(size: number): void {
-    const need = this.pos + size;
-    if (need <= this.buf.length) return;
-    const grown = new Uint8Array(Math.max(need, this.buf.length * 2));
+    const neededLength = this.pos + size;
+    if (neededLength <= this.buf.length) return;
+    const grown = new Uint8Array(Math.max(neededLength, this.buf.length * 2));
     grown.set(this.buf.subarray(0, this.pos));
     this.buf = grown;
     this.view = new DataView(grown.buffer);
   }
 }
 
-/** Sets an entry of a received map, whatever its key: "__proto__" is a key like any other. */
+/** Sets a map entry. An ordinary assignment to the key "__proto__" would not create an entry. */
 export function put<V>(map: Record<string, V>, key: string | number, value: V): void {
   if (key === '__proto__') {
     Object.defineProperty(map, key, {
