@@ -21,7 +21,7 @@ beforeEach(() => {
   vi.resetModules();
 });
 
-const release = (name: string, labels = {}) =>
+const createRelease = (name: string, labels = {}) =>
   GameRelease.create({
     gameId: `id-${name}`,
     gameManifest: {
@@ -32,13 +32,13 @@ const release = (name: string, labels = {}) =>
     },
   });
 
-/** Draws a catalogue of these groups over three games of a farm. */
-async function show(groups: Init<Group>[] | undefined, labels = {}, isActive = true) {
+/** Renders a catalogue with these groups and three games of the category "farm". */
+async function renderCatalog(groups: Init<Group>[] | undefined, labels = {}, isActive = true) {
   const { store } = await import('#app/store/index.ts');
   const { createGame } = await import('../records.ts');
   const { CatalogParser } = await import('./cards/CatalogParser.tsx');
   const games = ['cow', 'duck', 'pig'].flatMap((name) => {
-    const record = createGame(release(name, labels), 'en');
+    const record = createGame(createRelease(name, labels), 'en');
     return record ? [{ ...record, isActive }] : [];
   });
   store.dispatch({ type: 'GamesSetList', list: games, games: [] });
@@ -56,39 +56,49 @@ async function show(groups: Init<Group>[] | undefined, labels = {}, isActive = t
   return { navigate, store };
 }
 
-const game = (id: string) => ({ id, type: CatalogItemType.GAME });
-const searches = () => screen.queryAllByText('Search in games').length;
+const gameItem = (id: string) => ({ id, type: CatalogItemType.GAME });
+const countSearchButtons = () => screen.queryAllByText('Search in games').length;
 
-test('without a layout there is nothing to search; an empty one can be searched', async () => {
-  await show(undefined);
+test('shows the search once the catalogue is loaded, even if it is empty', async () => {
+  await renderCatalog(undefined);
   screen.getByText('Unable to fetch data');
-  expect(searches()).toBe(0);
-  const { navigate } = await show([]);
-  expect(searches()).toBe(1);
+  expect(countSearchButtons()).toBe(0);
+  const { navigate } = await renderCatalog([]);
+  expect(countSearchButtons()).toBe(1);
   fireEvent.click(screen.getByText('Search in games'));
   expect(navigate).toHaveBeenCalledWith('Search', { type: 'game' });
 });
 
-test('a group shows the games that there are, by either name, and none of an unknown style', async () => {
+test('finds games by id or unique name, and skips unknown games and groups of an unknown style', async () => {
   const annotations = { hasSearchBar: 'true' };
-  const title = (text: string) => ({ text: { en: text } });
-  await show([
-    { index: 0, style: ViewStyle.SINGLE, title: title('Lost'), items: [game('x'), game('cow')] },
-    { index: 1, style: ViewStyle.HUGE_VERTICAL_LIST, title: title('New style'), annotations },
+  const inEnglish = (text: string) => ({ text: { en: text } });
+  await renderCatalog([
+    {
+      index: 0,
+      style: ViewStyle.SINGLE,
+      title: inEnglish('Lost'),
+      items: [gameItem('x'), gameItem('cow')],
+    },
+    { index: 1, style: ViewStyle.HUGE_VERTICAL_LIST, title: inEnglish('New style'), annotations },
     {
       index: 2,
       style: ViewStyle.VERTICAL_LIST,
-      title: title('List'),
-      items: [game('id-duck'), game('x'), game('pig')],
+      title: inEnglish('List'),
+      items: [gameItem('id-duck'), gameItem('x'), gameItem('pig')],
       annotations,
     },
     {
       index: 3,
       style: ViewStyle.CATEGORY_GROUP,
-      title: title('Farm'),
-      items: [{ id: 'farm', type: CatalogItemType.CATEGORY }, game('cow')],
+      title: inEnglish('Farm'),
+      items: [{ id: 'farm', type: CatalogItemType.CATEGORY }, gameItem('cow')],
     },
-    { index: 4, style: ViewStyle.SCENE_GAME, title: title('By id'), items: [game('id-cow')] },
+    {
+      index: 4,
+      style: ViewStyle.SCENE_GAME,
+      title: inEnglish('By id'),
+      items: [gameItem('id-cow')],
+    },
   ]);
   expect(screen.getAllByRole('heading').map((heading) => heading.textContent)).toEqual([
     'List',
@@ -96,42 +106,46 @@ test('a group shows the games that there are, by either name, and none of an unk
     '',
   ]);
   screen.getByText('3 GAMES');
-  expect(searches()).toBe(2);
+  expect(countSearchButtons()).toBe(2);
   expect(screen.getAllByLabelText(/^View (duck|pig)$/)).toHaveLength(4);
 });
 
-test('the game that watches the child is only added on its page, which asks the parent', async () => {
+test('opens the page of a game that needs consent to the camera, instead of adding the game', async () => {
   pretend({ edition: 'corvanta' });
-  const list = [{ style: ViewStyle.VERTICAL_LIST, items: [game('cow')] }];
-  const { navigate } = await show(list, { 'corvanta-emotions-ai-game': 'yes' }, false);
+  const list = [{ style: ViewStyle.VERTICAL_LIST, items: [gameItem('cow')] }];
+  const { navigate } = await renderCatalog(list, { 'corvanta-emotions-ai-game': 'yes' }, false);
   fireEvent.click(screen.getByLabelText('Add cow'));
   await waitFor(() => expect(navigate).toHaveBeenCalledWith('Game', { id: 'id-cow' }));
 });
 
-test('a parent hears that a game could not be added', async () => {
+test('shows an alert when a game could not be added', async () => {
   const { Alert } = await import('react-native');
   const alert = vi.spyOn(Alert, 'alert').mockReturnValue();
-  // Nobody can get it.
-  await show([{ style: ViewStyle.VERTICAL_LIST, items: [game('cow')] }], {}, false);
+  // No child is selected, so that the game can't be added.
+  await renderCatalog([{ style: ViewStyle.VERTICAL_LIST, items: [gameItem('cow')] }], {}, false);
   fireEvent.click(screen.getByLabelText('Add cow'));
   await waitFor(() => expect(alert).toHaveBeenCalledOnce());
 });
 
-test('of games that are added one right after the other none is forgotten', async () => {
+test('sends a request for each game when two are added in quick succession', async () => {
   const { AccountApi } = await import('#sdk/accounts/index.ts');
-  const add = vi.spyOn(AccountApi.prototype, 'activateGame').mockReturnValue(new Promise(() => {}));
-  const items = [game('cow'), game('duck')];
-  const { store } = await show([{ style: ViewStyle.VERTICAL_LIST, items }], {}, false);
+  const activateGame = vi
+    .spyOn(AccountApi.prototype, 'activateGame')
+    .mockReturnValue(new Promise(() => {}));
+  const items = [gameItem('cow'), gameItem('duck')];
+  const { store } = await renderCatalog([{ style: ViewStyle.VERTICAL_LIST, items }], {}, false);
   store.dispatch({ type: 'CommonChildrenSelect', child: Child.create({ id: 'bo', active: true }) });
   for (const name of ['cow', 'duck']) fireEvent.click(screen.getByLabelText(`Add ${name}`));
-  await waitFor(() => expect(add.mock.calls.map(([, id]) => id)).toEqual(['id-cow', 'id-duck']));
+  await waitFor(() =>
+    expect(activateGame.mock.calls.map(([, id]) => id)).toEqual(['id-cow', 'id-duck']),
+  );
 });
 
-test('of the drawings of a class, only those of the child are shown', async () => {
+test('hides the drawings of other children in the class', async () => {
   const { File } = await import('#sdk/rpc/clients.ts');
-  const files = [{ child: 'ada' }, { child: 'bo' }, {}].map((labels, at) => ({
+  const files = [{ child: 'ada' }, { child: 'bo' }, {}].map((labels, index) => ({
     labels,
-    url: `${at}.png`,
+    url: `${index}.png`,
   }));
   vi.spyOn(File.prototype, 'lookup').mockResolvedValue(LookupRes.create({ metadata: files }));
   const { store } = await import('#app/store/index.ts');
@@ -141,7 +155,7 @@ test('of the drawings of a class, only those of the child are shown', async () =
   const gallery = { gallery: 'true', 'gallery-query-v1': '{"kind":"drawing"}' };
   const { container } = render(
     <Provider store={store}>
-      <DrawingsGallery game={createGame(release('paint', gallery), 'en') as GameRecord} />
+      <DrawingsGallery game={createGame(createRelease('paint', gallery), 'en') as GameRecord} />
     </Provider>,
   );
   await screen.findByText("Child's Drawings");
@@ -149,9 +163,9 @@ test('of the drawings of a class, only those of the child are shown', async () =
   expect(shown).toEqual(['1.png', '2.png']);
 });
 
-test('of hundreds of drawings a phone holds only those that are near', async () => {
+test('renders only the drawings near the visible ones', async () => {
   const { Gallery } = await import('#common/widgets/index.ts');
-  const images = Array.from({ length: 300 }, (_, at) => `${at}.png`);
+  const images = Array.from({ length: 300 }, (_, index) => `${index}.png`);
   const { container } = render(<Gallery edge={16} images={images} />);
   expect(container.querySelectorAll('img').length).toBeLessThan(20);
 });

@@ -4,7 +4,7 @@ import { LoadingWrapper } from './screens/CatalogPage.tsx';
 import { GamePage } from './screens/GamePage.tsx';
 import { SceneCategory } from './screens/SceneCategory.tsx';
 
-/** The games that there are, and all that a parent can do with one. */
+/** The games tab: the catalogue, and the pages of each game. */
 export const CatalogRoot = createStackNavigator(
   {
     CatalogRoot: { path: '', screen: LoadingWrapper },

@@ -3,25 +3,26 @@ import type { GameRelease } from '#messages/generated/apipb/game.ts';
 import { canBeOnDevice } from '../packages.ts';
 import type { LPGame } from './generator.ts';
 
-const label = (name: string): string => Edition.select({ kid: 'kid-lp-', default: 'lp-' }) + name;
+const labelName = (name: string): string =>
+  Edition.select({ kid: 'kid-lp-', default: 'lp-' }) + name;
 
-export const standsOnPath = (release: GameRelease): boolean =>
-  canBeOnDevice(release) && release.gameManifest?.labels[label('weight')] !== undefined;
+export const isPathCandidate = (release: GameRelease): boolean =>
+  canBeOnDevice(release) && release.gameManifest?.labels[labelName('weight')] !== undefined;
 
-function integer(text = ''): number | undefined {
+function parseInteger(text = ''): number | undefined {
   const value = Number.parseInt(text, 10);
   return Number.isNaN(value) ? undefined : value;
 }
 
-const listOf = (text = '') => text.split(',').map((one) => one.trim());
+const splitList = (text = '') => text.split(',').map((item) => item.trim());
 
-/** A game that does not say how often it should come back has no place on the path. */
+/** Returns `undefined` if the game's frequency or penalty label is missing, 0 or not a number. */
 export function toLPGame({ gameId, gameManifest }: GameRelease): LPGame | undefined {
   if (!gameManifest) return undefined;
   const { labels, options, isMultiScene } = gameManifest;
-  const read = (name: string) => labels[label(name)];
-  const frequency = integer(read('frequency'));
-  const luckPenalty = integer(read('penalty'));
+  const readLabel = (name: string) => labels[labelName(name)];
+  const frequency = parseInteger(readLabel('frequency'));
+  const luckPenalty = parseInteger(readLabel('penalty'));
   if (!frequency || !luckPenalty) return undefined;
   const scenes = isMultiScene
     ? Object.values(options).flatMap(({ id, type, scene }) => (type === 'scene' && scene ? id : []))
@@ -30,12 +31,12 @@ export function toLPGame({ gameId, gameManifest }: GameRelease): LPGame | undefi
     gameId,
     frequency,
     luckPenalty,
-    weight: integer(read('weight')),
-    initialWeight: integer(read('initial-weight')),
-    tags: [...listOf(read('tags')), labels.categories, labels['skill-set']].filter(
+    weight: parseInteger(readLabel('weight')),
+    initialWeight: parseInteger(readLabel('initial-weight')),
+    tags: [...splitList(readLabel('tags')), labels.categories, labels['skill-set']].filter(
       (tag) => tag !== undefined,
     ),
-    hardIndices: listOf(read('hard-indices')).flatMap((text) => integer(text) ?? []),
+    hardIndices: splitList(readLabel('hard-indices')).flatMap((text) => parseInteger(text) ?? []),
     isMultiScene: scenes.length > 0,
     scenes,
   };

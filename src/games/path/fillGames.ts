@@ -1,39 +1,39 @@
 import { store } from '#app/store/index.ts';
 import { filterGamesForChildAndLanguage } from '../records.ts';
-import { standsOnPath, toLPGame } from './eligibleGames.ts';
+import { isPathCandidate, toLPGame } from './eligibleGames.ts';
 import { type LPGame, process } from './generator.ts';
 import { addIncompleteLevel, getLevels, optionsText } from './levels.ts';
 import { retiredGames } from './retiredGames.ts';
 import { report } from './service.ts';
 
-/** What a child's path can be made of, and the games that it has to do without. */
+/** Returns the games that can be on a child's path, and the ids of retired games, which can't. */
 export function gamesForPath(childId: string): { games: LPGame[]; retired: Set<string> } {
   const { games, common } = store.getState();
-  const releases = games._games.filter(standsOnPath);
-  const all = filterGamesForChildAndLanguage(releases, childId, common.language).flatMap(
+  const releases = games._games.filter(isPathCandidate);
+  const eligible = filterGamesForChildAndLanguage(releases, childId, common.language).flatMap(
     (release) => toLPGame(release) ?? [],
   );
   const retired = retiredGames();
-  const offered = all.filter(({ gameId }) => !retired.has(gameId));
-  // An answer that leaves a child none would end its road, and can't have told of all.
-  return offered.length ? { games: offered, retired } : { games: all, retired: new Set() };
+  const available = eligible.filter(({ gameId }) => !retired.has(gameId));
+  // If all of the child's games seem retired, the list of retired games must be wrong: ignore it.
+  return available.length ? { games: available, retired } : { games: eligible, retired: new Set() };
 }
 
-/** Makes a run of levels, for this device and for the service. */
+/** Generates levels, stores them on this device and sends them to the service. */
 export function fillGames(
   childId: string,
   levelFrom: number,
   levelTo: number,
   tagMultipliers: Record<string, number>,
 ): void {
-  const known = getLevels(childId);
-  const revisions = new Map(known.map(({ level, revision }) => [level, revision]));
+  const existingLevels = getLevels(childId);
+  const revisions = new Map(existingLevels.map(({ level, revision }) => [level, revision]));
   const picks = process({
     childId,
     levelFrom,
     levelTo,
     tagMultipliers,
-    history: known.filter(({ level }) => level < levelFrom),
+    history: existingLevels.filter(({ level }) => level < levelFrom),
     games: gamesForPath(childId).games,
   });
   for (const { level, gameId, options } of picks)

@@ -1,16 +1,16 @@
 import type { LPLevelRecord } from './levels.ts';
 
-/** A game that may stand on the path. */
+/** A game that can be on the path. */
 export interface LPGame {
   gameId: string;
   weight?: number;
-  /** Takes the place of `weight` in a run from the first level. */
+  /** Used instead of `weight` when `levelFrom` is 1. An initial weight of 0 is ignored. */
   initialWeight?: number;
-  /** After how many levels the game should come back. */
+  /** Number of levels until the game is due again. A higher value repeats it less often. */
   frequency: number;
-  /** How much coming too early costs, and waiting gains. */
+  /** Subtracted from the weight right after the game was picked, and added when it is due again. */
   luckPenalty: number;
-  /** Levels at which the game always stands. */
+  /** Levels for which an editor has chosen this game. Ignored while `games` lacks the game. */
   hardIndices: number[];
   tags: string[];
   isMultiScene: boolean;
@@ -21,16 +21,18 @@ export interface LPGenerationInput {
   childId: string;
   levelFrom: number;
   levelTo: number;
-  /** Gets an entry for each level picked. */
+  /** The levels before `levelFrom`. `process` appends an entry for each level that it generates. */
   history: LPLevelRecord[];
+  /** By tag, a factor for the weights of all games with that tag. */
   tagMultipliers: Record<string, number>;
-  /** Loses the games that are picked, until all have been. */
+  /** `process` removes each game that it picks. When none is left, it adds all games again. */
   games: LPGame[];
 }
 
 export interface LPLevelPick {
   level: number;
   gameId: string;
+  /** The rule by which the game was picked. */
   decider: 'editorial' | 'obvious-multiply' | 'obvious-weight-diff' | 'random';
   options: { scene?: string };
 }
@@ -41,17 +43,21 @@ interface Weighted<T> {
   weight: number;
 }
 
-const OBVIOUS_MULTIPLE = 3;
-const OBVIOUS_SHARE = 0.3;
-const CANDIDATES = 10;
+/** The pick isn't random if the heaviest game weighs at least this multiple of its `baseWeight`. */
+const CERTAIN_WEIGHT_RATIO = 3;
+/** Nor is it random if that game leads by more than this share of the second one's `baseWeight`. */
+const CERTAIN_LEAD_RATIO = 0.3;
+/** Otherwise, one of this many heaviest games is picked at random. */
+const MAX_RANDOM_CANDIDATES = 10;
 
 const baseWeight = ({ weight }: LPGame): number => weight ?? Number.NaN;
 
-function penalty({ frequency, luckPenalty }: LPGame, levelsSince: number): number {
-  const spacing = levelsSince / frequency;
-  if (spacing < 1) return -luckPenalty * Math.cos((spacing * Math.PI) / 2);
-  const whole = Math.floor(spacing);
-  return luckPenalty * (whole + Math.sin(((spacing - whole) * Math.PI) / 2));
+/** Returns how the weight changes with the levels since the last pick: negative until due again. */
+function spacingBonus({ frequency, luckPenalty }: LPGame, levelsSince: number): number {
+  const periods = levelsSince / frequency;
+  if (periods < 1) return -luckPenalty * Math.cos((periods * Math.PI) / 2);
+  const fullPeriods = Math.floor(periods);
+  return luckPenalty * (fullPeriods + Math.sin(((periods - fullPeriods) * Math.PI) / 2));
 }
 
 export function weightAt(
@@ -63,7 +69,7 @@ export function weightAt(
   const multiplier = Object.entries(tagMultipliers)
     .filter(([tag]) => game.tags.includes(tag))
     .reduce((product, [, factor]) => product * factor, 1);
-  return (baseWeight(game) + penalty(game, level - lastLevel)) * multiplier;
+  return (baseWeight(game) + spacingBonus(game, level - lastLevel)) * multiplier;
 }
 
 function heaviestFirst({ weight: a }: Weighted<unknown>, { weight: b }: Weighted<unknown>): number {
@@ -71,25 +77,25 @@ function heaviestFirst({ weight: a }: Weighted<unknown>, { weight: b }: Weighted
   return b - a;
 }
 
-function roulette<T>(list: Weighted<T>[], random: Random): T | undefined {
+function pickRandomByWeight<T>(list: Weighted<T>[], random: Random): T | undefined {
   for (let i = list.length - 1; i > 0; i--) {
     const j = Math.floor(random() * (i + 1));
     [list[i], list[j]] = [list[j] as Weighted<T>, list[i] as Weighted<T>];
   }
   const target = random() * list.reduce((sum, { weight }) => sum + weight, 0);
-  let from = 0;
+  let start = 0;
   for (const { item, weight } of list) {
-    if (target >= from && target < from + weight) return item;
-    from += weight;
+    if (target >= start && target < start + weight) return item;
+    start += weight;
   }
   return list[0]?.item;
 }
 
-/** The game whose weight leaves no doubt. */
-function obviousChoice([first, second]: Weighted<LPGame>[]): LPLevelPick['decider'] | undefined {
+/** Returns the rule by which the heaviest game must be picked; `undefined` for a random pick. */
+function findCertainRule([first, second]: Weighted<LPGame>[]): LPLevelPick['decider'] | undefined {
   if (!first || !second) return undefined;
-  if (first.weight / baseWeight(first.item) >= OBVIOUS_MULTIPLE) return 'obvious-multiply';
-  if (first.weight > second.weight + OBVIOUS_SHARE * baseWeight(second.item))
+  if (first.weight / baseWeight(first.item) >= CERTAIN_WEIGHT_RATIO) return 'obvious-multiply';
+  if (first.weight > second.weight + CERTAIN_LEAD_RATIO * baseWeight(second.item))
     return 'obvious-weight-diff';
   return undefined;
 }
@@ -99,52 +105,52 @@ function pickGame(
   { games, history, tagMultipliers }: LPGenerationInput,
   random: Random,
 ): { game: LPGame; decider: LPLevelPick['decider'] } | undefined {
-  const pinned = games.find(({ hardIndices }) => hardIndices.includes(level));
-  if (pinned) return { game: pinned, decider: 'editorial' };
-  const last = new Map<string, number>();
+  const editorsChoice = games.find(({ hardIndices }) => hardIndices.includes(level));
+  if (editorsChoice) return { game: editorsChoice, decider: 'editorial' };
+  const lastLevelByGame = new Map<string, number>();
   for (const { gameId, level } of history)
-    last.set(gameId, Math.max(level, last.get(gameId) ?? level));
+    lastLevelByGame.set(gameId, Math.max(level, lastLevelByGame.get(gameId) ?? level));
   const weighted = games
     .map((item) => ({
       item,
-      weight: weightAt(item, level, last.get(item.gameId) ?? 0, tagMultipliers),
+      weight: weightAt(item, level, lastLevelByGame.get(item.gameId) ?? 0, tagMultipliers),
     }))
     .sort(heaviestFirst);
-  const obvious = obviousChoice(weighted);
-  if (obvious && weighted[0]) return { game: weighted[0].item, decider: obvious };
-  const game = roulette(weighted.slice(0, CANDIDATES), random);
+  const certainRule = findCertainRule(weighted);
+  if (certainRule && weighted[0]) return { game: weighted[0].item, decider: certainRule };
+  const game = pickRandomByWeight(weighted.slice(0, MAX_RANDOM_CANDIDATES), random);
   return game && { game, decider: 'random' };
 }
 
-/** A scene that the child knows is preferred. */
+/** Picks a random scene, if possible one that the game has had on an earlier level. */
 function pickScene(
   { gameId, isMultiScene, scenes }: LPGame,
   history: readonly LPLevelRecord[],
   random: Random,
 ): LPLevelPick['options'] {
   if (!isMultiScene) return {};
-  const played = new Set(
+  const usedScenes = new Set(
     history
       .filter((entry) => entry.gameId === gameId)
       .map(({ optionsExtra }) => optionsExtra.scene),
   );
-  const known = scenes.filter((scene) => played.has(scene));
-  const candidates = known.length ? known : scenes;
-  const scene = roulette(
+  const earlierScenes = scenes.filter((scene) => usedScenes.has(scene));
+  const candidates = earlierScenes.length ? earlierScenes : scenes;
+  const scene = pickRandomByWeight(
     candidates.map((item) => ({ item, weight: 1 })),
     random,
   );
   return scene === undefined ? {} : { scene };
 }
 
-/** Picks a game for each level of a run. */
+/** Picks a game for each level from `levelFrom` to `levelTo`. */
 export function process(input: LPGenerationInput, random: Random = Math.random): LPLevelPick[] {
   const { childId, levelFrom, levelTo, history, games } = input;
   if (levelFrom === 1)
     games.forEach((game, i) => {
       games[i] = { ...game, weight: game.initialWeight || game.weight };
     });
-  const pool = [...games];
+  const allGames = [...games];
   const picks: LPLevelPick[] = [];
   for (let level = levelFrom; level <= levelTo; level++) {
     const found = pickGame(level, input, random);
@@ -153,10 +159,10 @@ export function process(input: LPGenerationInput, random: Random = Math.random):
     const { gameId } = game;
     const options = pickScene(game, history, random);
     games.splice(
-      games.findIndex((one) => one.gameId === gameId),
+      games.findIndex((other) => other.gameId === gameId),
       1,
     );
-    if (!games.length) games.push(...pool);
+    if (!games.length) games.push(...allGames);
     picks.push({ level, gameId, decider, options });
     history.push({
       childId,

@@ -2,20 +2,20 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { GameRelease } from '#messages/generated/apipb/game.ts';
 import { withPhone } from '../../../shell/testing/phone.ts';
 
-const held = withPhone({ inOtherForms: true });
+const phone = withPhone({ inOtherForms: true });
 const HISTORY = 'kavuni.child.v1.LearningPath/History';
 
-let parents = 0;
+let familyCount = 0;
 
-/** A family with two children and six games that stand on the path. */
-async function family() {
+/** Signs in a new parent with two children, and loads six games that can be on the path. */
+async function signInFamily() {
   const { store } = await import('#app/store/index.ts');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
   const { setSession } = await import('#app/actions.ts');
   const { updateServiceAddresses } = await import('#sdk/rpc/transport.ts');
-  updateServiceAddresses(held.backend.rpcAddress);
+  updateServiceAddresses(phone.backend.rpcAddress);
   const api = newAccountsApi();
-  const email = `path${parents++}@example.com`;
+  const email = `path${familyCount++}@example.com`;
   await api.register({ email, password: 'playtime', firstName: 'Ada', lastName: 'B' });
   const session = await api.login(email, 'playtime');
   store.dispatch(setSession(session));
@@ -39,9 +39,9 @@ async function family() {
   return { store, children, games };
 }
 
-async function start() {
-  held.restart();
-  const { store, children, games } = await family();
+async function setUp() {
+  phone.restart();
+  const { store, children, games } = await signInFamily();
   const { learningPathData } = await import('./learningPathData.ts');
   const levels = await import('./levels.ts');
   const { storage } = await import('#sdk/storage/index.ts');
@@ -65,18 +65,18 @@ async function start() {
       store.dispatch({ type: 'GamesSuccess', games: releases });
       store.dispatch({ type: 'GamesSetList', list: [], games: [], ignorePrev: true });
     },
-    /** As a page does that lacks them. */
+    /** Fetches games from a registry that has only the given ones. */
     async fetchGames(offered: GameRelease[]) {
       const { fetchGamesAndCategories } = await import('../actions.ts');
-      const { content } = held.backend;
-      const before = content.games;
+      const { content } = phone.backend;
+      const previousGames = content.games;
       content.games = offered;
       await store.dispatch(fetchGamesAndCategories());
-      content.games = before;
+      content.games = previousGames;
     },
     signOut: () => store.dispatch({ type: '__RESET__' }),
-    /** As the game runner does at the end of a game. */
-    play(from: number, to = from) {
+    /** Completes levels in the database, as the game runner does at the end of a game. */
+    completeLevels(from: number, to = from) {
       storage().db.execute(
         `UPDATE learning_path_levels SET completed_at = 5, num_of_play = num_of_play + 1,
 total_stars_earned = total_stars_earned + 3, revision = revision + 1
@@ -84,9 +84,9 @@ WHERE child_id = $1 AND level BETWEEN $2 AND $3`,
         [can.id, from, to],
       );
     },
-    /** The child takes up another device. */
-    forget: () => storage().db.execute('DELETE FROM learning_path_levels'),
-    async atService() {
+    /** Deletes all levels, as on a new device. */
+    deleteLevels: () => storage().db.execute('DELETE FROM learning_path_levels'),
+    async fetchServiceLevels() {
       const { progress } = await new LearningPath().history({ childId: can.id, edition: 'kavuni' });
       return progress.sort((a, b) => a.level - b.level);
     },
@@ -99,8 +99,8 @@ beforeEach(() => {
     vi.spyOn(console, level).mockImplementation(() => {});
 });
 
-test('ten levels stand ready, and ten more whenever all are completed', async () => {
-  const { path, levels, id, lp, play, atService } = await start();
+test('generates ten levels, and ten more when all are completed', async () => {
+  const { path, levels, id, lp, completeLevels, fetchServiceLevels } = await setUp();
   await path.refresh();
   expect(lp()).toMatchObject({ currentLevel: 1, levels: [{ level: 0 }] });
 
@@ -109,43 +109,43 @@ test('ten levels stand ready, and ten more whenever all are completed', async ()
   expect(lp()).toMatchObject({ currentLevel: 1, revision: 2 });
   expect(lp().levels.map(({ level }) => level)).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
   expect(levels.checkLevelsReady(id)).toBe(true);
-  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  await vi.waitFor(async () => expect(await fetchServiceLevels()).toHaveLength(10));
 
-  play(1, 9);
+  completeLevels(1, 9);
   await path.refresh(true);
   expect(lp()).toMatchObject({ currentLevel: 10, animLevel: 1, stage: 'animate-progress' });
   expect(lp().levels).toHaveLength(11);
-  play(10);
+  completeLevels(10);
   await path.refresh(true);
   expect(lp()).toMatchObject({ currentLevel: 11, animLevel: 10 });
   expect(lp().levels).toHaveLength(21);
   expect(levels.getLevel(id, 20)?.completedAt).toBeUndefined();
-  await vi.waitFor(async () => expect(await atService()).toHaveLength(20));
+  await vi.waitFor(async () => expect(await fetchServiceLevels()).toHaveLength(20));
 });
 
-test('on a full phone a play opens the next level and reaches the service', async () => {
-  const { path, id, lp, play, atService } = await start();
+test('unlocks the next level and sends the play to the service when the storage is full', async () => {
+  const { path, id, lp, completeLevels, fetchServiceLevels } = await setUp();
   const { completeLevel } = await import('../../../shell/games/path.ts');
   const { sendWaiting } = await import('#common/waiting.ts');
   const { setItem, storage } = await import('#sdk/storage/index.ts');
   vi.spyOn(console, 'error').mockImplementation(() => {});
   await path.prepareLevels({});
-  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
-  play(1, 9);
+  await vi.waitFor(async () => expect(await fetchServiceLevels()).toHaveLength(10));
+  completeLevels(1, 9);
   await path.sync();
   const { db } = storage();
   db.execute_batch('PRAGMA query_only = ON');
-  held.backend.faults.set(HISTORY, { kind: 'fail', status: 14 });
+  phone.backend.faults.set(HISTORY, { kind: 'fail', status: 14 });
   completeLevel(id, 10, 1);
   completeLevel(id, 10, 2);
   await path.refresh(true);
   expect(lp()).toMatchObject({ currentLevel: 11, animLevel: 10 });
   expect(lp().levels).toHaveLength(21);
-  held.backend.faults.clear();
+  phone.backend.faults.clear();
   await sendWaiting();
-  expect((await atService())[9]).toMatchObject({ numberOfPlay: 2, totalStarsEarned: 3 });
+  expect((await fetchServiceLevels())[9]).toMatchObject({ numberOfPlay: 2, totalStarsEarned: 3 });
 
-  // There is room again.
+  // The storage has room again.
   db.execute_batch('PRAGMA query_only = OFF');
   setItem('room', '');
   const stored = db.query(
@@ -156,87 +156,91 @@ test('on a full phone a play opens the next level and reaches the service', asyn
   expect([rows?.length, rows?.[0]]).toEqual([11, [10, 3, 2]]);
 });
 
-test('a full phone shows what the child has played on another device', async () => {
-  const { path, levels, id, play, forget, atService } = await start();
+test('loads levels played on another device even when the storage is full', async () => {
+  const { path, levels, id, completeLevels, deleteLevels, fetchServiceLevels } = await setUp();
   const { storage } = await import('#sdk/storage/index.ts');
   vi.spyOn(console, 'error').mockImplementation(() => {});
   await path.prepareLevels({});
-  play(1, 4);
+  completeLevels(1, 4);
   await path.sync();
-  await vi.waitFor(async () => expect((await atService())[3]?.completedAt).toBeDefined());
-  const played = levels.getLevels(id);
+  await vi.waitFor(async () => expect((await fetchServiceLevels())[3]?.completedAt).toBeDefined());
+  const playedLevels = levels.getLevels(id);
   const games = levels.getLevelGames(id).sort();
-  forget();
+  deleteLevels();
   storage().db.execute_batch('PRAGMA query_only = ON');
   await path.sync();
   storage().db.execute_batch('PRAGMA query_only = OFF');
-  expect(levels.getLevels(id)).toEqual(played);
+  expect(levels.getLevels(id)).toEqual(playedLevels);
   expect(levels.getLevelGames(id).sort()).toEqual(games);
 });
 
-test('a test shapes the path of a child who has only looked at it', async () => {
-  const { path, levels, id, play, atService } = await start();
+test('generates the levels again after a developmental test, but not once the child has played', async () => {
+  const { path, levels, id, completeLevels, fetchServiceLevels } = await setUp();
   await path.prepareLevels({});
-  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  await vi.waitFor(async () => expect(await fetchServiceLevels()).toHaveLength(10));
   const games = () => levels.getLevels(id).map(({ gameId }) => gameId);
-  const before = games();
+  const gamesBefore = games();
   await path.prepareLevels({ music: 1000 });
-  const after = games();
-  expect(after).not.toEqual(before);
+  const gamesAfter = games();
+  expect(gamesAfter).not.toEqual(gamesBefore);
   await vi.waitFor(async () =>
-    expect((await atService()).map(({ gameId }) => gameId)).toEqual(after),
+    expect((await fetchServiceLevels()).map(({ gameId }) => gameId)).toEqual(gamesAfter),
   );
-  play(1);
+  completeLevels(1);
   await path.prepareLevels({ puzzle: 1000 });
-  expect(games()).toEqual(after);
+  expect(games()).toEqual(gamesAfter);
 });
 
-test('a second device goes on where the first one stopped, and the first learns of it', async () => {
-  const { path, lp, play, forget, atService, levels, id } = await start();
+test('continues the path on a second device, and brings the progress back to the first one', async () => {
+  const { path, lp, completeLevels, deleteLevels, fetchServiceLevels, levels, id } = await setUp();
   await path.prepareLevels({});
-  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
-  play(1, 3);
-  held.backend.faults.set(HISTORY, { kind: 'fail', status: 14 });
+  await vi.waitFor(async () => expect(await fetchServiceLevels()).toHaveLength(10));
+  completeLevels(1, 3);
+  phone.backend.faults.set(HISTORY, { kind: 'fail', status: 14 });
   await path.sync();
-  // Played without a connection: kept, shown, and sent later.
+  // Levels played offline are shown at once and sent later.
   expect(lp().currentLevel).toBe(4);
-  held.backend.faults.clear();
-  expect((await atService()).filter(({ completedAt }) => completedAt)).toEqual([]);
+  phone.backend.faults.clear();
+  expect((await fetchServiceLevels()).filter(({ completedAt }) => completedAt)).toEqual([]);
   await path.sync();
   await vi.waitFor(async () =>
-    expect((await atService()).map(({ revision }) => revision)).toEqual([
+    expect((await fetchServiceLevels()).map(({ revision }) => revision)).toEqual([
       2, 2, 2, 1, 1, 1, 1, 1, 1, 1,
     ]),
   );
 
-  const first = levels.getLevels(id);
-  forget();
+  const levelsBefore = levels.getLevels(id);
+  deleteLevels();
   await path.syncIfEmpty();
   expect(lp().currentLevel).toBe(4);
-  expect(levels.getLevels(id)).toEqual(first);
-  play(4);
+  expect(levels.getLevels(id)).toEqual(levelsBefore);
+  completeLevels(4);
   await path.sync();
-  await vi.waitFor(async () => expect((await atService())[3]?.revision).toBe(2));
+  await vi.waitFor(async () => expect((await fetchServiceLevels())[3]?.revision).toBe(2));
 
-  forget();
-  for (const { level, gameId } of first) levels.addIncompleteLevel(id, level, gameId);
+  deleteLevels();
+  for (const { level, gameId } of levelsBefore) levels.addIncompleteLevel(id, level, gameId);
   await path.sync();
   expect(lp().currentLevel).toBe(5);
 });
 
-test('neither a long path nor a class with new plays takes a call to the phone for each', async () => {
-  const { path, levels, id, lp } = await start();
+test('stores a long path and finds new plays of a whole class with few database calls', async () => {
+  const { path, levels, id, lp } = await setUp();
   const { LearningPath } = await import('#sdk/rpc/clients.ts');
   const { storage } = await import('#sdk/storage/index.ts');
   const { childrenWithNewPlays } = await import('./service.ts');
   const { db } = storage();
-  const won = Array.from({ length: 300 }, (_, i) => ({
+  const completedLevels = Array.from({ length: 300 }, (_, i) => ({
     level: i + 1,
     gameId: 'a',
     numberOfPlay: 2,
     completedAt: { seconds: 5n, nanos: 0 },
   }));
-  await new LearningPath().batchUserProgress({ childId: id, edition: 'kavuni', levels: won });
+  await new LearningPath().batchUserProgress({
+    childId: id,
+    edition: 'kavuni',
+    levels: completedLevels,
+  });
   const writes = vi.spyOn(db, 'execute');
   await path.sync();
   expect(lp().currentLevel).toBe(301);
@@ -252,138 +256,148 @@ test('neither a long path nor a class with new plays takes a call to the phone f
   expect(reads.mock.calls.length).toBeLessThan(5);
 });
 
-test('a path that was made while the service was slow yields to what was played elsewhere', async () => {
-  const { path, levels, id, lp, play, forget, atService } = await start();
-  const reports = 'kavuni.child.v1.LearningPath/BatchUserProgress';
-  held.backend.faults.set(reports, { kind: 'fail', status: 14 });
+test('replaces unplayed levels of this device with those played on another one', async () => {
+  const { path, levels, id, lp, completeLevels, deleteLevels, fetchServiceLevels } = await setUp();
+  const REPORTS = 'kavuni.child.v1.LearningPath/BatchUserProgress';
+  phone.backend.faults.set(REPORTS, { kind: 'fail', status: 14 });
   await path.prepareLevels({});
   await vi.waitFor(() => expect(console.warn).toHaveBeenCalled());
-  play(1, 3);
-  const played = levels.getLevels(id);
-  held.backend.faults.clear();
+  completeLevels(1, 3);
+  const playedLevels = levels.getLevels(id);
+  phone.backend.faults.clear();
   await path.sync();
-  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  await vi.waitFor(async () => expect(await fetchServiceLevels()).toHaveLength(10));
 
-  forget();
+  deleteLevels();
   await path.prepareLevels({ music: 1000 });
   await path.sync();
   expect(lp().currentLevel).toBe(4);
   expect(levels.getLevels(id).slice(0, 3)).toMatchObject(
-    played.slice(0, 3).map(({ gameId, starsEarned }) => ({ gameId, starsEarned })),
+    playedLevels.slice(0, 3).map(({ gameId, starsEarned }) => ({ gameId, starsEarned })),
   );
 });
 
-test('what one device won later is not replaced by the many plays of another', async () => {
-  const { path, levels, id, play, forget, atService } = await start();
+test('accepts a later play from another device although this one has played the level more often', async () => {
+  const { path, levels, id, completeLevels, deleteLevels, fetchServiceLevels } = await setUp();
   await path.prepareLevels({});
-  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
-  for (let i = 0; i < 4; i++) play(1);
+  await vi.waitFor(async () => expect(await fetchServiceLevels()).toHaveLength(10));
+  for (let i = 0; i < 4; i++) completeLevels(1);
   await path.refresh(true);
-  await vi.waitFor(async () => expect((await atService())[0]?.numberOfPlay).toBe(4));
+  await vi.waitFor(async () => expect((await fetchServiceLevels())[0]?.numberOfPlay).toBe(4));
   await vi.waitFor(() => expect(levels.getLevel(id, 1)?.revision).toBe(2));
-  const [first] = await atService();
+  const [serviceLevel] = await fetchServiceLevels();
 
-  forget();
+  deleteLevels();
   await path.sync();
-  play(1);
+  completeLevels(1);
   await path.sync();
-  await vi.waitFor(async () => expect((await atService())[0]?.numberOfPlay).toBe(5));
+  await vi.waitFor(async () => expect((await fetchServiceLevels())[0]?.numberOfPlay).toBe(5));
 
   // Back at the first device
-  if (first) levels.forceUpdateLevel(id, first);
+  if (serviceLevel) levels.forceUpdateLevel(id, serviceLevel);
   await path.sync();
   expect(levels.getLevel(id, 1)).toMatchObject({ numberOfPlay: 5, starsEarned: 15 });
 });
 
-test('a service that answers a report without revisions takes the next play too', async () => {
-  const { path, play, atService } = await start();
+test('sends the next play correctly when the response to a report lacks revisions', async () => {
+  const { path, completeLevels, fetchServiceLevels } = await setUp();
   await path.prepareLevels({});
-  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
+  await vi.waitFor(async () => expect(await fetchServiceLevels()).toHaveLength(10));
   const { LearningPath } = await import('#sdk/rpc/clients.ts');
-  const send = LearningPath.prototype.batchUserProgress;
+  const sendReport = LearningPath.prototype.batchUserProgress;
   vi.spyOn(LearningPath.prototype, 'batchUserProgress').mockImplementation(async function (
     this: InstanceType<typeof LearningPath>,
     request,
   ) {
-    await send.call(this, request);
-    return { progress: (await atService()).map((level) => ({ ...level, revision: 0 })) };
+    await sendReport.call(this, request);
+    return { progress: (await fetchServiceLevels()).map((level) => ({ ...level, revision: 0 })) };
   });
   for (const numberOfPlay of [1, 2]) {
-    play(1);
+    completeLevels(1);
     await path.sync();
-    expect((await atService())[0]).toMatchObject({ numberOfPlay });
+    expect((await fetchServiceLevels())[0]).toMatchObject({ numberOfPlay });
   }
 });
 
-test('a level won on one device stays won when another, without its game, has given it another', async () => {
-  const { path, levels, id, lp, play, forget, atService, games, setGames } = await start();
+test('keeps a completed level when another device has replaced its game', async () => {
+  const {
+    path,
+    levels,
+    id,
+    lp,
+    completeLevels,
+    deleteLevels,
+    fetchServiceLevels,
+    games,
+    setGames,
+  } = await setUp();
   await path.prepareLevels({});
-  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
-  const tablet = levels.getLevels(id);
-  const game = tablet[0]?.gameId;
+  await vi.waitFor(async () => expect(await fetchServiceLevels()).toHaveLength(10));
+  const tabletLevels = levels.getLevels(id);
+  const game = tabletLevels[0]?.gameId;
   setGames(games.filter(({ gameId }) => gameId !== game));
   await path.refresh();
-  await vi.waitFor(async () => expect((await atService())[0]?.gameId).not.toBe(game));
-  const phone = levels.getLevels(id);
+  await vi.waitFor(async () => expect((await fetchServiceLevels())[0]?.gameId).not.toBe(game));
+  const phoneLevels = levels.getLevels(id);
 
   setGames(games);
-  forget();
-  for (const level of tablet) levels.keepLevel(level);
-  play(1);
+  deleteLevels();
+  for (const level of tabletLevels) levels.keepLevel(level);
+  completeLevels(1);
   await path.sync();
-  expect((await atService())[0]).toMatchObject({ gameId: game, numberOfPlay: 1 });
+  expect((await fetchServiceLevels())[0]).toMatchObject({ gameId: game, numberOfPlay: 1 });
 
-  forget();
-  // Played often meanwhile, and never to the end
-  for (const level of phone) levels.keepLevel({ ...level, numberOfPlay: 5, revision: 7 });
+  deleteLevels();
+  // Played often on the phone meanwhile, but never completed
+  for (const level of phoneLevels) levels.keepLevel({ ...level, numberOfPlay: 5, revision: 7 });
   await path.sync();
   expect(levels.getLevel(id, 1)).toMatchObject({ gameId: game, starsEarned: 3 });
   expect(lp().currentLevel).toBe(2);
-  expect((await atService())[0]?.gameId).toBe(game);
+  expect((await fetchServiceLevels())[0]?.gameId).toBe(game);
 });
 
-test('a late answer for one child leaves the path of another alone', async () => {
-  const { path, pathOf, select, ece, lp, play } = await start();
+test('shows the path of the selected child when a response for another one arrives late', async () => {
+  const { path, pathOf, select, ece, lp, completeLevels } = await setUp();
   await path.prepareLevels({});
-  play(1, 2);
-  const late = path.sync();
+  completeLevels(1, 2);
+  const pendingSync = path.sync();
   select(ece);
   await pathOf(ece.id).refresh();
-  await late;
+  await pendingSync;
   expect(lp()).toMatchObject({ currentLevel: 1, levels: [{ level: 0 }] });
 });
 
-test('the path of a test is made for the child who was tested, whoever is selected by then', async () => {
-  const { pathOf, select, ece, id, lp, levels, gamesRevision } = await start();
-  const late = pathOf(id).makeIfEmpty();
+test('generates levels for the right child when another one is selected meanwhile', async () => {
+  const { pathOf, select, ece, id, lp, levels, gamesRevision } = await setUp();
+  const pending = pathOf(id).makeIfEmpty();
   select(ece);
-  const before = gamesRevision();
-  await late;
+  const revisionBefore = gamesRevision();
+  await pending;
   expect([levels.getLevels(id).length, levels.getLevels(ece.id).length]).toEqual([10, 0]);
-  expect([lp().levels.length, gamesRevision()]).toEqual([1, before]);
+  expect([lp().levels.length, gamesRevision()]).toEqual([1, revisionBefore]);
 });
 
 test.each([
-  ['is unknown to the phone', []],
-  ['came back as one that cannot be fetched', [{ version: '' }]],
-])('a level whose game %s gets another one', async (_, changes) => {
-  const { path, levels, id, games, setGames } = await start();
+  ['is no longer in the store', []],
+  ['has no valid version', [{ version: '' }]],
+])('replaces the game of a level if that game %s', async (_, changes) => {
+  const { path, levels, id, games, setGames } = await setUp();
   await path.prepareLevels({});
   const [first, second] = levels.getLevels(id);
   const others = games.filter(({ gameId }) => gameId !== first?.gameId);
-  const [lost] = games.filter(({ gameId }) => gameId === first?.gameId);
+  const [lostGame] = games.filter(({ gameId }) => gameId === first?.gameId);
   setGames(others);
-  if (lost) setGames([...others, ...changes.map((change) => ({ ...lost, ...change }))]);
+  if (lostGame) setGames([...others, ...changes.map((change) => ({ ...lostGame, ...change }))]);
   await path.refresh();
-  const now = levels.getLevels(id).map(({ gameId }) => gameId);
-  expect(now).toHaveLength(10);
-  expect(now).not.toContain(first?.gameId);
-  expect(now[1]).toBe(second?.gameId);
+  const gameIds = levels.getLevels(id).map(({ gameId }) => gameId);
+  expect(gameIds).toHaveLength(10);
+  expect(gameIds).not.toContain(first?.gameId);
+  expect(gameIds[1]).toBe(second?.gameId);
 });
 
-test('an answer that names none of the games on the path ends no path', async () => {
-  const { path, levels, id, games, play, setGames } = await start();
-  const { content } = held.backend;
+test('keeps and extends the path when the registry lists none of its games', async () => {
+  const { path, levels, id, games, completeLevels, setGames } = await setUp();
+  const { content } = phone.backend;
   const offPath = games.map((game) =>
     GameRelease.create({
       ...game,
@@ -392,26 +406,26 @@ test('an answer that names none of the games on the path ends no path', async ()
     }),
   );
   setGames([...games, ...offPath]);
-  const before = content.games;
+  const previousGames = content.games;
   content.games = offPath;
   await path.prepareLevels({});
-  const made = levels.getLevels(id);
+  const generated = levels.getLevels(id);
   await path.sync();
-  content.games = before;
+  content.games = previousGames;
   expect((await import('./retiredGames.ts')).retiredGames().size).toBe(games.length);
   await path.refresh();
-  expect(levels.getLevels(id)).toEqual(made);
-  play(1, 10);
+  expect(levels.getLevels(id)).toEqual(generated);
+  completeLevels(1, 10);
   await path.refresh();
   expect(levels.getLevels(id)).toHaveLength(20);
 });
 
-test('a game of another language stays on the path after an answer for one language', async () => {
-  const { path, levels, id, games, setGames, gamesOfChild, fetchGames } = await start();
+test('keeps a game in another language on the path after fetching games for one language', async () => {
+  const { path, levels, id, games, setGames, gamesOfChild, fetchGames } = await setUp();
   const { cacheGames } = await import('#sdk/storage/index.ts');
   await path.prepareLevels({});
-  const before = levels.getLevels(id).map(({ gameId }) => gameId);
-  const [first = ''] = before;
+  const gamesBefore = levels.getLevels(id).map(({ gameId }) => gameId);
+  const [first = ''] = gamesBefore;
   const all = games.map((game) =>
     game.gameId === first && game.gameManifest
       ? { ...game, gameManifest: { ...game.gameManifest, languages: ['tr'] } }
@@ -421,15 +435,16 @@ test('a game of another language stays on the path after an answer for one langu
   setGames([]);
   await fetchGames(all.filter(({ gameId }) => gameId !== first));
   await path.refresh();
-  expect(levels.getLevels(id).map(({ gameId }) => gameId)).toEqual(before);
+  expect(levels.getLevels(id).map(({ gameId }) => gameId)).toEqual(gamesBefore);
   expect(gamesOfChild()).toContain(first);
 });
 
-test('games of levels from another device are the child’s, in any language', async () => {
-  const { path, levels, id, games, setGames, forget, gamesOfChild, atService } = await start();
+test('adds the games of levels from another device to the child’s games, in any language', async () => {
+  const { path, levels, id, games, setGames, deleteLevels, gamesOfChild, fetchServiceLevels } =
+    await setUp();
   await path.prepareLevels({});
-  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
-  forget();
+  await vi.waitFor(async () => expect(await fetchServiceLevels()).toHaveLength(10));
+  deleteLevels();
   setGames(
     games.map((game) => ({
       ...game,
@@ -440,14 +455,14 @@ test('games of levels from another device are the child’s, in any language', a
   expect(gamesOfChild()).toContain(levels.getLevel(id, 1)?.gameId);
 });
 
-test('an answer after the sign-out leaves no levels on the device', async () => {
-  const { path, levels, id, forget, atService, signOut } = await start();
+test('discards levels that arrive after a sign-out', async () => {
+  const { path, levels, id, deleteLevels, fetchServiceLevels, signOut } = await setUp();
   await path.prepareLevels({});
-  await vi.waitFor(async () => expect(await atService()).toHaveLength(10));
-  const late = path.makeIfEmpty();
-  const exchange = path.sync();
-  forget();
+  await vi.waitFor(async () => expect(await fetchServiceLevels()).toHaveLength(10));
+  const pending = path.makeIfEmpty();
+  const pendingSync = path.sync();
+  deleteLevels();
   signOut();
-  await Promise.all([late, exchange]);
+  await Promise.all([pending, pendingSync]);
   expect(levels.getLevels(id)).toEqual([]);
 });

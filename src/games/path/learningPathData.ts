@@ -12,71 +12,74 @@ import { learnRetiredGames } from './retiredGames.ts';
 import { childrenWithNewPlays, exchangeLevels } from './service.ts';
 
 const logger = createLogger('lp.data');
-const RUN = 10;
-const PATIENCE = 2000;
+const LEVELS_AT_ONCE = 10;
+const RETIRED_GAMES_LIMIT_MS = 2000;
 
-/** The path of one child, with its levels in memory. */
+/** The learning path of one child, with its levels cached in memory. */
 class ChildDataGenerator {
   private cache: LPLevelRecord[] = [];
+  /** The level after the last completed one. */
   private clevel = 1;
 
   constructor(readonly childId: string) {}
 
-  private read(): { generated: number; completed: number } {
+  private readLevels(): { lastGenerated: number; lastCompleted: number } {
     this.cache = getLevels(this.childId);
-    const generated = this.cache.at(-1)?.level ?? 0;
-    const completed = this.cache.findLast(({ completedAt }) => completedAt)?.level ?? 0;
-    this.clevel = completed + 1;
-    return { generated, completed };
+    const lastGenerated = this.cache.at(-1)?.level ?? 0;
+    const lastCompleted = this.cache.findLast(({ completedAt }) => completedAt)?.level ?? 0;
+    this.clevel = lastCompleted + 1;
+    return { lastGenerated, lastCompleted };
   }
 
-  private fill(from: number, tagMultipliers: Record<string, number>): void {
-    fillGames(this.childId, from, from + RUN - 1, tagMultipliers);
-    this.takeGames();
+  private generateLevels(from: number, tagMultipliers: Record<string, number>): void {
+    fillGames(this.childId, from, from + LEVELS_AT_ONCE - 1, tagMultipliers);
+    this.updateChildGames();
   }
 
-  /** The games of the path belong to the child's, whatever their language. */
-  private takeGames(): void {
+  /** If the child is selected, updates its games in the store: they include those on its path. */
+  private updateChildGames(): void {
     const { child } = store.getState().common;
     if (child?.id === this.childId) store.dispatch(updateGamesForChild(child));
   }
 
-  /** Brings in what the child has played elsewhere. Tells whether that was anything. */
+  /** Exchanges levels with the service. Returns whether the service had newer ones. */
   private async exchange(): Promise<boolean> {
     const isChanged = await exchangeLevels(this.childId);
-    if (isChanged) this.takeGames();
+    if (isChanged) this.updateChildGames();
     return isChanged;
   }
 
-  /** A level whose game the child cannot have any more would end the path: it gets another one. */
-  private replaceLostGames(): void {
+  /** Replaces unavailable games on incomplete levels. The child could not get past such a level. */
+  private replaceUnavailableGames(): void {
     const playable = store.getState().games._games.filter(canBeOnDevice);
-    const known = new Set(playable.map(({ gameId }) => gameId));
-    if (!known.size) return;
+    const playableIds = new Set(playable.map(({ gameId }) => gameId));
+    if (!playableIds.size) return;
     const { retired } = gamesForPath(this.childId);
-    const isLost = (gameId: string) =>
-      !known.has(gameId) || (retired.has(gameId) && !completeVersionOfGame(gameId));
-    const lost = this.cache.filter(({ completedAt, gameId }) => !completedAt && isLost(gameId));
-    if (!lost.length) return;
-    for (const { level } of lost) fillGames(this.childId, level, level, {});
-    this.takeGames();
+    const isUnavailable = (gameId: string) =>
+      !playableIds.has(gameId) || (retired.has(gameId) && !completeVersionOfGame(gameId));
+    const blockedLevels = this.cache.filter(
+      ({ completedAt, gameId }) => !completedAt && isUnavailable(gameId),
+    );
+    if (!blockedLevels.length) return;
+    for (const { level } of blockedLevels) fillGames(this.childId, level, level, {});
+    this.updateChildGames();
     this.cache = getLevels(this.childId);
   }
 
   private prepare(publish = true): void {
-    const { generated, completed } = this.read();
-    if (!generated) return;
-    if (generated === completed) {
-      this.fill(generated + 1, {});
+    const { lastGenerated, lastCompleted } = this.readLevels();
+    if (!lastGenerated) return;
+    if (lastGenerated === lastCompleted) {
+      this.generateLevels(lastGenerated + 1, {});
       this.cache = getLevels(this.childId);
     }
-    this.replaceLostGames();
+    this.replaceUnavailableGames();
     logger.log(`level ${this.clevel} of ${this.cache.length}`);
     if (publish) this.publish();
   }
 
   private publish(animated = false): void {
-    // The store shows the selected child, who may be another by the time an answer comes.
+    // The store holds the selected child's path. Another child may be selected by now.
     if (store.getState().common.child?.id !== this.childId) return;
     store.dispatch({
       type: animated ? 'LPSetCurrentLevelAnimatedWithData' : 'LPSetCurrentLevelAndData',
@@ -85,44 +88,47 @@ class ChildDataGenerator {
     });
   }
 
-  /** Reads the levels anew for the screens; animated after a game, of which the service learns too. */
+  /**
+   * Publishes the stored levels to the screens. After a game, pass `animated`: the progress is then
+   * animated, and levels are exchanged with the service.
+   */
   async refresh(animated = false): Promise<void> {
     this.prepare(false);
     this.publish(animated);
-    // What was just played, while the child walks on
+    // The request runs during the animation.
     if (animated && (await this.exchange())) this.prepare();
   }
 
-  /** Exchanges progress with the service. */
+  /** Exchanges levels with the service and publishes them to the screens. */
   async sync(): Promise<void> {
-    // The road hears of a later answer by itself.
-    const learnt = inTime(learnRetiredGames(), PATIENCE).catch(() => {});
-    await Promise.all([this.exchange(), learnt]);
+    // If fetching the retired games takes longer, `LearningPathView` refreshes the path afterwards.
+    const retiredGamesRequest = inTime(learnRetiredGames(), RETIRED_GAMES_LIMIT_MS).catch(() => {});
+    await Promise.all([this.exchange(), retiredGamesRequest]);
     this.prepare();
   }
 
-  /** The same, for a child without levels on this device. */
+  /** Calls `sync` if the child has no levels on this device. */
   async syncIfEmpty(): Promise<void> {
     if (maxGeneratedLevel(this.childId) === 0) await this.sync();
   }
 
-  /** A child who has had no developmental test finds a road too. */
+  /** Fetches or generates levels if there are none. No developmental test is needed. */
   async makeIfEmpty(): Promise<void> {
     await this.syncIfEmpty();
     this.prepareLevels({});
   }
 
-  /** Makes the levels of a new curriculum, favouring games by their tags. */
+  /** Generates the first levels if there are none. Multipliers come from the developmental test. */
   prepareLevels(tagMultipliers: Record<string, number>): void {
-    // The family may have signed out while the service was asked.
+    // The user may have signed out while the caller waited for the service.
     if (!findChild(this.childId)) return;
     const levels = getLevels(this.childId);
     const isUntouched = levels.every(({ numberOfPlay }) => !numberOfPlay);
-    // What a test has found goes before levels that were made without one.
+    // After a developmental test, also replace existing levels, unless the child has played them.
     if (!levels.length || (isUntouched && Object.keys(tagMultipliers).length)) {
       logger.log('prepare levels with tags', tagMultipliers);
-      this.fill(1, tagMultipliers);
-      this.read();
+      this.generateLevels(1, tagMultipliers);
+      this.readLevels();
       this.publish();
     }
     marksLevelsAsReady(this.childId);
@@ -131,7 +137,7 @@ class ChildDataGenerator {
 
 const paths = new Map<string, ChildDataGenerator>();
 
-/** The learning path of a child. The screens see what it finds while that child is selected. */
+/** Returns a child's learning path. The store receives it only while that child is selected. */
 export function learningPathData(childId: string): ChildDataGenerator {
   const path = paths.get(childId) ?? new ChildDataGenerator(childId);
   paths.set(childId, path);
@@ -141,7 +147,7 @@ export function learningPathData(childId: string): ChildDataGenerator {
 registerSender({
   owners: childrenWithNewPlays,
   isOurs: mayBeOurs,
-  // The screens show the selected child's.
+  // For the selected child, `sync` also updates the screens.
   send: (id) =>
     id === store.getState().common.child?.id ? learningPathData(id).sync() : exchangeLevels(id),
 });

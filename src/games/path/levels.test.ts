@@ -12,41 +12,44 @@ beforeEach(() => {
   storage().db.execute('DELETE FROM learning_path_levels');
 });
 
-const progress = (level: number, fields: Partial<LevelProgress> = {}) =>
+const createProgress = (level: number, fields: Partial<LevelProgress> = {}) =>
   LevelProgress.create({ level, gameId: `g${level}`, revision: 2, ...fields });
 
-test('levels come back in order, as many as are asked for', () => {
+test('returns levels in ascending order, optionally after a level and up to a limit', () => {
   expect([levels.maxLevel(child), levels.maxGeneratedLevel(child)]).toEqual([0, 0]);
   expect(levels.getLevels(child)).toEqual([]);
-  const at = 1_700_000_000_123;
+  const completedAtMs = 1_700_000_000_123;
   for (let level = 10; level > 3; level--) levels.addIncompleteLevel(child, level, `g${level}`);
   for (const level of [1, 2, 3])
-    levels.addLevelProgress(child, progress(level, { completedAt: toTimestamp(at) }));
+    levels.addLevelProgress(
+      child,
+      createProgress(level, { completedAt: toTimestamp(completedAtMs) }),
+    );
   levels.addIncompleteLevel('sibling', 11, 'g1');
 
   expect([levels.maxLevel(child), levels.maxGeneratedLevel(child)]).toEqual([3, 10]);
-  const numbers = (...range: number[]) =>
+  const levelNumbers = (...range: number[]) =>
     levels.getLevels(child, ...range).map(({ level }) => level);
-  expect(numbers()).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
-  expect(numbers(3, 3)).toEqual([4, 5, 6]);
-  expect(levels.getLevel(child, 3)?.completedAt).toEqual(new Date(at));
+  expect(levelNumbers()).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
+  expect(levelNumbers(3, 3)).toEqual([4, 5, 6]);
+  expect(levels.getLevel(child, 3)?.completedAt).toEqual(new Date(completedAtMs));
   expect(levels.getLevelGames('sibling')).toEqual(['g1']);
 });
 
-test('a new game comes to a level only while it is incomplete', () => {
+test('changes the game of a level only while the level is incomplete', () => {
   levels.addIncompleteLevel(child, 1, 'old', { scene: 'a' });
   levels.addIncompleteLevel(child, 1, 'new', { scene: 'b' });
-  const first = { gameId: 'new', optionsExtra: { scene: 'b' }, revision: 1, starsEarned: 0 };
-  expect(levels.getLevel(child, 1)).toMatchObject(first);
+  const expected = { gameId: 'new', optionsExtra: { scene: 'b' }, revision: 1, starsEarned: 0 };
+  expect(levels.getLevel(child, 1)).toMatchObject(expected);
 
-  const done = progress(1, {
+  const completedLevel = createProgress(1, {
     totalStarsEarned: 4,
     completedAt: toTimestamp(5),
     options: '{"x":1}',
   });
-  levels.forceUpdateLevel(child, done);
+  levels.forceUpdateLevel(child, completedLevel);
   levels.addIncompleteLevel(child, 1, 'newer');
-  levels.addLevelProgress(child, progress(1, { gameId: 'newest' }));
+  levels.addLevelProgress(child, createProgress(1, { gameId: 'newest' }));
   expect(levels.getLevels(child)).toEqual([
     {
       childId: child,
@@ -61,16 +64,16 @@ test('a new game comes to a level only while it is incomplete', () => {
   ]);
 });
 
-test.each(['', '{', '[1]', 'null', '"scene"'])("the options '%s' are none", (options) => {
-  levels.addLevelProgress(child, progress(1, { options }));
+test.each(['', '{', '[1]', 'null', '"scene"'])("reads the options '%s' as empty", (options) => {
+  levels.addLevelProgress(child, createProgress(1, { options }));
   expect(levels.getLevel(child, 1)?.optionsExtra).toEqual({});
 });
 
-test('a level number cannot carry a statement', () => {
+test('does not run SQL that is passed as a level number or limit', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   levels.addIncompleteLevel(child, 1, 'g');
-  const forged = '0 OR 1 = 1' as unknown as number;
-  expect(levels.getLevels('sibling', forged)).toEqual([]);
-  expect(levels.getLevels(child, undefined, forged)).toEqual([]);
+  const injectedSql = '0 OR 1 = 1' as unknown as number;
+  expect(levels.getLevels('sibling', injectedSql)).toEqual([]);
+  expect(levels.getLevels(child, undefined, injectedSql)).toEqual([]);
   expect(error).toHaveBeenCalledOnce();
 });

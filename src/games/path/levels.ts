@@ -15,17 +15,17 @@ import {
 
 const logger = createLogger('lp.levels');
 
-/** A level of a child's path as this device holds it. */
+/** A level of a child's path, as stored on this device. */
 export interface LPLevelRecord {
   childId: string;
   level: number;
   gameId: string;
   starsEarned: number;
   numberOfPlay: number;
-  /** 1 for a level made on this device; every play raises it. */
+  /** Version of the level, for the exchange with the service. Each play increases it. */
   revision: number;
   completedAt?: Date;
-  /** What the level's game is started with, such as its `scene`. */
+  /** Options for starting the game, such as its `scene`. */
   optionsExtra: Record<string, unknown>;
 }
 
@@ -62,8 +62,11 @@ const toRecord =
     return record;
   };
 
-/** For what a full phone cannot write down. */
-const placeOf = (childId: string, level: number | '') => `${table}/${childId}/${level}`;
+/**
+ * Returns the key of a level among the rows that could not be written, as when the storage is full.
+ * An empty `level` returns the prefix of all keys of a child.
+ */
+const rowKey = (childId: string, level: number | '') => `${table}/${childId}/${level}`;
 
 /** The highest completed level, 0 for none. */
 export const maxLevel = (childId: string): number =>
@@ -71,7 +74,7 @@ export const maxLevel = (childId: string): number =>
 
 export const maxGeneratedLevel = (childId: string): number => getLevels(childId).at(-1)?.level ?? 0;
 
-/** In rising order: all levels, or at most `limit` of those after `afterLevel`. */
+/** Returns the levels in ascending order, optionally only the first `limit` after `afterLevel`. */
 export function getLevels(childId: string, afterLevel?: number, limit?: number): LPLevelRecord[] {
   const params: SqlValue[] = [childId];
   const bind = (clause: string, value: number | undefined) =>
@@ -79,21 +82,21 @@ export function getLevels(childId: string, afterLevel?: number, limit?: number):
   const sql = `SELECT ${COLUMNS} FROM ${table} WHERE child_id = $1${bind('AND level >', afterLevel)} ORDER BY level ASC${bind('LIMIT', limit)}`;
   const { value, error } = storage().db.query<LevelRow>(sql, params).map(toRecord(childId));
   if (error !== undefined) logger.error('kavuni-storage: getLevels failed:', error);
-  const stored = (value ?? []).map((one): [string, LPLevelRecord] => [
-    placeOf(childId, one.level),
-    one,
+  const stored = (value ?? []).map((level): [string, LPLevelRecord] => [
+    rowKey(childId, level.level),
+    level,
   ]);
-  return withUnwritten(stored, (at) => at.startsWith(placeOf(childId, '')))
-    .map(([, one]) => one)
+  return withUnwritten(stored, (key) => key.startsWith(rowKey(childId, '')))
+    .map(([, level]) => level)
     .filter(({ level }) => afterLevel === undefined || level > afterLevel)
-    .sort((one, other) => one.level - other.level)
+    .sort((a, b) => a.level - b.level)
     .slice(0, limit);
 }
 
 export const getLevel = (childId: string, level: number): LPLevelRecord | undefined =>
-  getLevels(childId, level - 1, 1).find((one) => one.level === level);
+  getLevels(childId, level - 1, 1).find((record) => record.level === level);
 
-/** How often each child has played on its path, without those who never have. */
+/** Returns the number of plays on each child's path, without children who have never played. */
 export function countPlays(): Map<string, number> {
   const { value, error } = storage()
     .db.query<[string, number]>(
@@ -102,25 +105,25 @@ export function countPlays(): Map<string, number> {
     .map((row) => row);
   if (error !== undefined) logger.error('kavuni-storage: countPlays failed:', error);
   const plays = new Map(value);
-  const left = withUnwritten<LPLevelRecord>([], (at) => at.startsWith(`${table}/`));
-  for (const childId of new Set(left.map(([, level]) => level.childId))) {
+  const unwritten = withUnwritten<LPLevelRecord>([], (key) => key.startsWith(`${table}/`));
+  for (const childId of new Set(unwritten.map(([, level]) => level.childId))) {
     const count = getLevels(childId).reduce((sum, { numberOfPlay }) => sum + numberOfPlay, 0);
     if (count) plays.set(childId, count);
   }
   return plays;
 }
 
-/** The games that stand anywhere on a child's path. */
+/** Returns the ids of all games on a child's path. */
 export function getLevelGames(childId: string): string[] {
   const { value, error } = storage()
     .db.query<[string]>(`SELECT DISTINCT game_id FROM ${table} WHERE child_id = $1`, [childId])
     .map(([gameId]) => gameId);
   if (error !== undefined) logger.error('kavuni-storage: getLevelGames failed:', error);
-  const left = withUnwritten<LPLevelRecord>([], (at) => at.startsWith(placeOf(childId, '')));
-  return [...new Set([...(value ?? []), ...left.map(([, { gameId }]) => gameId)])];
+  const unwritten = withUnwritten<LPLevelRecord>([], (key) => key.startsWith(rowKey(childId, '')));
+  return [...new Set([...(value ?? []), ...unwritten.map(([, { gameId }]) => gameId)])];
 }
 
-const rowOf = (level: LPLevelRecord): SqlValue[] => [
+const toRow = (level: LPLevelRecord): SqlValue[] => [
   level.childId,
   level.level,
   level.gameId,
@@ -131,16 +134,22 @@ const rowOf = (level: LPLevelRecord): SqlValue[] => [
   optionsText(level.optionsExtra),
 ];
 
-/** Puts it in the place of the stored one. Never inside a transaction, whose end may still fail. */
+/**
+ * Inserts or replaces the level. Don't call inside a transaction: after a rollback the write would
+ * not be retried.
+ */
 export const keepLevel = (level: LPLevelRecord): void =>
-  changeRow(placeOf(level.childId, level.level), level, () =>
+  changeRow(rowKey(level.childId, level.level), level, () =>
     storage().db.execute(
       `REPLACE INTO ${table} (child_id, ${COLUMNS}) VALUES ($1, $2, $3, $4, $5, $6, $7, $8)`,
-      rowOf(level),
+      toRow(level),
     ),
   );
 
-/** A level that the child has already gets another game, unless it is completed. */
+/**
+ * Adds an unplayed level. If the level exists, only its game and options are changed, or nothing if
+ * it is completed.
+ */
 export function addIncompleteLevel(
   childId: string,
   level: number,
@@ -148,18 +157,20 @@ export function addIncompleteLevel(
   optionsExtra: Record<string, unknown> = {},
 ): void {
   const unplayed = { starsEarned: 0, numberOfPlay: 0, revision: 1 };
-  const made: LPLevelRecord = { childId, level, gameId, optionsExtra, ...unplayed };
-  changeRow(placeOf(childId, level), made, () => upsertRows(storage().db, table, [rowOf(made)]));
+  const newLevel: LPLevelRecord = { childId, level, gameId, optionsExtra, ...unplayed };
+  changeRow(rowKey(childId, level), newLevel, () =>
+    upsertRows(storage().db, table, [toRow(newLevel)]),
+  );
 }
 
-/** Of every child on this device. */
+/** Marks all levels of all children on this device as unplayed. */
 export function removeAllProgress(): void {
   storage().db.execute(
     `UPDATE ${table} SET completed_at = NULL, total_stars_earned = 0, num_of_play = 0;`,
   );
 }
 
-const recordOf = (childId: string, progress: LevelProgress): LPLevelRecord => ({
+const progressToRecord = (childId: string, progress: LevelProgress): LPLevelRecord => ({
   childId,
   level: progress.level,
   gameId: progress.gameId,
@@ -170,24 +181,27 @@ const recordOf = (childId: string, progress: LevelProgress): LPLevelRecord => ({
   ...(progress.completedAt && { completedAt: new Date(Math.round(toMs(progress.completedAt))) }),
 });
 
-/** Puts the service's values in the place of the stored ones. */
+/** Replaces the stored level with the service's copy. */
 export const forceUpdateLevel = (childId: string, progress: LevelProgress): void =>
-  keepLevel(recordOf(childId, progress));
+  keepLevel(progressToRecord(childId, progress));
 
-/** Stores levels of the service that this device lacks. */
+/** Adds levels from the service. Levels that this device already has keep their progress. */
 export const addLevelProgress = (childId: string, ...levels: LevelProgress[]): HostResult =>
   upsertRows(
     storage().db,
     table,
-    levels.map((progress) => rowOf(recordOf(childId, progress))),
+    levels.map((progress) => toRow(progressToRecord(childId, progress))),
   );
 
-/** Counts on from the service's revision; plays that it has not heard of keep the level newer. */
+/**
+ * Sets the stored revision to the service's, plus one for each play that the service has not
+ * received. So a level with such plays still counts as newer than the service's copy.
+ */
 export function adoptRevision(childId: string, progress: LevelProgress): void {
   const { level, gameId, numberOfPlay, revision } = progress;
-  const left = unwrittenRow(placeOf(childId, level))?.row as LPLevelRecord | undefined;
-  if (left) {
-    keepLevel({ ...left, revision: revision + left.numberOfPlay - numberOfPlay });
+  const unwritten = unwrittenRow(rowKey(childId, level))?.row as LPLevelRecord | undefined;
+  if (unwritten) {
+    keepLevel({ ...unwritten, revision: revision + unwritten.numberOfPlay - numberOfPlay });
     return;
   }
   storage().db.execute(

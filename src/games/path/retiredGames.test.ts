@@ -8,18 +8,18 @@ import { learnRetiredGames, retiredGames } from './retiredGames.ts';
 
 installTestHost();
 
-test('a service that names few of the games retires none, and is not asked over and over', async () => {
+test('keeps all games when the registry lists only a few, and requests the list only once', async () => {
   vi.spyOn(console, 'info').mockReturnValue();
-  const ask = vi
+  const getLatestVersions = vi
     .spyOn(RegistryService.prototype, 'getLatestVersions')
     .mockResolvedValue(GameVersionsResponse.create({ results: [{ gameId: 'a' }] }));
   expect(await learnRetiredGames()).toBe(false);
-  expect(ask).not.toHaveBeenCalled();
+  expect(getLatestVersions).not.toHaveBeenCalled();
   const games = ['a', 'b', 'c'].map((gameId) =>
     GameRelease.create({ gameId, version: '1.0.0', gameManifest: { metadata: [{}] } }),
   );
   store.dispatch({ type: 'GamesSuccess', games });
   for (const _ of [1, 2]) expect(await learnRetiredGames()).toBe(true);
-  expect(ask).toHaveBeenCalledTimes(1);
+  expect(getLatestVersions).toHaveBeenCalledTimes(1);
   expect(retiredGames().size).toBe(0);
 });

@@ -7,52 +7,58 @@ import { cachedGameIds, setItem } from '#sdk/storage/index.ts';
 import { readableJson } from '#sdk/storage/readable.ts';
 
 const logger = createLogger('lp.retired');
-const KEY = 'retired-games';
-const APP_START = Date.now();
+const STORAGE_KEY = 'retired-games';
+const APP_STARTED_AT = Date.now();
 
-interface Kept {
-  /** The start of the app that has asked. A sign-out forgets it with the rest. */
+interface StoredList {
+  /** `APP_STARTED_AT` when the registry last responded. A sign-out deletes this and the list. */
   askedBy?: number;
   gameIds: string[];
 }
 
-const kept = (): Kept => readableJson<Kept>(KEY) ?? { gameIds: [] };
+const readStored = (): StoredList => readableJson<StoredList>(STORAGE_KEY) ?? { gameIds: [] };
 
-/** Games whose package can no longer be had. The app still knows them, and their names. */
-export const retiredGames = (): Set<string> => new Set(kept().gameIds);
+/** Returns the ids of games that the app still knows, but that can no longer be downloaded. */
+export const retiredGames = (): Set<string> => new Set(readStored().gameIds);
 
-/** Whether the service has been heard about them since the app's start. */
-export const knowsRetiredGames = (): boolean => kept().askedBy === APP_START;
+/** Whether the registry has responded about retired games since the app was started. */
+export const knowsRetiredGames = (): boolean => readStored().askedBy === APP_STARTED_AT;
 
-async function ask(): Promise<void> {
-  const shown = store.getState().games._games.map(({ gameId }) => gameId);
-  // The store gets what earlier families have left on the phone at the next start.
-  const gameIds = [...new Set([...shown, ...cachedGameIds()])];
-  if (!gameIds.length) throw new Error('there are no games yet');
+async function fetchList(): Promise<void> {
+  const storeIds = store.getState().games._games.map(({ gameId }) => gameId);
+  // Games cached by other accounts of this phone may be missing in the store until the next start.
+  const gameIds = [...new Set([...storeIds, ...cachedGameIds()])];
+  if (!gameIds.length) throw new Error('no games are loaded yet');
   const { results } = await new RegistryService().getLatestVersions(
     { gameIds, capabilities },
     { timeout: CONTENT_LIMIT },
   );
-  const held = new Set(results.map(({ gameId }) => gameId));
-  const missing = gameIds.filter((id) => !held.has(id));
-  // No service promises to name them all: one that leaves out most does not tell what is gone.
-  const isTelling = missing.length <= gameIds.length / 2;
-  const retired: Kept = { askedBy: APP_START, gameIds: isTelling ? missing : kept().gameIds };
-  setItem(KEY, JSON.stringify(retired));
+  const listedIds = new Set(results.map(({ gameId }) => gameId));
+  const missing = gameIds.filter((id) => !listedIds.has(id));
+  // The registry may leave out games that still exist. If it leaves out most, keep the old list.
+  const isPlausible = missing.length <= gameIds.length / 2;
+  const updated: StoredList = {
+    askedBy: APP_STARTED_AT,
+    gameIds: isPlausible ? missing : readStored().gameIds,
+  };
+  setItem(STORAGE_KEY, JSON.stringify(updated));
 }
 
-let asking: Promise<void> | undefined;
+let pendingFetch: Promise<void> | undefined;
 
-/** Asks once a start, for every child and language. Tells whether it is known. */
+/**
+ * Fetches which games are retired, unless that has succeeded since the app was started. The list is
+ * the same for all children and languages. Returns whether it has been fetched.
+ */
 export async function learnRetiredGames(): Promise<boolean> {
   if (knowsRetiredGames()) return true;
-  asking ??= ask().finally(() => {
-    asking = undefined;
+  pendingFetch ??= fetchList().finally(() => {
+    pendingFetch = undefined;
   });
   try {
-    await asking;
+    await pendingFetch;
   } catch (error) {
-    logger.info('which games are retired is not known yet', error);
+    logger.info('failed to fetch which games are retired:', error);
   }
   return knowsRetiredGames();
 }

@@ -26,47 +26,51 @@ const logger = createLogger('lp.service');
 type LevelReport = Init<UserLevelProgressReq>;
 
 /**
- * The service counts reports, this device counts plays: unless the two agree again, a level played
- * often without a network would look newer here than what another device won later.
+ * Stores the service's revisions of the sent levels. The service increases a revision with each
+ * report, this device with each play. Without this, a level played often offline would look newer
+ * than a later play on another device.
  */
-function adoptRevisions(childId: string, sent: LevelReport[], held: LevelProgress[]): void {
-  const there = new Map(held.map((progress) => [progress.level, progress]));
+function adoptRevisions(childId: string, sent: LevelReport[], history: LevelProgress[]): void {
+  const serviceByLevel = new Map(history.map((progress) => [progress.level, progress]));
   for (const { level = 0, gameId, numberOfPlay = 0, totalStarsEarned = 0 } of sent) {
-    const progress = there.get(level);
-    const isTaken =
+    const progress = serviceByLevel.get(level);
+    const isAccepted =
       progress?.gameId === gameId &&
       progress?.numberOfPlay === numberOfPlay &&
       progress.totalStarsEarned === totalStarsEarned;
-    if (isTaken) adoptRevision(childId, progress);
+    if (isAccepted) adoptRevision(childId, progress);
   }
 }
 
-/** What does not arrive is sent by the next exchange. Tells whether it did. */
+/**
+ * Sends levels to the service and fetches their new revisions. Returns whether both succeeded.
+ * After a failure, the next `exchangeLevels` sends new and newly played levels again.
+ */
 export async function report(
-  who: string,
+  caller: string,
   childId: string,
   levels: LevelReport[],
 ): Promise<boolean> {
   try {
     const request = { childId, edition: deviceinfo.edition, levels };
     await new LearningPath().batchUserProgress(request);
-    // The answer need not tell what the service holds, nor at which revision.
-    const held = await fetchHistory(childId);
-    if (!held?.length) return false;
-    adoptRevisions(childId, levels, held);
+    // The response to `batchUserProgress` may lack levels and revisions, so fetch them.
+    const history = await fetchHistory(childId);
+    if (!history?.length) return false;
+    adoptRevisions(childId, levels, history);
     return true;
   } catch (error) {
-    logger.warn(`${who}: failed to batchUserProgress: `, error);
+    logger.warn(`${caller}: failed to batchUserProgress: `, error);
     return false;
   }
 }
 
-/** How often a child had played on its path when the service last heard of it. */
-const heardPlays = keptByChild<number>('heard-plays');
+/** By child, the number of plays on its path at the last successful exchange. */
+const sentPlays = keptByChild<number>('heard-plays');
 
 export function childrenWithNewPlays(): string[] {
-  const heard = heardPlays.all();
-  return [...countPlays()].filter(([id, plays]) => plays !== heard.get(id)).map(([id]) => id);
+  const sent = sentPlays.all();
+  return [...countPlays()].filter(([id, plays]) => plays !== sent.get(id)).map(([id]) => id);
 }
 
 async function fetchHistory(childId: string): Promise<LevelProgress[] | undefined> {
@@ -74,12 +78,13 @@ async function fetchHistory(childId: string): Promise<LevelProgress[] | undefine
     const { progress } = await new LearningPath().history({ childId, edition: deviceinfo.edition });
     return progress;
   } catch (error) {
-    if (isDeletedOrForeign(childId, error)) heardPlays.set(childId, countPlays().get(childId));
+    // The service will never accept these plays: mark them as sent, so that they aren't retried.
+    if (isDeletedOrForeign(childId, error)) sentPlays.set(childId, countPlays().get(childId));
     return undefined;
   }
 }
 
-const reportOf = (level: LPLevelRecord, knownRevision: number): LevelReport => ({
+const toReport = (level: LPLevelRecord, knownRevision: number): LevelReport => ({
   completedAt: level.completedAt && toTimestamp(level.completedAt.getTime()),
   gameId: level.gameId,
   level: level.level,
@@ -89,50 +94,54 @@ const reportOf = (level: LPLevelRecord, knownRevision: number): LevelReport => (
   knownRevision,
 });
 
-type Copy = { completedAt?: unknown; revision: number };
+type LevelCopy = { completedAt?: unknown; revision: number };
 
 /**
- * Above 0 when the first copy of a level goes before the second. One that is won does so whatever
- * their revisions: a device that lacked the level's game may have given it another one meanwhile.
+ * Returns a number above 0 if copy `a` of a level counts as newer than copy `b`. A completed copy
+ * wins over an incomplete one, whatever their revisions: the incomplete one may come from a device
+ * that lacked the level's game and has replaced it.
  */
-const compare = (one: Copy, other: Copy): number =>
-  Number(Boolean(one.completedAt)) - Number(Boolean(other.completedAt)) ||
-  one.revision - other.revision;
+const compareCopies = (a: LevelCopy, b: LevelCopy): number =>
+  Number(Boolean(a.completedAt)) - Number(Boolean(b.completedAt)) || a.revision - b.revision;
 
 /**
- * Of each level, the newer copy takes the place of the older one, here or at the service.
- * Tells whether any changed here.
+ * Synchronises a child's levels with the service: the newer copy of each level replaces the older
+ * one. Returns whether the service had newer levels for this device.
  */
 export async function exchangeLevels(childId: string): Promise<boolean> {
   const hasLeft = watchAccount();
   const history = await fetchHistory(childId);
-  // A sign-out has emptied the device.
+  // A sign-out has deleted all levels on this device: don't store any again.
   if (hasLeft()) return false;
-  // Without knowing what the service holds, a report could only claim that it holds nothing.
+  // Without the service's revisions, the report would describe all levels as new.
   if (!history) return false;
   const local = getLevels(childId);
-  const here = new Map(local.map((level) => [level.level, level]));
-  const there = new Map(history.map((progress) => [progress.level, progress]));
-  const taken = [...there.values()].filter((progress) => {
-    const held = here.get(progress.level);
-    const lead = held ? compare(progress, held) : 1;
-    // Made here while the service was slow to tell what the child has played elsewhere
-    return lead > 0 || (lead === 0 && !held?.numberOfPlay && progress.numberOfPlay > 0);
+  const localByLevel = new Map(local.map((level) => [level.level, level]));
+  const serviceByLevel = new Map(history.map((progress) => [progress.level, progress]));
+  const newerLevels = [...serviceByLevel.values()].filter((progress) => {
+    const localLevel = localByLevel.get(progress.level);
+    const comparison = localLevel ? compareCopies(progress, localLevel) : 1;
+    // At equal revisions, a played copy from the service replaces an unplayed one on this device.
+    return (
+      comparison > 0 || (comparison === 0 && !localLevel?.numberOfPlay && progress.numberOfPlay > 0)
+    );
   });
-  const isNew = ({ level }: LevelProgress) => !here.has(level);
-  // A new device takes hundreds at once.
-  const added = storage().transaction(
+  const isNew = ({ level }: LevelProgress) => !localByLevel.has(level);
+  // A new device may receive hundreds of levels: store them in one transaction.
+  const addResult = storage().transaction(
     'IMMEDIATE',
-    () => addLevelProgress(childId, ...taken.filter(isNew)).error,
+    () => addLevelProgress(childId, ...newerLevels.filter(isNew)).error,
   );
-  for (const progress of taken)
-    if (added !== 'OK' || !isNew(progress)) forceUpdateLevel(childId, progress);
+  for (const progress of newerLevels)
+    if (addResult !== 'OK' || !isNew(progress)) forceUpdateLevel(childId, progress);
   const plays = countPlays().get(childId);
-  const newer = local.flatMap((level) => {
-    const held = there.get(level.level);
-    return !held || compare(level, held) > 0 ? reportOf(level, held?.revision ?? -1) : [];
+  const reports = local.flatMap((level) => {
+    const serviceLevel = serviceByLevel.get(level.level);
+    return !serviceLevel || compareCopies(level, serviceLevel) > 0
+      ? toReport(level, serviceLevel?.revision ?? -1)
+      : [];
   });
-  const isHeard = !newer.length || (await report('sync', childId, newer));
-  if (isHeard && !hasLeft()) heardPlays.set(childId, plays);
-  return taken.length > 0;
+  const isSent = !reports.length || (await report('sync', childId, reports));
+  if (isSent && !hasLeft()) sentPlays.set(childId, plays);
+  return newerLevels.length > 0;
 }

@@ -1,16 +1,16 @@
 import { assign, reducerOf } from '#app/store/reducer.ts';
 import type { LPLevelRecord } from './levels.ts';
 
-/** A level of the child's path. The first one published is the start, which has only its number. */
+/** A level of the child's path. Level 0 is the start of the road and has no other fields. */
 export type LPLevel = Pick<LPLevelRecord, 'level'> & Partial<LPLevelRecord>;
 
 export interface LPState {
-  /** The first level not yet completed. */
+  /** The level after the last completed one. */
   currentLevel: number;
   previousLevel: number;
-  /** -1 for none, as `animLevel`. */
+  /** -1 for none. */
   pressedLevel: number;
-  /** Where the animation of the progress starts. */
+  /** The level from which the progress animation starts; -1 before the first animation. */
   animLevel: number;
   stage: 'start' | 'animate-progress';
   revision: number;

@@ -26,14 +26,14 @@ const CARDS: Partial<Record<ViewStyle, ComponentType<CardProps>>> = {
 };
 
 interface CatalogParserProps {
-  /** Nothing until the services have sent one. */
+  /** `undefined` until loaded. */
   catalog: Catalog | undefined;
   language: string;
   games: readonly GameRecord[];
   navigation: Pick<Navigation, 'navigate'>;
 }
 
-/** The shop window, as the services have laid it out. */
+/** Renders the groups of the catalogue. */
 export function CatalogParser({ catalog, language, games, navigation }: CatalogParserProps) {
   if (!catalog)
     return (
@@ -47,11 +47,11 @@ export function CatalogParser({ catalog, language, games, navigation }: CatalogP
   return (
     <>
       {search}
-      {[...catalog.groups.entries()].map(([place, group]) => {
+      {[...catalog.groups.entries()].map(([index, group]) => {
         const Card = CARDS[group.style];
         if (!Card) return null;
         return (
-          <Fragment key={place}>
+          <Fragment key={index}>
             {group.annotations.hasSearchBar === 'true' && (
               <View style={styles.search}>
                 <Divider size="thin" position="center" />

@@ -11,30 +11,30 @@ import { type GameInput, useGame } from '../components/GameIconCard.tsx';
 import { gameRow } from '../components/GameRowTile.tsx';
 import { GameStateIcon, stateOf } from '../components/GameStateIcon.tsx';
 
-/** Lets the next card look in from the side. */
-export function useStep(): number {
+/** Returns a card width that leaves a part of the next card visible. */
+export function useCardWidth(): number {
   const { width, height } = useWindowDimensions();
   return Math.min(width, height) - 1.5 * FAMILY_MARGIN;
 }
 
-/** The first pictures of a game tend to be titles; the third shows it being played. */
-const shownOf = (images: string[]) => images[Math.min(images.length - 1, 2)];
+/** The third picture usually shows the game being played, while the first ones show its title. */
+const pickImage = (images: string[]) => images[Math.min(images.length - 1, 2)];
 
 interface HugeGameCardProps extends GameInput {
   navigation: Pick<Navigation, 'navigate'>;
   width?: number;
 }
 
-/** A game with a picture of what happens in it. */
-export function HugeGameCard({ navigation, width, ...input }: HugeGameCardProps) {
+/** A game with a picture of it being played. */
+export function HugeGameCard({ navigation, width, ...gameInput }: HugeGameCardProps) {
   const dispatch = useAppDispatch();
-  const step = useStep();
-  const game = useGame(input);
+  const cardWidth = useCardWidth();
+  const game = useGame(gameInput);
   if (!game) return null;
   const open = () => dispatch(openGameAndNavigate(game, navigation));
-  const image = shownOf(game.images);
+  const image = pickImage(game.images);
   return (
-    <View style={{ width: width ?? step }}>
+    <View style={{ width: width ?? cardWidth }}>
       <View style={styles.head}>
         <View style={styles.about}>
           <RowWithSubtitle
@@ -59,7 +59,7 @@ export function HugeGameCard({ navigation, width, ...input }: HugeGameCardProps)
             }
           />
         </View>
-        {/* Beside the row: on iOS a button in another one can't be reached */}
+        {/* Not inside the row: on iOS, a screen reader can't reach a button inside another button */}
         <GameActionButton game={game} navigation={navigation} />
       </View>
       {image && (

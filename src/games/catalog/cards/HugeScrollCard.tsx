@@ -5,19 +5,19 @@ import { Divider } from '#packages/kavuni-ui/index.ts';
 import { findGame } from '../../findGame.ts';
 import { Strip } from '../components/Strip.tsx';
 import { type CardProps, textIn } from './card.ts';
-import { HugeGameCard, useStep } from './HugeGameCard.tsx';
+import { HugeGameCard, useCardWidth } from './HugeGameCard.tsx';
 
 const INSET = 16;
-/** Below it, a name would be broken between its icon and its button. */
-const ROOM_FOR_TWO = 640;
+/** Minimum width for two cards side by side. Their titles need room between icon and button. */
+const MIN_TWO_CARDS_WIDTH = 640;
 
-/** Large games side by side; a swipe moves on by the width of the window. */
+/** Large game cards side by side. A swipe scrolls by one card, or by two if both fit. */
 export function HugeScrollCard({ group, language, allGames, navigation }: CardProps) {
-  const step = useStep();
-  const width = step < ROOM_FOR_TWO ? step : step / 2;
+  const step = useCardWidth();
+  const width = step < MIN_TWO_CARDS_WIDTH ? step : step / 2;
   const [isShown, setShown] = useState(false);
-  const known = group.items.filter(({ id }) => findGame(allGames, id));
-  const hasGame = known.length > 0;
+  const knownItems = group.items.filter(({ id }) => findGame(allGames, id));
+  const hasGame = knownItems.length > 0;
   useEffect(() => {
     if (hasGame) setShown(true);
   }, [hasGame]);
@@ -28,11 +28,11 @@ export function HugeScrollCard({ group, language, allGames, navigation }: CardPr
         {textIn(language, group.title)}
       </AppText>
       <Strip
-        items={known}
-        keyOf={({ id }) => id}
+        items={knownItems}
+        getKey={({ id }) => id}
         itemWidth={width}
         inset={INSET}
-        draw={({ id }) => <HugeGameCard gameId={id} width={width} navigation={navigation} />}
+        renderItem={({ id }) => <HugeGameCard gameId={id} width={width} navigation={navigation} />}
         decelerationRate="fast"
         snapToInterval={step}
         snapToAlignment="start"

@@ -4,13 +4,14 @@ import type { GameRecord } from '../../record.ts';
 import { SceneCategories } from '../components/SceneCategories.tsx';
 import { type CardProps, textIn } from './card.ts';
 
-/** The scenes of one game. Here a game goes by its unique name alone. */
+/** The scene categories of one game. Stays visible if the game disappears from `allGames`. */
 export function SceneGameGroup({ group, language, allGames, navigation }: CardProps) {
-  const found = useRef<GameRecord>(undefined);
+  const lastFoundGame = useRef<GameRecord>(undefined);
+  // The id of this item is the game's unique name.
   const [item] = group.items;
   if (!item) return null;
-  const game = allGames.find(({ uniqueName }) => uniqueName === item.id) ?? found.current;
-  found.current = game;
+  const game = allGames.find(({ uniqueName }) => uniqueName === item.id) ?? lastFoundGame.current;
+  lastFoundGame.current = game;
   if (!game) return null;
   return (
     <SceneCategories

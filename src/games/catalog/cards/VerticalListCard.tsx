@@ -5,18 +5,18 @@ import { findGame } from '../../findGame.ts';
 import { VerticalListRow } from '../components/VerticalListRow.tsx';
 import { type CardProps, textIn } from './card.ts';
 
-/** Games below each other, on tablets two in a row. */
+/** A vertical list of games, in two columns on a wide screen. */
 export function VerticalListCard({ group, language, allGames, navigation }: CardProps) {
   const isWide = useIsWide();
-  const known = group.items.filter(({ id }) => findGame(allGames, id));
-  if (!known.length) return null;
+  const knownItems = group.items.filter(({ id }) => findGame(allGames, id));
+  if (!knownItems.length) return null;
   return (
     <View style={styles.card}>
       <AppText variant="display1" accessibilityRole="header" style={styles.title}>
         {textIn(language, group.title)}
       </AppText>
       <View style={isWide && styles.grid}>
-        {known.map(({ id }) => (
+        {knownItems.map(({ id }) => (
           <View key={id} style={isWide && styles.half}>
             <VerticalListRow gameId={id} navigation={navigation} />
           </View>

@@ -9,6 +9,6 @@ export interface CardProps {
   navigation: Pick<Navigation, 'navigate'>;
 }
 
-/** A catalogue speaks only the languages that it was written in. */
+/** Returns the text in a language; empty if the catalogue lacks it. */
 export const textIn = (language: string, localization: Localization | undefined): string =>
   localization?.text[language] ?? '';

@@ -5,8 +5,8 @@ import { ListHeader } from '#common/ListHeader.tsx';
 import { AppText } from '#packages/kavuni-ui/AppText.tsx';
 import { Icon, Navigation, Pressable } from '#packages/kavuni-ui/index.ts';
 
-const SHOWN_FROM = 240;
-const SHOWN_AT = 270;
+const FADE_START = 240;
+const FADE_END = 270;
 
 interface AnimatedHeaderProps {
   leftMode?: 'none' | 'close' | 'back';
@@ -15,11 +15,11 @@ interface AnimatedHeaderProps {
   title: string;
   titleImage?: ImageSourcePropType;
   rightComponent?: ReactNode;
-  /** Without it, everything is there from the start. */
+  /** The page's scroll offset. Without it, title and `rightComponent` are always visible. */
   scrollValue?: Animated.Value;
 }
 
-/** A bar that takes up what has scrolled away below it. */
+/** A header that fades in its title and `rightComponent` when the page has scrolled. */
 export function AnimatedHeader({
   leftMode = 'none',
   tintColor = KAVUNI_COLOR,
@@ -29,17 +29,17 @@ export function AnimatedHeader({
   rightComponent,
   scrollValue,
 }: AnimatedHeaderProps) {
-  const follow = (inputRange: [number, number], outputRange: [number, number]) =>
+  const interpolate = (inputRange: [number, number], outputRange: [number, number]) =>
     scrollValue?.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
-  const arriving = {
-    opacity: follow([SHOWN_FROM, SHOWN_AT], [0, 1]) ?? 1,
-    transform: [{ translateY: follow([SHOWN_FROM, SHOWN_AT], [8, 0]) ?? 0 }],
+  const fadeStyle = {
+    opacity: interpolate([FADE_START, FADE_END], [0, 1]) ?? 1,
+    transform: [{ translateY: interpolate([FADE_START, FADE_END], [8, 0]) ?? 0 }],
   };
-  const scale = follow([SHOWN_FROM, SHOWN_FROM + 1], [0, 1]) ?? 1;
+  const scale = interpolate([FADE_START, FADE_START + 1], [0, 1]) ?? 1;
   return (
     <View style={styles.bar}>
-      <Animated.View style={[styles.line, { opacity: follow([0, 200], [0, 1]) ?? 0 }]} />
-      <Animated.View style={[styles.title, arriving]}>
+      <Animated.View style={[styles.line, { opacity: interpolate([0, 200], [0, 1]) ?? 0 }]} />
+      <Animated.View style={[styles.title, fadeStyle]}>
         {titleImage && <Image source={titleImage} style={styles.image} />}
         {(!titleImage || IS_IPAD) && (
           <AppText bold numberOfLines={1} style={styles.text}>
@@ -57,9 +57,9 @@ export function AnimatedHeader({
         scroll={scrollValue}
         style={[
           styles.right,
-          arriving,
-          // What can't be seen must not be pressed either.
-          { transform: [...arriving.transform, { scale }] },
+          fadeStyle,
+          // At scale 0 the invisible component can't be pressed.
+          { transform: [...fadeStyle.transform, { scale }] },
         ]}
       >
         {rightComponent}

@@ -10,7 +10,7 @@ import {
 import { createLogger } from '#sdk/logger.ts';
 import { File } from '#sdk/rpc/clients.ts';
 import type { GameRecord } from '../../record.ts';
-import { useEdge } from './column.ts';
+import { useTextMargin } from './column.ts';
 
 const logger = createLogger('games.drawings');
 
@@ -20,17 +20,17 @@ async function findDrawings(
   profileId: string,
   childId: string,
 ): Promise<string[]> {
-  const only = (key: string, value: string) => ({ key, operator: Operator.In, values: [value] });
+  const equals = (key: string, value: string) => ({ key, operator: Operator.In, values: [value] });
   const term = {
-    expressions: [...expressions, only('game', gameId), only('collection', profileId)],
+    expressions: [...expressions, equals('game', gameId), equals('collection', profileId)],
   };
   const { metadata } = await new File().lookup({ selector: { terms: [term] } });
-  // The collection is the account's, with the drawings of a whole class.
-  const own = metadata.filter(({ labels: { child = childId } }) => child === childId);
-  return own.map(({ url }) => url);
+  // The account's collection may contain the drawings of a whole class.
+  const childDrawings = metadata.filter(({ labels: { child = childId } }) => child === childId);
+  return childDrawings.map(({ url }) => url);
 }
 
-/** What the child has drawn in a game. */
+/** The drawings that the child has made in a game. */
 export function DrawingsGallery({
   game: { gameId, doesSupportGallery, galleryQuery },
 }: {
@@ -39,23 +39,23 @@ export function DrawingsGallery({
   const profileId = useAppSelector((state) => state.common.profile?.id ?? '');
   const childId = useAppSelector((state) => state.common.child?.id ?? '');
   const [images, setImages] = useState<string[]>([]);
-  const edge = useEdge();
+  const margin = useTextMargin();
   useEffect(() => {
     if (!doesSupportGallery || !galleryQuery) return undefined;
-    let isShown = true;
+    let isCurrent = true;
     findDrawings(galleryQuery, gameId, profileId, childId).then(
-      (found) => isShown && setImages(found),
+      (urls) => isCurrent && setImages(urls),
       (error) => logger.error('file select error', error),
     );
     return () => {
-      isShown = false;
+      isCurrent = false;
     };
   }, [doesSupportGallery, galleryQuery, gameId, profileId, childId]);
   if (!images.length) return null;
   return (
-    <View style={[styles.section, { paddingHorizontal: edge }]}>
+    <View style={[styles.section, { paddingHorizontal: margin }]}>
       <Section text={t('games.drawings')} />
-      <Gallery images={images} edge={edge} />
+      <Gallery images={images} edge={margin} />
       <Divider />
     </View>
   );

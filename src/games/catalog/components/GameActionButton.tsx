@@ -17,15 +17,15 @@ export const needsConsent = ({ isActive, labels }: GameRecord): boolean =>
 interface GameActionButtonProps {
   game: GameRecord;
   navigation: Pick<Navigation, 'navigate'>;
-  /** Takes the place of what the button does by itself. */
+  /** Replaces the default action of the button. */
   onPress?: () => void;
   apperance?: 'default' | 'subtle';
   size?: 'small' | 'medium';
-  /** On the game's own page, where a game that is there can only be opened to play. */
+  /** For the game's own page: the button of an added game says "Open" instead of "View". */
   header?: boolean;
 }
 
-/** Gives the child a game, or leads to the page of one that the child has. */
+/** Adds the game for the child. If the child already has it, opens the game's page. */
 export function GameActionButton({
   game,
   navigation,
@@ -38,12 +38,12 @@ export function GameActionButton({
   const title = t(
     game.isActive ? (header ? 'games.action.open' : 'games.action.view') : 'games.action.add',
   );
-  function act(): void {
+  function handlePress(): void {
     if (onPress) {
       onPress();
       return;
     }
-    // The page asks for the consent.
+    // The game's page asks for the consent.
     if (game.isActive || needsConsent(game)) {
       dispatch(openGameAndNavigate(game, navigation));
       return;
@@ -57,7 +57,7 @@ export function GameActionButton({
       accessibilityLabel={`${title} ${game.visibleName}`}
       apperance={apperance}
       size={size}
-      onPress={() => requestAnimationFrame(act)}
+      onPress={() => requestAnimationFrame(handlePress)}
     />
   );
 }

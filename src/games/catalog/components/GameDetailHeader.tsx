@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 12,
     marginTop: 16,
-    // German ones need all of a small phone's width
+    // German button titles need the full width of a small phone
     marginHorizontal: -16,
   },
 });

@@ -10,7 +10,7 @@ import { GameStateIcon, stateOf } from './GameStateIcon.tsx';
 
 export interface GameInput {
   game?: GameRecord;
-  /** Or the unique name; read only without a game. */
+  /** Id or unique name of the game. Ignored if `game` is given. */
   gameId?: string;
 }
 
@@ -23,10 +23,10 @@ interface GameIconCardProps extends GameInput {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A game's picture, which leads to its page. */
-export function GameIconCard({ navigation, disabled, style, ...input }: GameIconCardProps) {
+/** A game's icon. Pressing it opens the game's page. */
+export function GameIconCard({ navigation, disabled, style, ...gameInput }: GameIconCardProps) {
   const dispatch = useAppDispatch();
-  const game = useGame(input);
+  const game = useGame(gameInput);
   return (
     <Pressable
       accessibilityRole={disabled ? 'image' : 'button'}

@@ -15,24 +15,24 @@ export interface GameRowTileProps {
   navigation: Pick<Navigation, 'navigate'>;
 }
 
-const ICON = IS_SMALL ? 60 : 80;
+const ICON_SIZE = IS_SMALL ? 60 : 80;
 
-/** Between its icon and a button, a name has room for long words, as German ones are. */
+/** Sizes that leave room for long words, as in German names, between icon and button. */
 export const gameRow = StyleSheet.create({
-  icon: { width: ICON, height: ICON, marginRight: IS_SMALL ? 10 : 16, borderRadius: 18 },
+  icon: { width: ICON_SIZE, height: ICON_SIZE, marginRight: IS_SMALL ? 10 : 16, borderRadius: 18 },
   title: { fontSize: IS_SMALL ? 16 : 18 },
 });
 
-/** With room for the longest words of a name. */
-const HALF = 360;
+/** Minimum width of a column if there are two, so that the longest words fit. */
+const MIN_HALF_WIDTH = 360;
 
 export function useRowWidth(): number {
   const { width, height } = useWindowDimensions();
-  const short = Math.min(width, height);
-  return useIsWide() ? Math.max(short / 2, HALF) - 16 : short - 32;
+  const shortSide = Math.min(width, height);
+  return useIsWide() ? Math.max(shortSide / 2, MIN_HALF_WIDTH) - 16 : shortSide - 32;
 }
 
-/** A game as a row whose button leads to its page. */
+/** A game as a row. Its button opens the game's page. */
 export function GameRowTile({ game, navigation }: GameRowTileProps) {
   const dispatch = useAppDispatch();
   const width = useRowWidth();

@@ -11,14 +11,14 @@ import { Strip } from './Strip.tsx';
 export interface GameScrollerRawProps {
   title: string;
   subtitle?: string;
-  /** By id or unique name. Those that the child does not have are left out. */
+  /** Ids or unique names. Games that are not in the store's list are left out. */
   gameIds?: readonly string[];
-  /** Read only without `gameIds`. */
+  /** Ignored if `gameIds` is given. */
   games?: readonly (GameRecord | undefined)[];
   navigation: Pick<Navigation, 'navigate'>;
 }
 
-/** A strip of games, two in each column; nothing at all without a game. */
+/** A horizontal list with two games in each column. Renders nothing if there are no games. */
 export function GameScrollerRaw({
   title,
   subtitle,
@@ -47,9 +47,9 @@ export function GameScrollerRaw({
       ) : null}
       <Strip
         items={columns}
-        keyOf={([upper]) => upper?.gameId ?? ''}
+        getKey={([upper]) => upper?.gameId ?? ''}
         itemWidth={width}
-        draw={(column) => (
+        renderItem={(column) => (
           <View style={{ width }}>
             {column.map((game, row) => (
               <Fragment key={game.gameId}>

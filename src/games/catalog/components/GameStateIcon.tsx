@@ -6,7 +6,7 @@ export type GameState = 'active' | 'none';
 export const stateOf = ({ isActive }: { isActive: boolean }): GameState =>
   isActive ? 'active' : 'none';
 
-/** Marks in the corner of a game's picture that the child has the game. */
+/** A badge in the corner of a game's icon, shown if the child has the game. */
 export function GameStateIcon({ state }: { state: GameState }) {
   if (state !== 'active') return null;
   return (

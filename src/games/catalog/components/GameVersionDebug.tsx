@@ -5,7 +5,7 @@ import { KavuniText } from '#packages/kavuni-ui/index.ts';
 import { installedVersionsOfGame } from '../../packages.ts';
 import type { GameRecord } from '../../record.ts';
 
-/** For the people who make the games. */
+/** Shows the installed versions of a game to its developers. */
 export function GameVersionDebug({ game: { gameId, version } }: { game: GameRecord }) {
   const [installed] = useState(() => installedVersionsOfGame(gameId));
   return (

@@ -11,15 +11,15 @@ import { MARGIN } from './column.ts';
 interface SceneCategoriesProps {
   game: GameRecord;
   title?: string;
-  /** Takes the number of categories in the place of "{{items}}". */
+  /** "{{items}}" is replaced with the number of categories. */
   subtitle?: string;
-  /** Without one the pictures lead nowhere. */
+  /** Without it, pressing a category does nothing. */
   navigation?: Pick<Navigation, 'navigate'>;
-  /** From the texts to the page's edge. */
+  /** Space between the texts and the edge of the page. */
   edge?: number;
 }
 
-/** The scenes that a game is made of, by their categories. */
+/** The categories of a game's scenes. */
 export function SceneCategories({
   game,
   title,

@@ -8,11 +8,11 @@ import { filterGamesForCategory } from '../../categories.ts';
 import type { GameRecord } from '../../record.ts';
 import { VerticalListRow } from './VerticalListRow.tsx';
 
-/** The page above comes first. */
-const DELAY = 750;
-const MOST = 3;
+/** Lets the rest of the page render first. */
+const RENDER_DELAY_MS = 750;
+const MAX_GAMES = 3;
 
-/** Others of the same category, whether or not the child has them. */
+/** Other games of the same category, whether or not the child has them. */
 export function SimilarGames({
   game: { gameId, categoryName, language },
   navigation,
@@ -21,22 +21,22 @@ export function SimilarGames({
   navigation: Pick<Navigation, 'navigate'>;
 }) {
   const list = useAppSelector((state) => state.games.list);
-  const [isUp, setUp] = useState(false);
+  const [isReady, setReady] = useState(false);
   useEffect(() => {
-    const waiting = setTimeout(() => setUp(true), DELAY);
-    return () => clearTimeout(waiting);
+    const timer = setTimeout(() => setReady(true), RENDER_DELAY_MS);
+    return () => clearTimeout(timer);
   }, []);
   const similar = useMemo(
     () =>
       filterGamesForCategory(categoryName, list, language, false)
         .filter((game) => game.gameId !== gameId)
-        .slice(0, MOST),
+        .slice(0, MAX_GAMES),
     [categoryName, list, language, gameId],
   );
   return (
     <View>
       <Section text={t('games.similarGames')} style={{ marginHorizontal: 16 }} />
-      {isUp &&
+      {isReady &&
         similar.map((game) => (
           <VerticalListRow key={game.gameId} game={game} navigation={navigation} />
         ))}

@@ -34,7 +34,7 @@ function SkillItem({ image, title, description }: SkillItemProps) {
   );
 }
 
-/** Skill sets are described in English only; nothing for one without a description. */
+/** Returns the texts of a game's skill set, which exist only in English. */
 function skillSetOf({ labels }: GameRecord, language: string) {
   const key = labels['skill-set'];
   if (!key || language !== 'en') return undefined;

@@ -7,24 +7,31 @@ interface StripProps<T>
     'contentContainerStyle' | 'decelerationRate' | 'snapToAlignment' | 'snapToInterval'
   > {
   items: readonly T[];
-  keyOf: (item: T) => string;
-  /** Of every item: what is out of sight has its place without being drawn. */
+  getKey: (item: T) => string;
+  /** Width of every item. It lets the list skip items that are not visible. */
   itemWidth: number;
-  /** Before the first item. */
+  /** Space before the first item. */
   inset?: number;
-  draw: (item: T) => ReactElement;
+  renderItem: (item: T) => ReactElement;
 }
 
-/** Items of one width side by side. A catalogue has dozens of strips: each draws what can be seen. */
-export function Strip<T>({ items, keyOf, itemWidth, inset = 0, draw, ...more }: StripProps<T>) {
+/** A horizontal list. Renders only items near the visible ones: a page may have dozens of lists. */
+export function Strip<T>({
+  items,
+  getKey,
+  itemWidth,
+  inset = 0,
+  renderItem,
+  ...listProps
+}: StripProps<T>) {
   return (
     <FlatList
-      {...more}
+      {...listProps}
       horizontal
       showsHorizontalScrollIndicator={false}
       data={items}
-      keyExtractor={keyOf}
-      renderItem={({ item }) => draw(item)}
+      keyExtractor={getKey}
+      renderItem={({ item }) => renderItem(item)}
       getItemLayout={(_, index) => ({
         length: itemWidth,
         offset: inset + itemWidth * index,

@@ -6,13 +6,13 @@ import { openGameAndNavigate } from '../../actions.ts';
 import { GameActionButton } from './GameActionButton.tsx';
 import { GameIconCard, type GameInput, useGame } from './GameIconCard.tsx';
 
-/** A game with a large picture, over the whole width. */
+/** A game with a large icon, as a row of full width. */
 export function VerticalListRow({
   navigation,
-  ...input
+  ...gameInput
 }: GameInput & { navigation: Pick<Navigation, 'navigate'> }) {
   const dispatch = useAppDispatch();
-  const game = useGame(input);
+  const game = useGame(gameInput);
   if (!game) return null;
   const open = () => dispatch(openGameAndNavigate(game, navigation));
   return (

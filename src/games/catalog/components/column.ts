@@ -1,8 +1,9 @@
 import { useWindowDimensions } from 'react-native';
 
-/** Of the texts on a game's page, which would be hard to read across a tablet. */
-const WIDEST = 720;
+/** Maximum width of the texts on a game's page. Longer lines would be hard to read on a tablet. */
+const MAX_TEXT_WIDTH = 720;
 export const MARGIN = 16;
 
-/** From the texts to the page's edge, where strips of pictures run out. */
-export const useEdge = () => MARGIN + Math.max(0, (useWindowDimensions().width - WIDEST) / 2);
+/** Returns the space between the texts and the edge of the page. */
+export const useTextMargin = () =>
+  MARGIN + Math.max(0, (useWindowDimensions().width - MAX_TEXT_WIDTH) / 2);

@@ -21,16 +21,16 @@ function Catalog({ navigation }: ScreenProps) {
   );
 }
 
-/** The shapes stand while the first frame is drawn: the catalogue takes a while to build. */
+/** Shows a skeleton in the first frame, since the catalogue takes a while to render. */
 export function LoadingWrapper(props: ScreenProps) {
-  const [isUp, setUp] = useState(false);
+  const [isReady, setReady] = useState(false);
   useEffect(() => {
-    const frame = requestAnimationFrame(() => setUp(true));
+    const frame = requestAnimationFrame(() => setReady(true));
     return () => cancelAnimationFrame(frame);
   }, []);
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
-      {isUp ? <Catalog {...props} /> : <CatalogSkeleton />}
+      {isReady ? <Catalog {...props} /> : <CatalogSkeleton />}
     </SafeAreaView>
   );
 }

@@ -51,7 +51,6 @@ const LoadingHugeGameCard = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   </View>
 );
 
-/** The catalogue's shapes, for the moment in which it is built. */
 export const CatalogSkeleton = () => (
   <View style={styles.page}>
     <TabHeader title={t('tabBar.games')} />

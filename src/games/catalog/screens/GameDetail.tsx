@@ -20,7 +20,7 @@ import { GameSettingsContainer } from '../../settings/GameSettingsContainer.tsx'
 import { marginTop } from '../../settingsSchema.ts';
 import { tellFailure } from '../../tellFailure.ts';
 import { AnimatedHeader } from '../components/AnimatedHeader.tsx';
-import { MARGIN, useEdge } from '../components/column.ts';
+import { MARGIN, useTextMargin } from '../components/column.ts';
 import { DrawingsGallery } from '../components/DrawingsGallery.tsx';
 import { GameActionButton, needsConsent } from '../components/GameActionButton.tsx';
 import { GameDetailHeader } from '../components/GameDetailHeader.tsx';
@@ -29,30 +29,30 @@ import { SceneCategories } from '../components/SceneCategories.tsx';
 import { SimilarGames } from '../components/SimilarGames.tsx';
 import { Skills } from '../components/Skills.tsx';
 
-/** The child's page must have come up before a game can open over it. */
-const START_DELAY = 1500;
-const SETTINGS_DELAY = 200;
-const TOP_DELAY = 150;
+/** Child mode must be open before a game can start on top of it. */
+const START_DELAY_MS = 1500;
+const SETTINGS_SCROLL_DELAY_MS = 200;
+const TOP_SCROLL_DELAY_MS = 150;
 
-/** Leaves for the child's side of the app, and plays there. */
+/** Opens child mode and starts the game there. */
 function play(game: GameRecord): void {
   openChild();
   setTimeout(() => {
     startGame(game).catch((error) =>
       logError('child-game', error, { gameid: game.gameId, gamename: game.uniqueName }),
     );
-  }, START_DELAY);
+  }, START_DELAY_MS);
 }
 
-/** A teacher hears of the connection first, whatever has failed. */
-function inWords(text: string): string {
+/** Returns the alert's text for an error. The school edition always mentions the connection. */
+function toMessage(text: string): string {
   const message = errorMessage(text);
   return deviceinfo.edition === 'school' || message === t('no-connection') ? message : text;
 }
 
-const tell = (error: unknown) => tellFailure(error, inWords);
+const showFailure = (error: unknown) => tellFailure(error, toMessage);
 
-/** Fetches a game as soon as the child has got it, whichever button gave it. */
+/** Downloads the game as soon as it is added for the child, whichever button the parent uses. */
 function useDownload({ isActive, downloadTask }: GameRecord): void {
   const wasActive = useRef(isActive);
   useEffect(() => {
@@ -67,21 +67,21 @@ interface GameDetailProps {
   openMaterials: () => void;
 }
 
-/** A game's own page: to add it, to play it, to set it and to read what it is good for. */
+/** A game's page, on which parents add, play and configure the game and read about it. */
 export function GameDetail({ game, navigation, openMaterials }: GameDetailProps) {
   const { gameId, uniqueName, isActive, labels, images } = game;
   const dispatch = useAppDispatch();
   const language = useAppSelector((state) => state.common.language);
   const childId = useAppSelector((state) => state.common.child?.id);
-  const [asksConsent, setAsksConsent] = useState(false);
-  const edge = useEdge();
-  const inset = { paddingHorizontal: edge };
-  /** For what has the phone's margin already. */
-  const column = { paddingHorizontal: edge - MARGIN };
-  const scroll = useRef<ScrollView>(null);
-  const settingsAt = useRef<number>(undefined);
+  const [isConsentOpen, setConsentOpen] = useState(false);
+  const textMargin = useTextMargin();
+  const inset = { paddingHorizontal: textMargin };
+  /** Padding for components that already have `MARGIN`. */
+  const column = { paddingHorizontal: textMargin - MARGIN };
+  const scrollView = useRef<ScrollView>(null);
+  const settingsY = useRef<number>(undefined);
   const offset = useRef(new Animated.Value(0)).current;
-  const follow = useMemo(
+  const handleScroll = useMemo(
     () =>
       Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], {
         useNativeDriver: true,
@@ -91,32 +91,32 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
   useDownload(game);
 
   const scrollTo = useCallback((y: number, delay: number) => {
-    setTimeout(() => scroll.current?.scrollTo({ y, animated: true }), delay);
+    setTimeout(() => scrollView.current?.scrollTo({ y, animated: true }), delay);
   }, []);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a visit is counted once.
   useEffect(() => logContentViewed('game', uniqueName), []);
 
-  const shown = useRef(gameId);
+  const shownGameId = useRef(gameId);
   useEffect(() => {
-    if (shown.current !== gameId) scrollTo(0, TOP_DELAY);
-    shown.current = gameId;
+    if (shownGameId.current !== gameId) scrollTo(0, TOP_SCROLL_DELAY_MS);
+    shownGameId.current = gameId;
   }, [gameId, scrollTo]);
 
-  const changeGame = (on: boolean) => dispatch(changeActivation(gameId, on, tell));
-  const ask = needsConsent(game) ? () => setAsksConsent(true) : undefined;
+  const setGameActive = (on: boolean) => dispatch(changeActivation(gameId, on, showFailure));
+  const openConsent = needsConsent(game) ? () => setConsentOpen(true) : undefined;
 
   function remove(): void {
     logEvent('family:games:deactivate-game', { gameId });
-    changeGame(false);
+    setGameActive(false);
   }
 
-  // Nothing that one game or child has brought along may stay for another.
+  // Remounts components for another game or child, so that they don't keep their state.
   const key = `${childId}/${gameId}`;
   return (
     <View style={[styles.page, { paddingTop: marginTop() }]}>
       <StatusBar barStyle={deviceinfo.edition === 'school' ? 'light-content' : 'dark-content'} />
-      <Coverable isCovered={asksConsent}>
+      <Coverable isCovered={isConsentOpen}>
         <AnimatedHeader
           leftMode="back"
           title={game.visibleName}
@@ -128,15 +128,17 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
               navigation={navigation}
               apperance="default"
               header
-              onPress={() => (isActive ? play(game) : ask ? ask() : changeGame(true))}
+              onPress={() =>
+                isActive ? play(game) : openConsent ? openConsent() : setGameActive(true)
+              }
             />
           }
         />
         <Animated.ScrollView
-          ref={scroll}
+          ref={scrollView}
           automaticallyAdjustKeyboardInsets
           scrollEventThrottle={8}
-          onScroll={follow}
+          onScroll={handleScroll}
           contentContainerStyle={styles.content}
         >
           <View style={column}>
@@ -149,8 +151,8 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
                     <Button title={t('games.action.remove')} apperance="subtle" onPress={remove} />
                     <Button title={t('games.action.open')} onPress={() => play(game)} />
                   </>
-                ) : ask ? (
-                  <GameActionButton game={game} navigation={navigation} onPress={ask} />
+                ) : openConsent ? (
+                  <GameActionButton game={game} navigation={navigation} onPress={openConsent} />
                 ) : (
                   <GameActionButton
                     game={game}
@@ -165,7 +167,7 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
           {labels['no-settings'] !== 'yes' && (
             <View
               onLayout={({ nativeEvent }) => {
-                settingsAt.current = nativeEvent.layout.y;
+                settingsY.current = nativeEvent.layout.y;
               }}
               style={inset}
             >
@@ -173,20 +175,20 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
                 game={game}
                 language={language}
                 openMaterials={openMaterials}
-                tellFailure={tell}
+                tellFailure={showFailure}
                 onLoad={() => {
-                  if (settingsAt.current !== undefined)
-                    scrollTo(settingsAt.current, SETTINGS_DELAY);
+                  if (settingsY.current !== undefined)
+                    scrollTo(settingsY.current, SETTINGS_SCROLL_DELAY_MS);
                 }}
               />
             </View>
           )}
           {labels['multi-scene'] === 'true' && (
-            <SceneCategories game={game} navigation={navigation} edge={edge} />
+            <SceneCategories game={game} navigation={navigation} edge={textMargin} />
           )}
           <View style={[styles.about, inset]}>
             <Section text={t('games.overview')} />
-            {images.length > 0 && <Gallery images={images} edge={edge} />}
+            {images.length > 0 && <Gallery images={images} edge={textMargin} />}
             <KavuniText variant="body" style={images.length === 0 && styles.gap}>
               {game.description}
             </KavuniText>
@@ -204,9 +206,9 @@ export function GameDetail({ game, navigation, openMaterials }: GameDetailProps)
           </View>
         </Animated.ScrollView>
       </Coverable>
-      {asksConsent && (
+      {isConsentOpen && (
         <View style={StyleSheet.absoluteFill}>
-          <MLConsentModal onChange={() => setAsksConsent(false)} />
+          <MLConsentModal onChange={() => setConsentOpen(false)} />
         </View>
       )}
     </View>

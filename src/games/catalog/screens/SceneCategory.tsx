@@ -34,24 +34,24 @@ import { GameStateIcon, stateOf } from '../components/GameStateIcon.tsx';
 import { NoGame } from '../components/NoGame.tsx';
 import { Skills } from '../components/Skills.tsx';
 
-const SAVE_DELAY = 1000;
+const SAVE_DELAY_MS = 1000;
 const GAP = 6;
-const HIDDEN = colors.grayscale.c2dark;
+const HIDDEN_COLOR = colors.grayscale.c2dark;
 
 interface SceneItemProps {
   label: string;
-  /** The game's. */
+  /** URL of the game's picture. */
   picture: string;
-  /** The family's own. */
-  own?: string;
+  /** URL of the family's own picture, which replaces the game's. */
+  ownPicture?: string;
   isShown: boolean;
   size: number;
   toggle: () => void;
 }
 
-function SceneItem({ label, picture, own, isShown, size, toggle }: SceneItemProps) {
+function SceneItem({ label, picture, ownPicture, isShown, size, toggle }: SceneItemProps) {
   const { primary } = useTheme();
-  const silhouette = isShown ? primary : HIDDEN;
+  const silhouette = isShown ? primary : HIDDEN_COLOR;
   return (
     <Pressable
       accessibilityRole="switch"
@@ -61,11 +61,11 @@ function SceneItem({ label, picture, own, isShown, size, toggle }: SceneItemProp
       style={[styles.card, { borderColor: isShown ? primary : colors.grayscale.b2mid }]}
     >
       <FirstImage
-        addresses={own ? [own, picture] : [picture]}
+        addresses={ownPicture ? [ownPicture, picture] : [picture]}
         cache="force-cache"
         resizeMode="contain"
-        tintColor={own ? undefined : silhouette}
-        style={{ width: size, height: size, opacity: own && !isShown ? 0 : 1 }}
+        tintColor={ownPicture ? undefined : silhouette}
+        style={{ width: size, height: size, opacity: ownPicture && !isShown ? 0 : 1 }}
       />
       <View aria-hidden style={styles.switch}>
         <Switch
@@ -80,46 +80,46 @@ function SceneItem({ label, picture, own, isShown, size, toggle }: SceneItemProp
 
 interface ItemsProps {
   game: GameRecord;
-  /** Of a scene category. */
+  /** Id of the scene category. */
   sid: string;
-  /** As the address names the game. */
+  /** The game's id or unique name, as in the page's URL. */
   id: string;
 }
 
-/** Tells of a save under way, and of how it ended. */
+/** Returns whether changes are being saved, and a function that returns the options for a save. */
 function useSaving(id: string, sid: string): [boolean, () => SaveOptions] {
   const [isUpdating, setUpdating] = useState(false);
-  // One for all changes that go out together, so that their end is told once.
+  // One object for all changes: if several are sent together, their result is reported only once.
   const options = useRef<SaveOptions>(undefined);
-  const begin = () => {
+  const startSaving = () => {
     setUpdating(true);
-    const place = `game:${id}:sceneCategory:${sid}:saveSettings`;
+    const eventPrefix = `game:${id}:sceneCategory:${sid}:saveSettings`;
     options.current ??= {
-      delay: SAVE_DELAY,
+      delay: SAVE_DELAY_MS,
       onDone() {
-        event(`${place}:success`);
+        event(`${eventPrefix}:success`);
         setUpdating(false);
       },
       onFailed(error) {
-        logError(`${place}:error`, error);
+        logError(`${eventPrefix}:error`, error);
         setUpdating(false);
       },
     };
     return options.current;
   };
-  return [isUpdating, begin];
+  return [isUpdating, startSaving];
 }
 
 function SceneItems({ game, sid, id }: ItemsProps) {
   const { width } = useWindowDimensions();
-  const [settings, change] = useGameSettings(game.gameId);
-  const [isUpdating, begin] = useSaving(id, sid);
+  const [settings, changeSettings] = useGameSettings(game.gameId);
+  const [isUpdating, startSaving] = useSaving(id, sid);
   const items = useMemo(() => sceneItemsOf(game, sid), [game, sid]);
   const files = useMemo(
-    () => new Map(getFiles(game.gameId).map((f) => [f.name, f.address])),
+    () => new Map(getFiles(game.gameId).map((file) => [file.name, file.address])),
     [game],
   );
-  // Two in a row, on a tablet as well, but no larger than the pictures are sharp.
+  // Two in a row, also on a tablet, but not so large that the pictures look blurred.
   const size = Math.min(width / 2 - 2 * (FAMILY_MARGIN - GAP), IS_IPAD ? 300 : width);
   return (
     <>
@@ -144,10 +144,10 @@ function SceneItems({ game, sid, id }: ItemsProps) {
               key={item.id}
               label={sceneTitle(game, item)}
               picture={game.urlRoot + item.image}
-              own={files.get(item.id)}
+              ownPicture={files.get(item.id)}
               isShown={!settings[key]}
               size={size}
-              toggle={() => change({ [key]: !settings[key] }, begin())}
+              toggle={() => changeSettings({ [key]: !settings[key] }, startSaving())}
             />
           );
         })}
@@ -156,7 +156,7 @@ function SceneItems({ game, sid, id }: ItemsProps) {
   );
 }
 
-/** Which scenes of one category the child meets in a game. */
+/** Lets parents choose which scenes of a category the child sees in a game. */
 export function SceneCategory({ params: { id, sid } }: ScreenProps<{ id: string; sid: string }>) {
   const game = useAppSelector((state) => findGame(state.games.list, id));
   const childId = useAppSelector((state) => state.common.child?.id);
@@ -217,7 +217,7 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderRadius: 20,
   },
-  // The whole card is one switch.
+  // The card around the switch handles the presses.
   switch: { pointerEvents: 'none' },
   gap: { marginTop: 12 },
 });
