@@ -7,25 +7,25 @@ import { familyTheme } from '#common/theme.ts';
 import { ThemeContext } from '#packages/kavuni-ui/index.ts';
 import { WikiPage } from './screens/WikiPage.tsx';
 
-/** A post alone, for whoever follows a link to it, with an account or without. */
+/** A standalone page for links to a post. It works without an account. */
 export default function ArticlePage() {
   const dispatch = useAppDispatch();
   const { query, path } = useAppSelector((state) => state.navigation.url);
   const slug = query.page || path.split('/').filter(Boolean).at(-1) || '';
-  const leave = useCallback(
+  const goBack = useCallback(
     () => dispatch(navigationPush(url('/appselect'), 'wikipage')),
     [dispatch],
   );
   useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      leave();
+      goBack();
       return true;
     });
     return () => subscription.remove();
-  }, [leave]);
+  }, [goBack]);
   return (
     <ThemeContext.Provider value={familyTheme}>
-      <WikiPage key={slug} slug={slug} goBack={leave} />
+      <WikiPage key={slug} slug={slug} goBack={goBack} />
     </ThemeContext.Provider>
   );
 }

@@ -5,7 +5,7 @@ import { expect, test, vi } from 'vitest';
 import { store } from '#app/store/index.ts';
 import { SoluvarenTab } from './SoluvarenTab.tsx';
 
-test('parents reach the counselling channel, wherever it has moved, and no script', async () => {
+test('opens the configured URL of the counselling channel, unless it is a `javascript:` URL', async () => {
   const open = vi.spyOn(Linking, 'openURL').mockResolvedValue(true);
   render(
     <Provider store={store}>

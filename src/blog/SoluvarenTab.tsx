@@ -9,27 +9,27 @@ import { logError, logEvent } from '#sdk/analytics/index.ts';
 import { WEBSITE } from '#sdk/settings.ts';
 import { PAGE_TOP } from './components/measures.ts';
 
-const REDIRECT = `${WEBSITE}/solu-varen-redirect`;
+const DEFAULT_URL = `${WEBSITE}/solu-varen-redirect`;
 
-/** The configured address may open another app, but run no script and read no file. */
-const FORBIDDEN = ['javascript', 'vbscript', 'data', 'blob', 'file', 'content'];
+/** The configured URL may open another app, but must not run scripts or read files. */
+const FORBIDDEN_SCHEMES = ['javascript', 'vbscript', 'data', 'blob', 'file', 'content'];
 
 async function openChannel(): Promise<void> {
-  const address = store.getState().config.data['soluvaren-url'] ?? REDIRECT;
+  const channelUrl = store.getState().config.data['soluvaren-url'] ?? DEFAULT_URL;
   try {
-    if (FORBIDDEN.includes(parseAddress(address.trim()).scheme))
-      throw new Error('the configured address is not one to open');
-    await Linking.openURL(address);
+    if (FORBIDDEN_SCHEMES.includes(parseAddress(channelUrl.trim()).scheme))
+      throw new Error('the configured URL has a forbidden scheme');
+    await Linking.openURL(channelUrl);
     logEvent('corvanta-open-solu-varen');
   } catch (error) {
     logError('corvanta-open-solu-varen', error);
   }
 }
 
-/** Keeps its own colours, which a button would take from a bare picture. */
-const Messenger = () => <Image source={pictures.messenger} style={styles.messenger} />;
+/** A component, since `Button` would tint a plain `Image`. */
+const MessengerIcon = () => <Image source={pictures.messenger} style={styles.messenger} />;
 
-/** The partner's counselling channel. The partner's editions speak Turkish alone. */
+/** Leads to the partner's counselling channel. The partner's editions are only in Turkish. */
 export function SoluvarenTab() {
   const { background } = useTheme();
   return (
@@ -47,7 +47,7 @@ export function SoluvarenTab() {
           title="Solu Varen Kanalına Git"
           apperance="subtle"
           textStyle={styles.blue}
-          LeftIcon={<Messenger />}
+          LeftIcon={<MessengerIcon />}
           onPress={openChannel}
         />
       </View>

@@ -8,9 +8,9 @@ import type { WikiAction } from './slice.ts';
 
 const logger = createLogger('wiki');
 
-const QUICK_LIMIT = 10;
+const FIRST_PAGE_LIMIT = 10;
 
-const told = ({ slug, language }: WikiPost) => ({ page: slug, language });
+const eventParams = ({ slug, language }: WikiPost) => ({ page: slug, language });
 
 export const wikiSuccess = (contents: WikiPost[]): WikiAction => ({
   type: 'WikiFetchSuccess',
@@ -18,12 +18,12 @@ export const wikiSuccess = (contents: WikiPost[]): WikiAction => ({
 });
 
 export function wikiOpen(content: WikiPost): WikiAction {
-  event('family:selflearning', told(content));
+  event('family:selflearning', eventParams(content));
   return { type: 'WikiOpen', content };
 }
 
 export function wikiRead(post: WikiPost): WikiAction {
-  event('family:selflearning:read', told(post));
+  event('family:selflearning:read', eventParams(post));
   return { type: 'WikiReadSet', slug: post.slug };
 }
 
@@ -38,13 +38,13 @@ const fetchList =
     }
   };
 
-/** Fetches all posts in the app's language; silently, nobody learns of the attempt. */
+/** Fetches all posts in the app's language; if `silent`, without showing loading or a failure. */
 export const wikiFetch = (silent = false) => fetchList(silent);
 
-/** Enough of them for a first page. */
-export const wikiFetchQuick = () => fetchList(false, QUICK_LIMIT);
+/** Fetches only enough posts for the blog's first page. */
+export const wikiFetchQuick = () => fetchList(false, FIRST_PAGE_LIMIT);
 
-/** Fetches one post. Tells whether there may be one. */
+/** Fetches one post. Returns `false` if it doesn't exist, but `true` after other failures. */
 export const wikiFind =
   (slug: string, open = false): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

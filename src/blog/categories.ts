@@ -4,29 +4,34 @@ import { readableJson } from '#sdk/storage/readable.ts';
 
 const CATEGORIES_KEY = 'WIKI_CATEGORIES';
 
-/** Its posts are none to read, and stand in no list. */
+/** The category of video posts, which `filterData` leaves out. */
 export const VIDEO = 'video';
 
-let held: Category[] = [];
+let cachedCategories: Category[] = [];
 
-/** Shown from the next start on, so that the chips stay in place under the finger. */
+/**
+ * Stores the categories. If the app has already loaded some, it shows the new ones only after the
+ * next start, so that the category buttons don't move while a parent is about to press one.
+ */
 export const storeWikiCategories = (categories: readonly Category[]): void =>
-  setItem(CATEGORIES_KEY, JSON.stringify(categories.map((one) => Category.toJSON(one))));
+  setItem(CATEGORIES_KEY, JSON.stringify(categories.map((category) => Category.toJSON(category))));
 
 export function getWikiCategories(): Category[] {
-  if (held.length === 0) {
+  if (cachedCategories.length === 0) {
     const stored = readableJson<unknown[]>(CATEGORIES_KEY) ?? [];
-    held = stored.map((one) => Category.fromJSON(one)).filter(({ slug }) => slug !== VIDEO);
+    cachedCategories = stored
+      .map((category) => Category.fromJSON(category))
+      .filter(({ slug }) => slug !== VIDEO);
   }
-  return held;
+  return cachedCategories;
 }
 
-/** In the post's own language; empty for a category that is not known. */
+/** Returns the title of a category in a language; empty if there is none. */
 export function categoryTitle(slug: string, language: string): string {
   return getWikiCategories().find((category) => category.slug === slug)?.title[language] ?? '';
 }
 
-/** Those with a title in the language, in the order of their titles. */
+/** Returns the categories that have a title in this language, sorted by title. */
 export const categoriesIn = (language: string): { slug: string; title: string }[] =>
   getWikiCategories()
     .map(({ slug, title }) => ({ slug, title: title[language] ?? '' }))

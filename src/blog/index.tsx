@@ -7,26 +7,26 @@ import { WikiListScreen } from './screens/WikiListScreen.tsx';
 import { PostScreen } from './screens/WikiPage.tsx';
 import { WikiReadAgain } from './screens/WikiReadAgain.tsx';
 
-/** A page that takes a while to build comes up with its shapes first. */
-function afterShapes<P extends object>(
-  Shapes: ComponentType,
+/** Shows a placeholder in the first frame, since the screen takes a while to render. */
+function withPlaceholder<P extends object>(
+  Placeholder: ComponentType,
   Screen: ComponentType<ScreenProps<P>>,
 ) {
   return (props: ScreenProps<P>) => {
-    const [isUp, setUp] = useState(false);
+    const [isReady, setReady] = useState(false);
     useEffect(() => {
-      const frame = requestAnimationFrame(() => setUp(true));
+      const frame = requestAnimationFrame(() => setReady(true));
       return () => cancelAnimationFrame(frame);
     }, []);
-    return isUp ? <Screen {...props} /> : <Shapes />;
+    return isReady ? <Screen {...props} /> : <Placeholder />;
   };
 }
 
 export const WikiRoot = createStackNavigator({
-  Home: { path: '', screen: afterShapes(WikiListLoading, WikiListScreen) },
+  Home: { path: '', screen: withPlaceholder(WikiListLoading, WikiListScreen) },
   Page: {
     path: 'page/:slug',
-    screen: afterShapes(() => <WikiPostLoading />, PostScreen),
+    screen: withPlaceholder(() => <WikiPostLoading />, PostScreen),
     linkAddsPage: true,
   },
   CategoryPage: { path: 'category/:category', screen: WikiCategory },

@@ -5,9 +5,9 @@ import type { WikiPost } from './post.ts';
 
 const logger = createLogger('wiki');
 const DOMAIN = 'com.kavuni.wiki';
-const DELAY = 5000;
+const INDEX_DELAY_MS = 5000;
 
-async function index(posts: readonly WikiPost[]): Promise<void> {
+async function addToPhoneSearch(posts: readonly WikiPost[]): Promise<void> {
   logger.log('indexing wiki contents');
   try {
     await modules.KavuniModule.indexSearchItems(
@@ -25,7 +25,7 @@ async function index(posts: readonly WikiPost[]): Promise<void> {
   }
 }
 
-/** Lets the search of an iPhone find the posts; later, so that it holds up no start. */
+/** Adds the posts to the search of iOS. The delay keeps the app's start fast. */
 export function indexPosts(posts: readonly WikiPost[]): void {
-  if (IS_IOS) setTimeout(() => index(posts), DELAY);
+  if (IS_IOS) setTimeout(() => addToPhoneSearch(posts), INDEX_DELAY_MS);
 }

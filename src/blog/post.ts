@@ -5,5 +5,5 @@ type Summary = Pick<
   'slug' | 'title' | 'language' | 'thumbnail' | 'date' | 'category' | 'timeToRead'
 >;
 
-/** Whole as the service sends it, or the summary that the device keeps. */
+/** A complete post from the service, or a summary from the device. */
 export type WikiPost = Summary & Partial<Content>;

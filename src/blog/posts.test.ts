@@ -7,20 +7,22 @@ import { installTestHost } from '../../shell/testing/host.ts';
 installTestHost();
 beforeEach(() => vi.resetModules());
 
-const post = (slug: string, more: Init<Content> = {}) =>
-  Content.create({ slug, title: slug, language: 'en', category: 'play', revision: 1, ...more });
+const createPost = (slug: string, fields: Init<Content> = {}) =>
+  Content.create({ slug, title: slug, language: 'en', category: 'play', revision: 1, ...fields });
 
-test('the device keeps the newest revision of each post, whatever comes with it', async () => {
+test('stores the newest revision of each post, and none with a negative revision', async () => {
   const { cachedItems, cacheWiki, getWikiText } = await import('./cachedPosts.ts');
-  cacheWiki([post('a', { markdown: 'first' }), post('zero', { revision: 0, markdown: 'zero' })]);
   cacheWiki([
-    post('a', { markdown: 'same revision' }),
-    post('zero', { markdown: 'one' }),
-    // Has no date either.
-    post('negative', { revision: -1 }),
+    createPost('a', { markdown: 'first' }),
+    createPost('zero', { revision: 0, markdown: 'zero' }),
+  ]);
+  cacheWiki([
+    createPost('a', { markdown: 'same revision' }),
+    createPost('zero', { markdown: 'one' }),
+    createPost('negative', { revision: -1 }),
   ]);
   expect(['a', 'zero', 'negative'].map(getWikiText)).toEqual(['first', 'one', undefined]);
-  cacheWiki([post('a', { revision: 2, date: toTimestamp(5000), markdown: 'second' })]);
+  cacheWiki([createPost('a', { revision: 2, date: toTimestamp(5000), markdown: 'second' })]);
   expect(getWikiText('a')).toBe('second');
   expect(cachedItems().find(({ slug }) => slug === 'a')).toEqual({
     slug: 'a',
@@ -33,27 +35,27 @@ test('the device keeps the newest revision of each post, whatever comes with it'
   });
 });
 
-test('lists the posts of a language, the newest first, and those related to one', async () => {
+test('lists the posts of a language and the related posts of a post, newest first', async () => {
   const { storeWikiCategories, categoriesIn } = await import('./categories.ts');
   const { filterData, getRelatedWikis } = await import('./posts.ts');
   const { markAsRead } = await import('./readPosts.ts');
-  const category = (slug: string, title: Record<string, string>) => ({ slug, title });
+  const createCategory = (slug: string, title: Record<string, string>) => ({ slug, title });
   storeWikiCategories([
-    category('talk', { en: 'Talking' }),
-    category('play', { en: 'Playing' }),
-    category('rest', { tr: 'Dinlenme' }),
-    category('video', { en: 'Video' }),
-    // Is kept without its titles.
-    category('nameless', {}),
+    createCategory('talk', { en: 'Talking' }),
+    createCategory('play', { en: 'Playing' }),
+    createCategory('rest', { tr: 'Dinlenme' }),
+    createCategory('video', { en: 'Video' }),
+    // The stored JSON of this category has no `title`.
+    createCategory('nameless', {}),
   ]);
   markAsRead('old');
   const posts = [
-    post('undated'),
-    post('odd', { date: { seconds: 10n ** 17n, nanos: 0 }, category: 'nameless' }),
-    post('old', { date: toTimestamp(Date.UTC(2024, 4, 1, 12)), category: 'gone' }),
-    post('new', { date: toTimestamp(Date.UTC(2025, 0, 31, 12)) }),
-    post('film', { category: 'video' }),
-    post('yeni', { language: 'tr' }),
+    createPost('undated'),
+    createPost('odd', { date: { seconds: 10n ** 17n, nanos: 0 }, category: 'nameless' }),
+    createPost('old', { date: toTimestamp(Date.UTC(2024, 4, 1, 12)), category: 'gone' }),
+    createPost('new', { date: toTimestamp(Date.UTC(2025, 0, 31, 12)) }),
+    createPost('film', { category: 'video' }),
+    createPost('yeni', { language: 'tr' }),
   ];
   const shown = filterData(posts, 'en');
   expect(shown.map(({ slug, category, date, tag }) => [slug, category, date, tag])).toEqual([
@@ -65,11 +67,11 @@ test('lists the posts of a language, the newest first, and those related to one'
   expect(getRelatedWikis(posts[0], posts).map(({ slug }) => slug)).toEqual(['new']);
   expect(getRelatedWikis(undefined, posts)).toEqual([]);
 
-  storeWikiCategories([category('new', { en: 'New' })]);
+  storeWikiCategories([createCategory('new', { en: 'New' })]);
   expect(categoriesIn('en').map(({ title }) => title)).toEqual(['Playing', 'Talking']);
 });
 
-test('lists that can no longer be read are empty, and fill again', async () => {
+test('treats unreadable stored lists as empty, and stores new ones', async () => {
   const { setItem } = await import('#sdk/storage/index.ts');
   for (const key of ['WIKI_READ', 'WIKI_CATEGORIES']) setItem(key, '["pl');
   const { categoriesIn, storeWikiCategories } = await import('./categories.ts');
@@ -81,11 +83,11 @@ test('lists that can no longer be read are empty, and fill again', async () => {
 });
 
 test.each([
-  ['a long article at its beginning', 0, 2000, 800, 0],
-  ['a long one when its words are through', 1200, 2000, 800, 1],
-  ['a short one that shows whole', 0, 300, 800, 1],
-  ['a short one partly under the edge', 0, 700, 800, 0],
-  ['the same, scrolled to its end', 157.6, 700, 800, 1],
+  ['a long article is unread at its beginning', 0, 2000, 800, 0],
+  ['a long article is read shortly before its end', 1200, 2000, 800, 1],
+  ['a short article is read if all of it is visible at once', 0, 300, 800, 1],
+  ['a short article is unread while its end is hidden', 0, 700, 800, 0],
+  ['a short article is read when its end is visible', 157.6, 700, 800, 1],
 ])('%s', async (_case, offset, article, frame, expected) => {
   const { readFraction } = await import('./readingProgress.ts');
   expect(readFraction(offset, article, frame)).toBe(expected);

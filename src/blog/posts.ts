@@ -4,26 +4,26 @@ import { categoryTitle, VIDEO } from './categories.ts';
 import type { WikiPost } from './post.ts';
 import { getReadWikiPosts } from './readPosts.ts';
 
-const MOST_RELATED = 3;
-const LATEST = Date.UTC(9999, 11, 31);
+const MAX_RELATED = 3;
+const MAX_TIME_MS = Date.UTC(9999, 11, 31);
 
-/** What the lists show of a post. */
+/** A post as shown in lists. */
 export interface WikiCardItem {
   slug: string;
   title: string;
   category: string;
   image: string;
-  /** Written out in the app's language; empty for a post without one. */
+  /** Formatted in the app's language; empty for a post without a date. */
   date: string;
   /** Minutes to read. */
   subtitle: string;
   tag?: 'read';
 }
 
-/** When a post came out, in ms; 0 for one without a date, or with one that can't be. */
+/** Returns the publication time in ms; 0 if the date is missing or invalid. */
 export function publishedAt({ date }: WikiPost): number {
   const time = toMsOptional(date);
-  return time > 0 && time < LATEST ? time : 0;
+  return time > 0 && time < MAX_TIME_MS ? time : 0;
 }
 
 export function longDate(post: WikiPost): string {
@@ -33,7 +33,7 @@ export function longDate(post: WikiPost): string {
 
 const newestFirst = (posts: WikiPost[]) => posts.sort((a, b) => publishedAt(b) - publishedAt(a));
 
-/** The cards of the posts in a language, the newest first. */
+/** Returns the cards of the posts in a language, newest first and without videos. */
 export function filterData(posts: readonly WikiPost[], language: string): WikiCardItem[] {
   const read = new Set(getReadWikiPosts());
   const shown = posts.filter((post) => post.language === language && post.category !== VIDEO);
@@ -48,12 +48,12 @@ export function filterData(posts: readonly WikiPost[], language: string): WikiCa
   }));
 }
 
-/** The newest others of the same category and language. */
+/** Returns the newest other posts of the same category and language. */
 export function getRelatedWikis(post: WikiPost | undefined, posts: readonly WikiPost[]) {
   if (!post) return [];
   const { slug, category, language } = post;
   const related = posts.filter(
     (other) => other.slug !== slug && other.category === category && other.language === language,
   );
-  return newestFirst(related).slice(0, MOST_RELATED);
+  return newestFirst(related).slice(0, MAX_RELATED);
 }

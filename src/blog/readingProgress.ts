@@ -3,12 +3,12 @@ import { IS_IPAD } from '#app/constants/layout.ts';
 export const PICTURE_HEIGHT = IS_IPAD ? 423 : 258;
 
 /**
- * How much of an article has been read, from 0 to 1, by how far the page has scrolled. A long one
- * is done when its words are through, a short one when all of it has been in view.
+ * Returns how much of an article has been read, from 0 to 1. A short article counts as read when
+ * its end is visible, a long one already when `PICTURE_HEIGHT` is left to scroll until then.
  */
-export function readFraction(offset: number, article: number, frame: number): number {
-  const words = article - frame;
-  const way = words > PICTURE_HEIGHT ? words : words + PICTURE_HEIGHT;
-  // Screens round what they scroll, so the last point may never be reached.
-  return way <= 1 ? 1 : Math.min(1, Math.max(0, offset / (way - 1)));
+export function readFraction(offset: number, articleHeight: number, windowHeight: number): number {
+  const overflow = articleHeight - windowHeight;
+  const scrollDistance = overflow > PICTURE_HEIGHT ? overflow : overflow + PICTURE_HEIGHT;
+  // Phones round the scroll offset, so the last point may never be reached.
+  return scrollDistance <= 1 ? 1 : Math.min(1, Math.max(0, offset / (scrollDistance - 1)));
 }

@@ -6,7 +6,7 @@ import { WikiService } from '#sdk/rpc/clients.ts';
 import { cacheWiki } from './cachedPosts.ts';
 import { storeWikiCategories } from './categories.ts';
 
-/** Fetches posts and their categories, and keeps both; without a limit, all there are. */
+/** Fetches and stores posts and categories. A `limit` of 0 fetches all posts. */
 export async function fetchItems(language: string, limit = 0): Promise<Content[]> {
   const { contents, categories } = await new WikiService().list(
     { language, limit, capabilities: [OPERATING_SYSTEM, deviceinfo.edition] },

@@ -7,7 +7,7 @@ import type { WikiPost } from './post.ts';
 
 const logger = createLogger('wiki');
 
-/** The partner's families are led to the partner's website. */
+/** In the partner's edition, links to Turkish posts lead to the partner's website. */
 const replaceDomain: (link: string) => string = Edition.select({
   corvanta: (link: string) => link.replace(`${WEBSITE_HOST}/tr/`, `${PARTNER_HOST}/tr/`),
   default: (link: string) => link,
@@ -19,6 +19,6 @@ export const linkTo = (post: WikiPost): string =>
 export function sharePost(post: WikiPost): void {
   const link = linkTo(post);
   Share.share({ title: post.title, message: link, url: link }).catch((error) =>
-    logger.warn('the post was not shared', error),
+    logger.warn('failed to share the post:', error),
   );
 }

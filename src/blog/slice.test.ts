@@ -6,19 +6,19 @@ import { wiki } from './slice.ts';
 
 installTestHost();
 
-const post = (slug: string, title: string, revision?: number): WikiPost => ({
+const createPost = (slug: string, title: string, revision?: number): WikiPost => ({
   ...Content.create({ slug, title }),
   revision,
 });
 
 test.each([
-  ['newer', 1, 2, 'new'],
-  ['equally old', 1, 1, 'old'],
-  ['whole, for a summary', undefined, 1, 'new'],
-])('a post that is %s', (_case, held, incoming, title) => {
-  const before = [post('a', 'old', held), post('b', 'old', 1)];
+  ['replaces a post with a newer revision', 1, 2, 'new'],
+  ['keeps a post when the same revision arrives', 1, 1, 'old'],
+  ['replaces a summary with the complete post', undefined, 1, 'new'],
+])('%s', (_case, storedRevision, newRevision, title) => {
+  const before = [createPost('a', 'old', storedRevision), createPost('b', 'old', 1)];
   const state = wiki(undefined, { type: 'WikiFetchSuccess', contents: before });
-  const contents = [post('a', 'new', incoming)];
+  const contents = [createPost('a', 'new', newRevision)];
   const after = wiki(state, { type: 'WikiFetchSuccess', contents });
   expect(after.contents.map((item) => [item.slug, item.title])).toEqual([
     ['a', title],
@@ -26,7 +26,7 @@ test.each([
   ]);
 });
 
-test('a read post is remembered once, also by the next start', () => {
+test('stores a read post once, and loads it after a restart', () => {
   const read = wiki(undefined, { type: 'WikiReadSet', slug: 'a' });
   expect(wiki(read, { type: 'WikiReadSet', slug: 'a' }).readPosts).toEqual(['a']);
   expect(wiki(undefined, { type: 'WikiReadPrepare' }).readPosts).toEqual(['a']);

@@ -6,12 +6,12 @@ import { getReadWikiPosts, markAsRead } from './readPosts.ts';
 export interface WikiState {
   contents: WikiPost[];
   isFetching: boolean;
-  /** The last attempt to fetch posts brought none. */
+  /** Set when a request for posts fails, unless it was silent. */
   hasFailed: boolean;
   requested: boolean;
-  /** Raised by every change of the posts. */
+  /** Increases with every change of `contents`. */
   version: number;
-  /** Slugs. */
+  /** Slugs of the posts that the parent has read. */
   readPosts: string[];
   activeContent?: WikiPost;
 }
@@ -33,17 +33,17 @@ const initialState: WikiState = {
   readPosts: [],
 };
 
-const isCurrent = (held: WikiPost, incoming: WikiPost) =>
-  held.revision !== undefined &&
+const isUpToDate = (existing: WikiPost, incoming: WikiPost) =>
+  existing.revision !== undefined &&
   incoming.revision !== undefined &&
-  held.revision >= incoming.revision;
+  existing.revision >= incoming.revision;
 
-function merge(known: WikiPost[], incoming: WikiPost[]): WikiPost[] {
-  if (known.length === 0) return incoming;
-  const posts = new Map(known.map((post) => [post.slug, post]));
+function merge(existingPosts: WikiPost[], incoming: WikiPost[]): WikiPost[] {
+  if (existingPosts.length === 0) return incoming;
+  const posts = new Map(existingPosts.map((post) => [post.slug, post]));
   for (const post of incoming) {
-    const held = posts.get(post.slug);
-    if (!held || !isCurrent(held, post)) posts.set(post.slug, post);
+    const existing = posts.get(post.slug);
+    if (!existing || !isUpToDate(existing, post)) posts.set(post.slug, post);
   }
   return [...posts.values()];
 }

@@ -8,7 +8,7 @@ import { useCards } from './useCards.ts';
 
 installTestHost();
 
-test('a tap on the chosen chip moves what was read since to the read posts', async () => {
+test('moves read posts out of the main list when the chosen category is pressed again', async () => {
   const contents = ['a', 'b', 'c', 'd', 'e'].map((slug) =>
     Content.create({ slug, language: 'en', category: slug === 'e' ? 'play' : 'talk' }),
   );
@@ -21,13 +21,13 @@ test('a tap on the chosen chip moves what was read since to the read posts', asy
     return isLoading ? [] : [main, read].map((cards) => cards.map(({ slug }) => slug).join(''));
   };
   expect(slugs()).toEqual(['abcde', '']);
-  for (const [chip, just, shown] of [
+  for (const [category, readSlug, shown] of [
     ['', 'a', ['bcde', 'a']],
     ['talk', 'b', ['cd', 'ab']],
     ['talk', 'c', ['d', 'abc']],
   ] as const) {
-    act(() => void store.dispatch({ type: 'WikiReadSet', slug: just }));
-    act(() => result.current.choose(chip));
+    act(() => void store.dispatch({ type: 'WikiReadSet', slug: readSlug }));
+    act(() => result.current.choose(category));
     await waitFor(() => expect(slugs()).toEqual(shown));
   }
 });

@@ -5,21 +5,21 @@ import { useAppDispatch } from '#app/store/hooks.ts';
 import { store } from '#app/store/index.ts';
 import { wikiOpen } from './actions.ts';
 
-/** Opens a post's page over the current one, or returns to an open one. */
-export function useOpenPost(navigation: Navigation, how: 'push' | 'navigate' = 'push') {
+/** Returns a function that opens a post: `push` adds a page, `navigate` reuses an open one. */
+export function useOpenPost(navigation: Navigation, method: 'push' | 'navigate' = 'push') {
   const dispatch = useAppDispatch();
   return useCallback(
     (slug: string) => {
-      // The touch is answered before the page is built.
+      // Let the button show that it is pressed before the page is rendered.
       requestAnimationFrame(() => {
-        const post = store.getState().wiki.contents.find((one) => one.slug === slug);
+        const post = store.getState().wiki.contents.find((item) => item.slug === slug);
         if (!post) return;
         dispatch(wikiOpen(post));
-        if (how === 'push') navigation.push('Page', { slug });
-        // The search may lie outside of the blog, and another tab has a page of this name too.
+        if (method === 'push') navigation.push('Page', { slug });
+        // The search may be outside the blog tab, and another tab has a route called `Page` too.
         else navigate2('Wiki', 'Page', { slug });
       });
     },
-    [dispatch, navigation, how],
+    [dispatch, navigation, method],
   );
 }

@@ -5,15 +5,15 @@ import { logContentViewed } from '#sdk/analytics/index.ts';
 import { wikiFind } from './actions.ts';
 import { getWikiText } from './cachedPosts.ts';
 
-/** A post with its text, asked for when the device lacks either. */
+/** Returns a post and its text. Fetches the post if either is missing on the device. */
 export function usePost(slug: string) {
   const dispatch = useAppDispatch();
-  const post = useAppSelector((state) => state.wiki.contents.find((one) => one.slug === slug));
-  // The table lacks a post whose writing failed, which the store then still has whole.
+  const post = useAppSelector((state) => state.wiki.contents.find((item) => item.slug === slug));
+  // If the post could not be written to the database, the store still has its text.
   const text = useMemo(() => post && (getWikiText(post.slug) || post.markdown), [post]);
-  const isWhole = useRef(Boolean(text));
+  const wasCached = useRef(Boolean(text));
   useEffect(() => {
-    if (isWhole.current) logContentViewed('blog', slug);
+    if (wasCached.current) logContentViewed('blog', slug);
   }, [slug]);
   const [isGone, setGone] = useState(false);
   useWhileMissing(!text && !isGone, async () => setGone(!(await dispatch(wikiFind(slug, true)))));

@@ -11,17 +11,17 @@ import { useSearch } from './useSearch.ts';
 vi.mock('#sdk/search.ts', () => ({ searchIndex: vi.fn() }));
 vi.mock('./service.ts', () => ({ fetchItems: vi.fn() }));
 
-const asked = vi.mocked(searchIndex);
-const answers: Record<string, (hits?: Record<string, string>[]) => void> = {};
-const failures: Record<string, () => void> = {};
+const searchRequest = vi.mocked(searchIndex);
+const respond: Record<string, (hits?: Record<string, string>[]) => void> = {};
+const fail: Record<string, () => void> = {};
 
 beforeEach(() => {
   vi.useFakeTimers();
-  asked.mockReset().mockImplementation(
+  searchRequest.mockReset().mockImplementation(
     (_index, { query }) =>
       new Promise((resolve, reject) => {
-        answers[query] = (hits = []) => resolve({ query, hits });
-        failures[query] = () => reject(new Error('offline'));
+        respond[query] = (hits = []) => resolve({ query, hits });
+        fail[query] = () => reject(new Error('offline'));
       }),
   );
   store.dispatch({
@@ -33,23 +33,23 @@ afterEach(() => vi.useRealTimers());
 
 const HIT = { objectID: '/en/held/', title: 'Held', image: '//pictures.example/held.png' };
 
-test('asks at once for the first word, then after each pause, and shows the latest answer alone', async () => {
+test('searches at once for the first text, then after pauses, and shows only the latest results', async () => {
   const { result } = renderHook(() => useSearch('wiki'));
   const type = (text: string) => act(() => result.current.searchIfNeeded(text));
-  const after = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
-  const queries = () => asked.mock.calls.map(([, { query }]) => query);
+  const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+  const queries = () => searchRequest.mock.calls.map(([, { query }]) => query);
 
   type('pl');
   type('pla');
   expect(queries()).toEqual(['pla']);
   type('play');
-  await after(200);
+  await wait(200);
   type('playi');
-  await after(300);
+  await wait(300);
   expect(queries()).toEqual(['pla', 'playi']);
 
-  await act(async () => answers.playi?.([HIT, { ...HIT, objectID: '/en/unknown/' }]));
-  await act(async () => answers.pla?.());
+  await act(async () => respond.playi?.([HIT, { ...HIT, objectID: '/en/unknown/' }]));
+  await act(async () => respond.pla?.());
   expect(result.current).toMatchObject({
     outcome: 'found',
     isSearching: false,
@@ -58,28 +58,28 @@ test('asks at once for the first word, then after each pause, and shows the late
 
   type('playin');
   type('pl');
-  await after(1000);
+  await wait(1000);
   expect(queries()).toHaveLength(2);
   expect(result.current.results).toHaveLength(1);
 });
 
-test('tells of nothing found and of a failure', async () => {
+test('reports that nothing was found, or that the search failed', async () => {
   const { result } = renderHook(() => useSearch('wiki'));
   act(() => result.current.searchIfNeeded('zebra'));
-  await act(async () => answers.zebra?.());
+  await act(async () => respond.zebra?.());
   expect(result.current.outcome).toBe('nothing');
   act(() => result.current.searchIfNeeded('zebras'));
   await act(() => vi.advanceTimersByTimeAsync(300));
-  await act(async () => failures.zebras?.());
+  await act(async () => fail.zebras?.());
   expect(result.current).toMatchObject({ outcome: 'failed', isSearching: false });
 });
 
-test('finds articles though the blog was never opened', async () => {
+test('finds articles before the blog was opened for the first time', async () => {
   store.dispatch({ type: '__RESET__' });
   vi.mocked(fetchItems).mockResolvedValue([Content.create({ slug: 'held' })]);
   const { result } = renderHook(() => useSearch('wiki'));
   act(() => result.current.searchIfNeeded('play'));
-  await act(async () => answers.play?.([HIT]));
+  await act(async () => respond.play?.([HIT]));
   expect(result.current.results).toMatchObject([{ slug: 'held' }]);
 });
 
@@ -89,7 +89,7 @@ test.each([
   ['school', undefined, 'game_production'],
   ['kid', undefined, 'game_production'],
 ] as const)(
-  'a link to the search in the edition %s with the type %s',
+  'a search in the edition %s with the type %s uses the index %s',
   async (edition, type, index) => {
     vi.resetModules();
     pretend({ edition });

@@ -8,71 +8,71 @@ import { wikiFetch } from './actions.ts';
 
 const logger = createLogger('search');
 
-const SHORTEST = 3;
-const PAUSE = 300;
+const MIN_QUERY_LENGTH = 3;
+const TYPING_PAUSE_MS = 300;
 
 export type SearchType = 'wiki' | 'game';
 
 export interface SearchResult {
-  /** Of a post, or the unique name of a game. */
+  /** Slug of a post, or unique name of a game. */
   slug: string;
   title: string;
   image: string;
 }
 
-/** An article's id is its path on the website, as in "/en/a-day-in-pictures/". */
-const slugOf = (objectID = '') => objectID.slice(4, -1);
+/** An article's id is its path on the website, such as "/en/a-day-in-pictures/". */
+const toSlug = (objectID = '') => objectID.slice(4, -1);
 
-/** A link may lead to the search before the blog was ever opened. */
-async function fetchMissing(): Promise<void> {
+/** Fetches the posts if there are none, as when a link opens the search before the blog. */
+async function fetchPostsIfMissing(): Promise<void> {
   const { common, wiki } = store.getState();
   if (!wiki.contents.some(({ language }) => language === common.language))
     await store.dispatch(wikiFetch(true));
 }
 
-const kinds = {
+const searchTypes = {
   wiki: {
     index: () => 'website_blog',
     attributes: ['image', 'title', 'objectID'],
     results(hits: SearchAnswer['hits']): SearchResult[] {
-      const known = new Set(store.getState().wiki.contents.map(({ slug }) => slug));
+      const loadedSlugs = new Set(store.getState().wiki.contents.map(({ slug }) => slug));
       return hits
         .map(({ objectID, title = '', image = '' }) => ({
-          slug: slugOf(objectID),
+          slug: toSlug(objectID),
           title,
           image: PICTURE_SCHEME + image,
         }))
-        .filter(({ slug }) => known.has(slug));
+        .filter(({ slug }) => loadedSlugs.has(slug));
     },
   },
   game: {
     index: () => `game_${config().environment}`,
     attributes: ['image', 'name', 'objectID', 'unique'],
     results(hits: SearchAnswer['hits']): SearchResult[] {
-      const known = new Set(store.getState().games.list.map(({ uniqueName }) => uniqueName));
+      const gameNames = new Set(store.getState().games.list.map(({ uniqueName }) => uniqueName));
       return hits
         .map(({ unique = '', name = '' }) => ({ slug: unique, title: name, image: '' }))
-        .filter(({ slug }) => known.has(slug));
+        .filter(({ slug }) => gameNames.has(slug));
     },
   },
 };
 
-/** Searches while the parent types, and keeps the answer to the latest text alone. */
+/** Searches while the parent types. Only the results for the latest text are shown. */
 export function useSearch(type: SearchType) {
   const [results, setResults] = useState<SearchResult[]>([]);
-  const [jobs, setJobs] = useState(0);
+  const [runningSearches, setRunningSearches] = useState(0);
   const [outcome, setOutcome] = useState<'found' | 'nothing' | 'failed'>('found');
-  const latest = useRef('');
+  const latestQuery = useRef('');
   const hasSearched = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const search = async (query: string) => {
-    const { index, attributes, results: resultsOf } = kinds[type];
-    latest.current = query;
-    setJobs((count) => count + 1);
+    const { index, attributes, results: toResults } = searchTypes[type];
+    latestQuery.current = query;
+    setRunningSearches((count) => count + 1);
     try {
-      const [answer] = await Promise.all([
+      const [response] = await Promise.all([
         searchIndex(index(), {
           query,
           filters: `language:${store.getState().common.language}`,
@@ -81,27 +81,27 @@ export function useSearch(type: SearchType) {
           snippetEllipsisText: '...',
           attributesToSnippet: ['text:15'],
         }),
-        type === 'wiki' && fetchMissing(),
+        type === 'wiki' && fetchPostsIfMissing(),
       ]);
-      if (answer.query !== latest.current) return;
-      setResults(resultsOf(answer.hits));
-      setOutcome(answer.hits.length ? 'found' : 'nothing');
+      if (response.query !== latestQuery.current) return;
+      setResults(toResults(response.hits));
+      setOutcome(response.hits.length ? 'found' : 'nothing');
     } catch (error) {
       logger.warn('the search failed', error);
-      if (query === latest.current) setOutcome('failed');
+      if (query === latestQuery.current) setOutcome('failed');
     } finally {
-      setJobs((count) => count - 1);
+      setRunningSearches((count) => count - 1);
     }
   };
 
-  /** To be called with each change of the text. */
+  /** Call this whenever the text changes. Only the first search doesn't wait for a typing pause. */
   const searchIfNeeded = (text: string) => {
     setOutcome('found');
     clearTimeout(timer.current);
-    if (text.length < SHORTEST) return;
-    if (hasSearched.current) timer.current = setTimeout(() => search(text), PAUSE);
+    if (text.length < MIN_QUERY_LENGTH) return;
+    if (hasSearched.current) timer.current = setTimeout(() => search(text), TYPING_PAUSE_MS);
     else search(text);
     hasSearched.current = true;
   };
-  return { results, outcome, isSearching: jobs > 0, searchIfNeeded };
+  return { results, outcome, isSearching: runningSearches > 0, searchIfNeeded };
 }

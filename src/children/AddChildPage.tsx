@@ -20,7 +20,7 @@ const logger = createLogger('children');
 const TEXTS = 'kavuni.family.settings.addChild_tsx';
 const isSchool = Edition.select({ school: true }) ?? false;
 
-/** Adds a child, or changes the one that it is opened with. */
+/** Adds a child, or edits `params.child`. */
 export function AddChildPage({
   navigation,
   params,
@@ -32,7 +32,7 @@ export function AddChildPage({
   const [color, setColor] = useState(child?.childInfo.color || colors.azure);
   const [isSaving, setSaving] = useState(false);
   const [create] = useState(createChildAdder);
-  const isOpen = useIsOpen();
+  const isMounted = useIsOpen();
 
   async function add(): Promise<void> {
     if (!profile) throw new Error('no account is signed in');
@@ -50,18 +50,18 @@ export function AddChildPage({
       loggedIn: true,
       childInfo: { color },
     });
-    // Whoever has closed the page looks at another child by now.
-    if (isOpen.current) params.onAdded?.(addedId);
+    // If the parent has closed this page, the settings must keep showing the child chosen there.
+    if (isMounted.current) params.onAdded?.(addedId);
     navigation.goBack();
   }
 
-  async function edit(known: Child): Promise<void> {
-    const childInfo = { ...known.childInfo, color };
+  async function edit(savedChild: Child): Promise<void> {
+    const childInfo = { ...savedChild.childInfo, color };
     const paths = [
-      ...(name === known.firstName ? [] : ['first_name']),
-      ...(color === known.childInfo.color ? [] : ['child_info.color']),
+      ...(name === savedChild.firstName ? [] : ['first_name']),
+      ...(color === savedChild.childInfo.color ? [] : ['child_info.color']),
     ];
-    setChild(await dispatch(updateChild({ ...known, firstName: name, childInfo }, paths)));
+    setChild(await dispatch(updateChild({ ...savedChild, firstName: name, childInfo }, paths)));
   }
 
   async function remove({ id, parentId }: Child): Promise<void> {
@@ -69,18 +69,18 @@ export function AddChildPage({
     navigation.goBack();
   }
 
-  const run = useOneAtATime(async (work: () => Promise<void>, failure: string) => {
+  const runWithAlert = useOneAtATime(async (work: () => Promise<void>, logText: string) => {
     setSaving(true);
     try {
       await work();
     } catch (error) {
-      logger.warn(failure, error);
+      logger.warn(logText, error);
       alertFailure(error);
     }
     setSaving(false);
   });
 
-  const askToDelete = (known: Child) =>
+  const confirmDeletion = (savedChild: Child) =>
     Alert.alert(
       t(`${TEXTS}.deleteStudent`),
       t(`${TEXTS}.areYouSureThatYouWantToDeleteThisStudentThisActionIsIrreversable`),
@@ -89,7 +89,7 @@ export function AddChildPage({
         {
           text: t(`${TEXTS}.delete`),
           style: 'destructive',
-          onPress: () => run(() => remove(known), 'Child update err!'),
+          onPress: () => runWithAlert(() => remove(savedChild), 'Child update err!'),
         },
       ],
     );
@@ -107,7 +107,9 @@ export function AddChildPage({
           title={t(`${TEXTS}.add`)}
           disabled={isSaving}
           onPress={() =>
-            child ? run(() => edit(child), 'Child update err!') : run(add, 'Child add err!')
+            child
+              ? runWithAlert(() => edit(child), 'Child update err!')
+              : runWithAlert(add, 'Child add err!')
           }
         />
       }
@@ -138,7 +140,7 @@ export function AddChildPage({
           title={t(`${TEXTS}.deleteStudent`)}
           color="danger"
           style={styles.remove}
-          onPress={() => askToDelete(child)}
+          onPress={() => confirmDeletion(child)}
         />
       )}
     </Navigation.Page>

@@ -25,11 +25,11 @@ const FIELDS = 'options.accountScreen';
 const isPartner = Edition.select({ corvanta: true }) ?? false;
 
 function colorText(color: string | undefined): string | undefined {
-  const known = childColors.find(({ value }) => value === color);
-  return known && t(known.name);
+  const childColor = childColors.find(({ value }) => value === color);
+  return childColor && t(childColor.name);
 }
 
-const askToRemove = (firstName: string, remove: () => void) =>
+const confirmRemoval = (firstName: string, remove: () => void) =>
   Alert.alert(
     t(`${TEXTS}.removeChild`),
     t(`${TEXTS}.doYouWantToRemoveChildThisActionCannotBeUndone`, {
@@ -45,10 +45,10 @@ export function ChildSettingsPage() {
   const { children, shown, selectedId, show, change, save, isSaving, remove } = useChildEdits();
   useEffect(() => event('app:settings:child'), []);
 
-  function openColors(): void {
+  function openColorPage(): void {
     const params: SetColorParams = {
       currentColor: shown?.childInfo.color,
-      // The page may hand back that there is none.
+      // `undefined` if the child has no colour yet and the parent has chosen none.
       onPress: (color) => color && change({ color }),
     };
     navigate('SetColor', params);
@@ -106,7 +106,7 @@ export function ChildSettingsPage() {
               titleStyle={styles.rowTitle}
               subtitle={colorText(shown.childInfo.color)}
               divider="bottom"
-              onPress={openColors}
+              onPress={openColorPage}
             />
           </>
         )}
@@ -116,7 +116,7 @@ export function ChildSettingsPage() {
             title={t(`${TEXTS}.removeChild`)}
             color="danger"
             style={styles.remove}
-            onPress={() => askToRemove(shown.firstName, remove)}
+            onPress={() => confirmRemoval(shown.firstName, remove)}
           />
         )}
       </Navigation.Page>

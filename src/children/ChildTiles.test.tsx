@@ -13,7 +13,7 @@ installTestHost();
 
 const children = ['ada', 'bo', 'can'].map((id) => Child.create({ id, active: true }));
 
-function show(): void {
+function renderPage(): void {
   store.dispatch(updateChildren(...children));
   render(
     <Provider store={store}>
@@ -22,16 +22,16 @@ function show(): void {
   );
 }
 
-test('a letter of a name draws the tile of that child alone', () => {
-  show();
+test('renders only the tile of the child whose name is edited', () => {
+  renderPage();
   expect(ChildAvatar).toHaveBeenCalledTimes(children.length);
   fireEvent.change(screen.getByTestId('firstName'), { target: { value: 'A' } });
   expect(ChildAvatar).toHaveBeenCalledTimes(children.length + 1);
 });
 
-test('a child that is only looked at is not called the active one', () => {
+test('labels the selected child as active while the page shows another one', () => {
   store.dispatch(selectChild(children[0]));
-  show();
+  renderPage();
   fireEvent.click(screen.getByTestId('child-bo'));
   expect(screen.getByTestId('child-ada').textContent).toContain('Active');
   expect(screen.getByTestId('child-bo').textContent).not.toContain('Active');

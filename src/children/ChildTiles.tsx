@@ -9,11 +9,11 @@ import type { Child } from '#messages/generated/apipb/child.ts';
 import { Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 
 const TEXTS = 'kavuni.family.settings.child_tsx';
-const RING = '#f2f2f2';
-/** Where a family may have any number, the way to a further one always shows. */
-const MOST_CHILDREN = Edition.select({ corvanta: Number.POSITIVE_INFINITY, default: 2 });
+const RING_COLOR = '#f2f2f2';
+/** From this number of children on, the tile for adding one is hidden. */
+const MAX_CHILDREN = Edition.select({ corvanta: Number.POSITIVE_INFINITY, default: 2 });
 
-function shortened(name: string): string {
+function shortenName(name: string): string {
   const letters = [...name];
   return letters.length > 10 ? `${letters.slice(0, 7).join('')}...` : name;
 }
@@ -23,18 +23,18 @@ interface TileProps {
   isShown?: boolean;
   testID: string;
   onPress: () => void;
-  onPlace?: (place: LayoutRectangle) => void;
+  onLayoutChange?: (layout: LayoutRectangle) => void;
   children: ReactNode;
 }
 
-const Tile = ({ label, isShown, testID, onPress, onPlace, children }: TileProps) => (
+const Tile = ({ label, isShown, testID, onPress, onLayoutChange, children }: TileProps) => (
   <Pressable
     accessibilityRole="button"
     accessibilityLabel={label}
     accessibilityState={{ selected: isShown }}
     testID={testID}
     onPress={onPress}
-    onLayout={({ nativeEvent }) => onPlace?.(nativeEvent.layout)}
+    onLayout={({ nativeEvent }) => onLayoutChange?.(nativeEvent.layout)}
     style={({ pressed }) => [styles.tile, pressed && { opacity: 0.6 }]}
   >
     {children}
@@ -48,10 +48,10 @@ interface ChildTileProps {
   isShown: boolean;
   note?: string;
   onPress: (id: string) => void;
-  onPlace: (id: string, place: LayoutRectangle) => void;
+  onLayoutChange: (id: string, layout: LayoutRectangle) => void;
 }
 
-/** A school has a hundred, and each letter of a name draws the page anew. */
+/** Memoised: each letter typed into a name renders the page, and a school has many students. */
 const ChildTile = memo(function ChildTile({
   id,
   name,
@@ -59,7 +59,7 @@ const ChildTile = memo(function ChildTile({
   isShown,
   note,
   onPress,
-  onPlace,
+  onLayoutChange,
 }: ChildTileProps) {
   return (
     <Tile
@@ -67,14 +67,14 @@ const ChildTile = memo(function ChildTile({
       label={name}
       isShown={isShown}
       onPress={() => onPress(id)}
-      onPlace={(place) => onPlace(id, place)}
+      onLayoutChange={(layout) => onLayoutChange(id, layout)}
     >
       <ChildAvatar
         size={96}
         color={color || colors.azure}
-        style={{ borderWidth: 3, borderColor: isShown ? colors.azure : RING }}
+        style={{ borderWidth: 3, borderColor: isShown ? colors.azure : RING_COLOR }}
       />
-      <KavuniText style={styles.name}>{shortened(name)}</KavuniText>
+      <KavuniText style={styles.name}>{shortenName(name)}</KavuniText>
       {note && (
         <KavuniText variant="caption" style={styles.blue}>
           {note}
@@ -85,48 +85,48 @@ const ChildTile = memo(function ChildTile({
 });
 
 interface ChildTilesProps {
-  /** Those that the family has not removed. */
+  /** Children that have not been removed. */
   list: Child[];
-  /** On display. */
+  /** The child whose settings the page shows. */
   shownId?: string;
-  /** The one that the app is about. */
+  /** The child that is selected in the app. */
   activeId?: string;
   onPress: (id: string) => void;
   onAdd: () => void;
 }
 
 export function ChildTiles({ list, shownId, activeId, onPress, onAdd }: ChildTilesProps) {
-  const add = t(
+  const addLabel = t(
     `${TEXTS}.${Edition.select({ school: 'addStudent', default: 'addChild' } as const)}`,
   );
   const scroller = useRef<ScrollView>(null);
-  const width = useRef(0);
-  const places = useRef(new Map<string, LayoutRectangle>());
-  const shown = useRef(shownId);
-  shown.current = shownId;
-  const reveal = useCallback((animated: boolean) => {
-    const place = places.current.get(shown.current ?? '');
-    if (!place || !width.current) return;
-    const x = Math.max(0, place.x + (place.width - width.current) / 2);
+  const viewWidth = useRef(0);
+  const tileLayouts = useRef(new Map<string, LayoutRectangle>());
+  const latestShownId = useRef(shownId);
+  latestShownId.current = shownId;
+  const scrollToShown = useCallback((animated: boolean) => {
+    const layout = tileLayouts.current.get(latestShownId.current ?? '');
+    if (!layout || !viewWidth.current) return;
+    const x = Math.max(0, layout.x + (layout.width - viewWidth.current) / 2);
     moveWhenDrawn(() => scroller.current?.scrollTo({ x, animated }));
   }, []);
-  const keepPlace = useCallback(
-    (id: string, place: LayoutRectangle) => {
-      places.current.set(id, place);
-      if (id === shown.current) reveal(false);
+  const saveLayout = useCallback(
+    (id: string, layout: LayoutRectangle) => {
+      tileLayouts.current.set(id, layout);
+      if (id === latestShownId.current) scrollToShown(false);
     },
-    [reveal],
+    [scrollToShown],
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it says when to follow
-  useEffect(() => reveal(true), [shownId, reveal]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls whenever `shownId` changes
+  useEffect(() => scrollToShown(true), [shownId, scrollToShown]);
 
   return (
     <ScrollView
       ref={scroller}
       horizontal
       onLayout={({ nativeEvent }) => {
-        width.current = nativeEvent.layout.width;
-        reveal(false);
+        viewWidth.current = nativeEvent.layout.width;
+        scrollToShown(false);
       }}
       contentContainerStyle={styles.row}
       showsHorizontalScrollIndicator={false}
@@ -140,15 +140,15 @@ export function ChildTiles({ list, shownId, activeId, onPress, onAdd }: ChildTil
           isShown={id === shownId}
           note={id === activeId ? t(`${TEXTS}.active`) : undefined}
           onPress={onPress}
-          onPlace={keepPlace}
+          onLayoutChange={saveLayout}
         />
       ))}
-      {list.length < MOST_CHILDREN && (
-        <Tile testID="addChild" label={add} onPress={onAdd}>
+      {list.length < MAX_CHILDREN && (
+        <Tile testID="addChild" label={addLabel} onPress={onAdd}>
           <View style={styles.add}>
             <Icon name="plus" size={36} color={colors.azure} />
           </View>
-          <KavuniText style={[styles.name, styles.blue]}>{add}</KavuniText>
+          <KavuniText style={[styles.name, styles.blue]}>{addLabel}</KavuniText>
         </Tile>
       )}
     </ScrollView>
@@ -163,7 +163,7 @@ const styles = StyleSheet.create({
     height: 96,
     borderRadius: 48,
     borderWidth: 3,
-    borderColor: RING,
+    borderColor: RING_COLOR,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -15,7 +15,7 @@ import { wrapIcon } from '#packages/kavuni-ui/wrapIcon.ts';
 
 interface ColorRowProps {
   title: string;
-  /** A long press copies it. */
+  /** A long press copies this text. */
   subtitle?: string;
   color: string;
   onPress: () => void;

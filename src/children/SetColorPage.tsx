@@ -10,7 +10,7 @@ import { ColorList } from './ColorList.tsx';
 
 export interface SetColorParams {
   currentColor?: string;
-  /** Gets the colour that the parent saves: the one from before when none was touched. */
+  /** Called when the parent saves, with `currentColor` if no other colour was chosen. */
   onPress?: (color: string | undefined) => void;
 }
 

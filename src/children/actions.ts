@@ -16,13 +16,16 @@ import { isBeforePath } from './flowState.ts';
 
 const logger = createLogger('children');
 
-/** Fails when the service does not take the change. */
+/** Rejects if the service does not accept the change. */
 export const updateChild =
   (child: Init<Child>, paths: string[]): AppThunk<Promise<Child>> =>
   () =>
     newAccountsApi().updateChild(child, paths);
 
-/** For one new child. */
+/**
+ * Returns a function that adds one child. After a failure, call the same function again: it first
+ * checks whether the service has already added the child. A new function might add it twice.
+ */
 export const createChildAdder = (): ((child: Init<Child>) => Promise<Child>) =>
   createOnce<Init<Child>, Child>({
     known: () => (store.getState().common.children ?? []).filter(({ active }) => active),
@@ -40,7 +43,8 @@ export const createChildAdder = (): ((child: Init<Child>) => Promise<Child>) =>
       try {
         return await api.addChild(child);
       } catch (error) {
-        // Who gives up must see a child that was made all the same, and not add it once more later.
+        // The child may have been added anyway. Load it into the store, so that the parent sees it
+        // and doesn't add it again.
         api.children(child.parentId).catch(() => {});
         throw error;
       }
@@ -50,15 +54,15 @@ export const createChildAdder = (): ((child: Init<Child>) => Promise<Child>) =>
 async function showPath(childId: string): Promise<void> {
   const path = learningPathData(childId);
   try {
-    // What the phone knows is shown at once; the child may have played on elsewhere.
+    // Show the stored levels at once, then those that the child has played on another device.
     await path.refresh();
     await path.sync();
   } catch (error) {
-    logger.warn('the learning path was not synchronised', error);
+    logger.warn('failed to synchronise the learning path:', error);
   }
 }
 
-/** From now on the whole app is about this child. */
+/** Selects the child throughout the app, with its games, learning path and streak. */
 export const makeCurrent =
   (child: Child): AppThunk =>
   (dispatch, getState) => {
@@ -71,25 +75,27 @@ export const makeCurrent =
       modules.KavuniAnalytics?.updateUserInfo?.(getState().common.profile?.id ?? '', child.id);
   };
 
-/** The same, and leads a child without a path to the first test, or on in it. */
+/**
+ * Selects the child. In some editions, also opens the developmental test if it is unfinished.
+ */
 export const selectActiveChild =
   (child: Child): AppThunk =>
   (dispatch) => {
     dispatch(makeCurrent(child));
-    // It finds the page that the child's journey has come to, as a start does.
+    // `lp_prepare` opens the page for the child's flow state.
     if (Edition.select({ kavuni: true, kid: true, relva: true }) && isBeforePath(child))
       dispatch(changePage('lp_prepare', 'family-select-child'));
   };
 
 /**
- * Whoever plays from now on would do so for a child that has been removed on another device. A game
- * that is open stays that child's.
+ * Selects another child if the selected one has been removed, for example on another device. Does
+ * nothing while a game is open: that play still belongs to the removed child.
  */
 export const leaveRemovedChild = (): AppThunk => (dispatch, getState) => {
   const { common, games } = getState();
   const next = common.children?.find(({ active }) => active);
   if (!next || common.child?.active !== false) return;
-  // The board app has no games.
+  // Only the family app has games.
   if (!IS_FAMILY_APP) dispatch(selectChild(next));
   else if (!games.isInGame) dispatch(makeCurrent(next));
 };

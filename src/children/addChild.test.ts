@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type Restart, withPhone } from '../../shell/testing/phone.ts';
 
-const held = withPhone();
+const phone = withPhone();
 const API = 'kavuni.v2.ApiService';
 
 beforeEach(() => {
@@ -9,18 +9,18 @@ beforeEach(() => {
     vi.spyOn(console, level).mockReturnValue();
 });
 
-let parents = 0;
+let familyCount = 0;
 
-/** A new family on a device of its own. */
-async function family(device?: Restart) {
-  held.restart(device);
+/** Restarts the app on the given device and signs in a new parent. */
+async function signInFamily(device?: Restart) {
+  phone.restart(device);
   const { store } = await import('#app/store/index.ts');
   const { setSession } = await import('#app/actions.ts');
   const { updateServiceAddresses } = await import('#sdk/rpc/transport.ts');
   const { newAccountsApi } = await import('#sdk/accounts/index.ts');
-  updateServiceAddresses(held.backend.rpcAddress);
+  updateServiceAddresses(phone.backend.rpcAddress);
   const api = newAccountsApi();
-  const email = `parent${parents++}@example.com`;
+  const email = `parent${familyCount++}@example.com`;
   const session = await api.register({
     email,
     password: 'playtime',
@@ -40,37 +40,37 @@ async function family(device?: Restart) {
   return { store, api, parentId, childOf };
 }
 
-test('a child whose answer was lost is there once, as the parent wants it in the end', async () => {
-  const { store, api, parentId, childOf } = await family();
+test('adds a child only once, with the latest name and colour, when responses are lost', async () => {
+  const { store, api, parentId, childOf } = await signInFamily();
   const { createChildAdder } = await import('./actions.ts');
-  const { faults } = held.backend;
+  const { faults } = phone.backend;
   await api.addChild(childOf('Ada', 'red'));
 
   const add = createChildAdder();
   faults.set(`${API}/AddChild`, { kind: 'cut', times: 1 });
   await expect(add(childOf('Bo', 'red'))).rejects.toThrow();
-  const names = () =>
+  const savedChildren = () =>
     store
       .getState()
       .common.children?.map(({ firstName, childInfo }) => [firstName, childInfo.color]);
-  await vi.waitFor(() => expect(names()).toHaveLength(2));
-  // A network that answers in the service's place
+  await vi.waitFor(() => expect(savedChildren()).toHaveLength(2));
+  // The network responds instead of the service, as a Wi-Fi login page does.
   faults.set(`${API}/GetChildren`, { kind: 'lie', message: '', times: 1 });
   await expect(add(childOf('Bo', 'red'))).rejects.toThrow();
   faults.set(`${API}/UpdateChild`, { kind: 'cut', times: 1 });
   await expect(add(childOf('Bert', 'blue'))).rejects.toThrow();
   await add(childOf('Bob', 'blue'));
-  const all = [
+  const expected = [
     ['Ada', 'red'],
     ['Bob', 'blue'],
   ];
-  expect(names()).toEqual(all);
+  expect(savedChildren()).toEqual(expected);
   await api.children(parentId);
-  expect(names()).toEqual(all);
+  expect(savedChildren()).toEqual(expected);
 });
 
-test('a removed child, of which the service may still tell, is not taken for a new one like it', async () => {
-  const { api, childOf } = await family();
+test('adds a child although the service still lists a removed one with the same name and colour', async () => {
+  const { api, childOf } = await signInFamily();
   const { createChildAdder } = await import('./actions.ts');
   const { ApiService } = await import('#sdk/rpc/clients.ts');
   const ada = await api.addChild(childOf('Ada', 'red'));
@@ -78,20 +78,20 @@ test('a removed child, of which the service may still tell, is not taken for a n
   const removed = await api.updateChild({ id, active: false }, ['active']);
 
   const add = createChildAdder();
-  held.backend.faults.set(`${API}/AddChild`, { kind: 'fail', status: 14, times: 1 });
+  phone.backend.faults.set(`${API}/AddChild`, { kind: 'fail', status: 14, times: 1 });
   await expect(add(childOf('Bo', 'red'))).rejects.toThrow();
   vi.spyOn(ApiService.prototype, 'getChildren').mockResolvedValue({ children: [ada, removed] });
   expect(await add(childOf('Bo', 'red'))).toMatchObject({ firstName: 'Bo', active: true });
 });
 
 test.each([
-  ['kavuni', 'is chosen'],
-  ['kid', 'is chosen'],
-  ['kavuni', 'takes over from a removed one'],
+  ['kavuni', 'is selected'],
+  ['kid', 'is selected'],
+  ['kavuni', 'replaces a removed child'],
 ] as const)(
-  'in the edition "%s", the path of a sibling who %s is as it is now',
-  async (edition, way) => {
-    const { store, api, childOf } = await family({ edition });
+  'loads, in the edition "%s", the latest path of a sibling who %s',
+  async (edition, event) => {
+    const { store, api, childOf } = await signInFamily({ edition });
     const { leaveRemovedChild, makeCurrent, selectActiveChild } = await import('./actions.ts');
     const { addIncompleteLevel } = await import('#games/path/levels.ts');
     const { LearningPath } = await import('#sdk/rpc/clients.ts');
@@ -100,16 +100,16 @@ test.each([
     const bo = { ...added, childInfo: { flowState: 'switchModeButton' } };
     store.dispatch(makeCurrent(ada));
     for (const level of [1, 2]) addIncompleteLevel(bo.id, level, 'game');
-    const won = {
+    const completedLevel = {
       gameId: 'game',
       numberOfPlay: 1,
       knownRevision: -1,
       completedAt: { seconds: 5n },
     };
-    const levels = [{ ...won, level: 1 }];
+    const levels = [{ ...completedLevel, level: 1 }];
     await new LearningPath().batchUserProgress({ childId: bo.id, edition, levels });
 
-    if (way === 'is chosen') store.dispatch(selectActiveChild(bo));
+    if (event === 'is selected') store.dispatch(selectActiveChild(bo));
     else {
       await api.updateChild({ ...ada, active: false }, ['active']);
       store.dispatch(leaveRemovedChild());
@@ -123,16 +123,13 @@ test.each([
   ['kavuni', '/lp_prepare'],
   ['kid', '/lp_prepare'],
   ['relva', '/lp_prepare'],
-  // Its children make no first test.
+  // This edition doesn't ask for the developmental test.
   ['corvanta', '/settings'],
-] as const)(
-  'in the edition "%s", a child that its parent has added and chosen leads to %s',
-  async (edition, path) => {
-    const { store, api, childOf } = await family({ edition });
-    const { changePage } = await import('#app/actions.ts');
-    const { selectActiveChild } = await import('./actions.ts');
-    store.dispatch(changePage('settings', 'test'));
-    store.dispatch(selectActiveChild(await api.addChild(childOf('Bo', 'blue'))));
-    expect(store.getState().navigation.url.path).toBe(path);
-  },
-);
+] as const)('selecting a new child in the edition "%s" opens %s', async (edition, path) => {
+  const { store, api, childOf } = await signInFamily({ edition });
+  const { changePage } = await import('#app/actions.ts');
+  const { selectActiveChild } = await import('./actions.ts');
+  store.dispatch(changePage('settings', 'test'));
+  store.dispatch(selectActiveChild(await api.addChild(childOf('Bo', 'blue'))));
+  expect(store.getState().navigation.url.path).toBe(path);
+});

@@ -2,7 +2,7 @@ import { colors } from '#packages/kavuni-ui/index.ts';
 
 const TEXTS = 'kavuni.family.settings.setColor_tsx';
 
-/** What a child may be drawn in. The values are stored, and compared as exact text. */
+/** Colours for a child's avatar. The values are saved with the child and compared as text. */
 export const childColors = [
   { name: `${TEXTS}.blue`, value: colors.brand.blue },
   { name: `${TEXTS}.red`, value: colors.brand.red },

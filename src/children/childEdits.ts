@@ -1,25 +1,25 @@
 import type { Child } from '#messages/generated/apipb/child.ts';
 
-/** What a parent has changed of a child and not saved yet. */
+/** A parent's unsaved changes to a child. */
 export interface ChildEdits {
   firstName?: string;
   lastName?: string;
   soundsEnabled?: boolean;
   color?: string;
-  /** False from the parent's yes to the removal until the service has answered. */
+  /** `false` once the parent has confirmed the removal. Cleared if the request fails. */
   active?: boolean;
 }
 
-/** The child as the parent sees it: as it is known, with the changes over it. */
-export function edited(child: Child, { color, ...fields }: ChildEdits = {}): Child {
+/** Returns the child with the parent's unsaved changes. */
+export function applyEdits(child: Child, { color, ...fields }: ChildEdits = {}): Child {
   const childInfo = color === undefined ? child.childInfo : { ...child.childInfo, color };
-  // Whatever is no field of the record stands in its `childInfo`.
-  const own: Partial<Pick<Child, keyof typeof fields>> = fields;
-  return { ...child, ...own, childInfo };
+  // This type ensures that all edits except `color` are fields of `Child`, not of `childInfo`.
+  const childFields: Partial<Pick<Child, keyof typeof fields>> = fields;
+  return { ...child, ...childFields, childInfo };
 }
 
-/** Each with its path at the service. A removal is sent by itself. */
-const fields: Record<
+/** The fields that are saved together, with their paths in the request. Removals are sent alone. */
+const savedFields: Record<
   Exclude<keyof ChildEdits, 'active'>,
   [path: string, value: (child: Child) => unknown]
 > = {
@@ -29,14 +29,16 @@ const fields: Record<
   color: ['child_info.color', (child) => child.childInfo.color],
 };
 
-/** The paths of the fields in which two records of a child differ. */
-export const changedDataFields = (child: Child, known: Child): string[] =>
-  Object.values(fields).flatMap(([path, value]) => (value(child) === value(known) ? [] : path));
+/** Returns the request paths of the fields in which two records of a child differ. */
+export const changedDataFields = (child: Child, previous: Child): string[] =>
+  Object.values(savedFields).flatMap(([path, value]) =>
+    value(child) === value(previous) ? [] : path,
+  );
 
-/** What is left to save once `saved` has been: the parent may have typed on meanwhile. */
+/** Returns the edits that were not saved, such as those made during the request. */
 export function withoutSaved(edits: ChildEdits, saved: ChildEdits): ChildEdits {
-  const left = Object.entries(edits).filter(
+  const remaining = Object.entries(edits).filter(
     ([name, value]) => saved[name as keyof ChildEdits] !== value,
   );
-  return Object.fromEntries(left);
+  return Object.fromEntries(remaining);
 }

@@ -1,4 +1,4 @@
 import type { Child } from '#messages/generated/apipb/child.ts';
 
-/** Every class has one student who shows what there will be to see of the others. */
+/** Whether the child is a class's sample student, whose report shows sample data. */
 export const isDemo = ({ childInfo }: Child): boolean => childInfo.demo === 'true';

@@ -13,7 +13,7 @@ import { changeFlowState, flowStateOf, isBeforePath } from './flowState.ts';
 
 installTestHost();
 
-test('a test made on another device is not asked for here again', () => {
+test('skips the developmental test if it was taken on another device', () => {
   cacheFlowState('ada', 'developmentalTest');
   const ada = Child.create({ id: 'ada' });
   expect(isBeforePath(ada)).toBe(true);
@@ -27,7 +27,7 @@ test.each([
   ['report', '/lp_prepare'],
   ['graph', '/lp_prepare'],
   ['curriculumCreated', '/wiki'],
-])('choosing a child that has come to "%s" leaves it there and opens %s', (state, path) => {
+])('selecting a child with the state "%s" keeps the state and opens %s', (state, path) => {
   const bo = Child.create({ id: `bo${state}` });
   if (state) cacheFlowState(bo.id, state);
   store.dispatch(changePage('wiki', 'test'));
@@ -36,53 +36,68 @@ test.each([
   expect(flowStateOf(bo)).toBe(state);
 });
 
-const MADE = 'curriculumCreated';
-const PLAYED = 'switchModeButton';
+const TEST_FINISHED = 'curriculumCreated';
+const INTRO_CLOSED = 'switchModeButton';
 
 test.each([
-  [MADE, '', MADE],
-  [PLAYED, MADE, PLAYED],
-  // The child has begun to play on another device.
-  [MADE, PLAYED, PLAYED],
-])('"%s", told late to an account that knows "%s", makes it "%s"', async (here, there, after) => {
-  const id = `${here} ${there}`;
-  let held = Child.create({ id, active: true, childInfo: { flowState: there, color: 'red' } });
-  const answer = vi.spyOn(ApiService.prototype, 'getChild').mockRejectedValue('UNAVAILABLE');
-  const save = vi.spyOn(ApiService.prototype, 'updateChild').mockRejectedValue('UNAVAILABLE');
-  const start = () => {
-    store.dispatch({ type: '__RESET__' });
-    store.dispatch(setSession(new Session('', '', '')));
-    // What the phone knows of the account is old.
-    store.dispatch(updateChildren(Child.create({ id, active: true })));
-  };
-  start();
-  await changeFlowState(id, here);
-  start();
-  expect(isWaiting()).toBe(true);
+  [TEST_FINISHED, '', TEST_FINISHED],
+  [INTRO_CLOSED, TEST_FINISHED, INTRO_CLOSED],
+  // The introduction was closed on another device.
+  [TEST_FINISHED, INTRO_CLOSED, INTRO_CLOSED],
+])(
+  'sending "%s" late to an account with "%s" results in "%s"',
+  async (localState, accountState, expected) => {
+    const id = `${localState} ${accountState}`;
+    let accountChild = Child.create({
+      id,
+      active: true,
+      childInfo: { flowState: accountState, color: 'red' },
+    });
+    const getChild = vi.spyOn(ApiService.prototype, 'getChild').mockRejectedValue('UNAVAILABLE');
+    const updateChild = vi
+      .spyOn(ApiService.prototype, 'updateChild')
+      .mockRejectedValue('UNAVAILABLE');
+    const restart = () => {
+      store.dispatch({ type: '__RESET__' });
+      store.dispatch(setSession(new Session('', '', '')));
+      // The stored record of the account is old.
+      store.dispatch(updateChildren(Child.create({ id, active: true })));
+    };
+    restart();
+    await changeFlowState(id, localState);
+    restart();
+    expect(isWaiting()).toBe(true);
 
-  answer.mockImplementation(async () => held);
-  save.mockImplementation(async (request) => {
-    const { child } = request as UpdateChildReq;
-    held = { ...held, childInfo: { ...held.childInfo, ...child?.childInfo } };
-    return held;
-  });
-  await sendWaiting();
-  expect([held.childInfo, isWaiting()]).toEqual([{ flowState: after, color: 'red' }, false]);
-});
+    getChild.mockImplementation(async () => accountChild);
+    updateChild.mockImplementation(async (request) => {
+      const { child } = request as UpdateChildReq;
+      accountChild = {
+        ...accountChild,
+        childInfo: { ...accountChild.childInfo, ...child?.childInfo },
+      };
+      return accountChild;
+    });
+    await sendWaiting();
+    expect([accountChild.childInfo, isWaiting()]).toEqual([
+      { flowState: expected, color: 'red' },
+      false,
+    ]);
+  },
+);
 
-test('neither a child whom the service no longer knows nor an answer without the state holds up a sign-out', async () => {
-  const answer = vi.spyOn(ApiService.prototype, 'getChild').mockRejectedValue('NOT_FOUND');
-  const save = vi.spyOn(ApiService.prototype, 'updateChild').mockClear();
+test('has nothing left to send when the service has deleted the child or responds without the state', async () => {
+  const getChild = vi.spyOn(ApiService.prototype, 'getChild').mockRejectedValue('NOT_FOUND');
+  const updateChild = vi.spyOn(ApiService.prototype, 'updateChild').mockClear();
   store.dispatch(updateChildren(Child.create({ id: 'gone', active: true })));
-  await changeFlowState('gone', PLAYED);
-  expect([save.mock.calls.length, isWaiting()]).toEqual([0, false]);
+  await changeFlowState('gone', INTRO_CLOSED);
+  expect([updateChild.mock.calls.length, isWaiting()]).toEqual([0, false]);
 
-  const bare = Child.create({ id: 'bare', active: true });
-  answer.mockResolvedValue(bare);
-  save.mockResolvedValue(bare);
-  store.dispatch(updateChildren(bare));
-  for (const [count, state] of [MADE, PLAYED].entries()) {
+  const childWithoutState = Child.create({ id: 'bare', active: true });
+  getChild.mockResolvedValue(childWithoutState);
+  updateChild.mockResolvedValue(childWithoutState);
+  store.dispatch(updateChildren(childWithoutState));
+  for (const [count, state] of [TEST_FINISHED, INTRO_CLOSED].entries()) {
     await changeFlowState('bare', state);
-    expect([save.mock.calls.length, isWaiting()]).toEqual([count + 1, false]);
+    expect([updateChild.mock.calls.length, isWaiting()]).toEqual([count + 1, false]);
   }
 });

@@ -7,48 +7,50 @@ import { newAccountsApi } from '#sdk/accounts/index.ts';
 import { logEvent } from '#sdk/analytics/index.ts';
 import { cacheFlowState, getFlowState } from '#sdk/storage/index.ts';
 
-/** The parent is to make the first test. Devices know it from earlier versions. */
-const FIRST_STEP = 'developmentalTest';
-/** The first test is made, and its curriculum waits for the child. */
-const TEST_MADE = 'curriculumCreated';
-/** The child has begun to play. */
-const LAST_STEP = 'switchModeButton';
+/** Stored by earlier versions of the app while the developmental test had not been taken. */
+const TEST_PENDING = 'developmentalTest';
+/** The developmental test is finished or was skipped. Child mode will show an introduction. */
+const TEST_FINISHED = 'curriculumCreated';
+/** The introduction in child mode was closed. */
+const INTRO_CLOSED = 'switchModeButton';
 
-/**
- * What other devices are to know, in the order in which it comes. The steps before belong to the one
- * on which the test is made.
- */
-const SHARED = [TEST_MADE, LAST_STEP];
+/** States that are also saved in the account, in order. Earlier states stay on the device. */
+const ACCOUNT_STATES = [TEST_FINISHED, INTRO_CLOSED];
 
-const BEFORE_PATH = ['', 'unknown', FIRST_STEP, 'report', 'graph'];
+const BEFORE_PATH = ['', 'unknown', TEST_PENDING, 'report', 'graph'];
 
-/** How far a child's journey has come, as "curriculumCreated"; empty when it has not begun. */
+/** Returns how far a child has come, such as "curriculumCreated"; empty if no state is stored. */
 export function flowStateOf({ id, childInfo }: Child): string {
-  const here = getFlowState(id);
-  const atAccount = childInfo.flowState ?? '';
-  // The test that waits here was made on another device.
-  if (here === FIRST_STEP && SHARED.includes(atAccount)) return atAccount;
-  return here ?? atAccount;
+  const localState = getFlowState(id);
+  const accountState = childInfo.flowState ?? '';
+  // The test was taken on another device.
+  if (localState === TEST_PENDING && ACCOUNT_STATES.includes(accountState)) return accountState;
+  return localState ?? accountState;
 }
 
-export const hasMadeTest = (child: Child): boolean => SHARED.includes(flowStateOf(child));
+export const hasMadeTest = (child: Child): boolean => ACCOUNT_STATES.includes(flowStateOf(child));
 
-/** Such a child has no path yet: its parent's answers are to make it. */
+/** Whether the parent still has to take the developmental test or look through its results. */
 export const isBeforePath = (child: Child): boolean => BEFORE_PATH.includes(flowStateOf(child));
 
-const placeOf = (state: string | null | undefined): number => SHARED.indexOf(state ?? '');
+const stateIndex = (state: string | null | undefined): number =>
+  ACCOUNT_STATES.indexOf(state ?? '');
 
-/** Whether the child has come further here than this record of the account tells. */
+/** Whether the child has come further on this device than in this record from the service. */
 const isAhead = ({ id, childInfo }: Child): boolean =>
-  childInfo.flowState !== LAST_STEP && placeOf(getFlowState(id)) > placeOf(childInfo.flowState);
+  childInfo.flowState !== INTRO_CLOSED &&
+  stateIndex(getFlowState(id)) > stateIndex(childInfo.flowState);
 
-/** By child, the state that the service has taken or refuses. Its records may not show it all the same. */
-const settled = new Map<string, string | null>();
-const isSettled = ({ id }: Child): boolean => settled.get(id) === getFlowState(id);
+/** By child, the state that the service has accepted or rejected. Responses may still lack it. */
+const settledStates = new Map<string, string | null>();
+const isSettled = ({ id }: Child): boolean => settledStates.get(id) === getFlowState(id);
 
-/** Nothing is kept for it: the device and the account are compared, also after an update. */
-function untold(): string[] {
-  // Students make no test, and there may be many.
+/**
+ * Returns the ids of children whose state must be sent. Compares the device with the account rather
+ * than storing what is unsent, so this includes states that were stored by earlier versions.
+ */
+function findUnsent(): string[] {
+  // Students don't take the test, and there may be many of them.
   if (Edition.select({ school: true })) return [];
   const children = store.getState().common.children ?? [];
   return children
@@ -56,26 +58,26 @@ function untold(): string[] {
     .map(({ id }) => id);
 }
 
-const tellAccount = registerSender({
-  owners: untold,
+const sendToAccount = registerSender({
+  owners: findUnsent,
   async send(id) {
     const api = newAccountsApi();
-    // The record here may be old, and whoever has come further elsewhere is not led back.
-    const held = await api.child(id, undefined, false);
+    // The record in the store may be old. Don't overwrite a later state from another device.
+    const accountChild = await api.child(id, undefined, false);
     const flowState = getFlowState(id);
-    if (flowState && isAhead(held))
+    if (flowState && isAhead(accountChild))
       await api.updateChild({ id, childInfo: { flowState } }, ['child_info.flowState']);
-    settled.set(id, flowState);
+    settledStates.set(id, flowState);
   },
-  giveUp: (id) => settled.set(id, getFlowState(id)),
+  giveUp: (id) => settledStates.set(id, getFlowState(id)),
 });
 
-/** Remembers it on the device, and what others are to know with the account too. */
+/** Stores the state on the device. States in `ACCOUNT_STATES` are also sent to the account. */
 export async function changeFlowState(childId: string, state: string): Promise<void> {
   const child = findChild(childId);
   const from = child && flowStateOf(child);
   cacheFlowState(childId, state);
-  if (!child || !SHARED.includes(state)) return;
+  if (!child || !ACCOUNT_STATES.includes(state)) return;
   logEvent('changeFlowState', { from, to: state });
-  await tellAccount();
+  await sendToAccount();
 }

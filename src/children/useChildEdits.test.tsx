@@ -17,9 +17,9 @@ const [ada, bo, can] = ['ada', 'bo', 'can'].map((id) =>
   Child.create({ id, firstName: id, active: true, childInfo: { flowState: 'switchModeButton' } }),
 ) as [Child, Child, Child];
 
-const current = () => store.getState().common.child?.id;
+const selectedId = () => store.getState().common.child?.id;
 
-function openFor(selected: Child) {
+function renderFor(selected: Child) {
   store.dispatch({ type: '__RESET__' });
   store.dispatch({ type: 'CommonChildrenUpdate', children: [ada, bo, can], known: [] });
   store.dispatch(makeCurrent(selected));
@@ -28,83 +28,86 @@ function openFor(selected: Child) {
   });
 }
 
-const open = () => openFor(ada).result;
+const renderEdits = () => renderFor(ada).result;
 
-/** The service is silent until it is let go. */
-function holdAnswer() {
-  let answer = (_child: Child) => {};
+/** Holds the request until the returned function is called with the response. */
+function holdRequest() {
+  let respond = (_child: Child) => {};
   vi.spyOn(AccountApi.prototype, 'updateChild').mockReturnValue(
     new Promise((resolve) => {
-      answer = resolve;
+      respond = resolve;
     }),
   );
-  return answer;
+  return respond;
 }
 
 test.each([
-  ['the next child follows', () => {}, 'bo'],
-  ['a child chosen meanwhile stays', () => store.dispatch(makeCurrent(can)), 'can'],
-])('after a removal that takes long %s', async (_case, meanwhile, expected) => {
-  const answer = holdAnswer();
-  const page = open();
+  ['selects the next child', () => {}, 'bo'],
+  ['keeps a child that was selected meanwhile', () => store.dispatch(makeCurrent(can)), 'can'],
+])('%s after a slow removal', async (_case, meanwhile, expected) => {
+  const respond = holdRequest();
+  const page = renderEdits();
   act(() => void page.current.remove());
   act(() => void meanwhile());
-  await act(async () => answer({ ...ada, active: false }));
-  expect(current()).toBe(expected);
+  await act(async () => respond({ ...ada, active: false }));
+  expect(selectedId()).toBe(expected);
 });
 
 test.each<[string, (page: ReturnType<typeof useChildEdits>) => void, Child]>([
   ['a save', ({ save }) => save(), { ...can, firstName: 'Cam' }],
   ['a removal', ({ remove }) => remove(), { ...can, active: false }],
 ])(
-  'stars stay with the child who plays when %s of another is answered',
-  async (_case, press, changed) => {
-    const answer = holdAnswer();
-    const { result, unmount } = openFor(bo);
+  'keeps the same child selected when %s of another child finishes after the page was closed',
+  async (_case, startRequest, changed) => {
+    const respond = holdRequest();
+    const { result, unmount } = renderFor(bo);
     act(() => result.current.show('can'));
     act(() => result.current.change({ firstName: 'Cam' }));
-    act(() => press(result.current));
+    act(() => startRequest(result.current));
     unmount();
     await act(async () => {
       store.dispatch(updateChildren(changed));
-      answer(changed);
+      respond(changed);
     });
     earnStars(3);
     const stars = store.getState().common.children?.map((child) => child.totalStarCount);
-    expect([current(), stars]).toEqual(['bo', [0, 3, 0]]);
+    expect([selectedId(), stars]).toEqual(['bo', [0, 3, 0]]);
   },
 );
 
-test('whatever a parent changes of a child is sent, and nothing of the others; that child plays next', async () => {
-  const update = vi.spyOn(AccountApi.prototype, 'updateChild').mockReset().mockResolvedValue(bo);
+test('sends only the changed fields of the edited child, and selects that child', async () => {
+  const updateChild = vi
+    .spyOn(AccountApi.prototype, 'updateChild')
+    .mockReset()
+    .mockResolvedValue(bo);
   const fields = { firstName: 'Eda', lastName: 'Kaya', soundsEnabled: true };
   const childInfo = { color: '#00adfe' };
   const changes: Required<Omit<ChildEdits, 'active'>> = { ...fields, ...childInfo };
-  const page = open();
+  const page = renderEdits();
   act(() => page.current.show('bo'));
   act(() => page.current.change(changes));
   await act(() => page.current.save());
-  expect(update).toHaveBeenCalledExactlyOnceWith(
+  expect(updateChild).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ ...fields, childInfo: expect.objectContaining(childInfo) }),
     ['first_name', 'sounds_enabled', 'last_name', 'child_info.color'],
   );
-  expect(current()).toBe('bo');
+  expect(selectedId()).toBe('bo');
   act(() => page.current.change({ lastName: 'Kaya' }));
   await act(() => page.current.save());
-  expect(update.mock.lastCall?.[1]).toEqual(['last_name']);
+  expect(updateChild.mock.lastCall?.[1]).toEqual(['last_name']);
 });
 
-test('a child that another device adds leaves the one on display', () => {
-  const page = open();
+test('keeps showing the same child when another device adds one', () => {
+  const page = renderEdits();
   const zoe = Child.create({ id: 'zoe', active: true });
   act(() => void store.dispatch(updateChildren(zoe)));
   expect(page.current.children).toHaveLength(4);
   expect(page.current.shown?.id).toBe('ada');
 });
 
-test('a child whose removal was refused can still be removed by another device', async () => {
+test('hides a child that another device removes after its removal on this one has failed', async () => {
   vi.spyOn(AccountApi.prototype, 'updateChild').mockRejectedValue(new Error('offline'));
-  const page = open();
+  const page = renderEdits();
   await act(() => page.current.remove());
   expect(page.current.shown).toMatchObject({ id: 'ada', active: true });
   const removed = { ...ada, active: false, lastUpdated: 1n };

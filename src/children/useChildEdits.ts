@@ -7,29 +7,29 @@ import { useOneAtATime } from '#common/useOneAtATime.ts';
 import { t } from '#i18n/lookup.ts';
 import type { Child } from '#messages/generated/apipb/child.ts';
 import { leaveRemovedChild, selectActiveChild, updateChild } from './actions.ts';
-import { type ChildEdits, changedDataFields, edited, withoutSaved } from './childEdits.ts';
+import { applyEdits, type ChildEdits, changedDataFields, withoutSaved } from './childEdits.ts';
 
 type Edits = Record<string, ChildEdits>;
 
-const none: Child[] = [];
+const NO_CHILDREN: Child[] = [];
 
-/** The family's children as a parent edits them, one of them on display. */
+/** Returns the children with the parent's unsaved changes, and the one that the page shows. */
 export function useChildEdits() {
   const dispatch = useAppDispatch();
-  const known = useAppSelector(({ common }) => common.children) ?? none;
+  const savedChildren = useAppSelector(({ common }) => common.children) ?? NO_CHILDREN;
   const selectedId = useAppSelector(({ common }) => common.child?.id);
   const [edits, setEdits] = useState<Edits>({});
   const [chosenId, setChosenId] = useState(selectedId);
   const [isSaving, setSaving] = useState(false);
 
-  const children = known
-    .map((child) => edited(child, edits[child.id]))
+  const children = savedChildren
+    .map((child) => applyEdits(child, edits[child.id]))
     .filter(({ active }) => active);
   const shown = children.find(({ id }) => id === chosenId) ?? children[0];
   const shownId = useRef(shown?.id);
   shownId.current = shown?.id;
 
-  const isOpen = useIsOpen();
+  const isMounted = useIsOpen();
   const change = (id: string, changes: ChildEdits) =>
     setEdits((all) => ({ ...all, [id]: { ...all[id], ...changes } }));
 
@@ -39,28 +39,28 @@ export function useChildEdits() {
       ? record
       : { ...record, firstName: t('kavuni.family.settings.addChild_tsx.myChild') };
     if (child !== record) change(id, { firstName: child.firstName });
-    const paths = changedDataFields(child, known.find((one) => one.id === id) ?? child);
+    const paths = changedDataFields(child, savedChildren.find((other) => other.id === id) ?? child);
     if (!paths.length) {
       if (id === shownId.current) dispatch(selectActiveChild(child));
       return;
     }
-    const answer = await dispatch(updateChild(child, paths));
-    const saved = { ...edits[id], firstName: child.firstName };
-    setEdits((all) => ({ ...all, [id]: withoutSaved(all[id] ?? {}, saved) }));
-    // Whoever plays by then has to stay the app's child.
-    if (id === shownId.current && isOpen.current) dispatch(selectActiveChild(answer));
+    const savedChild = await dispatch(updateChild(child, paths));
+    const savedEdits = { ...edits[id], firstName: child.firstName };
+    setEdits((all) => ({ ...all, [id]: withoutSaved(all[id] ?? {}, savedEdits) }));
+    // If the parent has left the page, another child may be playing and must stay selected.
+    if (id === shownId.current && isMounted.current) dispatch(selectActiveChild(savedChild));
   }
 
-  /** Saves every child, and makes the one on display the app's. */
+  /** Saves all children, and selects the shown one in the app. */
   const save = useOneAtATime(async () => {
     setSaving(true);
-    const ends = await Promise.allSettled(children.map(saveChild));
+    const results = await Promise.allSettled(children.map(saveChild));
     setSaving(false);
-    const failed = ends.find((end) => end.status === 'rejected');
-    if (failed) alertFailure(failed.reason);
+    const failure = results.find((result) => result.status === 'rejected');
+    if (failure) alertFailure(failure.reason);
   });
 
-  /** The next child takes the place of the one on display. */
+  /** Removes the shown child and shows the next one. */
   const remove = useOneAtATime(async () => {
     const next = children.find(({ id }) => id !== shown?.id);
     if (!shown || !next) return;
@@ -75,12 +75,12 @@ export function useChildEdits() {
       alertFailure(error);
       return;
     }
-    // Whoever has left the page in the meantime must not be led away from another one.
-    if (!isOpen.current) {
+    // The parent has left this page: `selectActiveChild` might replace the page that is open now.
+    if (!isMounted.current) {
       dispatch(leaveRemovedChild());
       return;
     }
-    // The parent may have chosen another child while the service was silent.
+    // The parent may have selected another child during the request.
     const current = store.getState().common.child?.id;
     if (current === selectedId || current === id) dispatch(selectActiveChild(next));
   });

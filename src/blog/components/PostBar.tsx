@@ -3,36 +3,38 @@ import { IS_IOS, IS_IPAD } from '#app/constants/layout.ts';
 import { Icon, Navigation } from '#packages/kavuni-ui/index.ts';
 import { PAGE_TOP } from './measures.ts';
 
-/** Where the picture has gone and the bar is white. */
-const SOLID_AT = IS_IPAD ? 357 : 186;
+/** Scroll offset from which the bar is completely white. */
+const WHITE_FROM = IS_IPAD ? 357 : 186;
 
 interface PostBarProps {
   /** How far the page has scrolled. */
   offset: number;
-  /** From 0 to 1. */
+  /** How much of the article has been read, from 0 to 1. */
   fraction: number;
   onBack: () => void;
   onShare: () => void;
 }
 
-/** Lies over a post's picture and becomes white as the text comes up. */
+/** A bar on top of the post's picture. It turns white while the page scrolls. */
 export function PostBar({ offset, fraction, onBack, onShare }: PostBarProps) {
-  const button = offset < SOLID_AT && styles.onPicture;
+  const buttonStyle = offset < WHITE_FROM && styles.onPicture;
   return (
     <View style={styles.bar}>
-      <View style={[styles.background, { opacity: Math.min(1, Math.max(0, offset / SOLID_AT)) }]} />
+      <View
+        style={[styles.background, { opacity: Math.min(1, Math.max(0, offset / WHITE_FROM)) }]}
+      />
       <Navigation.Bar
         left={
           <Navigation.BackItem
             Icon={<Icon name="chevron-left" size={21} />}
             apperance="subtle"
-            buttonStyle={button}
+            buttonStyle={buttonStyle}
             onPress={onBack}
           />
         }
         right={
           <Navigation.RightIconButtons
-            buttonStyle={button}
+            buttonStyle={buttonStyle}
             actions={[
               {
                 id: 'share',

@@ -12,18 +12,18 @@ interface PostListProps {
   header: ReactElement;
 }
 
-/** Posts below a heading that scrolls with them. */
+/** A list of posts with a header that scrolls with it. */
 export function PostList({ cards, open, header }: PostListProps) {
   const { width, height } = useWindowDimensions();
-  // Turned, an iPhone's notch takes a part of the side.
-  const isBesideNotch = IS_X && width > height;
+  // In landscape, an iPhone's notch covers a part of the side.
+  const hasSideNotch = IS_X && width > height;
   const renderItem = useCallback(
     ({ item }: { item: WikiCardItem }) => (
-      <View style={[styles.cell, isBesideNotch && styles.besideNotch]}>
+      <View style={[styles.cell, hasSideNotch && styles.besideNotch]}>
         <WikiCard item={item} onPress={open} style={styles.card} />
       </View>
     ),
-    [open, isBesideNotch],
+    [open, hasSideNotch],
   );
   return (
     <FlatList

@@ -5,7 +5,7 @@ import { Button, colors, KavuniText } from '#packages/kavuni-ui/index.ts';
 import type { WikiCardItem } from '../posts.ts';
 import { WikiCard } from './WikiCard.tsx';
 
-const TWO_IN_A_ROW = 450;
+const MIN_TWO_CARDS_WIDTH = 450;
 
 interface ReadAgainProps {
   cards: WikiCardItem[];
@@ -13,11 +13,11 @@ interface ReadAgainProps {
   openAll: () => void;
 }
 
-/** A band with posts that the parent has read. */
+/** A row of posts that the parent has read. */
 export function ReadAgain({ cards, open, openAll }: ReadAgainProps) {
   const { width } = useWindowDimensions();
   const cardWidth =
-    IS_IPAD || width > TWO_IN_A_ROW
+    IS_IPAD || width > MIN_TWO_CARDS_WIDTH
       ? width / 2 - 2 * (FAMILY_MARGIN - 10)
       : width - 2 * FAMILY_MARGIN;
   return (

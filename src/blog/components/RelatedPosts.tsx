@@ -6,7 +6,7 @@ import { t } from '#i18n/lookup.ts';
 import { Divider, KavuniText } from '#packages/kavuni-ui/index.ts';
 import type { WikiPost } from '../post.ts';
 import { longDate } from '../posts.ts';
-import { CARD_PICTURE } from './measures.ts';
+import { CARD_PICTURE_WIDTH } from './measures.ts';
 import { WikiCompactCard } from './WikiCompactCard.tsx';
 
 interface RelatedPostsProps {
@@ -20,12 +20,12 @@ export const RelatedPosts = memo(({ posts, open }: RelatedPostsProps) => (
     <KavuniText variant="title1" color="textSecondary" accessibilityRole="header">
       {t('wiki.discoverRelated')}
     </KavuniText>
-    {posts.map((post, at) => (
+    {posts.map((post, index) => (
       <View key={post.slug}>
-        {at > 0 && <Divider size="thin" style={styles.between} />}
+        {index > 0 && <Divider size="thin" style={styles.between} />}
         <WikiCompactCard
           title={post.title}
-          image={inWidth(post.thumbnail, CARD_PICTURE)}
+          image={inWidth(post.thumbnail, CARD_PICTURE_WIDTH)}
           readTime={post.timeToRead || 1}
           date={longDate(post)}
           onPress={() => open(post.slug)}

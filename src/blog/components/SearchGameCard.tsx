@@ -9,10 +9,10 @@ interface SearchGameCardProps {
   openGame: () => void;
 }
 
-/** A game among the results. */
+/** A game in the search results. */
 export function SearchGameCard({ uniqueName, openGame }: SearchGameCardProps) {
   const game = useAppSelector(({ games }) =>
-    games.list.find((one) => one.uniqueName === uniqueName),
+    games.list.find((item) => item.uniqueName === uniqueName),
   );
   if (!game) return null;
   return (

@@ -5,7 +5,7 @@ import { inWidth } from '#common/markdown/imageSize.ts';
 import { t } from '#i18n/lookup.ts';
 import { colors, Icon, KavuniText, Pressable } from '#packages/kavuni-ui/index.ts';
 import type { WikiCardItem } from '../posts.ts';
-import { CARD_PICTURE } from './measures.ts';
+import { CARD_PICTURE_WIDTH } from './measures.ts';
 import { PostFacts } from './PostFacts.tsx';
 
 interface WikiCardProps {
@@ -24,7 +24,7 @@ export const WikiCard = memo(({ item, onPress, style }: WikiCardProps) => (
     style={style}
   >
     <Image
-      source={{ uri: inWidth(item.image, CARD_PICTURE), cache: 'force-cache' }}
+      source={{ uri: inWidth(item.image, CARD_PICTURE_WIDTH), cache: 'force-cache' }}
       resizeMode="cover"
       style={styles.picture}
     />

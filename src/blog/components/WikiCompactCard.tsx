@@ -11,11 +11,11 @@ interface WikiCompactCardProps {
   /** Minutes. */
   readTime?: number;
   date?: string;
-  /** Title and picture alone. */
+  /** Shows only title and picture. */
   lean?: boolean;
 }
 
-/** A post in one row. */
+/** A post as a row with a small picture. */
 export function WikiCompactCard({
   title,
   image,

@@ -8,15 +8,13 @@ import { BlogBar } from './BlogBar.tsx';
 import { COLUMNS, PAGE_TOP } from './measures.ts';
 import { Dot } from './PostFacts.tsx';
 
-// The shapes of what is loading.
-
 const grey = colors.grayscale.b1mid;
 
 const Block = ({ width, height }: { width?: DimensionValue; height: number }) => (
   <View style={{ width, height, borderRadius: 12, backgroundColor: grey }} />
 );
 
-const FactsLoading = () => (
+const LoadingFacts = () => (
   <View style={styles.row}>
     <Block width={80} height={16} />
     <Dot />
@@ -29,7 +27,7 @@ const FactsLoading = () => (
 const LoadingCard = () => (
   <View style={styles.card}>
     <View style={styles.picture} />
-    <FactsLoading />
+    <LoadingFacts />
     <Block height={28} />
     <Block width="50%" height={28} />
   </View>
@@ -62,11 +60,11 @@ export const WikiListLoading = () => (
   </View>
 );
 
-interface WayBack {
+interface BackProps {
   onBack?: 'back' | (() => void);
 }
 
-const EmptyPost = ({ onBack = 'back', children }: WayBack & { children: ReactNode }) => (
+const PostFrame = ({ onBack = 'back', children }: BackProps & { children: ReactNode }) => (
   <View style={styles.post}>
     <Navigation.Bar
       style={styles.above}
@@ -83,20 +81,20 @@ const EmptyPost = ({ onBack = 'back', children }: WayBack & { children: ReactNod
   </View>
 );
 
-/** A link may name a post that there is not, or not any more. */
-export const NoPost = (props: WayBack) => (
-  <EmptyPost {...props}>
+/** Shown when a link leads to a post that doesn't exist or was deleted. */
+export const MissingPost = (props: BackProps) => (
+  <PostFrame {...props}>
     <KavuniText variant="headline" style={styles.noPost}>
       {t('kavuni.family.wiki.list_tsx.thereIsNoContentHereYetNPleaseCheckAgainLater')}
     </KavuniText>
-  </EmptyPost>
+  </PostFrame>
 );
 
-export const WikiPostLoading = (props: WayBack) => (
-  <EmptyPost {...props}>
+export const WikiPostLoading = (props: BackProps) => (
+  <PostFrame {...props}>
     <View style={styles.postPicture} />
     <View style={styles.words}>
-      <FactsLoading />
+      <LoadingFacts />
       <Block height={28} />
       <View style={styles.subtitle}>
         <Block width="50%" height={28} />
@@ -107,7 +105,7 @@ export const WikiPostLoading = (props: WayBack) => (
         </View>
       ))}
     </View>
-  </EmptyPost>
+  </PostFrame>
 );
 
 const styles = StyleSheet.create({

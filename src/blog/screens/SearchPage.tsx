@@ -24,17 +24,17 @@ import { useOpenPost } from '../useOpenPost.ts';
 import { type SearchResult, type SearchType, useSearch } from '../useSearch.ts';
 
 const IS_SCHOOL = deviceinfo.edition === 'school';
-const FAILED =
+const FAILED_TEXT =
   'kavuni.shared.settings.account.changePassword_tsx.somethingWentWrongPleaseTryAgain' as const;
 
-/** Searches the blog, or the child's games: with the type "game", and where there is no blog. */
+/** Searches the blog or, with the type "game" or if the app has no blog, the child's games. */
 export function SearchPage({ navigation, params }: ScreenProps<{ type?: SearchType }>) {
   const type = IS_SCHOOL || !hasBlogTab() || params.type === 'game' ? 'game' : 'wiki';
   const { results, outcome, isSearching, searchIfNeeded } = useSearch(type);
   const dispatch = useAppDispatch();
   const openPost = useOpenPost(navigation, 'navigate');
   const { width, height } = useWindowDimensions();
-  const isBesideNotch = IS_X && width > height;
+  const hasSideNotch = IS_X && width > height;
   useEffect(() => Keyboard.dismiss, []);
 
   const openGame = (name: string) => {
@@ -48,7 +48,7 @@ export function SearchPage({ navigation, params }: ScreenProps<{ type?: SearchTy
   };
 
   const renderItem = ({ item }: { item: SearchResult }) => (
-    <View style={[styles.entry, isBesideNotch && styles.besideNotch]}>
+    <View style={[styles.entry, hasSideNotch && styles.besideNotch]}>
       {type === 'wiki' ? (
         <WikiCompactCard
           lean
@@ -91,7 +91,7 @@ export function SearchPage({ navigation, params }: ScreenProps<{ type?: SearchTy
       <View style={styles.thick} />
       {outcome !== 'found' && (
         <AppText semiBold style={styles.none}>
-          {t(outcome === 'nothing' ? 'wiki.noMatchFound' : FAILED)}
+          {t(outcome === 'nothing' ? 'wiki.noMatchFound' : FAILED_TEXT)}
         </AppText>
       )}
       <FlatList
@@ -121,14 +121,14 @@ export function SearchPage({ navigation, params }: ScreenProps<{ type?: SearchTy
 
 const Separator = () => <View style={styles.between} />;
 
-const TOP = IS_SCHOOL ? 8 : IS_IOS ? 36 : 16;
+const TOP_MARGIN = IS_SCHOOL ? 8 : IS_IOS ? 36 : 16;
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: IS_X ? 16 : 0, backgroundColor: 'white' },
   top: {
     flexDirection: 'row',
     justifyContent: 'space-between',
-    marginTop: TOP,
+    marginTop: TOP_MARGIN,
     marginHorizontal: FAMILY_MARGIN,
   },
   field: { flexDirection: 'row', alignItems: 'center', marginTop: 12, marginRight: FAMILY_MARGIN },
@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
     paddingLeft: FAMILY_MARGIN,
     paddingVertical: 8,
     fontFamily: 'Nunito-ExtraBold',
-    // The invitation to type has to fit.
+    // The placeholder must fit on a small phone.
     fontSize: IS_SMALL ? 27 : 36,
     letterSpacing: 0.3,
     color: '#404040',

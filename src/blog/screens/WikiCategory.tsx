@@ -12,10 +12,10 @@ import { PostList } from '../components/PostList.tsx';
 import { filterData } from '../posts.ts';
 import { useOpenPost } from '../useOpenPost.ts';
 
-/** The posts of one category; links lead here. */
+/** The posts of one category. Opened by links. */
 export function WikiCategory({ navigation, params }: ScreenProps<{ category: string }>) {
   const language = useAppSelector((state) => state.common.language);
-  // A link to another category finds this page open.
+  // While this page is open, a link to another category changes its `params`.
   const cards = useMemo(
     () =>
       filterData(

@@ -20,7 +20,7 @@ import { useCards } from '../useCards.ts';
 import { useOpenPost } from '../useOpenPost.ts';
 
 const TOP_CARDS = 4;
-const FEW_POSTS = 3;
+const MIN_POSTS = 3;
 const TEXTS = 'kavuni.family.wiki.list_tsx';
 
 interface ChipsProps {
@@ -52,12 +52,11 @@ function Chips({ chosen, choose }: ChipsProps) {
   );
 }
 
-/** The first cards: one below the other, on a tablet two by two. */
 const TopCards = ({ cards, open }: { cards: WikiCardItem[]; open: (slug: string) => void }) => (
   <View style={styles.top}>
-    {cards.map((item, at) => (
+    {cards.map((item, index) => (
       <View key={item.slug} style={styles.cell}>
-        {at >= COLUMNS && <Divider size="thin" style={styles.divider} />}
+        {index >= COLUMNS && <Divider size="thin" style={styles.divider} />}
         <WikiCard item={item} onPress={open} style={styles.card} />
       </View>
     ))}
@@ -85,27 +84,27 @@ export function WikiListScreen({ navigation }: ScreenProps) {
     StatusBar.setBarStyle('dark-content');
     const { common, wiki } = store.getState();
     const posts = wiki.contents.filter((post) => post.language === common.language);
-    if (posts.length < FEW_POSTS || !categoriesIn(common.language).length)
+    if (posts.length < MIN_POSTS || !categoriesIn(common.language).length)
       dispatch(wikiFetchQuick());
   }, [dispatch]);
   useWhileMissing(hasFailed && main.length === 0, () => dispatch(wikiFetch(true)));
-  const fetched = useRef(language);
+  const fetchedLanguage = useRef(language);
   useEffect(() => {
-    if (fetched.current === language) return;
-    fetched.current = language;
+    if (fetchedLanguage.current === language) return;
+    fetchedLanguage.current = language;
     dispatch(wikiFetch());
   }, [dispatch, language]);
 
-  // The store draws at once, before a state of this page would tell.
-  const isPulled = useRef(false);
+  // A ref, not state: the store's `isFetching` renders this page before a state change would.
+  const isPullRefresh = useRef(false);
   const refresh = async () => {
-    isPulled.current = true;
+    isPullRefresh.current = true;
     await dispatch(wikiFetch());
-    isPulled.current = false;
+    isPullRefresh.current = false;
   };
 
-  // A list that is pulled down stays, under its own sign.
-  if (isFetching && !isPulled.current) return <WikiListLoading />;
+  // After a pull to refresh, the list stays visible with its own loading indicator.
+  if (isFetching && !isPullRefresh.current) return <WikiListLoading />;
 
   const content = isLoading ? (
     <CategoryLoading />

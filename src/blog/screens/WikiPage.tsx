@@ -7,7 +7,7 @@ import { colors } from '#packages/kavuni-ui/index.ts';
 import { wikiRead } from '../actions.ts';
 import { Article, PostPicture } from '../components/Article.tsx';
 import { PostBar } from '../components/PostBar.tsx';
-import { NoPost, WikiPostLoading } from '../components/placeholders.tsx';
+import { MissingPost, WikiPostLoading } from '../components/placeholders.tsx';
 import { RelatedPosts } from '../components/RelatedPosts.tsx';
 import { getRelatedWikis } from '../posts.ts';
 import { readFraction } from '../readingProgress.ts';
@@ -15,16 +15,16 @@ import { sharePost } from '../sharePost.ts';
 import { useOpenPost } from '../useOpenPost.ts';
 import { usePost } from '../usePost.ts';
 
-const FULL_ROW = 3;
+const RELATED_COUNT = 3;
 
 interface WikiPageProps {
   slug: string;
   goBack: () => void;
-  /** Opens a related post; a page that stands alone has none. */
+  /** Opens a related post. Without it, no related posts are shown. */
   openPost?: (slug: string) => void;
 }
 
-/** One post. A page for another one is keyed by its slug, so that it begins anew. */
+/** One post. Use the slug as `key`, so that another post starts with new state. */
 export function WikiPage({ slug, goBack, openPost }: WikiPageProps) {
   const dispatch = useAppDispatch();
   const { post, text, isGone } = usePost(slug);
@@ -32,23 +32,24 @@ export function WikiPage({ slug, goBack, openPost }: WikiPageProps) {
   const related = useMemo(() => getRelatedWikis(post, contents), [post, contents]);
 
   const [offset, setOffset] = useState(0);
-  const [frame, setFrame] = useState(0);
-  const [article, setArticle] = useState(0);
-  const fraction = frame && article ? readFraction(offset, article, frame) : 0;
+  const [windowHeight, setWindowHeight] = useState(0);
+  const [articleHeight, setArticleHeight] = useState(0);
+  const fraction =
+    windowHeight && articleHeight ? readFraction(offset, articleHeight, windowHeight) : 0;
   const isRead = fraction === 1;
-  const [wasRead, setWasRead] = useState(false);
+  const [hasMarkedRead, setMarkedRead] = useState(false);
   useEffect(() => {
-    if (!isRead || wasRead || !post) return;
-    setWasRead(true);
+    if (!isRead || hasMarkedRead || !post) return;
+    setMarkedRead(true);
     dispatch(wikiRead(post));
-  }, [dispatch, isRead, wasRead, post]);
+  }, [dispatch, isRead, hasMarkedRead, post]);
 
   const openDeepLink = useCallback(
     (link: string) => dispatch(navigationPush(link, 'applink', false, true)),
     [dispatch],
   );
 
-  if (isGone) return <NoPost onBack={goBack} />;
+  if (isGone) return <MissingPost onBack={goBack} />;
   if (!post || !text) return <WikiPostLoading onBack={goBack} />;
   return (
     <View style={styles.page}>
@@ -61,11 +62,11 @@ export function WikiPage({ slug, goBack, openPost }: WikiPageProps) {
       <ScrollView
         scrollEventThrottle={8}
         onScroll={({ nativeEvent }) => setOffset(nativeEvent.contentOffset.y)}
-        onLayout={({ nativeEvent }) => setFrame(nativeEvent.layout.height)}
+        onLayout={({ nativeEvent }) => setWindowHeight(nativeEvent.layout.height)}
       >
         <PostPicture image={post.thumbnail} />
-        <Article post={post} text={text} openDeepLink={openDeepLink} onHeight={setArticle} />
-        {openPost && related.length === FULL_ROW && (
+        <Article post={post} text={text} openDeepLink={openDeepLink} onHeight={setArticleHeight} />
+        {openPost && related.length === RELATED_COUNT && (
           <RelatedPosts posts={related} open={openPost} />
         )}
       </ScrollView>
@@ -73,7 +74,7 @@ export function WikiPage({ slug, goBack, openPost }: WikiPageProps) {
   );
 }
 
-/** A post among the blog's pages. */
+/** The page of a post in the blog tab. */
 export function PostScreen({ navigation, params }: ScreenProps<{ slug: string }>) {
   const openPost = useOpenPost(navigation);
   return (

@@ -17,7 +17,7 @@ export function WikiReadAgain({ navigation }: ScreenProps) {
   const readPosts = useAppSelector((state) => state.wiki.readPosts);
   const posts = contents.filter((post) => post.language === language);
   const read = posts.filter(({ slug }) => readPosts.includes(slug));
-  // The pills would say of each card what the page says of all.
+  // Without the "read" label, since all posts on this page have been read.
   const [cards] = useState(() =>
     filterData(read, language).map((card) => ({ ...card, tag: undefined })),
   );
