@@ -124,6 +124,6 @@ export async function forgetChosenAccount(provider: Provider): Promise<void> {
   if (provider === 'google') await GoogleSignin?.signOut().catch(() => {});
 }
 
-/** One-tap sign-in, which no provider offers at present. */
+/** One-tap sign-in, which is switched off. */
 export const supportsIOSQuickLogin = false;
 export function promptQuickLogin(): void {}

@@ -19,7 +19,7 @@ export function CurriculumNotice({ children }: { children: ReactNode }) {
   });
   const [isVisible, setIsVisible] = useState(false);
   useEffect(() => {
-    // On iOS the notice would cover the parental gate.
+    // On iOS the parental gate could not open while the notice is open.
     if (!isPending || isGated) return;
     const timer = setTimeout(() => setIsVisible(true), DELAY_MS);
     return () => {

@@ -19,8 +19,8 @@ export interface SaveOptions {
   onDone?: () => void;
   onFailed?: (error: unknown) => void;
   /**
-   * Called instead of showing an alert if the service rejects the change. If several changes are sent
-   * together, the options of the last one decide.
+   * Called instead of showing an alert if the service rejects the change at the first attempt. If several
+   * changes are sent together, the options of the last one decide.
    */
   tellFailure?: (error: unknown) => void;
 }

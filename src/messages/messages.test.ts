@@ -123,7 +123,7 @@ test('encodes and decodes every message like another protobuf library', () => {
   }
 });
 
-test('fills missing fields with defaults that no two messages share', () => {
+test('fills missing fields with defaults, and gives each message its own map', () => {
   const release = GameRelease.decode(new Uint8Array());
   expect(release.gameManifest).toBeUndefined();
   release.packages.a = 'b';

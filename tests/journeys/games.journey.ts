@@ -218,7 +218,7 @@ test('finishes an animation after a pause in its last frame', async () => {
   await page.close();
 });
 
-test('finds the first letter of a word, as a capital, by the rules of its language', () => {
+test('finds the letter to trace for a word, if there is one, by the rules of its language', () => {
   const words = [
     ['inek', 'tr'],
     ['ışık', 'tr'],

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 export const waitForTransition = (page: Page) =>
   page.locator('[data-testid="developmentalTest"]:not([aria-busy="true"])').waitFor();
 
-/** Presses one button after the other. The app ignores presses during a transition. */
+/** Presses one button after the other. During a transition, the app opens no other page. */
 export async function press(page: Page, ...ids: string[]): Promise<void> {
   for (const id of ids) {
     await waitForTransition(page);

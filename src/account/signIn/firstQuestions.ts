@@ -41,7 +41,7 @@ function refuseNotifications({ askedKey, askTrackingLater }: QuestionOptions): v
   askTrackingLater();
 }
 
-/** Asks iOS users, only once, for the permission to send notifications and then to track them. */
+/** Asks iOS users once about notifications. If they allow them, also requests the permission to track. */
 export async function askFirstQuestions(options: QuestionOptions): Promise<void> {
   const { askedKey } = options;
   if (getItem(askedKey)) {

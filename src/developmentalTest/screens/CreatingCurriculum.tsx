@@ -80,7 +80,7 @@ function useCompleteOnce(onComplete: () => void) {
   return { complete, completeSoon };
 }
 
-/** Only shows an animation. The caller prepares the learning path. */
+/** Shows animations or a video, and may unlock rotation. The caller prepares the learning path. */
 export function CreatingCurriculum({ onComplete }: { onComplete: () => void }) {
   const orientation = useAppSelector(({ common }) => common.orientation);
   const [stage, setStage] = useState<Stage>('progress');

@@ -84,7 +84,7 @@ test.each([
   }
 });
 
-test('does not try to sign in with the new password after a change was refused', async () => {
+test('does not sign in with the new password when the first attempt to change it is refused', async () => {
   const { api, session } = await loadAccounts();
   respondWith({ error: "don't match" }, 401);
   await expect(api.changePassword(session, 'typo', 'b')).rejects.toBe("don't match");

@@ -163,7 +163,7 @@ export class IdentityApi {
     return this.setPassword(newPassword, '/update/password', fields, session, 'changePassword');
   }
 
-  /** For an account that has no password yet, only identities of sign-in providers. */
+  /** For an account that has no password yet. */
   createPassword(session: Session, password: string): Promise<true> {
     const fields = { password, user_id: session.profileID };
     return this.setPassword(password, '/update/createPassword', fields, session, 'createPassword');

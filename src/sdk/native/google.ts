@@ -17,7 +17,7 @@ export interface GoogleOptions {
 
 interface GoogleSigninModule {
   configure(options: GoogleOptions): void;
-  /** Rejects when nobody has signed in before. */
+  /** Rejects when nobody is signed in to Google. */
   signInSilently(): Promise<GoogleAccount>;
   /** Rejects when the user closes the dialog. */
   signIn(): Promise<GoogleAccount>;

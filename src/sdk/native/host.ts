@@ -63,7 +63,7 @@ export interface Host {
   /** Starts to download and unpack a game. The folder contains `kavuni.json` once the game is complete. */
   game_download(address: string, folder: string): void;
   game_garbage_collect(gamesDir: string, kind: 'provisioner'): void;
-  /** Tells the native side that the script has changed the learning path. */
+  /** Tells the native side that the learning path has changed. */
   push_lp_event(kind: number, flag: boolean): void;
   /** Serves the files in `gamesDir` to the games' web pages, and downloads missing files from `proxy`. */
   server_start(address: string, gamesDir: string, proxy?: string): void;

@@ -37,7 +37,7 @@ import { enterAccount, openPreflight, startAnonymously } from './account.ts';
 const TEXTS = 'kavuni.speech.boarding.index_tsx';
 const introVideo = { source: intro, poster: pictures.speechIntroPoster, ground: '#34135F' };
 
-/** The first screen for a family without an account. */
+/** The first screen while no account is signed in. */
 export function SpeechWelcomeScreen() {
   useState(prepare);
   const [hasShadowButton, setShadowButton] = useState(true);
